@@ -14,15 +14,15 @@ internal static class HexTray
     public static HexSlab[] Lay(HexSlab[] slabs, Func<HexCell, HexCell[]> beside)
     {
         var taken = new HashSet<HexCell>();
-        Vector2 middle = new HexCell(Columns / 2, Rows / 2).Place;
+        Vector2 middle = new HexCell(Columns / 2, Rows / 2).Centre;
         var laid = new HexSlab[slabs.Length];
         foreach (int i in Enumerable.Range(0, slabs.Length).OrderByDescending(i => slabs[i].Cells.Length))
         {
             HexCell place = Enumerable.Range(0, Columns * Rows).Select(cell => new HexCell(cell % Columns, cell / Columns))
-                .Where(centre => Array.TrueForAll(slabs[i].At(centre), cell => cell.Column is >= 0 and < Columns && cell.Row is >= 0 and < Rows && !taken.Contains(cell)))
-                .MinBy(centre => slabs[i].At(centre).Max(cell => Vector2.Distance(cell.Place / _shape, middle / _shape)));
+                .Where(centre => Array.TrueForAll(slabs[i].CellsAt(centre), cell => cell.Column is >= 0 and < Columns && cell.Row is >= 0 and < Rows && !taken.Contains(cell)))
+                .MinBy(centre => slabs[i].CellsAt(centre).Max(cell => Vector2.Distance(cell.Centre / _shape, middle / _shape)));
             laid[i] = slabs[i] with { Tray = place };
-            foreach (HexCell cell in laid[i].At(place))
+            foreach (HexCell cell in laid[i].CellsAt(place))
                 taken.UnionWith([cell, .. beside(cell)]);
         }
 

@@ -113,14 +113,14 @@ internal sealed class PavingGenerator : LevelGenerator
         }
 
         bool hasEqualSlabs = cut.Exists(slab => cut.Exists(other => other != slab && other.Cells.Length == slab.Cells.Length
-            && other.Cells.Any(centre => slab.At(centre).ToHashSet().SetEquals(other.Cells))));
+            && other.Cells.Any(centre => slab.CellsAt(centre).ToHashSet().SetEquals(other.Cells))));
         return hasEqualSlabs || cut.Count != slabs ? null : [.. cut];
     }
 
     /// <summary>Counts the ways in which the slabs fill the hole, up to a limit.</summary>
     private static int CountWays(HashSet<HexCell> hole, HexSlab[] slabs, int limit)
     {
-        HexCell[][][] places = [.. slabs.Select(slab => hole.Select(slab.At).Where(cells => Array.TrueForAll(cells, hole.Contains)).ToArray())];
+        HexCell[][][] places = [.. slabs.Select(slab => hole.Select(slab.CellsAt).Where(cells => Array.TrueForAll(cells, hole.Contains)).ToArray())];
         var free = new HashSet<HexCell>(hole);
         var used = new bool[slabs.Length];
         return Fill();

@@ -27,7 +27,7 @@ internal sealed class TubaPlay
         (_piece, _board, _ball, _spare, _shots) = (piece, piece.NewBoard<Bubble>(), piece.First, piece.Spare, []);
         foreach ((Cell cell, BallColors colour) in piece.Bubbles)
             _board[cell] = new Bubble(colour, cell.Row == 0);
-        if (_board.Loose() is [var loose, ..])
+        if (_board.FindLoose() is [var loose, ..])
             throw new InvalidOperationException($"{loose} hangs from nothing.");
     }
 
@@ -40,10 +40,10 @@ internal sealed class TubaPlay
         _board[end.Cell] = new Bubble(isSwapped ? before._spare : before._ball, end.IsTop);
         List<Cell> group = _board.GroupOf(end.Cell);
         _touched = group.Count;
-        if (group.Count >= BubbleBoard<Bubble>.Enough)
+        if (group.Count >= BubbleBoard<Bubble>.MinGroup)
         {
-            _board.Take(group);
-            _board.Take(_board.Loose());
+            _board.Remove(group);
+            _board.Remove(_board.FindLoose());
         }
 
         _spare = isSwapped ? before._ball : before._spare;
@@ -112,12 +112,12 @@ internal sealed class TubaPlay
     /// <summary>Where a bubble comes to rest that is shot at an angle.</summary>
     private (Cell Cell, bool IsTop) End(int turn)
     {
-        var flight = new BubbleFlight(TubaPiece.Tuba, turn);
+        var flight = new BubbleFlight(TubaPiece.TubaPosition, turn);
         while (!flight.Move(1, _board))
         {
         }
 
-        return (_board.FreeCellAt(flight.Place), flight.HasMetTop);
+        return (_board.FreeCellAt(flight.Place), flight.HasHitCeiling);
     }
 
     private readonly record struct Bubble(BallColors Color, bool isTopConnected) : IBubble;

@@ -64,7 +64,7 @@ internal sealed class UrchinGenerator : LevelGenerator
             return null;
         if (level <= EveryRoadPays && !IsEveryRoadFull(rules, start))
             return null;
-        List<UrchinMove>? way = Search.Shortest(start, rules.Moves, board => rules.Road(board) is { IsComplete: true, Starfish: UrchinRules.MostStarfish }, MostBoards);
+        List<UrchinMove>? way = Search.Shortest(start, rules.Moves, board => rules.Road(board) is { IsComplete: true, Starfish: UrchinRules.MaxStarfish }, MostBoards);
         if (way == null || way.Count != best || IsMonotonous(rules, way))
             return null;
         return new GeneratedLevel(rules.Write(start), string.Join(' ', way), level);
@@ -97,7 +97,7 @@ internal sealed class UrchinGenerator : LevelGenerator
         board[road[^1]] = Stone.Goal | Stone.Stuck | UrchinRules.Opposite(ways[^1]);
         int[] inner = [.. road[1..^1]];
         random.Shuffle(inner);
-        foreach (int cell in inner.Take(UrchinRules.MostStarfish))
+        foreach (int cell in inner.Take(UrchinRules.MaxStarfish))
             board[cell] |= Stone.Starfish;
 
         int[] others = [.. Enumerable.Range(0, cells).Except(road)];
@@ -175,7 +175,7 @@ internal sealed class UrchinGenerator : LevelGenerator
         var open = new Queue<string>(known);
         while (open.TryDequeue(out string? board) && known.Count < MostBoards)
         {
-            if (rules.Road(board) is { IsComplete: true, Starfish: < UrchinRules.MostStarfish })
+            if (rules.Road(board) is { IsComplete: true, Starfish: < UrchinRules.MaxStarfish })
                 return false;
             foreach ((_, string next) in rules.Moves(board))
             {

@@ -24,10 +24,10 @@ public sealed class PavingTests : IDisposable
     public void Slabs_keep_their_shape_in_every_column(string centre, string covered)
     {
         HexSlab slab = HexSlab.Read("2,2-3,2-3,1-2,3-0,0");
-        HexCell[] cells = slab.At(HexCell.Read(centre));
+        HexCell[] cells = slab.CellsAt(HexCell.Read(centre));
         Assert.Equal(covered, string.Join(' ', cells));
-        Assert.All(cells.Zip(slab.Cells), pair => Assert.True(Vector2.Distance(pair.First.Place - cells[0].Place, pair.Second.Place - slab.Cells[0].Place) < 0.001f));
-        Assert.Equal(slab.Cells, (slab with { Cells = cells }).At(slab.Cells[0]));
+        Assert.All(cells.Zip(slab.Cells), pair => Assert.True(Vector2.Distance(pair.First.Centre - cells[0].Centre, pair.Second.Centre - slab.Cells[0].Centre) < 0.001f));
+        Assert.Equal(slab.Cells, (slab with { Cells = cells }).CellsAt(slab.Cells[0]));
     }
 
     [Fact]
@@ -87,7 +87,7 @@ public sealed class PavingTests : IDisposable
     public void Hints_are_counted_only_if_they_show_something()
     {
         Piece wrong = Region.pieces[1];
-        HexCell other = Region.slots.Keys.First(cell => cell != wrong.Slab.Cells[0] && wrong.Slab.At(cell).All(Region.slots.ContainsKey));
+        HexCell other = Region.slots.Keys.First(cell => cell != wrong.Slab.Cells[0] && wrong.Slab.CellsAt(cell).All(Region.slots.ContainsKey));
         Drop(wrong, Region.slots[other].Node.WorldPosition - Region.slots[wrong.Slab.Cells[0]].Node.WorldPosition);
         Assert.Equal(PieceStatus.OnBoard, wrong.status);
         Paving.addCoin(10);

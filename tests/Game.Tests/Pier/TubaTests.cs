@@ -96,7 +96,7 @@ public sealed class TubaTests
         BallColors colour = board.cannonController!.ballHolder!.Ball!.Color;
         Cell[] twins = [new(9, 1), new(9, 2)];
         var below = new Cell(8, 3);
-        foreach (BallColor ball in board.Bubbles.Take([.. board.Bubbles.Cells.Where(cell => cell.Row > 0 && cell != below && !twins.Contains(cell))]))
+        foreach (BallColor ball in board.Bubbles.Remove([.. board.Bubbles.Cells.Where(cell => cell.Row > 0 && cell != below && !twins.Contains(cell))]))
             ball.Node.Hide();
         foreach (Cell cell in board.Bubbles.Cells)
             board.Bubbles[cell].Color = twins.Contains(cell) ? colour : colour + 1;
@@ -104,7 +104,7 @@ public sealed class TubaTests
         Shoot(game, 0);
         game.Player.Until(() => board.cannonController.CanShoot);
         Assert.Equal((2, 2), (board.damagedBallCount, game.Hub.gameData.TotalStarCount));
-        Assert.Empty(board.Bubbles.Loose());
+        Assert.Empty(board.Bubbles.FindLoose());
     }
 
     [Fact]
@@ -131,7 +131,7 @@ public sealed class TubaTests
 
     private static Vector2 End(BubbleBoard<BallColor> board, int turn, int rate)
     {
-        var flight = new BubbleFlight(TubaPiece.Tuba, turn);
+        var flight = new BubbleFlight(TubaPiece.TubaPosition, turn);
         while (!flight.Move(10f / rate, board))
         {
         }

@@ -50,7 +50,7 @@ public sealed class UrchinTests : IDisposable
         else
             _game.Player.Drag(places[0], places[1]);
         _game.Player.Wait(0.3f);
-        Assert.Equal(after, Table.Written);
+        Assert.Equal(after, Table.Layout);
     }
 
     [Fact]
@@ -59,7 +59,7 @@ public sealed class UrchinTests : IDisposable
         Open("ES@ -- -- -- / -- -- -- -- / sE -- -- gW");
         _game.Player.Drag(Place(0, 0), Vector2.Lerp(Place(0, 0), Place(1, 0), 0.3f));
         _game.Player.Wait(0.3f);
-        Assert.StartsWith("-- ES@", Table.Written);
+        Assert.StartsWith("-- ES@", Table.Layout);
     }
 
     [Theory]
@@ -78,7 +78,7 @@ public sealed class UrchinTests : IDisposable
             _game.Player.Wait(0.8f);
         }
 
-        Assert.StartsWith(after, Table.Written);
+        Assert.StartsWith(after, Table.Layout);
     }
 
     [Fact]
@@ -92,7 +92,7 @@ public sealed class UrchinTests : IDisposable
         _game.Player.Wait(0.07f);
         pointer.Release(Place(0, 0));
         _game.Player.Wait(0.3f);
-        Assert.StartsWith("NW@ --", Table.Written);
+        Assert.StartsWith("NW@ --", Table.Layout);
     }
 
     [Fact]
@@ -140,10 +140,10 @@ public sealed class UrchinTests : IDisposable
         _game.Player.Drag(Place(0, 0), Place(1, 0));
         Urchin.decreaseMove();
         _game.Player.Wait(1);
-        Assert.StartsWith("-- ES", Table.Written);
+        Assert.StartsWith("-- ES", Table.Layout);
         Urchin.decreaseMove();
         _game.Player.Wait(1);
-        Assert.StartsWith("ES --", Table.Written);
+        Assert.StartsWith("ES --", Table.Layout);
         Assert.Equal(2, Urchin.moveCount);
     }
 

@@ -2,13 +2,13 @@ using Engine;
 
 namespace Quor_Common.Earned_Coins.P10;
 
-/// <summary>A level in the list: done, the next one, or still locked.</summary>
+/// <summary>An entry in the list of levels of Crazy Paving. It shows whether the level is completed, the next one, or locked.</summary>
 public sealed class ButtonLevel : Component
 {
     public Label? Number;
-    public Node? pass, current, locked;
+    public Node? pass, current, locked; // Shown for a completed level, the next one, or a locked one.
 
-    /// <param name="unlocked">The highest level that is open.</param>
+    /// <param name="unlocked">The highest level that the player can open. All below it are shown as completed.</param>
     public void Show(int level, int unlocked)
     {
         pass?.IsOn = level < unlocked;

@@ -2,15 +2,15 @@ using Engine;
 
 namespace Quor_Common.Earned_Coins.P10;
 
-/// <summary>One of the four worlds, and how much of it is done.</summary>
+/// <summary>An entry in the list of Crazy Paving's worlds, which are four groups of levels. It shows how many of them are completed.</summary>
 public sealed class ButtonWorld : Component
 {
     public Label? Progress;
-    public Node? Chosen;
+    public Node? Chosen; // Shown while the levels of this world are listed.
 
-    public void Show(int done, int levels, bool isChosen)
+    public void Show(int completed, int levels, bool isChosen)
     {
-        Progress?.Text = $"{done}/{levels}";
+        Progress?.Text = $"{completed}/{levels}";
         Chosen?.IsOn = isChosen;
     }
 }

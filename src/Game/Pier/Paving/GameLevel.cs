@@ -2,10 +2,10 @@ using Korb_Mirel;
 
 namespace Quor_Common.Earned_Coins.P10;
 
-/// <summary>One hole in the pavement: its cells, then its slabs. Only its text is needed, so it is never shown.</summary>
+/// <summary>A level of Crazy Paving: the cells of its hole, and the slabs that fill it. Its object stays hidden, since only its text is read.</summary>
 public sealed class GameLevel : SmallGameLevel
 {
-    /// <summary>Those with a third number are stones, which lie there already.</summary>
+    /// <summary>The cells of the hole, each as <c>column,row</c>. A third number marks cells that a stone fills from the beginning.</summary>
     public string[] positions => Board.Split('|');
 
     public HexSlab[] pieces => [.. Solution.Split('|').Select(HexSlab.Read)];

@@ -4,16 +4,19 @@ using Engine;
 
 namespace Quor_Common.Earned_Coins.P10;
 
-/// <summary>A place among hexagons that stand in columns; odd columns lie half a cell higher. Written as <c>3,4</c>.</summary>
+/// <summary>
+/// A cell in a grid of hexagons. Columns count to the right and rows upwards, both from 0. Odd columns lie half a cell higher than even ones.
+/// Levels write a cell as <c>column,row</c>.
+/// </summary>
 public readonly record struct HexCell(int Column, int Row)
 {
-    private const float Edge = 42, Height = 72.744f; // Canvas units.
+    private const float EdgeLength = 42, Height = 72.744f; // Of a hexagon, in units of the canvas.
 
-    /// <summary>Its middle, in units.</summary>
-    public Vector2 Place => new Vector2(((1.5f * Column) + 1) * Edge, (Row + (IsOdd(Column) ? 1 : 0.5f)) * Height) / Screen.CanvasPerUnit;
+    /// <summary>The middle of the cell, in units from the lower left corner of the grid.</summary>
+    public Vector2 Centre => new Vector2(((1.5f * Column) + 1) * EdgeLength, (Row + (IsOdd(Column) ? 1 : 0.5f)) * Height) / Screen.CanvasPerUnit;
 
-    /// <summary>From the middle to its corners.</summary>
-    public static Vector2 Half => new Vector2(Edge, Height / 2) / Screen.CanvasPerUnit;
+    /// <summary>Half the width and half the height of a cell, in units.</summary>
+    public static Vector2 HalfSize => new Vector2(EdgeLength, Height / 2) / Screen.CanvasPerUnit;
 
     public static bool IsOdd(int column) => (column & 1) != 0;
 

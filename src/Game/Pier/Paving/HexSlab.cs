@@ -1,22 +1,28 @@
 namespace Quor_Common.Earned_Coins.P10;
 
-/// <summary>A slab of several cells as a level describes it.</summary>
-/// <param name="Cells">Where it lies in the solution, its middle first.</param>
-/// <param name="Tray">Where it waits.</param>
-/// <param name="IsExtra">No hint shows it.</param>
+/// <summary>A slab of Crazy Paving, as a level describes it. It covers several hexagonal cells.</summary>
+/// <param name="Cells">The cells that the slab covers in the solution. The first is its middle, by which it is placed.</param>
+/// <param name="Tray">The cell of the tray on which its middle lies until the player takes the slab.</param>
+/// <param name="IsExtra">Whether the slab isn't part of the solution, so no hint shows it.</param>
 public sealed record HexSlab(HexCell[] Cells, HexCell Tray, bool IsExtra = false)
 {
-    /// <summary>The cells that it covers when its middle lies on another. It never turns, but in columns of the other kind its neighbours are half a cell off.</summary>
-    public HexCell[] At(HexCell centre)
+    /// <summary>
+    /// The cells that the slab covers if its middle lies on a given cell. The slab keeps its shape, but the rows of its cells can shift, since odd
+    /// columns of the grid lie half a cell higher.
+    /// </summary>
+    public HexCell[] CellsAt(HexCell centre)
     {
         int columns = centre.Column - Cells[0].Column, rows = centre.Row - Cells[0].Row;
         int shift = !HexCell.IsOdd(columns) ? 0 : HexCell.IsOdd(centre.Column) ? 1 : -1;
         return [.. Cells.Select(cell => new HexCell(cell.Column + columns, cell.Row + rows + (HexCell.IsOdd(cell.Column - Cells[0].Column) ? shift : 0)))];
     }
 
-    /// <summary>Whether another has the same shape, cell for cell.</summary>
-    public bool IsLike(HexSlab other) => At(other.Cells[0]).SequenceEqual(other.Cells);
+    /// <summary>Whether another slab has the same shape, so that each can take the other's place. Both must list their cells in the same order.</summary>
+    public bool HasSameShape(HexSlab other) => CellsAt(other.Cells[0]).SequenceEqual(other.Cells);
 
+    /// <summary>
+    /// Reads a slab from a level: its cells in the solution, then its place in the tray, joined by hyphens. A last <c>r</c> marks an extra slab.
+    /// </summary>
     public static HexSlab Read(string text)
     {
         string[] parts = text.Split('-');

@@ -2,15 +2,15 @@ using Engine;
 
 namespace Quor_Common.Earned_Coins.P10;
 
-/// <summary>How far the player has come in each world.</summary>
+/// <summary>Saves how far the player has come in each of the four worlds of Crazy Paving.</summary>
 public static class LevelController
 {
-    private static Preferences Kept => App.Current.Preferences;
+    private static Preferences Saved => App.Current.Preferences;
 
-    /// <summary>The highest level that is open there.</summary>
-    public static int GetUnlockLevel(int world) => Kept.Number(KeyOf(world), 1);
+    /// <summary>The highest level that the player can open in a world, from 1. In a completed world, it is one more than the world has.</summary>
+    public static int GetUnlockLevel(int world) => Saved.Number(KeyOf(world), 1);
 
-    public static void SetUnlockLevel(int world, int level) => Kept.Set(KeyOf(world), level);
+    public static void SetUnlockLevel(int world, int level) => Saved.Set(KeyOf(world), level);
 
     private static string KeyOf(int world) => $"unlocked_level_world_{world}";
 }

@@ -1,14 +1,15 @@
+// The hints of Crazy Paving. Each shows where a slab belongs.
 using Engine;
 
 namespace Quor_Common.Earned_Coins.P10;
 
-/// <summary>Two hints are free; more come from the store.</summary>
 public sealed partial class MainController
 {
-    private const int HintsAtFirst = 2;
+    private const int HintsAtFirst = 2; // For a player who opens the game for the first time.
 
     public Label? HintText;
 
+    /// <summary>Shows a hint and takes it from the player's. If none is left, opens the panel that offers more.</summary>
     public void ShowHint()
     {
         if (GameState.getHintCount() <= 0)
@@ -17,6 +18,7 @@ public sealed partial class MainController
             addCoin(-1);
     }
 
+    /// <summary>Gives the player hints, despite the name. A negative number takes them away.</summary>
     public void addCoin(int count)
     {
         GameState.setHintCount(GameState.getHintCount() + count);

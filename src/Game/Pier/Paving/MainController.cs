@@ -3,16 +3,19 @@ using Korb_Mirel;
 
 namespace Quor_Common.Earned_Coins.P10;
 
-/// <summary>Crazy Paving: which hole is open, how long it has been, and what comes when it is full. Hints stand in MainController.Hints.cs.</summary>
+/// <summary>
+/// The small game Crazy Paving: the player drags slabs from a tray into a hole in the pavement until it is full. Slabs can't be turned. This class
+/// opens the levels, measures the time, and pays: the faster, the more stars.
+/// </summary>
 public sealed partial class MainController : Component, ISolvableGame
 {
     public const int LevelsPerWorld = 59;
-    public const float SecondsBetweenTiles = 0.03f, SecondsToFade = 0.5f;
+    public const float SecondsBetweenTiles = 0.03f, SecondsToFade = 0.5f; // For the light that runs from cell to cell over a full hole.
     internal const int SelectSound = 0, OnBoardSound = 1, OnBottomSound = 2, ReplaySound = 3, CompleteSound = 4;
 
     private const int Game = 10;
     private const int Worlds = 4;
-    private const float SecondsToWalk = 1.4f; // For the crab, over the new pavement.
+    private const float CrabSeconds = 1.4f; // A crab walks over the full hole for so long.
 
     public EarnedCoinsPuzzleManager? earnedCoinsPuzzleManager;
     public SmallGameFrame? Stall;
@@ -22,16 +25,19 @@ public sealed partial class MainController : Component, ISolvableGame
     public Speaker? Sounds;
     public Node? Crab;
     public Candle? Candle;
-    public List<GameLevel> Levels = []; // Of all worlds, in their order.
-    public int level = 1, world = 1;
-    public List<int> seconds = [240, 480, 800, 1200]; // For each world; who needs a quarter is paid best.
-    public float currentTime;
-    public int moveCount; // Slabs that were laid, also those that were taken up again.
+    public List<GameLevel> Levels = []; // All levels of the first world, then those of the second, and so on.
+    public int level = 1, world = 1; // Both count from 1, levels within their world.
+    public List<int> seconds = [240, 480, 800, 1200]; // For each world. A win within a quarter of this time pays three stars, within half of it two.
+    public float currentTime; // Seconds that the level has taken so far.
+    public int moveCount; // How often a slab was laid into the hole. Taking it out again doesn't count.
     public bool PauseTimer;
 
     private int _shownSeconds = -1;
 
-    /// <summary>As the player sees it: each world begins a new sixty.</summary>
+    /// <summary>
+    /// The level's number as the player sees it and as it is saved. It goes on from world to world. Each world has 59 levels but 60 numbers, so the
+    /// second begins at 61.
+    /// </summary>
     public int v => level + (60 * (world - 1));
 
     public int Level => ((world - 1) * LevelsPerWorld) + level;
@@ -44,21 +50,22 @@ public sealed partial class MainController : Component, ISolvableGame
     {
         StopRoutines();
         resetTime();
-        Lay(((level - 1) / LevelsPerWorld) + 1, ((level - 1) % LevelsPerWorld) + 1);
+        ShowLevel(((level - 1) / LevelsPerWorld) + 1, ((level - 1) % LevelsPerWorld) + 1);
     }
 
-    /// <summary>Where the player wants to go on.</summary>
+    /// <summary>Opens a level that the player has chosen in the list, and saves it as the current one.</summary>
     public void GoTo(int world, int level)
     {
         GameState.setWorld(world);
         GameState.setLevel(level);
         OpenLevel(((world - 1) * LevelsPerWorld) + level);
-        earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(Math.Max(0, level == 1 ? v - 2 : v - 1)); // The one before it.
+        int levelBefore = level == 1 ? v - 2 : v - 1; // A world's last number belongs to no level.
+        earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(Math.Max(0, levelBefore));
     }
 
     public IEnumerable<SolutionTouch> Solve() => tileRegion!.pieces.Select(piece => piece.Solve());
 
-    /// <summary>Opens the level that the player has come to.</summary>
+    /// <summary>Opens the saved level. A new player gets the free hints and the first level.</summary>
     public void startCalls()
     {
         if (GameState.getCurrentLevel() == 0)
@@ -69,10 +76,11 @@ public sealed partial class MainController : Component, ISolvableGame
             GameState.setWorld(1);
         }
 
-        Lay(GameState.getCurrentWorld(), GameState.getCurrentLevel());
+        ShowLevel(GameState.getCurrentWorld(), GameState.getCurrentLevel());
     }
 
-    /// <summary>The hole is full.</summary>
+    /// <summary>Ends the level, since its hole is full: stops the clock, and pays after the animation.</summary>
+    /// <param name="tiles">Number of cells in the hole. The animation takes longer for more.</param>
     public void OnComplete(int tiles)
     {
         PauseTimer = true;
@@ -81,7 +89,7 @@ public sealed partial class MainController : Component, ISolvableGame
         Run(Finish(tiles));
     }
 
-    /// <summary>The stars are taken. Whoever leaves before finds the same hole again.</summary>
+    /// <summary>Saves the progress and opens the next level. Called when the player has taken the stars. Until then, the same level stays saved.</summary>
     public void OnNextClick()
     {
         if (LevelController.GetUnlockLevel(world) <= level)
@@ -96,11 +104,11 @@ public sealed partial class MainController : Component, ISolvableGame
         startCalls();
     }
 
-    /// <summary>All slabs go back to the tray. The time runs on.</summary>
+    /// <summary>Moves all slabs back to the tray. The clock runs on. Does nothing once the hole is full.</summary>
     public void Replay()
     {
         if (!GameState.canPlay)
-            return; // It is finished.
+            return;
         foreach (Piece piece in tileRegion!.pieces)
             piece.MoveToBottom();
         resetMove();
@@ -113,6 +121,7 @@ public sealed partial class MainController : Component, ISolvableGame
 
     public void resetMove() => ShowMoves(0);
 
+    /// <summary>How many stars a win would pay now: 3, 2 or 1, by the time that the level has taken.</summary>
     public int CoinCalculationBasedOnTime() => (int)(currentTime / seconds[world - 1] * 100) switch
     {
         < 26 => 3,
@@ -134,13 +143,13 @@ public sealed partial class MainController : Component, ISolvableGame
             return;
         _shownSeconds = whole;
         timerText?.Text = $"{whole / 60:00}:{whole % 60:00}";
-        Candle?.Burn(currentTime / seconds[world - 1] / 0.51f);
+        Candle?.Burn(currentTime / seconds[world - 1] / 0.51f); // After this part of the time, a win pays only one star.
         int stars = CoinCalculationBasedOnTime();
         if (Stall!.Stake != stars)
             Stall.Stake = stars;
     }
 
-    private void Lay(int world, int level)
+    private void ShowLevel(int world, int level)
     {
         (this.world, this.level) = (world, level);
         PauseTimer = false;
@@ -158,11 +167,11 @@ public sealed partial class MainController : Component, ISolvableGame
         moveText?.Text = $"{count}";
     }
 
-    /// <summary>The win is told when the light has run over all tiles and the crab has tried them.</summary>
+    /// <summary>Plays the animation of a full hole, in which light runs over it and a crab walks across. Then pays.</summary>
     private IEnumerator<Wait?> Finish(int tiles)
     {
         Crab?.Show();
-        yield return Wait.Seconds((tiles * SecondsBetweenTiles) + SecondsToWalk);
+        yield return Wait.Seconds((tiles * SecondsBetweenTiles) + CrabSeconds);
         earnedCoinsPuzzleManager?.ShowCoinCollectEffect(CoinCalculationBasedOnTime(), 2f);
         yield return Wait.Seconds(SecondsToFade);
         Crab?.Hide();

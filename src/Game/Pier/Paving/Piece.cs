@@ -4,25 +4,27 @@ using Korb_Mirel;
 
 namespace Quor_Common.Earned_Coins.P10;
 
-/// <summary>A slab that can be dragged. It falls into place if all of it finds room, or goes back to the tray.</summary>
+/// <summary>
+/// A slab of Crazy Paving, which the player drags. Dropped over free cells of the hole, it falls into place; anywhere else, it moves back to the tray.
+/// </summary>
 public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDrag, IPointerRelease
 {
-    private const float InTray = 0.5f; // Its scale there.
-    private const float InHand = 1.7f; // As on the board, which is larger than the hand's layer.
-    private const float OverFinger = 0.3f;
-    private const int Mouse = 0;
-    private const float SpeedToBoard = 10, SpeedHome = 15, SpeedCleared = 20; // Units per second, on the way there.
+    private const float TrayScale = 0.5f; // The scale of slabs in the tray.
+    private const float DragScale = 1.7f; // The scale of a dragged slab. It looks as large as on the board, whose layer is scaled instead.
+    private const float FingerGap = 0.3f; // Units between a finger and the slab above it.
+    private const int MouseId = 0; // Id of the mouse as a finger.
+    private const float SpeedToBoard = 10, SpeedToTray = 15, ReplaySpeed = 20; // Units per second.
 
     public TileRegion? region;
-    public Node? Body; // Its tiles and their shadows.
-    public Node? TileShape, Shadow; // Copied for each cell.
-    public int id;
+    public Node? Body; // Parent of the pictures of all cells and of their shadows.
+    public Node? TileShape, Shadow; // Templates: one copy of both is made for each cell.
+    public int id; // Index among the slabs of the level.
     public PieceStatus status = PieceStatus.InTray;
-    public List<HexCell> boardPositions = []; // Covered by it.
-    public List<Tile> matches = []; // It would lie there if it were let go now.
+    public List<HexCell> boardPositions = []; // Cells of the hole that the slab covers. Empty while it isn't on the board.
+    public List<Tile> matches = []; // Cells that the slab would cover if it were dropped now. Empty where it doesn't fit.
 
     private readonly List<Node> _shadows = [];
-    private Vector2 _beginPosition, _beginTouchPosition, _upDelta;
+    private Vector2 _beginPosition, _beginTouchPosition, _grabOffset;
 
     public HexSlab Slab { get; private set; } = new([], default);
 
@@ -30,28 +32,33 @@ public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDra
 
     public bool IsStill => status is PieceStatus.OnBoard or PieceStatus.InTray;
 
-    /// <summary>Also on its way home from a tap.</summary>
+    /// <summary>Whether a tap can select the slab. A tap also moves it back to the tray, and it stays selected on that way.</summary>
     public bool CanMove => GameState.canPlay && status != PieceStatus.OnBoard;
 
-    public float PickupScale => InHand / HomeScale;
 
-    private float HomeScale => InTray * region!.TrayBoard!.Scale.X;
+    public float PickupScale => DragScale / TrayScaleInHand;
 
-    public void Be(HexSlab slab, int number, Art art)
+    /// <summary>The scale at which a slab in the layer of dragged ones is as large as in the tray.</summary>
+    private float TrayScaleInHand => TrayScale * region!.TrayBoard!.Scale.X;
+
+    /// <summary>Makes the slab's cells and puts it into the tray.</summary>
+    /// <param name="number">Index among the slabs of the level.</param>
+    /// <param name="art">The picture of each of its cells.</param>
+    public void Init(HexSlab slab, int number, Art art)
     {
         (Slab, id) = (slab, number);
-        Vector2 centre = slab.Cells[0].Place;
+        Vector2 centre = slab.Cells[0].Centre;
         foreach (HexCell cell in slab.Cells)
         {
             Node shadow = Shadow!.Copy(Body);
-            shadow.Position += cell.Place - centre;
+            shadow.Position += cell.Centre - centre;
             shadow.Show();
             _shadows.Add(shadow);
         }
 
-        Tiles = [.. slab.Cells.Select(cell => Lay(cell.Place - centre, art))];
-        Node.Scale = new Vector2(InTray);
-        Node.Position = slab.Tray.Place * InTray;
+        Tiles = [.. slab.Cells.Select(cell => AddTile(cell.Centre - centre, art))];
+        Node.Scale = new Vector2(TrayScale);
+        Node.Position = slab.Tray.Centre * TrayScale;
     }
 
     public void OnPointerPress(Finger finger)
@@ -60,15 +67,15 @@ public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDra
             return;
         _beginPosition = Node.WorldPosition;
         _beginTouchPosition = finger.Position;
-        float fingersTop = finger.Position.Y + OverFinger - Tiles.Min(tile => tile.Node.WorldPosition.Y);
-        Lift();
-        _upDelta = finger.Id <= Mouse // Or two taps.
-            ? (_beginPosition - _beginTouchPosition) * (InHand / Node.Scale.X - 1) // It grows round the place where it is held.
-            : new Vector2(0, fingersTop); // It hovers over the finger, or that would hide it.
+        float fingersTop = finger.Position.Y + FingerGap - Tiles.Min(tile => tile.Node.WorldPosition.Y);
+        Detach();
+        _grabOffset = finger.Id <= MouseId // Taps that TapToMove turns into drags have lower ids.
+            ? (_beginPosition - _beginTouchPosition) * (DragScale / Node.Scale.X - 1) // The slab grows round the point at which the player holds it.
+            : new Vector2(0, fingersTop); // The slab moves above the finger, which would hide it.
         status = PieceStatus.Dragged;
         ShowShadows(false);
-        Node.ScaleTo(InHand, 0.02f);
-        Node.MoveToWorld(_beginPosition + _upDelta, 0.02f);
+        Node.ScaleTo(DragScale, 0.02f);
+        Node.MoveToWorld(_beginPosition + _grabOffset, 0.02f);
         region!.mainController!.Play(MainController.SelectSound);
     }
 
@@ -76,7 +83,7 @@ public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDra
     {
         if (status != PieceStatus.Dragged)
             return;
-        Node.WorldPosition = _beginPosition + _upDelta + finger.Position - _beginTouchPosition;
+        Node.WorldPosition = _beginPosition + _grabOffset + finger.Position - _beginTouchPosition;
         region!.CheckMatch(this);
     }
 
@@ -90,30 +97,30 @@ public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDra
         region!.ClearLights();
         if (matches.Count == 0)
         {
-            GoHome(SpeedHome, isDropped: true);
+            ReturnToTray(SpeedToTray, isDropped: true);
             return;
         }
 
         status = PieceStatus.Moving;
         region.mainController!.updateMove(1);
         Vector2 place = matches[0].Node.WorldPosition;
-        Node.ScaleTo(InHand, 0.02f);
+        Node.ScaleTo(DragScale, 0.02f);
         Node.MoveToWorld(place, Vector2.Distance(Node.WorldPosition, place) / SpeedToBoard).Then(CompleteMoveToBoard);
     }
 
-    /// <summary>Off the board again.</summary>
+    /// <summary>Moves the slab back to the tray if it lies on the board.</summary>
     public void MoveToBottom()
     {
         if (status != PieceStatus.OnBoard)
             return;
-        Lift();
-        GoHome(SpeedCleared, isDropped: false);
+        Detach();
+        ReturnToTray(ReplaySpeed, isDropped: false);
     }
 
-    /// <summary>What the mouse must do so that it lies where it should: from its middle to there.</summary>
+    /// <summary>Returns the drag that moves the slab to its place in the solution.</summary>
     internal SolutionTouch Solve() => SolutionTouch.Drag(Node, region!.slots[Slab.Cells[0]].Node.WorldPosition);
 
-    private Picture Lay(Vector2 place, Art art)
+    private Picture AddTile(Vector2 place, Art art)
     {
         Node tile = TileShape!.Copy(Body);
         tile.Position = place;
@@ -123,7 +130,8 @@ public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDra
         return picture;
     }
 
-    private void Lift()
+    /// <summary>Moves the slab to the layer of dragged ones, and frees the cells that it has covered.</summary>
+    private void Detach()
     {
         Node.StopTweens();
         Node.SetParent(region!.Hand);
@@ -133,19 +141,20 @@ public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDra
         matches.Clear();
     }
 
-    private void GoHome(float speed, bool isDropped)
+    /// <param name="isDropped">Whether the player has dropped the slab, so that it makes a sound when it arrives.</param>
+    private void ReturnToTray(float speed, bool isDropped)
     {
         status = PieceStatus.Moving;
-        Vector2 place = region!.TrayPieces!.ToWorld(Slab.Tray.Place * InTray);
+        Vector2 place = region!.TrayPieces!.ToWorld(Slab.Tray.Centre * TrayScale);
         float seconds = Math.Max(0.1f, Vector2.Distance(Node.WorldPosition, place) / speed);
-        Node.ScaleTo(HomeScale, seconds);
+        Node.ScaleTo(TrayScaleInHand, seconds);
         Node.MoveToWorld(place, seconds).Then(() => CompleteMoveToBottom(isDropped));
     }
 
     private void CompleteMoveToBoard()
     {
         status = PieceStatus.OnBoard;
-        Settle(region!.Laid!, matches[0].position.Place, 1);
+        PutInto(region!.Laid!, matches[0].position.Centre, 1);
         foreach (Tile tile in matches)
         {
             tile.hasCover = true;
@@ -160,13 +169,13 @@ public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDra
     private void CompleteMoveToBottom(bool isDropped)
     {
         status = PieceStatus.InTray;
-        Settle(region!.TrayPieces!, Slab.Tray.Place * InTray, InTray);
+        PutInto(region!.TrayPieces!, Slab.Tray.Centre * TrayScale, TrayScale);
         ShowShadows(true);
         if (isDropped)
             region.mainController!.Play(MainController.OnBottomSound);
     }
 
-    private void Settle(Node layer, Vector2 place, float scale)
+    private void PutInto(Node layer, Vector2 place, float scale)
     {
         Node.StopTweens();
         Node.SetParent(layer);
@@ -186,5 +195,5 @@ public enum PieceStatus
     Dragged,
     OnBoard,
     InTray,
-    Moving,
+    Moving, // By itself: to the board, or back to the tray.
 }

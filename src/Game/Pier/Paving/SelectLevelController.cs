@@ -3,27 +3,33 @@ using Korb_Mirel;
 
 namespace Quor_Common.Earned_Coins.P10;
 
-/// <summary>The list of holes: four worlds, which are all open from the beginning, and their levels in pages of twenty.</summary>
+/// <summary>
+/// The panel in which the player of Crazy Paving chooses a level. It lists four worlds, which are all open from the beginning, and the levels of
+/// one of them in pages.
+/// </summary>
 public sealed class SelectLevelController : Component
 {
     public MainController? Game;
     public List<ButtonWorld> Worlds = [];
-    public List<ButtonLevel> Levels = []; // Of one page.
-    public Engine.Button? Back, Next;
+    public List<ButtonLevel> Levels = []; // The entries of one page. They are used for all pages.
+    public Engine.Button? Back, Next; // They turn the pages.
 
-    private int _world = 1, _page;
+    private int _world = 1, _page; // Worlds count from 1, pages from 0.
 
     private int Pages => (MainController.LevelsPerWorld + Levels.Count - 1) / Levels.Count;
 
+    /// <summary>Opens the panel at the current level. Does nothing while a win is paid, or during the board of the day.</summary>
     public void Open()
     {
         if (!GameState.canPlay || BoardOfTheDay.IsOpen)
-            return; // The hole is full, and its stars are on their way; or there is no other today.
+            return;
         Node.Show();
         _world = Game!.world;
         SetPage((Game.level - 1) / Levels.Count);
     }
 
+    /// <summary>Shows a page of the chosen world's levels, and updates all entries.</summary>
+    /// <param name="page">Counts from 0. Numbers beyond the last page show the last.</param>
     public void SetPage(int page)
     {
         _page = Math.Clamp(page, 0, Pages - 1);
@@ -58,6 +64,7 @@ public sealed class SelectLevelController : Component
         Next?.OnClick.Add(() => SetPage(_page + 1));
     }
 
+    /// <summary>The highest level of a world that the player can open. The current level is open in any case.</summary>
     private int UnlockedIn(int world) => Math.Max(LevelController.GetUnlockLevel(world), world == Game!.world ? Game.level : 1);
 
     private void OpenWorld(int world)

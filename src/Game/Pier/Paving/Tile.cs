@@ -2,11 +2,11 @@ using Engine;
 
 namespace Quor_Common.Earned_Coins.P10;
 
-/// <summary>One cell of the hole.</summary>
+/// <summary>A cell of the hole in Crazy Paving, which a slab has to cover.</summary>
 public sealed class Tile : Component
 {
     public HexCell position;
-    public bool hasCover; // A slab lies on it.
-    public Node? Light; // Shown while a slab would fall into place here.
-    public Node? Glow; // Runs over the finished pavement.
+    public bool hasCover; // Whether a slab covers the cell.
+    public Node? Light; // Shown while the dragged slab would cover the cell if it were dropped.
+    public Node? Glow; // The light that runs over all cells when the hole is full.
 }

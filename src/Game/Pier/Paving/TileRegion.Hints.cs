@@ -1,17 +1,17 @@
+// The hints of Crazy Paving. A hint is a faint copy of a slab that lies where the slab belongs.
 using Engine;
 
 namespace Quor_Common.Earned_Coins.P10;
 
-/// <summary>A hint is the ghost of a slab, where it belongs.</summary>
 public sealed partial class TileRegion
 {
     private const float GhostAlpha = 0.55f;
 
-    /// <summary>By the number of the slab that they were shown for.</summary>
+    /// <summary>The hints that are shown, by the <see cref="Piece.id"/> of their slab.</summary>
     public Dictionary<int, Node> hintPieces = [];
 
-    /// <summary>First for slabs that lie wrong, then for those in the tray.</summary>
-    /// <returns>Whether there was anything to show.</returns>
+    /// <summary>Shows a hint for one slab that has none yet: first for one that lies in a wrong place, else for one in the tray.</summary>
+    /// <returns>False if there was nothing to show.</returns>
     public bool ShowHint()
     {
         Piece[] open = [.. pieces.Where(piece => !hintPieces.ContainsKey(piece.id) && !piece.Slab.IsExtra)];
@@ -21,9 +21,11 @@ public sealed partial class TileRegion
 
     private bool IsWellPlaced(Piece piece) => FindSamePieces(piece).Any(same => same.Slab.Cells[0] == piece.boardPositions[0]);
 
-    /// <summary>Slabs of one shape can stand in for each other. It comes first itself.</summary>
-    private List<Piece> FindSamePieces(Piece piece) => [piece, .. pieces.Where(other => other != piece && piece.Slab.IsLike(other.Slab))];
+    /// <summary>Returns the slab itself, then all others of the same shape, whose places in the solution it can take.</summary>
+    private List<Piece> FindSamePieces(Piece piece) => [piece, .. pieces.Where(other => other != piece && piece.Slab.HasSameShape(other.Slab))];
 
+    /// <summary>Shows a place of the solution that the slab can take. If its own is taken, that is the place of another slab of its shape.</summary>
+    /// <returns>False if all such places are taken.</returns>
     private bool ShowHint(Piece piece)
     {
         List<Piece> same = FindSamePieces(piece);
@@ -31,11 +33,11 @@ public sealed partial class TileRegion
         if (shown == null)
             return false;
         Node ghost = Ghosts!.AddChild("Ghost");
-        ghost.Position = shown.Slab.Cells[0].Place;
+        ghost.Position = shown.Slab.Cells[0].Centre;
         ghost.Alpha = GhostAlpha;
         foreach (HexCell cell in shown.Slab.Cells)
         {
-            Node tile = Put(piece.TileShape!, ghost, cell.Place - shown.Slab.Cells[0].Place);
+            Node tile = AddCopy(piece.TileShape!, ghost, cell.Centre - shown.Slab.Cells[0].Centre);
             Picture picture = tile.Get<Picture>()!;
             picture.Art = Kinds[piece.id % Kinds.Count];
             picture.Touch = false;

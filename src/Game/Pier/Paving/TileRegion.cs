@@ -3,59 +3,65 @@ using Engine;
 
 namespace Quor_Common.Earned_Coins.P10;
 
-/// <summary>The hole and the tray: what lies where, and what finds room. Hints stand in TileRegion.Hints.cs.</summary>
+/// <summary>
+/// The board of Crazy Paving: a hole of hexagonal cells, and the tray with the slabs. It finds out where a slab fits, and when the hole is full.
+/// </summary>
 public sealed partial class TileRegion : Component
 {
-    private const float Near = 0.4f; // Units, from a slab's middle to the cell where it would fall into place.
-    private const float TrayScale = 0.5f;
-    private const float LargestTray = 2.7f; // Few slabs are easier to grab.
+    private const float SnapDistance = 0.4f; // Units. A slab falls into place if its middle is nearer than this to a cell's.
+    private const float TrayScale = 0.5f; // The scale of cells and slabs in the tray.
+    private const float MaxTrayScale = 2.7f; // For the whole tray. It is larger if there are few slabs, so that they are easier to grab.
 
-    private static readonly Vector2 _room = new(12.4f, 16.4f); // For the tray, and more than the hole needs.
+    private static readonly Vector2 _maxSize = new(12.4f, 16.4f); // Of the tray, and of the hole, which is always smaller.
 
     public MainController? mainController;
-    public Node? Board, TrayBoard; // Everything in them is laid out by cells.
-    public Node? Edges, Cells, Laid, Ghosts;
-    public Node? TrayCells, TrayPieces;
-    public Node? Hand; // What is dragged lies over all else.
-    public Node? Edge, Cell, Stone, TrayCell, Slab; // Copied for each.
-    public List<Art> Kinds = []; // By the slab's number.
+    public Node? Board, TrayBoard; // Parents of the layers below. They are scaled and moved to fit the level.
+    public Node? Edges, Cells, Laid, Ghosts; // Layers of the hole from the back: its edge, its cells, the slabs in it, and hints.
+    public Node? TrayCells, TrayPieces; // Layers of the tray from the back: the places of the slabs, and the slabs.
+    public Node? Hand; // Layer of the slab that is dragged, above all others.
+    public Node? Edge, Cell, Stone, TrayCell, Slab; // Templates of what lies in the layers.
+    public List<Art> Kinds = []; // Pictures for the cells of the first slab, the second, and so on.
 
     public Dictionary<HexCell, Tile> slots = [];
     public List<Piece> pieces = [];
 
+    /// <summary>Removes everything from the board, and builds that of a level.</summary>
     public void Load(GameLevel level)
     {
         Clear();
         foreach (string position in level.positions)
         {
             var cell = HexCell.Read(position);
-            Put(Edge!, Edges!, cell.Place);
+            AddCopy(Edge!, Edges!, cell.Centre);
             if (position.Count(',') > 1)
             {
-                Put(Stone!, Cells!, cell.Place);
+                AddCopy(Stone!, Cells!, cell.Centre);
                 continue;
             }
 
-            Tile tile = Put(Cell!, Cells!, cell.Place).Get<Tile>()!;
+            Tile tile = AddCopy(Cell!, Cells!, cell.Centre).Get<Tile>()!;
             tile.position = cell;
             slots[cell] = tile;
         }
 
         LoadPieces(level.pieces);
-        Centre(Board!, slots.Keys, 1, Board!.Scale.X);
-        Centre(TrayBoard!, pieces.SelectMany(piece => piece.Slab.At(piece.Slab.Tray)), TrayScale, LargestTray);
+        FitCells(Board!, slots.Keys, 1, Board!.Scale.X);
+        FitCells(TrayBoard!, pieces.SelectMany(piece => piece.Slab.CellsAt(piece.Slab.Tray)), TrayScale, MaxTrayScale);
     }
 
-    /// <summary>Whether a slab would fall into place where it is held, and lights that up.</summary>
+    /// <summary>
+    /// Finds the cells that a dragged slab would cover if it were dropped now. Lights them up, and lists them in <see cref="Piece.matches"/>.
+    /// </summary>
+    /// <returns>False if the slab doesn't fit there.</returns>
     public bool CheckMatch(Piece piece)
     {
         ClearLights();
         piece.matches.Clear();
         Vector2 place = piece.Node.WorldPosition;
         Tile nearest = slots.Values.MinBy(tile => Vector2.DistanceSquared(tile.Node.WorldPosition, place))!;
-        if (Vector2.Distance(nearest.Node.WorldPosition, place) >= Near)
+        if (Vector2.Distance(nearest.Node.WorldPosition, place) >= SnapDistance)
             return false;
-        foreach (HexCell cell in piece.Slab.At(nearest.position))
+        foreach (HexCell cell in piece.Slab.CellsAt(nearest.position))
         {
             if (slots.GetValueOrDefault(cell) is not { hasCover: false } tile)
             {
@@ -77,14 +83,15 @@ public sealed partial class TileRegion : Component
             tile.Light!.Hide();
     }
 
+    /// <summary>Ends the level if the hole is full.</summary>
     public void CheckGameComplete()
     {
         if (slots.Values.All(tile => tile.hasCover))
             mainController!.OnComplete(FadeTiles());
     }
 
-    /// <summary>Light runs over the finished pavement, from one corner to the other.</summary>
-    /// <returns>How many tiles there are.</returns>
+    /// <summary>Lets light run over the full hole, from one corner to the other, and hides all hints.</summary>
+    /// <returns>The number of cells.</returns>
     private int FadeTiles()
     {
         foreach (Node ghost in hintPieces.Values)
@@ -106,10 +113,10 @@ public sealed partial class TileRegion : Component
     {
         for (int i = 0; i < slabs.Length; i++)
         {
-            foreach (HexCell cell in slabs[i].At(slabs[i].Tray))
-                Put(TrayCell!, TrayCells!, cell.Place * TrayScale);
-            Piece piece = Put(Slab!, TrayPieces!, Vector2.Zero).Get<Piece>()!;
-            piece.Be(slabs[i], i, Kinds[i % Kinds.Count]);
+            foreach (HexCell cell in slabs[i].CellsAt(slabs[i].Tray))
+                AddCopy(TrayCell!, TrayCells!, cell.Centre * TrayScale);
+            Piece piece = AddCopy(Slab!, TrayPieces!, Vector2.Zero).Get<Piece>()!;
+            piece.Init(slabs[i], i, Kinds[i % Kinds.Count]);
             pieces.Add(piece);
         }
     }
@@ -130,7 +137,7 @@ public sealed partial class TileRegion : Component
         hintPieces.Clear();
     }
 
-    private static Node Put(Node template, Node layer, Vector2 place)
+    private static Node AddCopy(Node template, Node layer, Vector2 place)
     {
         Node thing = template.Copy(layer);
         thing.Position = place;
@@ -138,17 +145,19 @@ public sealed partial class TileRegion : Component
         return thing;
     }
 
-    /// <summary>Moves all cells together so that they lie round the parent's middle, as large as there is room.</summary>
-    private static void Centre(Node board, IEnumerable<HexCell> cells, float cellScale, float largest)
+    /// <summary>Scales and moves the hole or the tray so that its cells fill the room for it, with their middle in the parent's middle.</summary>
+    /// <param name="cellScale">The scale of the cells within the board.</param>
+    /// <param name="largest">The scale that the board gets at most.</param>
+    private static void FitCells(Node board, IEnumerable<HexCell> cells, float cellScale, float largest)
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (HexCell cell in cells)
         {
-            low = Vector2.Min(low, cell.Place - HexCell.Half);
-            high = Vector2.Max(high, cell.Place + HexCell.Half);
+            low = Vector2.Min(low, cell.Centre - HexCell.HalfSize);
+            high = Vector2.Max(high, cell.Centre + HexCell.HalfSize);
         }
 
-        Vector2 room = _room / ((high - low) * cellScale);
+        Vector2 room = _maxSize / ((high - low) * cellScale);
         float scale = Math.Min(largest, Math.Min(room.X, room.Y));
         board.Scale = new Vector2(scale);
         board.Position = -(low + high) / 2 * cellScale * scale;

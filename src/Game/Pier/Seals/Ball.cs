@@ -2,19 +2,22 @@ using Engine;
 
 namespace Quor_Common.Quor_Extra_3;
 
-/// <summary>A dumpling.</summary>
+/// <summary>
+/// A dumpling in the game Seals at Tea. It falls from the spout, rolls over planks, and is eaten by the seal that it reaches. Each has one of four
+/// flavours.
+/// </summary>
 public sealed class Ball : Component, ICollisionHandler
 {
-    public int colorCode;
+    public int colorCode; // The flavour: an index into TeaTable.Flavours.
     public Manager? manager;
     public Cannon? cannon;
-    public Node? BlastEffect;
-    public Node? Look;
+    public Node? BlastEffect; // Steam and crumbs, shown where the dumpling was eaten.
+    public Node? Look; // The picture. It is copied for the queue beside the spout.
 
     public void OnCollision(Collider other)
     {
         if (!Node.IsOn)
-            return; // It was eaten in the same step.
+            return; // The dumpling has met something else in the same step, and was eaten.
         if (other.Node.Get<Bucket>() is { } bucket)
         {
             Node.Hide();
@@ -23,14 +26,15 @@ public sealed class Ball : Component, ICollisionHandler
             if (bucket.colorCode == colorCode)
                 manager!.Feed(bucket);
             else
-                Displease(bucket);
+                Reject(bucket);
         }
 
-        if (other.Node.Tag == "Player")
+        if (other.Node.Tag == "Player") // The floor below the seals has this tag.
             manager!.Fail();
     }
 
-    private void Displease(Bucket bucket)
+    /// <summary>Lets the seal cough, since the dumpling has the wrong flavour. That is a mistake of the player.</summary>
+    private void Reject(Bucket bucket)
     {
         bucket.animator?.Trigger("cough");
         manager!.Fail();

@@ -3,23 +3,24 @@ using Engine;
 
 namespace Quor_Common.Quor_Extra_3;
 
-/// <summary>A seal. It eats one flavour, and may change seats with another.</summary>
+/// <summary>A seal in the game Seals at Tea. It eats dumplings of one flavour. In some levels, it keeps changing seats with its neighbour.</summary>
 public sealed class Bucket : Component
 {
-    public int FilledSize;
-    public int colorCode;
+    public int FilledSize; // How many dumplings the seal has eaten.
+    public int colorCode; // The flavour: an index into TeaTable.Flavours.
     public Manager? manager;
-    public Node? filledElement; // Its tea.
-    public float scaleHight;
+    public Node? filledElement; // The tea in the seal's cup. It rises with each dumpling.
+    public float scaleHight; // Vertical scale of the tea in a full cup.
     public Animator? animator;
-    public Node? Hungry, Fed;
-    public bool canMoveX;
-    public Node? rb;
-    public Vector2 startPos, endPos;
+    public Node? Hungry, Fed; // The picture before the seal has eaten enough, and after.
+    public bool canMoveX; // Whether the seal changes seats.
+    public Node? rb; // The object that moves then.
+    public Vector2 startPos, endPos; // The seal's own seat, and its neighbour's.
     public float movingSpeed = SeatChange.UsualSpeed;
 
-    private SeatChange _way;
+    private SeatChange _seatChange;
 
+    /// <summary>Counts a dumpling that the seal has eaten, and shows it.</summary>
     public void addPoint()
     {
         FilledSize++;
@@ -28,7 +29,7 @@ public sealed class Bucket : Component
         ShowFace(isFed: FilledSize >= manager.TotalSize);
     }
 
-    /// <summary>Hungry again, and on its own seat: so a table that begins anew goes as before.</summary>
+    /// <summary>Makes the seal hungry again and returns it to its own seat, so that the level begins in the same way each time.</summary>
     public void resetBucket()
     {
         FilledSize = 0;
@@ -36,7 +37,7 @@ public sealed class Bucket : Component
         ShowFace(isFed: false);
         if (!canMoveX)
             return;
-        _way = new SeatChange(Vector2.Distance(startPos, endPos), movingSpeed);
+        _seatChange = new SeatChange(Vector2.Distance(startPos, endPos), movingSpeed);
         rb!.Position = startPos;
     }
 
@@ -46,8 +47,8 @@ public sealed class Bucket : Component
     {
         if (!canMoveX)
             return;
-        _way.Step(Time.Step);
-        rb!.Position = Vector2.Lerp(startPos, endPos, _way.Part);
+        _seatChange.Step(Time.Step);
+        rb!.Position = Vector2.Lerp(startPos, endPos, _seatChange.Part);
     }
 
     private void ShowFace(bool isFed)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common.Quor_Extra_3;
 
-/// <summary>An arrow at the chosen wheel.</summary>
+/// <summary>An arrow beside the wheel that the player has selected in Seals at Tea. A touch opens the plank on that side.</summary>
 public sealed class Button : Component, IPointerPress
 {
     public bool isLeft;
@@ -19,6 +19,6 @@ public sealed class Button : Component, IPointerPress
         manager.SelectWheel(null);
     }
 
-    /// <summary>Dim while it would do nothing.</summary>
+    /// <summary>Dims the arrow while a touch would do nothing.</summary>
     protected override void EachFrame() => Node.Alpha = manager is { canPlay: true, isMoving: false } ? 1 : 0.45f;
 }

@@ -3,24 +3,25 @@ using Engine;
 
 namespace Quor_Common.Quor_Extra_3;
 
-/// <summary>The spout. What it will drop next lies in view beside it.</summary>
+/// <summary>The spout in Seals at Tea, from which dumplings fall at equal intervals. Those that follow are shown in a queue beside it.</summary>
 public sealed class Cannon : Component
 {
-    private const int Drop = 0;
-    private const float Apart = 0.56f; // Of those that wait.
+    private const int DropSound = 0;
+    private const float QueueSpacing = 0.56f; // Units from one dumpling in the queue to the next.
 
-    public List<Ball> Balls = [];
-    public int BallIndex;
+    public List<Ball> Balls = []; // All dumplings of the level, in the order in which they fall.
+    public int BallIndex; // The next one to fall.
     public Manager? manager;
-    public Node? Shelf;
+    public Node? Shelf; // Parent of the queue.
 
-    private readonly List<Node> _waiting = [];
+    private readonly List<Node> _queue = [];
 
+    /// <summary>Drops the next dumpling. From then on, the others follow by themselves. Does nothing after the last one, or after a mistake.</summary>
     public void throwBall()
     {
         if (BallIndex >= Balls.Count || !manager!.canPlay)
             return;
-        manager.mainManager!.audioManager?.StartPlayingAudio(Drop);
+        manager.mainManager!.audioManager?.StartPlayingAudio(DropSound);
         Ball ball = Balls[BallIndex++];
         ball.Node.WorldPosition = Node.WorldPosition;
         ball.Node.Turn = 0;
@@ -28,36 +29,38 @@ public sealed class Cannon : Component
         body.Velocity = Vector2.Zero;
         body.Spin = 0;
         ball.Node.Show();
-        Shift(0.3f);
-        Run(Count());
+        MoveQueue(0.3f);
+        Run(CountDown());
         Run(ThrowNext());
     }
 
+    /// <summary>Stops the dumplings, and puts all of them back into the queue.</summary>
     public void resetCannon()
     {
         StopRoutines();
-        Tell(0);
+        ShowSeconds(0);
         BallIndex = 0;
-        if (_waiting.Count == 0)
-            _waiting.AddRange(Balls.Select(ball => ball.Look!.Copy(Shelf)));
-        Shift(0);
+        if (_queue.Count == 0)
+            _queue.AddRange(Balls.Select(ball => ball.Look!.Copy(Shelf)));
+        MoveQueue(0);
     }
 
-    private IEnumerator<Wait?> Count()
+    /// <summary>Shows the seconds until the next dumpling falls, if there is one.</summary>
+    private IEnumerator<Wait?> CountDown()
     {
         if (BallIndex >= Balls.Count)
             yield break;
         for (float left = manager!.BallSpamDelayTime - 1; ; left--)
         {
-            Tell(left);
+            ShowSeconds(left);
             if (left <= 0)
                 yield break;
             yield return Wait.Seconds(1);
         }
     }
 
-    /// <summary>How soon the next one comes.</summary>
-    private void Tell(float seconds)
+    /// <summary>Shows in how many seconds the next dumpling falls. With 0, the label is hidden.</summary>
+    private void ShowSeconds(float seconds)
     {
         Label? timer = manager!.mainManager!.timerText;
         timer?.Node.IsOn = seconds > 0;
@@ -68,22 +71,23 @@ public sealed class Cannon : Component
     {
         yield return Wait.Seconds(manager!.BallSpamDelayTime);
         while (manager.IsFirstCradleFull)
-            yield return null; // Two in one cradle would wedge each other, and no plank would free them.
+            yield return null; // Two dumplings on the same planks would get stuck.
         throwBall();
     }
 
-    /// <summary>Those that wait roll on towards the spout.</summary>
-    private void Shift(float seconds)
+    /// <summary>Moves the queue so that the next dumpling lies at the spout.</summary>
+    /// <param name="seconds">Duration of the movement; 0 for none.</param>
+    private void MoveQueue(float seconds)
     {
-        for (int i = 0; i < _waiting.Count; i++)
+        for (int i = 0; i < _queue.Count; i++)
         {
-            _waiting[i].IsOn = i >= BallIndex;
-            var place = new Vector2((BallIndex - i) * Apart, 0);
-            _waiting[i].StopTweens();
+            _queue[i].IsOn = i >= BallIndex;
+            var place = new Vector2((BallIndex - i) * QueueSpacing, 0);
+            _queue[i].StopTweens();
             if (seconds == 0)
-                _waiting[i].Position = place;
+                _queue[i].Position = place;
             else
-                _waiting[i].MoveTo(place, seconds);
+                _queue[i].MoveTo(place, seconds);
         }
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common.Quor_Extra_3;
 
-/// <summary>Steam and crumbs, for a second.</summary>
+/// <summary>Hides an effect of Seals at Tea one second after it was shown. It is on the steam that comes from an eaten dumpling.</summary>
 public sealed class EffectManager : Component
 {
     protected override void Enabled()

@@ -2,22 +2,25 @@ using Engine;
 
 namespace Quor_Common.Quor_Extra_3;
 
-/// <summary>A plank that lets go of what lies on it, and closes again. It turns by the steps of physics, as dumplings roll.</summary>
+/// <summary>
+/// A plank beside a wheel in Seals at Tea. When it opens, the dumpling that lies on it rolls down; soon after, it closes by itself. It turns in the
+/// steps of the physics, so that dumplings roll in the same way at every frame rate.
+/// </summary>
 public sealed class Gate : Component
 {
-    public const float Opening = 45; // Degrees.
+    public const float OpeningAngle = 45; // Degrees by which an open plank is turned: a left one by this, a right one by -45.
 
-    private const int Squeak = 1;
+    private const int OpenSound = 1;
 
     public bool isLeftGate;
-    public bool isLocked;
+    public bool isLocked; // Whether the plank is rusty, and never opens.
     public Manager? manager;
-    public List<Gate> linkedGates = [];
-    public Node? Rust;
-    public Node? Knot; // Where a chain is tied.
+    public List<Gate> linkedGates = []; // Planks that are joined with this one by a chain, and open with it.
+    public Node? Rust; // Shown on a rusty plank.
+    public Node? Knot; // Ring to which the chain is tied. Hidden without a chain.
 
     private Phase _phase;
-    private float _angle, _goal, _wait;
+    private float _angle, _targetAngle, _openSecondsLeft;
 
     private enum Phase
     {
@@ -27,19 +30,22 @@ public sealed class Gate : Component
         Closing,
     }
 
-    /// <summary>A rusty one may still pull others.</summary>
-    public bool IsOfUse => !isLocked || linkedGates.Count > 0;
+    /// <summary>Whether it is of any use to open this plank. A rusty one doesn't move, but still opens those that are chained to it.</summary>
+    public bool HasEffect => !isLocked || linkedGates.Count > 0;
 
+    /// <summary>Opens this plank alone, unless it is rusty. See <see cref="checkLinkedGates"/> for those that are chained to it.</summary>
+    /// <param name="degrees">By how much it turns, counter-clockwise.</param>
     public void open(float degrees)
     {
         if (isLocked)
             return;
-        manager!.mainManager!.audioManager?.StartPlayingAudio(Squeak);
+        manager!.mainManager!.audioManager?.StartPlayingAudio(OpenSound);
         manager.isMoving = true;
-        _goal = _angle + degrees;
+        _targetAngle = _angle + degrees;
         _phase = Phase.Opening;
     }
 
+    /// <summary>Opens all planks that are chained to this one.</summary>
     public void checkLinkedGates(float degrees)
     {
         foreach (Gate gate in linkedGates)
@@ -51,10 +57,11 @@ public sealed class Gate : Component
         if (_phase == Phase.Closed)
             return;
         manager!.isMoving = true;
-        _goal = 0;
+        _targetAngle = 0;
         _phase = Phase.Closing;
     }
 
+    /// <summary>Closes the plank at once.</summary>
     public void resetGate()
     {
         _phase = Phase.Closed;
@@ -67,9 +74,9 @@ public sealed class Gate : Component
         {
             case Phase.Opening when Turn():
                 _phase = Phase.Open;
-                _wait = manager!.gateWaitingTime;
+                _openSecondsLeft = manager!.gateWaitingTime;
                 break;
-            case Phase.Open when (_wait -= Time.Step) <= 0:
+            case Phase.Open when (_openSecondsLeft -= Time.Step) <= 0:
                 close();
                 foreach (Gate gate in linkedGates)
                     gate.close();
@@ -81,12 +88,13 @@ public sealed class Gate : Component
         }
     }
 
-    /// <returns>Whether it has arrived.</returns>
+    /// <summary>Turns the plank on by one step.</summary>
+    /// <returns>Whether it has reached the angle that it turns to.</returns>
     private bool Turn()
     {
         float most = manager!.movingSpeed * Time.Step;
-        _angle += Math.Clamp(_goal - _angle, -most, most);
+        _angle += Math.Clamp(_targetAngle - _angle, -most, most);
         Node.Turn = _angle;
-        return _angle == _goal;
+        return _angle == _targetAngle;
     }
 }

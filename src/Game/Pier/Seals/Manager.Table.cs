@@ -1,14 +1,15 @@
+// Builds the board of a level of Seals at Tea from its text.
 using System.Numerics;
 using Engine;
 
 namespace Quor_Common.Quor_Extra_3;
 
-/// <summary>Lays the table.</summary>
 public sealed partial class Manager
 {
     private TeaTable? _table;
 
-    internal Vector2 LastSeat => PlaceOf(_table!.Seals.Length - 1);
+    /// <summary>Where the seal on the far right sits.</summary>
+    internal Vector2 LastSeat => SeatPosition(_table!.Seals.Length - 1);
 
     protected override void Make()
     {
@@ -16,42 +17,43 @@ public sealed partial class Manager
         _table = TeaTable.Read(Board);
         BallSpamDelayTime = _table.Seconds;
         for (int seat = 0; seat < _table.Seals.Length; seat++)
-            Seat(seat);
+            AddSeal(seat);
         for (int wheel = 0; wheel < _table.Wheels; wheel++)
-            Hang(wheel);
-        if (_table.Walker is { } walker)
-            SendToAndFro(allWheels[walker], allWheels[walker + 1]);
+            AddWheel(wheel);
+        if (_table.MovingWheel is { } walker)
+            MakeWheelMove(allWheels[walker], allWheels[walker + 1]);
         foreach ((Plank one, Plank other) in _table.Chains)
-            Chain(GateOf(one), GateOf(other));
-        cannon = Put(mainManager.Spout!);
+            LinkGates(GateOf(one), GateOf(other));
+        cannon = AddCopy(mainManager.Spout!);
         cannon.manager = this;
         foreach (char flavour in _table.Dumplings)
-            Cook(flavour);
+            AddDumpling(flavour);
         cannon.Balls = allBalls;
     }
 
-    private void Seat(int seat)
+    private void AddSeal(int seat)
     {
         Node place = mainManager!.Place!.Copy(Node);
-        place.Position = PlaceOf(seat);
+        place.Position = SeatPosition(seat);
         place.Show();
-        Bucket seal = Put(mainManager!.Seals[TeaTable.Flavours.IndexOf(_table!.Seals[seat])]);
-        seal.Node.Position = PlaceOf(seat);
+        Bucket seal = AddCopy(mainManager!.Seals[TeaTable.Flavours.IndexOf(_table!.Seals[seat])]);
+        seal.Node.Position = SeatPosition(seat);
         seal.manager = this;
         allBuckets.Add(seal);
-        if (seat != _table.Dancer && seat - 1 != _table.Dancer)
+        if (seat != _table.SwappingSeal && seat - 1 != _table.SwappingSeal)
             return;
         seal.canMoveX = true;
-        seal.startPos = PlaceOf(seat);
-        seal.endPos = PlaceOf(seat == _table.Dancer ? seat + 1 : seat - 1);
+        seal.startPos = SeatPosition(seat);
+        seal.endPos = SeatPosition(seat == _table.SwappingSeal ? seat + 1 : seat - 1);
     }
 
-    private Vector2 PlaceOf(int seat) => TeaTable.PlaceOf(_table!.Wheels + seat);
+    private Vector2 SeatPosition(int seat) => TeaTable.PositionOf(_table!.Wheels + seat);
 
-    private void Hang(int number)
+    /// <summary>Adds a wheel with its two planks.</summary>
+    private void AddWheel(int number)
     {
-        Wheel wheel = Put(mainManager!.Cradle!);
-        wheel.Node.Position = TeaTable.PlaceOf(number);
+        Wheel wheel = AddCopy(mainManager!.Cradle!);
+        wheel.Node.Position = TeaTable.PositionOf(number);
         wheel.manager = wheel.LeftButton!.manager = wheel.RightButton!.manager = this;
         foreach (Gate gate in new[] { wheel.Leftgate!, wheel.Rightgate! })
         {
@@ -65,9 +67,10 @@ public sealed partial class Manager
         allWheels.Add(wheel);
     }
 
-    private void SendToAndFro(Wheel wheel, Wheel other)
+    /// <summary>Lets a wheel move to and fro between its own place and that of another, which is hidden.</summary>
+    private void MakeWheelMove(Wheel wheel, Wheel other)
     {
-        other.Node.Hide(); // Its place is the other end of the way.
+        other.Node.Hide();
         wheel.canMoveX = true;
         wheel.rb = wheel.Node;
         (wheel.startPos, wheel.endPos) = (wheel.Node.Position, other.Node.Position);
@@ -79,7 +82,8 @@ public sealed partial class Manager
 
     private Gate GateOf(Plank plank) => plank.IsLeft ? allWheels[plank.Wheel].Leftgate! : allWheels[plank.Wheel].Rightgate!;
 
-    private void Chain(Gate one, Gate other)
+    /// <summary>Joins two planks by a chain, so that they open together.</summary>
+    private void LinkGates(Gate one, Gate other)
     {
         one.linkedGates.Add(other);
         other.linkedGates.Add(one);
@@ -90,7 +94,7 @@ public sealed partial class Manager
         chain.Node.Show();
     }
 
-    private void Cook(char flavour)
+    private void AddDumpling(char flavour)
     {
         Ball ball = mainManager!.Dumplings[TeaTable.Flavours.IndexOf(flavour)].Node.Copy(Node).Get<Ball>()!;
         ball.manager = this;
@@ -100,7 +104,7 @@ public sealed partial class Manager
         ball.BlastEffect!.SetParent(Node);
     }
 
-    private T Put<T>(T kind) where T : Component
+    private T AddCopy<T>(T kind) where T : Component
     {
         Node copy = kind.Node.Copy(Node);
         copy.Show();

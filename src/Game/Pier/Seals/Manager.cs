@@ -4,31 +4,36 @@ using Korb_Mirel;
 
 namespace Quor_Common.Quor_Extra_3;
 
-/// <summary>One table: dumplings come from the spout, planks open, seals eat. How it is laid stands in Manager.Table.cs.</summary>
+/// <summary>
+/// A level of the small game Seals at Tea. Dumplings fall from a spout and come to rest between two planks that meet at a wheel. The player opens one
+/// of the planks, and the dumpling rolls on, down to the seals. Won when each seal has eaten a dumpling of its own flavour; one that comes to another
+/// seal is a mistake, and the level begins again.
+/// </summary>
 public sealed partial class Manager : SmallGameLevel
 {
-    private const float FirstThrow = 0.5f;
-    private const float LastGulp = 0.9f; // Or cough; it is seen before a panel comes.
-    private const int Gulp = 2, Cough = 3;
+    private const float FirstThrowDelay = 0.5f;
+    private const float PanelDelay = 0.9f; // Seconds in which the player sees the seal eat or cough before a panel opens.
+    private const int GulpSound = 2, CoughSound = 3;
 
     public QuorBallBinManager? mainManager;
     public float movingSpeed = 180; // Of planks, in degrees per second.
-    public float gateWaitingTime = 1;
-    public float BallSpamDelayTime;
-    public bool isMoving;
-    public bool canPlay;
+    public float gateWaitingTime = 1; // Seconds for which planks stay open.
+    public float BallSpamDelayTime; // Seconds from one dumpling to the next.
+    public bool isMoving; // Whether a plank is opening, open, or closing.
+    public bool canPlay; // False after a mistake, until the level begins again.
     public List<Bucket> allBuckets = [];
     public List<Ball> allBalls = [];
     public List<Wheel> allWheels = [];
-    public List<Node> EffectObjects = [];
+    public List<Node> EffectObjects = []; // The steam of each dumpling.
     public Cannon? cannon;
-    public Wheel? SelectedWheel;
-    public int TotalSize = 1; // So many dumplings fill a seal.
-    public int stage; // Another number than 0: the game ends here.
+    public Wheel? SelectedWheel; // The wheel that the player has touched last. Null once one of its planks was opened.
+    public int TotalSize = 1; // How many dumplings each seal has to eat.
+    public int stage; // Any other number than 0 marks the last level: a win there ends the game without stars.
 
-    /// <summary>A dumpling still lies below the spout.</summary>
+    /// <summary>Whether a dumpling still lies on the planks below the spout, or above them.</summary>
     public bool IsFirstCradleFull => allBalls.Exists(ball => ball.Node.IsOn && ball.Node.WorldPosition.Y > allWheels[0].Node.WorldPosition.Y);
 
+    /// <summary>Marks a wheel and shows its two arrows. Null hides those of the selected wheel.</summary>
     public void SelectWheel(Wheel? wheel)
     {
         SelectedWheel?.SpriteGlow?.Hide();
@@ -36,6 +41,7 @@ public sealed partial class Manager : SmallGameLevel
         wheel?.SpriteGlow?.Show();
     }
 
+    /// <summary>Begins the level when it is shown.</summary>
     public void resetGame()
     {
         Clear();
@@ -43,29 +49,31 @@ public sealed partial class Manager : SmallGameLevel
         Run(ThrowFirst());
     }
 
+    /// <summary>Begins the level again, after a mistake or by the replay button.</summary>
     public void stageReset()
     {
         Clear();
         cannon!.throwBall();
     }
 
-    /// <summary>A dumpling has gone where nobody wants it.</summary>
+    /// <summary>Ends the attempt, since a dumpling has come to the wrong seal or to the floor. A win then pays one star less.</summary>
     public void Fail()
     {
         if (!canPlay)
-            return; // One mistake costs one star, however many dumplings are still on their way.
+            return; // Other dumplings that are still rolling don't cost further stars.
         canPlay = false;
         SelectWheel(null);
-        mainManager!.audioManager?.StartPlayingAudio(Cough);
+        mainManager!.audioManager?.StartPlayingAudio(CoughSound);
         mainManager.resetCount++;
         mainManager.ShowStake();
-        Run(Apologise());
+        Run(ShowResetPanel());
     }
 
+    /// <summary>Counts a dumpling that a seal has eaten, and wins the level if all seals have enough.</summary>
     public void Feed(Bucket bucket)
     {
         bucket.addPoint();
-        mainManager!.audioManager?.StartPlayingAudio(Gulp);
+        mainManager!.audioManager?.StartPlayingAudio(GulpSound);
         winCheck();
     }
 
@@ -102,7 +110,7 @@ public sealed partial class Manager : SmallGameLevel
 
     private IEnumerator<Wait?> ThrowFirst()
     {
-        yield return Wait.Seconds(FirstThrow);
+        yield return Wait.Seconds(FirstThrowDelay);
         cannon!.throwBall();
     }
 
@@ -120,24 +128,25 @@ public sealed partial class Manager : SmallGameLevel
     {
         SelectWheel(null);
         foreach (Bucket bucket in allBuckets)
-            bucket.FilledSize = 0; // They look fed until the next table is laid.
-        Run(Pay());
+            bucket.FilledSize = 0; // Their pictures stay those of fed seals until the next level.
+        Run(PayStars());
     }
 
-    private IEnumerator<Wait?> Apologise()
+    private IEnumerator<Wait?> ShowResetPanel()
     {
-        yield return Wait.Seconds(LastGulp);
+        yield return Wait.Seconds(PanelDelay);
         mainManager!.earnedCoinsPuzzleManager?.ShowCurrentPuzzleResetPanel();
     }
 
-    private IEnumerator<Wait?> Pay()
+    private IEnumerator<Wait?> PayStars()
     {
-        yield return Wait.Seconds(LastGulp);
+        yield return Wait.Seconds(PanelDelay);
         mainManager!.earnedCoinsPuzzleManager?.ShowCoinCollectEffect(mainManager.Stars, 2f);
         if (mainManager.Level == mainManager.LevelCount)
             win();
     }
 
+    /// <summary>Ends the game: the next one begins with the first level.</summary>
     private void win()
     {
         mainManager!.earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(0);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Quor_Common.Quor_Extra_3;
 
-/// <summary>Hangs between two planks that open together.</summary>
+/// <summary>The drawing of a chain that sags between two planks in Seals at Tea. Such planks open together.</summary>
 public sealed class PullChain : Line
 {
     private const int Links = 12;

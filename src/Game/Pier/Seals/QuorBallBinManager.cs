@@ -4,28 +4,31 @@ using Korb_Mirel;
 
 namespace Quor_Common.Quor_Extra_3;
 
-/// <summary>Seals at Tea: one table after the other, and what each pays.</summary>
+/// <summary>
+/// The small game Seals at Tea: the player guides dumplings down to seals of which each eats one flavour. This class opens the levels, each of which is
+/// a <see cref="Manager"/>, and counts the stars that a win pays.
+/// </summary>
 public sealed class QuorBallBinManager : Component, ISolvableGame
 {
     public AudioManager? audioManager;
     public EarnedCoinsPuzzleManager? earnedCoinsPuzzleManager;
     public SmallGameFrame? Stall;
-    public List<Node> stages = [];
-    public List<Manager> stageManagers = [];
+    public List<Node> stages = []; // The levels in their order. Only the current one is shown.
+    public List<Manager> stageManagers = []; // The same levels.
     public int stageIndex; // From 0.
     public Label? timerText, levelText;
-    public int resetCount;
+    public int resetCount; // Mistakes in the current level.
 
-    // What a table is made of.
+    // Templates, of which the levels make copies.
     public Cannon? Spout;
-    public Wheel? Cradle;
-    public Node? Place; // Where a seal sits.
+    public Wheel? Cradle; // A wheel with its two planks.
+    public Node? Place; // The seat of a seal.
     public PullChain? Chain;
-    public Line? Rail; // For a wheel that goes to and fro.
-    public List<Bucket> Seals = []; // By flavour, as the dumplings.
-    public List<Ball> Dumplings = [];
+    public Line? Rail; // The line on which a wheel moves to and fro.
+    public List<Bucket> Seals = []; // One for each flavour, in the order of TeaTable.Flavours.
+    public List<Ball> Dumplings = []; // In the same order.
 
-    public Camera? View; // If there is one, it comes as near as the table lets it.
+    public Camera? View; // Set if the camera is to come as near as the size of the level allows.
 
     public int Level => stageIndex + 1;
 
@@ -33,6 +36,7 @@ public sealed class QuorBallBinManager : Component, ISolvableGame
 
     public bool IsReady => Stage is { canPlay: true, isMoving: false };
 
+    /// <summary>How many stars a win pays now: 3, one less for each mistake, but at least 1.</summary>
     public int Stars => Math.Max(1, 3 - resetCount);
 
     private Manager Stage => stageManagers[stageIndex];
@@ -44,7 +48,7 @@ public sealed class QuorBallBinManager : Component, ISolvableGame
         stages[stageIndex].Hide();
         stageIndex = level - 1;
         stages[stageIndex].Show();
-        Look();
+        FitView();
         ShowStake();
         levelText?.Text = $"{Level}";
     }
@@ -55,7 +59,7 @@ public sealed class QuorBallBinManager : Component, ISolvableGame
 
     public void StageReset() => Stage.stageReset();
 
-    /// <summary>On to the next table; the first follows the last.</summary>
+    /// <summary>Saves the progress and opens the next level. The first one follows the last.</summary>
     public void ChangeStage()
     {
         int next = Level % stages.Count;
@@ -63,17 +67,19 @@ public sealed class QuorBallBinManager : Component, ISolvableGame
         earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(next);
     }
 
-    private void Look()
+    /// <summary>Moves the camera, if it is set, so that the level fills the room between the frame of the game.</summary>
+    private void FitView()
     {
         if (View == null)
             return;
-        const float Highest = 7.6f, Above = 6.9f, High = 14.6f; // Of all that stands over the table, and of the room for play.
-        const float SeatWidth = 2.9f, SeatDepth = 1.45f;
+        const float Top = 7.6f; // The highest point of the game, in the world.
+        const float RoomTop = 6.9f, RoomHeight = 14.6f; // Of the room on the screen.
+        const float SeatWidth = 2.9f, SeatDepth = 1.45f; // Around and below the seats.
         Vector2 last = Stage.LastSeat;
-        float across = App.Screen.HasSides ? 12.8f : 11.2f;
-        float scale = Math.Max(((2 * last.X) + SeatWidth) / across, (Highest - last.Y + SeatDepth) / High);
+        float roomWidth = App.Screen.HasSides ? 12.8f : 11.2f;
+        float scale = Math.Max(((2 * last.X) + SeatWidth) / roomWidth, (Top - last.Y + SeatDepth) / RoomHeight);
         View.Width = App.Screen.BaseWidth / Screen.CanvasPerUnit * scale;
-        View.Node.Position = new Vector2(0, Highest - (Above * scale));
+        View.Node.Position = new Vector2(0, Top - (RoomTop * scale));
     }
 
     protected override void Started()

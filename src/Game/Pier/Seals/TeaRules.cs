@@ -1,50 +1,62 @@
 namespace Quor_Common.Quor_Extra_3;
 
-/// <summary>A plank is opened at a second after the table was laid.</summary>
+/// <summary>A move in Seals at Tea: the player opens a plank, a number of whole seconds after the level has begun.</summary>
 public readonly record struct TeaMove(int Second, Plank Plank)
 {
     public override string ToString() => $"{Second}:{Plank}";
 }
 
-/// <summary>Where each dumpling lies: a letter for the cradle or seat, from 'a', or one of the signs below.</summary>
+/// <summary>A position in Seals at Tea.</summary>
+/// <param name="Second">Whole seconds since the level has begun.</param>
+/// <param name="Dumplings">
+/// A sign for each dumpling, in the order in which they fall: the letter of the wheel on whose planks it lies, <c>a</c> for the first, or
+/// <see cref="Waiting"/> or <see cref="Eaten"/>.
+/// </param>
 public readonly record struct TeaState(int Second, string Dumplings)
 {
-    public const char Waiting = '-', Eaten = '*';
+    public const char Waiting = '-', Eaten = '*'; // Waiting: it hasn't fallen from the spout yet.
 }
 
-/// <summary>What comes of opening a plank, in whole seconds. It allows only what is sure to go well with real dumplings, which roll and bounce.</summary>
+/// <summary>
+/// The rules of Seals at Tea for the search for solutions. They count in whole seconds, without physics, and so allow only moves that are sure to
+/// succeed in the game, where dumplings roll and bounce.
+/// </summary>
 public sealed class TeaRules
 {
-    public const int SecondsOfMove = 2; // Until the plank is closed, and what rolled off it lies still.
+    public const int SecondsOfMove = 2; // From the opening of a plank until it is closed again and the dumpling lies still.
 
-    private const int SecondsOfFall = 2; // From the spout into the first cradle.
-    private const int Longest = 60;
+    private const int SecondsOfFall = 2; // From the spout to the planks below it.
+    private const int MaxSecond = 60; // Solutions must not take longer.
 
-    // A dumpling that has left the last cradle is at the seal's mouth between these.
-    private const float Earliest = 1, Latest = 1.9f;
+    // Seconds after a plank of the lowest row was opened, between which its dumpling comes to the seal.
+    private const float EarliestArrival = 1, LatestArrival = 1.9f;
 
-    // After a plank was opened, a dumpling rolls off it, and then falls into the next cradle. Meanwhile a wheel that goes to and fro must be near its end.
+    // Seconds after a plank was opened, at which its dumpling leaves it and then falls on the next planks. A wheel that moves to and fro must be near
+    // one of its two places at these times.
     private const float LeavesFrom = 0.6f, FallsFrom = 1, FallsUntil = 1.4f;
-    private const float NearEnough = 0.12f; // Of its way.
+    private const float MaxPartFromEnd = 0.12f; // Part of the wheel's way at which it still counts as near.
 
     private readonly TeaTable _table;
-    private readonly bool[,] _isSeated = new bool[2, Longest + SecondsOfMove + 1]; // Whether a changing seal has its own seat, or the other, then.
+
+    // For the two seals that change seats: whether they sit on their own seats [0] or on each other's [1] when a dumpling comes to them whose plank was
+    // opened in a certain second.
+    private readonly bool[,] _isSeated = new bool[2, MaxSecond + SecondsOfMove + 1];
 
     public TeaRules(TeaTable table)
     {
         _table = table;
         var way = new SeatChange(3.1f, SeatChange.UsualSpeed);
         const int Steps = 60;
-        var parts = new float[(Longest + SecondsOfMove + 1) * Steps];
+        var parts = new float[(MaxSecond + SecondsOfMove + 1) * Steps];
         for (int i = 0; i < parts.Length; i++)
         {
             parts[i] = way.Part;
             way.Step(Engine.Time.Step);
         }
 
-        for (int second = 0; second <= Longest; second++)
+        for (int second = 0; second <= MaxSecond; second++)
         {
-            float[] then = parts[(int)((second + Earliest) * Steps)..(int)((second + Latest) * Steps)];
+            float[] then = parts[(int)((second + EarliestArrival) * Steps)..(int)((second + LatestArrival) * Steps)];
             _isSeated[0, second] = then.All(part => part < 0.1f);
             _isSeated[1, second] = then.All(part => part > 0.9f);
         }
@@ -54,10 +66,10 @@ public sealed class TeaRules
 
     public static bool IsWon(TeaState state) => state.Dumplings.All(place => place == TeaState.Eaten);
 
-    /// <summary>Waiting is a move too, without a plank.</summary>
+    /// <summary>Returns all moves in a position, each with the position that follows. Waiting for a second is a move, too: null.</summary>
     public IEnumerable<(TeaMove? Move, TeaState Next)> Moves(TeaState state)
     {
-        if (state.Second >= Longest)
+        if (state.Second >= MaxSecond)
             yield break;
         foreach (int wheel in state.Dumplings.Where(char.IsAsciiLetter).Select(place => place - 'a').Distinct().Order())
         {
@@ -69,11 +81,12 @@ public sealed class TeaRules
             }
         }
 
-        if (Serve(state.Dumplings, state.Second + 1) is { } later)
+        if (DropNext(state.Dumplings, state.Second + 1) is { } later)
             yield return (null, new TeaState(state.Second + 1, later));
     }
 
-    /// <returns>Null if it would go wrong, or might.</returns>
+    /// <summary>Returns the position after a plank was opened. Planks that are chained to it open, too.</summary>
+    /// <returns>Null if that moves no dumpling, or if a dumpling might get to a wrong place.</returns>
     public TeaState? Open(TeaState state, Plank plank)
     {
         char[] dumplings = state.Dumplings.ToCharArray();
@@ -85,9 +98,9 @@ public sealed class TeaRules
             int which = state.Dumplings.IndexOf((char)('a' + opened.Wheel));
             if (which < 0)
                 continue;
-            if (PlaceOf(opened.Wheel, state.Second + LeavesFrom, state.Second + FallsFrom) is not { } place)
+            if (PlaceDuring(opened.Wheel, state.Second + LeavesFrom, state.Second + FallsFrom) is not { } place)
                 return null;
-            int below = TeaTable.Below(opened with { Wheel = place });
+            int below = TeaTable.PlaceBelow(opened with { Wheel = place });
             hasMoved = true;
             if (below < _table.Wheels)
             {
@@ -104,31 +117,35 @@ public sealed class TeaRules
         if (!hasMoved || dumplings.Where(char.IsAsciiLetter).GroupBy(place => place).Any(group => group.Count() > 1))
             return null;
         int after = state.Second + SecondsOfMove;
-        return Serve(new string(dumplings), after) is { } served ? new TeaState(after, served) : null;
+        return DropNext(new string(dumplings), after) is { } served ? new TeaState(after, served) : null;
     }
 
-    /// <summary>Where a wheel is for some time; null if it is on its way.</summary>
-    private int? PlaceOf(int wheel, float from, float until)
+    /// <summary>Returns at which place a wheel is between two times. Null if it is moving from one to the other.</summary>
+    private int? PlaceDuring(int wheel, float from, float until)
     {
-        if (wheel != _table.Walker)
+        if (wheel != _table.MovingWheel)
             return wheel;
-        float first = WheelWay.PartAfter(from, TeaTable.Across), last = WheelWay.PartAfter(until, TeaTable.Across);
-        return Math.Max(first, last) < NearEnough ? wheel : Math.Min(first, last) > 1 - NearEnough ? wheel + 1 : null;
+        float first = WheelWay.PartAfter(from, TeaTable.Spacing), last = WheelWay.PartAfter(until, TeaTable.Spacing);
+        return Math.Max(first, last) < MaxPartFromEnd ? wheel : Math.Min(first, last) > 1 - MaxPartFromEnd ? wheel + 1 : null;
     }
 
-    /// <summary>Which wheel catches a dumpling that comes to a place after a plank was opened.</summary>
+    /// <summary>Returns the wheel whose planks catch a dumpling at a place. Null if the wheel there is moving, or at its other place.</summary>
+    /// <param name="second">When the plank was opened from which the dumpling falls.</param>
     private int? WheelAt(int place, int second)
     {
-        if (_table.Walker is not { } walker || (place != walker && place != walker + 1))
+        if (_table.MovingWheel is not { } walker || (place != walker && place != walker + 1))
             return place;
-        return PlaceOf(walker, second + FallsFrom, second + FallsUntil) == place ? walker : null;
+        return PlaceDuring(walker, second + FallsFrom, second + FallsUntil) == place ? walker : null;
     }
 
+    /// <summary>Whether a dumpling is falling from the spout to the first planks.</summary>
     private bool IsFalling(int second) =>
         Enumerable.Range(0, _table.Dumplings.Length).Any(i => (i * _table.Seconds) - second is 0 or -1);
 
-    /// <returns>Null if one would fall on another.</returns>
-    private string? Serve(string dumplings, int second)
+    /// <summary>Lets the next dumpling fall on the first planks, if its time has come.</summary>
+    /// <param name="dumplings">As in <see cref="TeaState"/>.</param>
+    /// <returns>The dumplings after that. Null if another one still lies there.</returns>
+    private string? DropNext(string dumplings, int second)
     {
         int next = dumplings.IndexOf(TeaState.Waiting);
         if (next < 0 || (next * _table.Seconds) + SecondsOfFall > second)
@@ -136,9 +153,11 @@ public sealed class TeaRules
         return dumplings.Contains('a') ? null : string.Concat(dumplings.AsSpan(0, next), "a", dumplings.AsSpan(next + 1));
     }
 
+    /// <summary>Returns the flavour that the seal on a seat eats. Null if seals are changing seats there.</summary>
+    /// <param name="second">When the plank was opened from which the dumpling falls.</param>
     private char? SealAt(int seat, int second)
     {
-        if (_table.Dancer is not { } left || (seat != left && seat != left + 1))
+        if (_table.SwappingSeal is not { } left || (seat != left && seat != left + 1))
             return _table.Seals[seat];
         if (_isSeated[0, second])
             return _table.Seals[seat];

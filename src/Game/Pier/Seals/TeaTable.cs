@@ -3,7 +3,8 @@ using System.Numerics;
 
 namespace Quor_Common.Quor_Extra_3;
 
-/// <summary>One side of a cradle. Cradles are numbered from 0, row by row.</summary>
+/// <summary>One of the two planks beside a wheel in Seals at Tea. In texts, <c>3L</c> is the left plank of the third wheel.</summary>
+/// <param name="Wheel">Index of the wheel. They are numbered row by row from the top, each row from the left.</param>
 public readonly record struct Plank(int Wheel, bool IsLeft)
 {
     public static Plank Read(string text) => new(int.Parse(text[..^1], CultureInfo.InvariantCulture) - 1, text[^1] == 'L');
@@ -12,28 +13,30 @@ public readonly record struct Plank(int Wheel, bool IsLeft)
 }
 
 /// <summary>
-/// Who sits at tea, what is served, and how it gets there. As text: <c>clas lcas 8 3R! 4L+6L 1~</c> are the seals from left to right by the flavour
-/// that they eat, the dumplings in their order, the seconds between two, a rusty plank, two that are chained, and a seal that changes seats with its
-/// right neighbour. With <c>4></c>, the fourth wheel goes to and fro between its own place and the next, which has no wheel of its own.
+/// A level of Seals at Tea, as its text describes it. In <c>clas lcas 8 3R! 4L+6L 1~</c> stand, one after the other: the seals from left to right, each by
+/// the flavour that it eats; the dumplings in the order in which they fall; the seconds from one dumpling to the next; a rusty plank, which doesn't open;
+/// two planks that are chained, so that they open together; a seal that changes seats with its right neighbour. <c>4></c> would mean that the fourth
+/// wheel moves to and fro between its own place and the next, which has no wheel.
 /// </summary>
 public sealed record TeaTable(string Seals, string Dumplings, int Seconds)
 {
     public const string Flavours = "csal"; // Coral, sea, amber, leaf.
 
-    public const float Across = 3.1f;
-    private const float Down = 2.1f;
-    private const float Top = 2.5f;
+    public const float Spacing = 3.1f; // Units from one wheel or seat to the next in its row.
+    private const float RowHeight = 2.1f;
+    private const float TopRowY = 2.5f;
 
     public HashSet<Plank> Rusty { get; } = [];
 
     public List<(Plank One, Plank Other)> Chains { get; } = [];
 
-    /// <summary>The left one of two seals that change seats.</summary>
-    public int? Dancer { get; private set; }
+    /// <summary>Index of the left one of the two seals that keep changing seats. Null if there are none.</summary>
+    public int? SwappingSeal { get; private set; }
 
-    /// <summary>The wheel that goes to the next place and back.</summary>
-    public int? Walker { get; private set; }
+    /// <summary>Index of the wheel that moves to the next place and back. Null if there is none.</summary>
+    public int? MovingWheel { get; private set; }
 
+    /// <summary>The number of rows of wheels. The first row has one wheel, and each row one more than that above it.</summary>
     public int Rows => Seals.Length - 1;
 
     public int Wheels => Rows * (Rows + 1) / 2;
@@ -47,9 +50,9 @@ public sealed record TeaTable(string Seals, string Dumplings, int Seconds)
             if (word[^1] == '!')
                 table.Rusty.Add(Plank.Read(word[..^1]));
             else if (word[^1] == '~')
-                table.Dancer = int.Parse(word[..^1], CultureInfo.InvariantCulture) - 1;
+                table.SwappingSeal = int.Parse(word[..^1], CultureInfo.InvariantCulture) - 1;
             else if (word[^1] == '>')
-                table.Walker = int.Parse(word[..^1], CultureInfo.InvariantCulture) - 1;
+                table.MovingWheel = int.Parse(word[..^1], CultureInfo.InvariantCulture) - 1;
             else if (word.Split('+') is [var one, var other])
                 table.Chains.Add((Plank.Read(one), Plank.Read(other)));
         }
@@ -57,16 +60,16 @@ public sealed record TeaTable(string Seals, string Dumplings, int Seconds)
         return table;
     }
 
-    /// <summary>Cradles, and after the last of them the seats.</summary>
-    public static Vector2 PlaceOf(int cradle)
+    /// <summary>Returns where a wheel or seat lies. The numbers of the seats follow that of the last wheel.</summary>
+    public static Vector2 PositionOf(int cradle)
     {
         int row = RowOf(cradle);
         int inRow = cradle - (row * (row + 1) / 2);
-        return new Vector2((inRow - (row / 2f)) * Across, Top - (row * Down));
+        return new Vector2((inRow - (row / 2f)) * Spacing, TopRowY - (row * RowHeight));
     }
 
-    /// <summary>The cradle or seat that a plank leads to.</summary>
-    public static int Below(Plank plank) => plank.Wheel + RowOf(plank.Wheel) + (plank.IsLeft ? 1 : 2);
+    /// <summary>Returns the wheel or seat to which a dumpling falls from a plank, as a number for <see cref="PositionOf"/>.</summary>
+    public static int PlaceBelow(Plank plank) => plank.Wheel + RowOf(plank.Wheel) + (plank.IsLeft ? 1 : 2);
 
     public IEnumerable<Plank> ChainedTo(Plank plank) =>
         Chains.Where(chain => chain.One == plank || chain.Other == plank).Select(chain => chain.One == plank ? chain.Other : chain.One);

@@ -3,23 +3,26 @@ using Engine;
 
 namespace Quor_Common.Quor_Extra_3;
 
-/// <summary>A cradle of two planks that meet at a wheel. Whoever touches it may say which plank opens, or push it to that side.</summary>
+/// <summary>
+/// A wheel in Seals at Tea, at which two planks meet. Dumplings come to rest on the planks. A touch selects the wheel, and two arrows appear with which
+/// the player opens one of the planks. A push to one side opens the plank on that side at once.
+/// </summary>
 public sealed class Wheel : Component, IPointerPress, IPointerRelease
 {
-    private const float HalfWidth = 0.95f, Height = 1.25f; // Of its planks and funnel.
-    private const float Push = 0.4f; // A finger that taps trembles less than this.
+    private const float HalfWidth = 0.95f, Height = 1.25f; // Of the space above the planks in which a dumpling moves along with the wheel.
+    private const float MinPush = 0.4f; // Units. A finger that moves less is a tap.
 
-    public bool canMoveX;
-    public Node? rb;
-    public Vector2 startPos, endPos;
+    public bool canMoveX; // Whether the wheel moves to and fro.
+    public Node? rb; // The object that moves then.
+    public Vector2 startPos, endPos; // The two ends of its way.
     public float movingSpeed = WheelWay.UsualSpeed;
     public Gate? Leftgate, Rightgate;
-    public Node? SpriteGlow; // With the two arrows.
+    public Node? SpriteGlow; // Mark of the selected wheel, with the two arrows.
     public Button? LeftButton, RightButton;
     public Manager? manager;
 
     private float _pressedAt;
-    private float _seconds; // On its way.
+    private float _secondsMoved;
 
     public void OnPointerPress(Finger finger)
     {
@@ -31,35 +34,36 @@ public sealed class Wheel : Component, IPointerPress, IPointerRelease
     {
         float way = finger.Position.X - _pressedAt;
         Button side = (way < 0 ? LeftButton : RightButton)!;
-        if (MathF.Abs(way) > Push && side.Node.IsOn)
+        if (MathF.Abs(way) > MinPush && side.Node.IsOn)
             side.OnPointerPress(finger);
     }
 
-    public void openLeftgate() => Open(Leftgate!, Gate.Opening);
+    public void openLeftgate() => Open(Leftgate!, Gate.OpeningAngle);
 
-    public void openRightgate() => Open(Rightgate!, -Gate.Opening);
+    public void openRightgate() => Open(Rightgate!, -Gate.OpeningAngle);
 
+    /// <summary>Closes both planks, and returns a moving wheel to its first place.</summary>
     public void resetWheel()
     {
         Leftgate!.resetGate();
         Rightgate!.resetGate();
-        _seconds = 0;
+        _secondsMoved = 0;
     }
 
     protected override void Started()
     {
-        LeftButton!.Node.IsOn = Leftgate!.IsOfUse;
-        RightButton!.Node.IsOn = Rightgate!.IsOfUse;
+        LeftButton!.Node.IsOn = Leftgate!.HasEffect;
+        RightButton!.Node.IsOn = Rightgate!.HasEffect;
     }
 
-    /// <summary>It goes by the steps of physics, and what lies in it comes along: else it would roll about until it fell out.</summary>
+    /// <summary>Moves the wheel on, if it is one that moves, and the dumpling on its planks with it. Otherwise, the dumpling would roll off.</summary>
     protected override void EachStep()
     {
         if (!canMoveX)
             return;
-        _seconds += Time.Step;
+        _secondsMoved += Time.Step;
         Vector2 before = rb!.Position;
-        rb.Position = Vector2.Lerp(startPos, endPos, WheelWay.PartAfter(_seconds, Vector2.Distance(startPos, endPos), movingSpeed));
+        rb.Position = Vector2.Lerp(startPos, endPos, WheelWay.PartAfter(_secondsMoved, Vector2.Distance(startPos, endPos), movingSpeed));
         foreach (Ball ball in manager!.allBalls)
         {
             Vector2 within = ball.Node.Position - before;
@@ -68,6 +72,7 @@ public sealed class Wheel : Component, IPointerPress, IPointerRelease
         }
     }
 
+    /// <summary>Opens a plank and all that are chained to it.</summary>
     private static void Open(Gate gate, float degrees)
     {
         gate.open(degrees);

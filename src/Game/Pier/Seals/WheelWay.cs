@@ -1,17 +1,21 @@
 namespace Quor_Common.Quor_Extra_3;
 
-/// <summary>How a wheel goes to the empty place beside its own and comes back, for ever.</summary>
+/// <summary>
+/// The movement of a wheel in Seals at Tea that goes to the empty place beside its own and comes back, again and again. It is computed apart from the
+/// scene, so that the search for solutions knows where the wheel is.
+/// </summary>
 public static class WheelWay
 {
-    public const float UsualSpeed = 0.5f; // Units per second: what is let go when the wheel has just come still falls into it.
+    public const float UsualSpeed = 0.5f; // Units per second. A dumpling that is freed just when the wheel arrives still falls on the planks.
 
-    private const float Rest = 0.5f; // Seconds at both ends.
+    private const float RestSeconds = 0.5f; // At each end of the way.
 
-    /// <returns>0 at its own place, 1 at the other.</returns>
+    /// <summary>Returns where the wheel is a number of seconds after the level has begun: 0 at its own place, 1 at the other, or between.</summary>
+    /// <param name="distance">Units between the two places.</param>
     public static float PartAfter(float seconds, float distance, float speed = UsualSpeed)
     {
         float way = distance / speed;
-        float then = seconds % (2 * (way + Rest));
-        return then <= way + Rest ? Math.Min(1, then / way) : Math.Max(0, 1 - ((then - way - Rest) / way));
+        float then = seconds % (2 * (way + RestSeconds));
+        return then <= way + RestSeconds ? Math.Min(1, then / way) : Math.Max(0, 1 - ((then - way - RestSeconds) / way));
     }
 }

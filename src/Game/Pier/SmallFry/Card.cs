@@ -3,17 +3,17 @@ using Engine;
 
 namespace Quor_Common.ExtraHex;
 
-/// <summary>One of the catch, from shrimp to whale. It can be moved until it lies in a pool.</summary>
+/// <summary>A sea creature in the game Small Fry, from shrimp to whale. The player drags it into a pool, where it stays.</summary>
 public sealed class Card : Component, IPointerPress, IPointerDrag, IPointerRelease, ITouchable
 {
-    public const float Scale = 0.301125f;
+    public const float Scale = 0.301125f; // Of all creatures, while they aren't held.
 
     private const int HeldOrder = 5;
-    private const float Sway = 4; // Degrees, in a pool.
+    private const float SwayAngle = 4; // Degrees to each side, by which creatures in a pool sway.
 
-    public int value; // From 1.
+    public int value; // The kind: 1 for the smallest, one more for each larger kind.
     public Manager? manager;
-    public Point? CurrentPoint;
+    public Point? CurrentPoint; // The pool in which the creature lies. Null for the one that the player is to place.
     public bool isDragging;
 
     private Vector2 _offset;
@@ -36,7 +36,7 @@ public sealed class Card : Component, IPointerPress, IPointerDrag, IPointerRelea
         if (!isDragging)
             return;
         Node.WorldPosition = Node.FromScreen(finger.Position) + _offset;
-        manager?.LookAhead(manager.PoolAt(Node.WorldPosition));
+        manager?.Preview(manager.PoolAt(Node.WorldPosition));
     }
 
     public void OnPointerRelease(Finger finger)
@@ -50,13 +50,16 @@ public sealed class Card : Component, IPointerPress, IPointerDrag, IPointerRelea
         DetectObject();
     }
 
-    protected override void EachFrame() => Node.Turn = CurrentPoint == null ? 0 : MathF.Sin((float)Time.Now * 1.6f + Node.Position.X + value) * Sway;
+    protected override void EachFrame() => Node.Turn = CurrentPoint == null ? 0 : MathF.Sin((float)Time.Now * 1.6f + Node.Position.X + value) * SwayAngle;
 
-    /// <summary>Into the pool below it, or back.</summary>
+    /// <summary>
+    /// Puts the creature into the pool under it, if that is empty. Otherwise, moves it back to where it has waited. Called at the end of a drag.
+    /// </summary>
     public void DetectObject()
     {
-        manager!.LookAhead(null);
-        if (App.Pointer.WasReleased && manager.PoolAt(Node.WorldPosition) is { isEmpty: true } pool) // Not when another window has come in between.
+        manager!.Preview(null);
+        bool isDropped = App.Pointer.WasReleased; // False if the drag has ended because another window has opened.
+        if (isDropped && manager.PoolAt(Node.WorldPosition) is { isEmpty: true } pool)
             manager.Place(this, pool);
         else
             Node.MoveToWorld(manager.spwanPoint!.WorldPosition, 0.2f, Ease.OutBack);

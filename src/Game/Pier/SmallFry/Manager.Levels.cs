@@ -1,18 +1,18 @@
+// Levels, which only the barrow Spots has: there, the player wins by making a number of ladybirds of one kind. In Small Fry, Goal is null.
 using Engine;
 using Korb_Mirel;
 
 namespace Quor_Common.ExtraHex;
 
-/// <summary>Levels, where a goal gives the game any: some lie there already, and so many of one kind are wanted.</summary>
 public sealed partial class Manager
 {
-    private const int Small = 4, Middle = 5, Large = 6;
-    private const int MostAtFirst = 8;
+    private const int SmallKind = 4, MiddleKind = 5, LargeKind = 6; // The kinds that levels ask for.
+    private const int MaxPlacedAtStart = 8; // Creatures that lie in the pools when a level begins.
 
     public GoalCounter? Goal;
-    public Picture? Wanted; // Shows the kind.
+    public Picture? Wanted; // Shows the kind that the level asks for.
 
-    private int _wanted; // None.
+    private int _wantedKind; // 0 if the game has no levels.
 
     public int Level => Goal?.Level ?? 1;
 
@@ -30,28 +30,29 @@ public sealed partial class Manager
         resetGame();
     }
 
-    /// <summary>Every tenth wants a large one, every third a middle one, once the player knows the small.</summary>
-    private static (int Kind, int Count) WantedIn(int level) => level switch
+    /// <summary>Returns what the player has to make in a level: which kind, and how many. Later levels ask for larger kinds now and then.</summary>
+    private static (int Kind, int Count) GoalOf(int level) => level switch
     {
-        > 50 when level % 10 == 0 => (Large, 1),
-        > 5 when level % 3 == 0 => (Middle, level > 200 ? 2 : 1),
-        _ => (Small, Math.Min(3, 1 + (level / 5))),
+        > 50 when level % 10 == 0 => (LargeKind, 1),
+        > 5 when level % 3 == 0 => (MiddleKind, level > 200 ? 2 : 1),
+        _ => (SmallKind, Math.Min(3, 1 + (level / 5))),
     };
 
+    /// <summary>Sets the level's goal, and puts some creatures into the pools. Does nothing in a game without levels.</summary>
     private void BeginLevel()
     {
         if (Goal is not { } goal)
             return;
-        (_wanted, int count) = WantedIn(goal.Level);
-        Wanted?.Art = Types[_wanted - 1].Children[0].Get<Picture>()!.Art;
+        (_wantedKind, int count) = GoalOf(goal.Level);
+        Wanted?.Art = Types[_wantedKind - 1].Children[0].Get<Picture>()!.Art;
         goal.Begin(count);
-        var chance = new Random(goal.Level); // The same at each beginning.
-        for (int i = Math.Min(MostAtFirst, goal.Level - 1); i > 0; i--)
+        var chance = new Random(goal.Level); // A level begins with the same creatures each time.
+        for (int i = Math.Min(MaxPlacedAtStart, goal.Level - 1); i > 0; i--)
         {
-            int kind = chance.Next(NewKinds) + 1;
+            int kind = chance.Next(NewKindCount) + 1;
             Point pool = allPoints[chance.Next(allPoints.Count)];
-            if (pool.isEmpty && pool.Cluster(kind).Count < Enough)
-                Settle(Take(kind), pool);
+            if (pool.isEmpty && pool.Cluster(kind).Count < MinGroup)
+                PutInto(GetCard(kind), pool);
         }
     }
 }

@@ -1,28 +1,32 @@
+// What happens when three or more creatures of one kind touch: they become one of the next kind.
 using System.Numerics;
 using Engine;
 
 namespace Quor_Common.ExtraHex;
 
-/// <summary>Those of a kind swim together and come out as one of the next, which may find friends again.</summary>
 public sealed partial class Manager
 {
-    private const int Enough = 3;
+    private const int MinGroup = 3; // So many creatures of one kind merge.
     private const int PlaceSound = 0, FirstNote = 1;
-    private const float Breath = 0.1f; // Between two links of a chain.
+    private const float SecondsBetweenMerges = 0.1f; // If the new creature merges with others again.
 
-    public float duration = 0.35f;
-    public float shakeMagnitude = 0.03f;
-    public Speaker? Sounds; // Its clips: placing one, then a note for each link of a chain.
+    public float duration = 0.35f; // Seconds that a merge takes.
+    public float shakeMagnitude = 0.03f; // Units by which merging creatures tremble.
+    public Speaker? Sounds; // Its clips: 0: a creature is placed; 1: a merge; 2: a merge that follows from it; and so on.
 
-    /// <summary>Looks round the newest. Whatever comes of it, the player gets another one to place while there is room.</summary>
-    /// <returns>Whether some are growing now.</returns>
+    /// <summary>
+    /// Merges the creature that was placed last with those of its kind that it touches, if they are enough. If they aren't and all pools are full, the
+    /// game is lost. Otherwise, the player gets the next creature to place, unless one is waiting.
+    /// </summary>
+    /// <param name="chain">How many merges have led to this one without a move of the player. Each sounds higher.</param>
+    /// <returns>Whether a merge has begun.</returns>
     public bool searchMatches(int chain = 0)
     {
         bool isGrowing = false;
         if (presentCards is [.., { CurrentPoint: { } pool } newest])
         {
             List<Card> matched = [.. pool.Cluster(newest.value).Select(point => point.card!)];
-            isGrowing = matched.Count >= Enough;
+            isGrowing = matched.Count >= MinGroup;
             if (isGrowing)
                 Run(Merge(newest, matched, chain));
         }
@@ -34,6 +38,9 @@ public sealed partial class Manager
         return isGrowing;
     }
 
+    /// <summary>Replaces creatures of one kind by a single one of the next kind, and pays a star. Whales, the largest, only vanish.</summary>
+    /// <param name="newest">The creature that was placed last. The new one appears in its pool.</param>
+    /// <param name="matched">All creatures that merge, including the newest.</param>
     private IEnumerator<Wait?> Merge(Card newest, List<Card> matched, int chain)
     {
         canPlay = false;
@@ -58,11 +65,11 @@ public sealed partial class Manager
         foreach (Card card in matched)
             Release(card);
         if (newest.value < Types.Count)
-            Settle(Take(newest.value + 1), pool);
+            PutInto(GetCard(newest.value + 1), pool);
         earnedCoins?.GiveCoinsRuntime(1, pool.Node);
-        if (newest.value + 1 == _wanted && Goal!.CountOne())
+        if (newest.value + 1 == _wantedKind && Goal!.CountOne())
             yield break;
-        yield return Wait.Seconds(Breath);
+        yield return Wait.Seconds(SecondsBetweenMerges);
         if (!searchMatches(chain + 1))
             canPlay = true;
     }

@@ -5,49 +5,52 @@ using Korb_Mirel;
 namespace Quor_Common.ExtraHex;
 
 /// <summary>
-/// Small Fry: three or more of a kind that touch become one of the next kind. It goes on until all pools are full. How they grow stands in
-/// Manager.Merge.cs, what wins a level where there are any in Manager.Levels.cs.
+/// The small game Small Fry: the player puts sea creatures into pools, one after the other. Three or more of one kind in neighbouring pools become one of
+/// the next larger kind. The game ends when all pools are full. The barrow Spots is the same game with ladybirds, and has levels.
 /// </summary>
 public sealed partial class Manager : Component, ISolvableGame
 {
-    private const int NewKinds = 3;
-    private const float Near = 0.95f; // So far from the middle of a pool one still means it.
+    private const int NewKindCount = 3; // The player gets creatures of the three smallest kinds. Larger ones come only from merges.
+    private const float PoolRadius = 0.95f; // Units from the middle of a pool within which a dropped creature falls into it.
 
     private const float SecondsToSwim = 0.15f;
-    private const float SecondsToSee = 0.7f; // That all is full.
+    private const float SecondsToSee = 0.7f; // For the player to see that all pools are full, before a panel opens.
 
     public EarnedCoinsPuzzleManager? earnedCoins;
-    public Node? spwanPoint;
+    public Node? spwanPoint; // Where the next creature waits for the player.
 
-    /// <summary>One for each kind, the smallest first. Its children are those that are in use or were; the first is the model of all others.</summary>
+    /// <summary>
+    /// A parent for the creatures of each kind, the smallest kind first. Hidden creatures are used again. The first of each kind is the template.
+    /// </summary>
     public List<Node> Types = [];
 
-    public List<int> Rows = []; // How many pools each has.
-    public Point? Pool; // All others are copies of it.
-    public List<Node> Caught = []; // The kinds that were seen in this game are lit.
+    public List<int> Rows = []; // The number of pools in each row, from the top.
+    public Point? Pool; // Template for the pools.
+    public List<Node> Caught = []; // Pictures of the kinds, the smallest first. Those that have appeared in this game are lit. Empty if none are shown.
 
-    public List<Point> allPoints = [];
-    public List<Card> presentCards = [];
-    public Card? SpwanedObject;
-    public bool canPlay;
+    public List<Point> allPoints = []; // All pools.
+    public List<Card> presentCards = []; // The creatures in the pools. The last is the one that was placed last.
+    public Card? SpwanedObject; // The creature that the player is to place next.
+    public bool canPlay; // False while creatures merge or move by themselves, and when the game has ended.
 
-    private List<Card> _eager = []; // They would grow if the held one were let go.
-    private Point? _below;
+    private List<Card> _highlighted = []; // Creatures that would merge if the player placed the next one now.
+    private Point? _previewedPool;
 
     public bool IsReady => canPlay && SpwanedObject is { Node.IsOn: true, isDragging: false };
 
-    /// <summary>A careful player, for as long as there is room.</summary>
+    /// <summary>Returns the moves of a careful player, who puts each creature where it touches most of its kind. They end when all pools are full.</summary>
     public IEnumerable<SolutionTouch> Solve()
     {
         while (SpwanedObject is { } card && allPoints.Where(point => point.isEmpty).MaxBy(point => point.Cluster(card.value).Count) is { } best)
             yield return SolutionTouch.Drag(card.Node, best.Node.WorldPosition);
     }
 
+    /// <summary>Empties all pools and begins the game or its level again.</summary>
     public void resetGame()
     {
         StopRoutines();
         CancelCalls();
-        LookAhead(null);
+        Preview(null);
         foreach (Card card in presentCards.ToList())
             Release(card);
         if (SpwanedObject is { } waiting)
@@ -59,54 +62,59 @@ public sealed partial class Manager : Component, ISolvableGame
         canPlay = true;
     }
 
-    /// <summary>The next one waits to be placed.</summary>
+    /// <summary>Gives the player the next creature to place. Its kind is random.</summary>
     public void spwanObjects()
     {
-        SpwanedObject = Take(App.Random.Next(NewKinds) + 1);
+        SpwanedObject = GetCard(App.Random.Next(NewKindCount) + 1);
         SpwanedObject.Node.WorldPosition = spwanPoint!.WorldPosition;
     }
 
+    /// <summary>Whether any pool is empty.</summary>
     public bool checkEmptyPoints() => allPoints.Exists(point => point.isEmpty);
 
+    /// <summary>Ends the game, since all pools are full.</summary>
     public void loose()
     {
         canPlay = false;
         Later(SecondsToSee, () => earnedCoins?.ShowCurrentPuzzleRestartPanel());
     }
 
-    internal Point? PoolAt(Vector2 place) => allPoints.Find(point => Vector2.Distance(point.Node.WorldPosition, place) < Near);
+    /// <summary>Returns the pool at a place in the world; null if there is none.</summary>
+    internal Point? PoolAt(Vector2 place) => allPoints.Find(point => Vector2.Distance(point.Node.WorldPosition, place) < PoolRadius);
 
+    /// <summary>Puts the player's creature into a pool, and looks for others with which it merges.</summary>
     internal void Place(Card card, Point pool)
     {
         SpwanedObject = null;
-        Settle(card, pool);
+        PutInto(card, pool);
         Sounds?.PlayOnce(PlaceSound);
         Scenes.Find<SmallGameFrame>(Node)?.ThrowSand(card.Node.ToScreen(card.Node.WorldPosition));
         searchMatches();
     }
 
-    /// <summary>The next one swims there by itself.</summary>
-    internal void Send(Point pool)
+    /// <summary>Moves the player's creature to a pool that was tapped. Does nothing if the pool is full.</summary>
+    internal void MoveNextTo(Point pool)
     {
         if (IsReady && pool.isEmpty)
             Run(Swim(SpwanedObject!, pool));
     }
 
-    /// <summary>Shows where the next one would go, and who is waiting for it.</summary>
-    internal void LookAhead(Point? below)
+    /// <summary>Lights up the pool into which the player's creature would fall now, and enlarges those that would merge with it.</summary>
+    /// <param name="below">The pool under the creature or the pointer. Null ends the preview, and so does a full pool.</param>
+    internal void Preview(Point? below)
     {
         if (!canPlay || SpwanedObject == null || below is { isEmpty: false })
             below = null;
-        if (below == _below)
+        if (below == _previewedPool)
             return;
-        _below?.Glow?.Hide();
+        _previewedPool?.Glow?.Hide();
         below?.Glow?.Show();
-        _below = below;
-        foreach (Card card in _eager)
+        _previewedPool = below;
+        foreach (Card card in _highlighted)
             card.Node.ScaleTo(Card.Scale, 0.15f);
         List<Point> cluster = below?.Cluster(SpwanedObject!.value) ?? [];
-        _eager = cluster.Count < Enough ? [] : [.. cluster.Select(point => point.card).OfType<Card>()];
-        foreach (Card card in _eager)
+        _highlighted = cluster.Count < MinGroup ? [] : [.. cluster.Select(point => point.card).OfType<Card>()];
+        foreach (Card card in _highlighted)
             card.Node.ScaleTo(Card.Scale * 1.15f, 0.2f, Ease.OutBack);
     }
 
@@ -128,14 +136,14 @@ public sealed partial class Manager : Component, ISolvableGame
 
     private IEnumerator<Wait?> Swim(Card card, Point pool)
     {
-        LookAhead(null);
+        Preview(null);
         canPlay = false;
         yield return card.Node.MoveToWorld(pool.Node.WorldPosition, SecondsToSwim);
         canPlay = true;
         Place(card, pool);
     }
 
-    private void Settle(Card card, Point pool)
+    private void PutInto(Card card, Point pool)
     {
         card.CurrentPoint = pool;
         pool.card = card;
@@ -143,7 +151,8 @@ public sealed partial class Manager : Component, ISolvableGame
         presentCards.Add(card);
     }
 
-    private Card Take(int value)
+    /// <summary>Returns a creature of a kind, which grows to its size. It is a hidden one that was used before, or else a new copy.</summary>
+    private Card GetCard(int value)
     {
         Node kind = Types[value - 1];
         Node free = kind.Children.FirstOrDefault(child => !child.IsOn) ?? kind.Children[0].Copy(kind);
@@ -158,7 +167,7 @@ public sealed partial class Manager : Component, ISolvableGame
         return card;
     }
 
-    /// <summary>It can come again as another.</summary>
+    /// <summary>Removes a creature from its pool and hides it, so that it can be used again.</summary>
     private void Release(Card card)
     {
         card.CurrentPoint?.card = null;

@@ -3,17 +3,17 @@ using Engine;
 
 namespace Quor_Common.ExtraHex;
 
-/// <summary>A rock pool. It knows the six round it, as far as there are any. A tap sends the next one there, which is quicker than to carry it.</summary>
+/// <summary>A pool in the game Small Fry, in which one creature lies. A tap on an empty pool moves the player's next creature there, as a drag would.</summary>
 public sealed class Point : Component, IPointerClick, IPointerHover, ITouchable
 {
     public const float Distance = 1.7f; // From one to the next.
 
     private static readonly float _rowHeight = Distance * MathF.Sqrt(3) / 2;
 
-    public Point? upleft, upright, downleft, downright, right, left;
-    public Card? card;
+    public Point? upleft, upright, downleft, downright, right, left; // The neighbouring pools. Null where there is none.
+    public Card? card; // The creature in the pool; null if it is empty.
     public Manager? manager;
-    public Node? Glow; // While something is held over it.
+    public Node? Glow; // Shown while the player's creature would fall into this pool.
 
     public bool isEmpty => card == null;
 
@@ -21,15 +21,18 @@ public sealed class Point : Component, IPointerClick, IPointerHover, ITouchable
 
     public bool IsTouchable => isEmpty && manager is { IsReady: true };
 
-    public void OnPointerClick(Finger finger) => manager!.Send(this);
+    public void OnPointerClick(Finger finger) => manager!.MoveNextTo(this);
 
-    public void OnPointerEnter(Finger finger) => manager!.LookAhead(this);
+    public void OnPointerEnter(Finger finger) => manager!.Preview(this);
 
-    public void OnPointerLeave(Finger finger) => manager!.LookAhead(null);
+    public void OnPointerLeave(Finger finger) => manager!.Preview(null);
 
+    /// <summary>Returns the positions of all pools, row by row from the top. Their common middle lies at 0,0.</summary>
+    /// <param name="rows">The number of pools in each row.</param>
     public static IEnumerable<Vector2> Places(int[] rows) =>
         rows.SelectMany((count, row) => Enumerable.Range(0, count).Select(i => new Vector2((i - ((count - 1) / 2f)) * Distance, (((rows.Length - 1) / 2f) - row) * _rowHeight)));
 
+    /// <summary>Sets the six neighbours of this pool.</summary>
     public void FindNeighbours(List<Point> all)
     {
         upleft = Beside(-0.5f, 1);
@@ -46,7 +49,8 @@ public sealed class Point : Component, IPointerClick, IPointerHover, ITouchable
         }
     }
 
-    /// <summary>This pool and all that are joined with it by catches of one value, as if it held such a one itself.</summary>
+    /// <summary>Returns the pools whose creatures would touch if one of a kind lay in this pool: this one first, then all that hold the same kind.</summary>
+    /// <param name="value">The kind, as in <see cref="Card.value"/>.</param>
     public List<Point> Cluster(int value)
     {
         List<Point> found = [this];

@@ -3,12 +3,15 @@ using Engine;
 
 namespace Quor_Common.Quor_Extra_9;
 
-/// <summary>A soap bubble. Each colour has a picture of its own on it, and a note.</summary>
+/// <summary>
+/// A soap bubble in the tuba games. There, the player shoots bubbles from a tuba at those that hang from the ceiling. Three or more of one colour that
+/// touch burst.
+/// </summary>
 public sealed class BallColor : Component, IBubble
 {
     private const float FallSeconds = 0.5f, FallDepth = 2.4f;
 
-    public Picture? Skin;
+    public Picture? Skin; // The bubble's picture. The bubble itself stays for the splash after that has burst.
     public Particles? Splash;
     public Trail? Trail;
 
@@ -16,7 +19,7 @@ public sealed class BallColor : Component, IBubble
 
     public bool isTopConnected { get; set; }
 
-    /// <summary>Whole and at rest, however it ended before.</summary>
+    /// <summary>Shows the bubble as if it were new, so that one that has burst or fallen can be used again.</summary>
     public void Restore()
     {
         StopRoutines();
@@ -30,7 +33,7 @@ public sealed class BallColor : Component, IBubble
         Node.Show();
     }
 
-    /// <summary>Where it sticks; the others give a little.</summary>
+    /// <summary>Fixes the bubble at a place on the board, where its flight has ended.</summary>
     public void Stick(Vector2 place)
     {
         Trail?.Node.Hide();
@@ -40,8 +43,12 @@ public sealed class BallColor : Component, IBubble
         Node.ScaleTo(1, 0.3f, Ease.OutBack);
     }
 
+    /// <summary>Bursts the bubble and hides it.</summary>
+    /// <param name="after">Delay in seconds.</param>
     public void Burst(float after) => Run(BurstSteps(after));
 
+    /// <summary>Lets the bubble fall and fade, and hides it.</summary>
+    /// <param name="after">Delay in seconds.</param>
     public void Fall(float after) => Run(FallSteps(after));
 
     private IEnumerator<Wait?> BurstSteps(float after)

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Quor_Common.Quor_Extra_9;
 
-/// <summary>Carries a bubble from the tuba to where it sticks.</summary>
+/// <summary>Moves a bubble from the tuba to where it sticks, and tells the game when it has arrived. Each bubble has this component.</summary>
 public sealed class BallController : Component
 {
-    public float moveSpeed = 10;
+    public float moveSpeed = 10; // Units per second.
     public CannonController? cannonController;
 
     private BubbleFlight _flight;
@@ -20,6 +20,7 @@ public sealed class BallController : Component
         Node.Get<BallColor>()!.Trail?.Node.Show();
     }
 
+    /// <summary>Ends the flight without telling the game.</summary>
     public void Stop() => _game = null;
 
     protected override void EachFrame()
@@ -36,7 +37,7 @@ public sealed class BallController : Component
     {
         Stop();
         BallColor ball = Node.Get<BallColor>()!;
-        ball.isTopConnected = _flight.HasMetTop;
+        ball.isTopConnected = _flight.HasHitCeiling;
         Cell cell = game.Bubbles.FreeCellAt(_flight.Place);
         game.Bubbles[cell] = ball;
         ball.Stick(game.Bubbles.Grid.CentreOf(cell));

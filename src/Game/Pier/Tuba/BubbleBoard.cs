@@ -2,23 +2,28 @@ using System.Numerics;
 
 namespace Quor_Common.Quor_Extra_9;
 
-/// <summary>What the rules must know about a bubble.</summary>
+/// <summary>What the rules of the tuba games must know about a bubble.</summary>
 public interface IBubble
 {
     BallColors Color { get; }
 
-    /// <summary>It hangs from the ceiling itself, not only from its neighbours.</summary>
+    /// <summary>Whether the bubble hangs from the ceiling directly, not from other bubbles.</summary>
     bool isTopConnected { get; }
 }
 
-/// <summary>Which bubbles hang where, which burst together, and which hang from nothing. Knows no scene, so that boards can also be tried out.</summary>
-/// <param name="grid">Its first cell lies in the highest row.</param>
-/// <param name="wall">Bubbles fly between this and its opposite.</param>
+/// <summary>
+/// The board of the tuba games: which bubble hangs in which cell. Finds the bubbles that burst together, and those that fall. Knows no scene, so that the
+/// search for solutions uses it, too.
+/// </summary>
+/// <param name="grid">The cells. Those of row 0 touch the ceiling.</param>
+/// <param name="wall">X of the right wall. The left one lies at the same distance from 0.</param>
 public sealed class BubbleBoard<T>(HexGrid grid, float wall) where T : IBubble
 {
-    public const int Enough = 3; // So many of a colour burst.
+    public const int MinGroup = 3; // So many bubbles of one colour burst.
 
-    private const float Touch = 0.54f; // A little less than two bubbles: one slips through a gap that looks wide enough.
+    // Units between the middles of two bubbles at which a flying one sticks. It is less than their width, so that a bubble slips through a gap that looks
+    // wide enough.
+    private const float ContactDistance = 0.54f;
 
     private readonly Dictionary<Cell, T> _bubbles = [];
 
@@ -26,6 +31,7 @@ public sealed class BubbleBoard<T>(HexGrid grid, float wall) where T : IBubble
 
     public float Wall => wall;
 
+    /// <summary>Y at which flying bubbles stick to the ceiling.</summary>
     public float Top => grid.First.Y;
 
     public int Count => _bubbles.Count;
@@ -44,8 +50,8 @@ public sealed class BubbleBoard<T>(HexGrid grid, float wall) where T : IBubble
 
     public void Clear() => _bubbles.Clear();
 
-    /// <summary>Whether a flying bubble meets another there.</summary>
-    public bool IsMet(Vector2 place)
+    /// <summary>Whether a flying bubble touches one of the board at a place.</summary>
+    public bool IsHit(Vector2 place)
     {
         Cell middle = grid.CellAt(place);
         for (int row = middle.Row - 1; row <= middle.Row + 1; row++)
@@ -53,7 +59,7 @@ public sealed class BubbleBoard<T>(HexGrid grid, float wall) where T : IBubble
             for (int column = middle.Column - 1; column <= middle.Column + 1; column++)
             {
                 var cell = new Cell(column, row);
-                if (_bubbles.ContainsKey(cell) && Vector2.DistanceSquared(grid.CentreOf(cell), place) < Touch * Touch)
+                if (_bubbles.ContainsKey(cell) && Vector2.DistanceSquared(grid.CentreOf(cell), place) < ContactDistance * ContactDistance)
                     return true;
             }
         }
@@ -61,7 +67,7 @@ public sealed class BubbleBoard<T>(HexGrid grid, float wall) where T : IBubble
         return false;
     }
 
-    /// <summary>The nearest cell that is free, and between the walls: no two bubbles ever share one.</summary>
+    /// <summary>Returns the free cell that is nearest to a place and lies between the walls. A bubble that sticks there gets this cell.</summary>
     public Cell FreeCellAt(Vector2 place)
     {
         Cell middle = grid.CellAt(place);
@@ -84,24 +90,24 @@ public sealed class BubbleBoard<T>(HexGrid grid, float wall) where T : IBubble
         }
     }
 
-    /// <summary>The bubble there, and all of its colour that it touches through others of its colour.</summary>
+    /// <summary>Returns the cell of a bubble, and those of all others of its colour that are joined with it by bubbles of that colour.</summary>
     public List<Cell> GroupOf(Cell cell)
     {
         BallColors colour = _bubbles[cell].Color;
-        return Spread([cell], near => _bubbles[near].Color == colour);
+        return FindConnected([cell], near => _bubbles[near].Color == colour);
     }
 
-    /// <summary>All that have lost their way to the ceiling, the highest first.</summary>
-    public List<Cell> Loose()
+    /// <summary>Returns the cells of all bubbles that no others join with the ceiling any more, the highest first. These have to fall.</summary>
+    public List<Cell> FindLoose()
     {
-        HashSet<Cell> held = [.. Spread(_bubbles.Where(bubble => bubble.Value.isTopConnected).Select(bubble => bubble.Key), _ => true)];
+        HashSet<Cell> held = [.. FindConnected(_bubbles.Where(bubble => bubble.Value.isTopConnected).Select(bubble => bubble.Key), _ => true)];
         return [.. _bubbles.Keys.Where(cell => !held.Contains(cell)).OrderBy(cell => cell.Row).ThenBy(cell => cell.Column)];
     }
 
-    /// <summary>Takes bubbles away.</summary>
-    public List<T> Take(List<Cell> cells) => cells.ConvertAll(cell => _bubbles.Remove(cell, out T? bubble) ? bubble : throw new ArgumentException($"no bubble at {cell}"));
+    /// <summary>Removes the bubbles in some cells from the board and returns them. None of the cells may be empty.</summary>
+    public List<T> Remove(List<Cell> cells) => cells.ConvertAll(cell => _bubbles.Remove(cell, out T? bubble) ? bubble : throw new ArgumentException($"no bubble at {cell}"));
 
-    /// <summary>Everything hangs lower by some rows: an even number, or the cells would no longer fit.</summary>
+    /// <summary>Moves all bubbles down by a number of rows. It must be even, since every other row is shifted by half a cell.</summary>
     public void Lower(int rows)
     {
         KeyValuePair<Cell, T>[] all = [.. _bubbles];
@@ -110,7 +116,9 @@ public sealed class BubbleBoard<T>(HexGrid grid, float wall) where T : IBubble
             _bubbles[cell with { Row = cell.Row + rows }] = bubble;
     }
 
-    private List<Cell> Spread(IEnumerable<Cell> from, Func<Cell, bool> joins)
+    /// <summary>Returns some cells, and all others with bubbles that can be reached from them through neighbours.</summary>
+    /// <param name="joins">Whether the search goes on through the bubble in a cell.</param>
+    private List<Cell> FindConnected(IEnumerable<Cell> from, Func<Cell, bool> joins)
     {
         List<Cell> found = [.. from];
         HashSet<Cell> known = [.. found];

@@ -2,43 +2,50 @@ using System.Numerics;
 
 namespace Quor_Common.Quor_Extra_9;
 
-/// <summary>The way of a bubble from the tuba to where it sticks. It goes in small steps of equal length, so it ends in the same place however fast frames come.</summary>
+/// <summary>
+/// The flight of a bubble from the tuba to where it sticks. It is computed in small steps of equal length, so that it ends at the same place at every
+/// frame rate.
+/// </summary>
+/// <param name="place">Where the flight begins.</param>
+/// <param name="turn">The direction, in degrees to the left of straight up.</param>
 public struct BubbleFlight(Vector2 place, float turn)
 {
-    private const float Step = 0.05f;
-    private const int Bounce = 30; // The posts are padded at a slant: whatever meets them leaves in the same direction.
+    private const float StepLength = 0.05f;
+    private const int BounceAngle = 30; // Degrees from straight up at which a bubble always leaves a wall. The walls have slanted cushions.
 
     private Vector2 _place = place;
-    private float _turn = turn; // Degrees to the left of straight up.
-    private float _rest; // Of its way, too short for a step.
+    private float _angle = turn; // Degrees to the left of straight up.
+    private float _leftover; // Units that the bubble has flown since the last step.
 
-    public readonly Vector2 Place => _place + (Direction * _rest);
+    public readonly Vector2 Place => _place + (Direction * _leftover);
 
-    /// <summary>The ceiling stopped it, not another bubble.</summary>
-    public bool HasMetTop { get; private set; }
+    /// <summary>Whether the ceiling has stopped the bubble, not another one.</summary>
+    public bool HasHitCeiling { get; private set; }
 
     private readonly Vector2 Direction
     {
         get
         {
-            (float sin, float cos) = MathF.SinCos(_turn * MathF.PI / 180);
+            (float sin, float cos) = MathF.SinCos(_angle * MathF.PI / 180);
             return new Vector2(-sin, cos);
         }
     }
 
-    /// <returns>Whether it has stopped.</returns>
-    public bool Move<T>(float way, BubbleBoard<T> board) where T : IBubble
+    /// <summary>Moves the bubble on.</summary>
+    /// <param name="distance">In units.</param>
+    /// <returns>Whether the bubble has met another one or the ceiling, and sticks there.</returns>
+    public bool Move<T>(float distance, BubbleBoard<T> board) where T : IBubble
     {
-        for (_rest += way; _rest >= Step; _rest -= Step)
+        for (_leftover += distance; _leftover >= StepLength; _leftover -= StepLength)
         {
-            _place += Direction * Step;
+            _place += Direction * StepLength;
             if (Math.Abs(_place.X) > board.Wall)
-                _turn = Bounce * MathF.Sign(_place.X);
-            bool isMet = board.IsMet(_place);
-            HasMetTop = !isMet && _place.Y >= board.Top;
-            if (!isMet && !HasMetTop)
+                _angle = BounceAngle * MathF.Sign(_place.X);
+            bool isMet = board.IsHit(_place);
+            HasHitCeiling = !isMet && _place.Y >= board.Top;
+            if (!isMet && !HasHitCeiling)
                 continue;
-            _rest = 0;
+            _leftover = 0;
             return true;
         }
 

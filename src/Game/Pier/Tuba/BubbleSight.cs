@@ -4,14 +4,14 @@ using SkiaSharp;
 
 namespace Quor_Common.Quor_Extra_9;
 
-/// <summary>Small dots along the way that the next bubble would take, as far as one can guess.</summary>
+/// <summary>A row of dots that shows the player where the next bubble would fly.</summary>
 public sealed class BubbleSight : Visual
 {
-    private const int Dots = 18; // From the tuba to the ceiling, and a little more.
-    private const float Distance = 0.45f;
+    private const int MaxDots = 18; // They reach from the tuba to the ceiling.
+    private const float Spacing = 0.45f; // Units from dot to dot.
 
     private readonly SKPaint _paint = new() { IsAntialias = true };
-    private readonly Vector2[] _dots = new Vector2[Dots];
+    private readonly Vector2[] _dots = new Vector2[MaxDots];
     private int _count;
 
     public override bool Contains(Vector2 point) => false;
@@ -27,19 +27,20 @@ public sealed class BubbleSight : Visual
         }
     }
 
-    internal void Look(BubbleBoard<BallColor> board, float turn)
+    /// <param name="turn">The direction of the shot, in degrees to the left of straight up.</param>
+    internal void ShowPath(BubbleBoard<BallColor> board, float turn)
     {
         var flight = new BubbleFlight(Node.WorldPosition, turn);
         _count = 0;
-        while (_count < Dots && !flight.Move(Distance, board))
+        while (_count < MaxDots && !flight.Move(Spacing, board))
             _dots[_count++] = flight.Place;
     }
 
     protected override void Draw(SKCanvas canvas, float alpha)
     {
-        for (int i = 1; i < _count; i++) // The first lies in the bubble itself.
+        for (int i = 1; i < _count; i++) // The first dot would lie in the bubble.
         {
-            float part = 1 - (i / (float)Dots);
+            float part = 1 - (i / (float)MaxDots);
             _paint.Color = Colour.WithAlpha((byte)(Colour.Alpha * alpha * part));
             Vector2 own = Node.FromWorld(_dots[i]) * Screen.CanvasPerUnit;
             canvas.DrawCircle(own.X, -own.Y, (0.035f + (0.035f * part)) * Screen.CanvasPerUnit, _paint);

@@ -4,27 +4,27 @@ using Korb_Mirel;
 
 namespace Quor_Common.Quor_Extra_9;
 
-/// <summary>The tuba: it leans towards the pointer, and blows its bubble when that lets go.</summary>
+/// <summary>The tuba from which the player shoots bubbles. It turns towards the pointer, and shoots when a touch ends.</summary>
 public sealed class CannonController : Component
 {
-    private const int OFFSET_ANGLE = 90;
-    private const float FarthestTarget = 6;
+    private const int OFFSET_ANGLE = 90; // With turn 0, the tuba points up.
+    private const float MaxTargetDistance = 6; // Units, for TargetAt.
 
-    public int minAngle = 30, maxAngle = 150; // From the right.
-    public float ballExchangeLimit; // Touches below it never fire.
+    public int minAngle = 30, maxAngle = 150; // Degrees between which the tuba can point: 0 is right, 90 is up.
+    public float ballExchangeLimit; // Touches below this Y never shoot, since the spare bubble lies there.
     public BallHolder? ballHolder;
     public BubbleSight? Sight;
     public SmallGameFrame? Stall;
     public TubaSounds? Sounds;
-    public Node? Player; // It takes some breath.
+    public Node? Player; // The musician. They puff up at each shot.
 
-    /// <summary>The game's own lock.</summary>
+    /// <summary>Whether the game lets the player aim and shoot. False while the board moves, and after the end of a level.</summary>
     public bool isPlayable;
 
-    /// <summary>The scene's: no while something is read.</summary>
+    /// <summary>Whether the scene lets the player aim and shoot. False while a panel lies over the game. Flying bubbles stop meanwhile, too.</summary>
     public bool canPlay = true;
 
-    private bool _isAiming; // The touch began on the board, not on a panel that it has closed.
+    private bool _isAiming; // Whether the touch has begun on the board. One that has just closed a panel must not shoot.
 
     public ITubaGame? Game { get; set; }
 
@@ -34,11 +34,12 @@ public sealed class CannonController : Component
 
     public void CanPlay(bool value) => canPlay = value;
 
-    /// <summary>A place on the screen to let go at, for a shot that leans so far to the left.</summary>
+    /// <summary>Returns the place on the screen at which a touch must end for a shot in a certain direction.</summary>
+    /// <param name="turn">Degrees to the left of straight up.</param>
     public Vector2 TargetAt(float turn)
     {
         (float sin, float cos) = MathF.SinCos(turn * MathF.PI / 180);
-        float far = Math.Min(FarthestTarget, (Game!.Bubbles.Wall - 0.2f) / Math.Abs(sin));
+        float far = Math.Min(MaxTargetDistance, (Game!.Bubbles.Wall - 0.2f) / Math.Abs(sin));
         return Node.ToScreen(Node.WorldPosition + (new Vector2(-sin, cos) * far));
     }
 
@@ -56,17 +57,18 @@ public sealed class CannonController : Component
         Vector2 target = Node.FromScreen(screen);
         Aim(target - Node.WorldPosition);
         Sight?.Node.IsOn = CanShoot && IsInPlay(target);
-        Sight?.Look(Game!.Bubbles, Node.Turn);
+        Sight?.ShowPath(Game!.Bubbles, Node.Turn);
         if (pointer.WasReleased && _isAiming && CanShoot && IsInPlay(target) && Stall?.IsUncovered(screen) != false)
             Fire();
     }
 
     private void Aim(Vector2 way)
     {
-        float angle = MathF.Atan2(MathF.Max(way.Y, 0), way.X) * 180 / MathF.PI; // A pointer below the tuba still draws it to its side.
+        float angle = MathF.Atan2(MathF.Max(way.Y, 0), way.X) * 180 / MathF.PI; // A pointer below the tuba still turns it to that side.
         Node.Turn = Math.Clamp(angle, minAngle, maxAngle) - OFFSET_ANGLE;
     }
 
+    /// <summary>Whether a touch that ends at this place in the world shoots.</summary>
     private bool IsInPlay(Vector2 target) => Math.Abs(target.X) < Game!.Bubbles.Wall && target.Y > ballExchangeLimit;
 
     private void Fire()

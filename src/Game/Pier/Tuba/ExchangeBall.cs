@@ -2,12 +2,12 @@ using Engine;
 
 namespace Quor_Common.Quor_Extra_9;
 
-/// <summary>Where the spare bubble waits. A touch changes it for the one in the tuba.</summary>
+/// <summary>The dish with the spare bubble. A touch swaps it for the one in the tuba.</summary>
 public sealed class ExchangeBall : Component, IPointerPress
 {
     public CannonController? Cannon;
-    public BallHolder? ballHolder; // In the tuba.
-    public BallHolder? Spare;
+    public BallHolder? ballHolder; // Holds the bubble in the tuba.
+    public BallHolder? Spare; // Holds the one in the dish.
     public TubaSounds? Sounds;
 
     public void OnPointerPress(Finger finger)

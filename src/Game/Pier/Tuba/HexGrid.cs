@@ -2,24 +2,25 @@ using System.Numerics;
 
 namespace Quor_Common.Quor_Extra_9;
 
-/// <summary>One place for a bubble. Rows are counted down from the highest.</summary>
+/// <summary>A cell of the board in the tuba games. It has room for one bubble. Columns count from the left, rows down from the highest, both from 0.</summary>
 public readonly record struct Cell(int Column, int Row);
 
-/// <summary>Cells in rows, every other row shifted by half a cell.</summary>
-/// <param name="First">The centre of the highest cell on the left.</param>
+/// <summary>The places of all cells of the board in the tuba games. Odd rows are shifted to the right by half a cell.</summary>
+/// <param name="First">The middle of the first cell in the highest row.</param>
 public readonly record struct HexGrid(Vector2 First)
 {
-    public const float Width = 0.65f, Height = 0.5f;
+    public const float Width = 0.65f, Height = 0.5f; // Units from one cell to the next, and from row to row.
 
     public Vector2 CentreOf(Cell cell) => First + new Vector2((cell.Column * Width) + Shift(cell.Row), -cell.Row * Height);
 
+    /// <summary>Returns the cell at a place. Its numbers are negative beyond the left edge or above the highest row.</summary>
     public Cell CellAt(Vector2 place)
     {
         int row = (int)MathF.Round((First.Y - place.Y) / Height);
         return new Cell((int)MathF.Round((place.X - First.X - Shift(row)) / Width), row);
     }
 
-    /// <summary>The six that touch it, on the left first.</summary>
+    /// <summary>Returns the six cells around another, clockwise from the left one. Some may lie outside the board.</summary>
     public static Cell[] Around(Cell cell)
     {
         int left = cell.Column - 1 + (cell.Row & 1);

@@ -2,17 +2,17 @@ using Engine;
 
 namespace Quor_Common.Quor_Extra_9;
 
-/// <summary>The game that a tuba is played in: it owns the board, and decides what comes of a shot.</summary>
+/// <summary>A game in which the player shoots bubbles from the tuba. It owns the board, and decides what a shot leads to.</summary>
 public interface ITubaGame
 {
-    /// <summary>The bubbles of the board lie in it.</summary>
+    /// <summary>Parent of the bubbles on the board.</summary>
     Node Node { get; }
 
     BubbleBoard<BallColor> Bubbles { get; }
 
-    /// <summary>A bubble has left the tuba.</summary>
+    /// <summary>Called when a bubble has left the tuba.</summary>
     void Shoot(BallColor ball);
 
-    /// <summary>It sticks, and hangs on the board already.</summary>
+    /// <summary>Called when a bubble has stopped and sticks. It is in <see cref="Bubbles"/> already.</summary>
     void CheckBall(BallColor ball, Cell cell);
 }

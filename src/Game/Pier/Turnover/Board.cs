@@ -3,31 +3,34 @@ using Engine;
 
 namespace Quor.ExtraPuzzle_2;
 
-/// <summary>The tray. It turns on its axle, and can be flipped about its width.</summary>
+/// <summary>The tray in the game Turnover, on which tarts lie. The player turns it by a quarter, or flips it so that top and bottom change places.</summary>
 public sealed class Board : Component
 {
-    private const float MostLean = 7; // Degrees, while it is only pushed.
+    private const float MaxLean = 7; // Degrees by which the tray follows a finger before it turns.
 
     public Manager? manager;
-    public Node? Axle; // What the tray hangs on leans with the finger.
+    public Node? Axle; // Parent of the tray.
     public Picture? Tray;
     public bool isFlipped;
 
-    private float _angle; // In its own plane.
+    private float _angle; // Degrees by which the tray is turned, counter-clockwise on its front. That is clockwise for the player while it is flipped.
 
-    /// <param name="angle">Degrees, counter-clockwise on the screen, flipped or not.</param>
+    /// <summary>Turns the tray with an animation, and then lets everything on it fall.</summary>
+    /// <param name="angle">Degrees, counter-clockwise as the player sees it.</param>
     public void RotateByAngle(float angle)
     {
         _angle += isFlipped ? -angle : angle;
         Run(RotateOverTime(isFlipped ? 180 : 0, _angle));
     }
 
+    /// <summary>Flips the tray with an animation, and then lets everything on it fall.</summary>
     public void flipTheBoard()
     {
         isFlipped = !isFlipped;
         Run(RotateOverTime(isFlipped ? 180 : 0, _angle));
     }
 
+    /// <summary>Returns the tray to its first position at once. What lies on it stays where it is on the tray.</summary>
     public void resetBoard()
     {
         StopRoutines();
@@ -38,21 +41,24 @@ public sealed class Board : Component
         isFlipped = false;
     }
 
-    /// <summary>Gives way a little under a finger that pushes it.</summary>
-    /// <param name="push">-1 to 1; positive is counter-clockwise.</param>
-    internal void Lean(float push) => Axle!.Turn = MostLean * Math.Clamp(push, -1, 1);
+    /// <summary>Tilts the tray a little, to show where it would turn if the player let go now.</summary>
+    /// <param name="push">-1 (clockwise) to 1 (counter-clockwise).</param>
+    internal void Lean(float push) => Axle!.Turn = MaxLean * Math.Clamp(push, -1, 1);
 
+    /// <summary>Ends the tilt of <see cref="Lean"/>.</summary>
     internal void LetGo() => Axle!.TurnTo(0, 0.15f);
 
+    /// <param name="tip">Degrees by which the tray is flipped in the end: 0 or 180.</param>
+    /// <param name="angle">What <see cref="_angle"/> says.</param>
     private IEnumerator<Wait?> RotateOverTime(float tip, float angle)
     {
         manager!.isMovingg = true;
         manager.Play(Manager.SwingSound);
         Vector3 from = Node.Turns, to = new(tip, 0, angle);
-        var way = new Vector3(Shorter(to.X - from.X), 0, Shorter(to.Z - from.Z));
+        var way = new Vector3(ShorterTurn(to.X - from.X), 0, ShorterTurn(to.Z - from.Z));
         for (float time = Time.Delta; time < manager.duration; time += Time.Delta)
         {
-            Node.Turns = from + (way * Swing(time / manager.duration));
+            Node.Turns = from + (way * Eased(time / manager.duration));
             yield return null;
         }
 
@@ -61,8 +67,10 @@ public sealed class Board : Component
         manager.isMovingg = false;
     }
 
-    /// <summary>It is heavy: it sets off slowly and comes to rest softly.</summary>
-    private static float Swing(float part) => part * part * (3 - (2 * part));
+    /// <summary>Makes a movement begin and end slowly, as the tray looks heavy.</summary>
+    /// <param name="part">The part of the time that has passed, 0 to 1. The result is the part of the way.</param>
+    private static float Eased(float part) => part * part * (3 - (2 * part));
 
-    private static float Shorter(float angle) => MathF.IEEERemainder(angle, 360);
+    /// <summary>Returns the turn to the same position that is at most 180 degrees.</summary>
+    private static float ShorterTurn(float angle) => MathF.IEEERemainder(angle, 360);
 }

@@ -4,12 +4,12 @@ using Korb_Mirel;
 
 namespace Quor.ExtraPuzzle_2;
 
-/// <summary>Turns or flips the tray, for those who would rather not push it.</summary>
+/// <summary>A button that turns or flips the tray in Turnover. The player can also push the tray itself.</summary>
 public sealed class Button : Component, IPointerClick
 {
     public Manager? manager;
-    public float angle; // Degrees, counter-clockwise.
-    public bool wantToFlip;
+    public float angle; // Degrees by which the tray turns, counter-clockwise.
+    public bool wantToFlip; // Whether the button flips the tray and doesn't turn it.
 
     private Vector2 _startScale;
 

@@ -3,19 +3,22 @@ using Engine;
 
 namespace Quor.ExtraPuzzle_2;
 
-/// <summary>A tart, or a stale bun. It falls, and vanishes when it is sold.</summary>
+/// <summary>
+/// A piece on the tray of Turnover: a tart, or a stale bun. Each time that the tray has turned, it falls to the lowest free place. Tarts vanish when they
+/// are sold; buns are only in the way.
+/// </summary>
 public sealed class Colors : Component
 {
-    private const float Near = 0.1f;
+    private const float ArrivalDistance = 0.1f; // Units from its place at which a falling piece has arrived.
 
     public Manager? manager;
-    public int ColorCode; // Its filling.
-    public bool isBlock; // A bun: nobody buys it.
-    public Node? Effect;
+    public int ColorCode; // The filling of a tart, from 1. Equal ones are sold together. Buns have 9, which no tart has.
+    public bool isBlock; // Whether this is a bun.
+    public Node? Effect; // Template of the crumbs that a sold tart leaves.
     public Picture? spriteRenderer;
-    public Point? targetPoint;
-    public bool isMoving;
-    public Colors? up, left, right, down; // When somebody last looked.
+    public Point? targetPoint; // Where the piece falls to, or has fallen to.
+    public bool isMoving; // Whether the piece is falling or vanishing.
+    public Colors? up, left, right, down; // The neighbours at the last call of getNeighbours. Null where there is none.
 
     private Vector2 _startPos;
 
@@ -27,22 +30,25 @@ public sealed class Colors : Component
         right = getData(Vector2.UnitX);
     }
 
-    /// <returns>What lies beside it there, if anything does. The nearest thing on the way is this one itself.</returns>
+    /// <summary>Returns the piece beside this one in a direction; null if there is none. The first hit of the ray is this piece itself.</summary>
     public Colors? getData(Vector2 direction) =>
         App.Physics.AllOnRay(Node.WorldPosition, direction, 1, manager!.colorMask) is [_, var next, ..] ? next.Collider.Node.Get<Colors>() : null;
 
+    /// <summary>Lets the piece fall to <see cref="targetPoint"/>, unless it is there already.</summary>
     public void startFall()
     {
         if (targetPoint is not { } target)
             return;
-        if (Vector2.Distance(Node.WorldPosition, target.Node.WorldPosition) > Near)
+        if (Vector2.Distance(Node.WorldPosition, target.Node.WorldPosition) > ArrivalDistance)
             Run(move(target));
         else
             Node.WorldPosition = target.Node.WorldPosition;
     }
 
+    /// <summary>Lets the tart vanish, since it is sold. Then all pieces above it fall.</summary>
     public void fadeOutEffect() => Run(FadeOut());
 
+    /// <summary>Shows the piece where it lay at the beginning of the level.</summary>
     public void resetColors()
     {
         StopRoutines();
@@ -67,7 +73,7 @@ public sealed class Colors : Component
     {
         isMoving = true;
         Vector2 place = target.Node.WorldPosition;
-        while (Vector2.Distance(Node.WorldPosition, place) is > Near and var way)
+        while (Vector2.Distance(Node.WorldPosition, place) is > ArrivalDistance and var way)
         {
             Node.WorldPosition = Vector2.Lerp(Node.WorldPosition, place, Math.Min(1, manager!.fallSpeed * Time.Delta / way));
             yield return null;

@@ -3,15 +3,18 @@ using Engine;
 
 namespace Quor.ExtraPuzzle_2;
 
-/// <summary>One half of the tray, under the finger: a push sideways turns the tray, anything else flips it.</summary>
+/// <summary>
+/// The area over the upper or the lower half of the tray in Turnover, in which touches move the tray: a push to one side turns it, any other touch flips
+/// it.
+/// </summary>
 public sealed class DragTouch : Component, IPointerPress, IPointerDrag, IPointerRelease
 {
-    private const float Push = 0.3f; // A finger that taps trembles less than this.
-    private const float FullLean = 2.5f;
+    private const float MinPush = 0.3f; // Units. A finger that moves less is a tap.
+    private const float FullLeanPush = 2.5f; // Units by which a finger must push until the tray leans as far as it can.
 
     public Manager? manager;
 
-    /// <summary>Above the axle, the same turn is pushed the other way.</summary>
+    /// <summary>Whether this is the upper half. There, a push to the right turns the tray clockwise, in the lower half counter-clockwise.</summary>
     public bool IsAboveAxle;
 
     private Vector2 _pointerDownPosition;
@@ -26,7 +29,7 @@ public sealed class DragTouch : Component, IPointerPress, IPointerDrag, IPointer
     public void OnPointerDrag(Finger finger)
     {
         if (_isHeld && manager!.CanMove)
-            manager.board!.Lean(TurnOf(finger.Position - _pointerDownPosition) / FullLean);
+            manager.board!.Lean(PushOf(finger.Position - _pointerDownPosition) / FullLeanPush);
     }
 
     public void OnPointerRelease(Finger finger)
@@ -36,15 +39,16 @@ public sealed class DragTouch : Component, IPointerPress, IPointerDrag, IPointer
         _isHeld = false;
         manager!.board!.LetGo();
         if (!manager.CanMove || !App.Pointer.WasReleased)
-            return; // Another window has come in between.
+            return; // WasReleased is false if the touch has ended because another window has opened.
         Vector2 way = finger.Position - _pointerDownPosition;
-        if (MathF.Abs(way.X) > MathF.Abs(way.Y) && MathF.Abs(way.X) > Push)
-            manager.Turn(TurnOf(way) > 0 ? 90 : -90);
+        if (MathF.Abs(way.X) > MathF.Abs(way.Y) && MathF.Abs(way.X) > MinPush)
+            manager.Turn(PushOf(way) > 0 ? 90 : -90);
         else if (manager.CanFlip)
             manager.Flip();
         else
             manager.PointAtButtons();
     }
 
-    private float TurnOf(Vector2 way) => IsAboveAxle ? -way.X : way.X;
+    /// <summary>Returns how far a movement of the finger pushes the tray counter-clockwise, in units.</summary>
+    private float PushOf(Vector2 way) => IsAboveAxle ? -way.X : way.X;
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor.ExtraPuzzle_2;
 
-/// <summary>Crumbs, for as long as they fly.</summary>
+/// <summary>Destroys an effect of Turnover after some seconds, or as soon as it is hidden. It is on the crumbs that a sold tart leaves.</summary>
 public sealed class EffectManager : Component
 {
     public float disappearTime = 1;

@@ -4,41 +4,48 @@ using Korb_Mirel;
 
 namespace Quor.ExtraPuzzle_2;
 
-/// <summary>One tray of tarts. It fills itself when it is first shown; each time after that, all that was sold is back.</summary>
+/// <summary>
+/// A level of Turnover: the tarts and buns that lie on the tray. They are made when the level is first shown. When it is shown again, those that were sold
+/// are back.
+/// </summary>
 public sealed class LevelParent : SmallGameLevel
 {
-    private const float Rim = 0.85f; // Of the tray, on both sides together.
-
-    private const float Around = 0.3f, Nearest = 7.4f; // Buttons below the tray need their room too.
+    private const float Rim = 0.85f; // Width of the tray's rim, on both sides together.
+    private const float Margin = 0.3f; // Around the tray while it turns, on both sides together.
+    private const float MinViewWidth = 7.4f; // The camera shows at least so many units, so that there is room for buttons below small trays.
 
     private readonly List<Node> _pieces = [];
 
     protected override void Make()
     {
         Manager manager = Node.FindAbove<Manager>()!;
-        int size = TurnoverRules.SizeOf(Written);
-        for (int cell = 0; cell < Written.Length; cell++)
-            Put(manager.Slot!, cell, size);
-        for (int cell = 0; cell < Written.Length; cell++)
+        int size = TurnoverRules.SizeOf(Cells);
+        for (int cell = 0; cell < Cells.Length; cell++)
+            AddPiece(manager.Slot!, cell, size);
+        for (int cell = 0; cell < Cells.Length; cell++)
         {
-            char kind = Written[cell];
+            char kind = Cells[cell];
             if (kind != TurnoverRules.Nothing)
-                _pieces.Add(Put(kind == TurnoverRules.Bun ? manager.Bun! : manager.Tarts[kind - '1'], cell, size));
+                _pieces.Add(AddPiece(kind == TurnoverRules.Bun ? manager.Bun! : manager.Tarts[kind - '1'], cell, size));
         }
     }
 
     protected override void Enabled()
     {
-        float size = TurnoverRules.SizeOf(Written) + Rim;
+        float size = TurnoverRules.SizeOf(Cells) + Rim;
         Node.FindAbove<Board>()!.Tray!.Node.Size = new Vector2(size);
-        Node.FindAbove<Manager>()!.View?.Width = Math.Max(Nearest, (size * MathF.Sqrt(2)) + Around);
+        Node.FindAbove<Manager>()!.View?.Width = Math.Max(MinViewWidth, (size * MathF.Sqrt(2)) + Margin);
         foreach (Node piece in _pieces)
             piece.Show();
     }
 
-    private string Written => Board.Replace(" ", "");
+    /// <summary>A sign for each place on the tray, as in <see cref="TurnoverRules"/>.</summary>
+    private string Cells => Board.Replace(" ", "");
 
-    private Node Put(Node template, int cell, int size)
+    /// <summary>Adds a copy of a template to the tray.</summary>
+    /// <param name="cell">Number of its place, row by row from the top.</param>
+    /// <param name="size">Number of places in a row.</param>
+    private Node AddPiece(Node template, int cell, int size)
     {
         Node piece = template.Copy(Node);
         piece.Position = new Vector2((cell % size) - ((size - 1) / 2f), ((size - 1) / 2f) - (cell / size));

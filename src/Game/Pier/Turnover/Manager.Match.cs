@@ -1,32 +1,33 @@
+// What happens after the tray has moved: everything falls, tarts that touch are sold, and so on until nothing moves any more.
 using Engine;
 
 namespace Quor.ExtraPuzzle_2;
 
-/// <summary>Everything falls; what then touches two of its kind is sold; and so on, until the tray is still.</summary>
 public sealed partial class Manager
 {
     internal const int SwingSound = 0, LandSound = 1, SoldSound = 2;
 
-    private const int BellSound = 3; // For a second sale in one move.
+    private const int BellSound = 3; // When a move leads to a second sale.
 
     public Speaker? audioManager;
-    public Node? MainParent; // Of the crumbs.
-    public Node? Slot, Bun;
-    public Node? Baker; // Glad of every sale.
-    public List<Node> Tarts = []; // One of each filling.
-    public float duration = 0.45f; // Of a turn.
-    public float fallSpeed = 14;
-    public float fadeOutDuration = 0.3f;
-    public int PointMask = Physics.Layers(1), colorMask = Physics.Layers(2);
+    public Node? MainParent; // Parent of the crumbs that sold tarts leave.
+    public Node? Slot, Bun; // Templates of a place on the tray, and of a stale bun.
+    public Node? Baker; // The picture of the baker, who moves at each sale.
+    public List<Node> Tarts = []; // Templates, one for each filling.
+    public float duration = 0.45f; // Seconds that a turn of the tray takes.
+    public float fallSpeed = 14; // Units per second.
+    public float fadeOutDuration = 0.3f; // Seconds in which a sold tart vanishes.
+    public int PointMask = Physics.Layers(1), colorMask = Physics.Layers(2); // The layers of places on the tray, and of the pieces on it.
 
-    public List<Colors> allcolors = [], blocks = [], matchedColors = [];
-    public List<rayPoint> allRayPoints = [];
+    public List<Colors> allcolors = [], blocks = [], matchedColors = []; // All tarts of the level, also sold ones; all buns; the tarts that are being sold.
+    public List<rayPoint> allRayPoints = []; // Below the tray. There is at least one for each column.
 
-    private int _sales; // In this move.
+    private int _salesInMove;
 
+    /// <summary>Whether the tray is turning, or any piece falls or vanishes.</summary>
     public bool isMoving => isMovingg || allcolors.Exists(tart => tart.isMoving) || blocks.Exists(bun => bun.isMoving);
 
-    /// <summary>One or two of a filling are left over: they will never be sold.</summary>
+    /// <summary>Whether the level can't be won any more, since one or two tarts of a filling are left over.</summary>
     private bool IsHopeless => allcolors.Where(tart => tart.Node.IsOn).GroupBy(tart => tart.ColorCode).Any(alike => alike.Count() < 3);
 
     public void setColors(Colors tart)
@@ -41,6 +42,7 @@ public sealed partial class Manager
             blocks.Add(bun);
     }
 
+    /// <summary>Lets all pieces fall to the lowest free places. If there are no tarts left, the level is won.</summary>
     public void triggerFall()
     {
         if (allRayPoints.Sum(probe => probe.getData()) > 0 || !canPlay)
@@ -49,6 +51,7 @@ public sealed partial class Manager
         Run(delayCall());
     }
 
+    /// <summary>Sells all tarts that touch others of their filling, if one of them touches two. Called when everything has fallen.</summary>
     public void startMatches()
     {
         matchedColors.Clear();
@@ -70,7 +73,7 @@ public sealed partial class Manager
             return;
         }
 
-        if (++_sales == 2)
+        if (++_salesInMove == 2)
             Play(BellSound);
         Baker?.PunchScale(0.08f, 0.35f);
         foreach (Colors tart in matchedColors)
@@ -79,6 +82,9 @@ public sealed partial class Manager
 
     internal void Play(int sound) => audioManager?.PlayOnce(sound);
 
+    /// <summary>Marks three tarts as sold if they have the same filling.</summary>
+    /// <param name="first">A neighbour of the tart; null if there is none.</param>
+    /// <param name="second">Another neighbour of the tart; null if there is none.</param>
     private void Match(Colors tart, Colors? first, Colors? second)
     {
         if (first?.ColorCode == tart.ColorCode && second?.ColorCode == tart.ColorCode)

@@ -1,20 +1,19 @@
+// The film that shows how a level is won. The player pays for it once for each level.
 using Engine;
 using Korb_Mirel;
 
 namespace Quor.ExtraPuzzle_2;
 
-/// <summary>The film of a level is paid for once.</summary>
 public sealed partial class Manager
 {
-    public int coinPerWalk = 5; // Gold.
-
-    /// <summary>Hidden once the film is paid.</summary>
-    public Label? WalkPrice;
+    public int coinPerWalk = 5; // Price of a film, in gold.
+    public Label? WalkPrice; // Hidden once the film of the level is paid.
 
     private string WalkKey => $"P2_Walk{levelIndex}";
 
     private bool IsWalkPaid => App.Preferences.Number(WalkKey) != 0;
 
+    /// <summary>Opens the film of the current level, and takes its price from the player's gold the first time. Does nothing if that isn't enough.</summary>
     public void showWalk()
     {
         if (!IsWalkPaid)

@@ -6,33 +6,35 @@ using Quor_Common;
 namespace Quor.ExtraPuzzle_2;
 
 /// <summary>
-/// Turnover: the tray is turned or flipped, tarts fall, and three that touch are sold. Here: levels, moves, and what ends them. Falling and selling
-/// stand in Manager.Match.cs, the film in Manager.Walk.cs.
+/// The small game Turnover. Tarts lie on a tray that stands upright. The player turns or flips the tray, and the tarts fall; three of one filling that
+/// touch are sold. A level is won when all tarts are sold, with a limited number of moves. The barrow The Loose Screw is the same game with nuts and
+/// bolts.
 /// </summary>
 public sealed partial class Manager : Component, ISolvableGame
 {
     private const int Game = 2;
-    private const float SecondsToStand = 0.6f; // Whoever still taps for the last tray doesn't turn the next one.
+    private const float BlockedSeconds = 0.6f; // At the beginning of a level, so that taps that were meant for the last one don't count as moves.
 
     public EarnedCoinsPuzzleManager? earnedCoinsManager;
     public SmallGameFrame? Stall;
     public Board? board;
-    public Camera? View; // Comes so near that the tray just has room to turn.
-    public Node? HighLetMoveCount; // Draws the eye to the moves that are left.
-    public Node? BunNote; // Tells what becomes of buns, on the first tray that has any.
+    public Camera? View; // Set if the camera is to come as near as the size of the tray allows.
+    public Node? HighLetMoveCount; // The sign with the moves that are left. Hidden after a win.
+    public Node? BunNote; // Tells the player that buns are never sold. Shown on the first level that has any.
     public Label? levelNumber, movesLeft;
     public List<LevelParent> Levels = [];
     public int levelIndex; // From 0.
-    public int CurrentMove; // So many are left.
-    public int resetCount;
+    public int CurrentMove; // Moves that are left.
+    public int resetCount; // How often the player has begun the current level again.
     public bool canPlay = true;
 
-    /// <summary>The tray is turning.</summary>
+    /// <summary>Whether the tray is turning. For the pieces on it, see <see cref="isMoving"/>.</summary>
     public bool isMovingg;
 
+    /// <summary>Whether the player can flip the tray, not only turn it.</summary>
     public bool CanFlip = true;
 
-    /// <summary>Moves beyond those of the best solution.</summary>
+    /// <summary>How many moves the player has in each level beyond those of the shortest solution.</summary>
     public int SpareMoves = 2;
 
     public int Level => levelIndex + 1;
@@ -41,7 +43,9 @@ public sealed partial class Manager : Component, ISolvableGame
 
     public bool IsReady => CanMove;
 
-    /// <summary>Nothing moves, there is a move left, and one finger at most touches the screen.</summary>
+    /// <summary>
+    /// Whether the player can turn or flip the tray now: nothing moves, there is a move left, and not more than one finger touches the screen.
+    /// </summary>
     public bool CanMove => canPlay && CurrentMove > 0 && App.Pointer.Fingers.Count < 2 && !isMoving;
 
     private string[] Solution => Levels[levelIndex].Solution.Split(' ');
@@ -59,7 +63,7 @@ public sealed partial class Manager : Component, ISolvableGame
         resetCount = 0;
         canPlay = true;
         isMovingg = false;
-        FillMoves();
+        ResetMoves();
         ShowPrice();
         Levels[levelIndex].Node.Show();
         HighLetMoveCount?.Show();
@@ -84,6 +88,7 @@ public sealed partial class Manager : Component, ISolvableGame
         SolutionTouch Push(params Vector2[] way) => new([.. way.Select(place => middle.ToScreen(middle.ToWorld(place)))]);
     }
 
+    /// <summary>Shows the level's number, the moves that are left, and the stars that a win would pay.</summary>
     public void updateText()
     {
         levelNumber?.Text = $"{Level}";
@@ -91,19 +96,22 @@ public sealed partial class Manager : Component, ISolvableGame
         Stall?.Stake = Stars;
     }
 
+    /// <summary>Turns the tray, which costs a move.</summary>
+    /// <param name="angle">Degrees, counter-clockwise.</param>
     public void Turn(float angle)
     {
         board!.RotateByAngle(angle);
         CountMove();
     }
 
+    /// <summary>Flips the tray, which costs a move.</summary>
     public void Flip()
     {
         board!.flipTheBoard();
         CountMove();
     }
 
-    /// <summary>For a touch that does nothing here.</summary>
+    /// <summary>Lets the buttons swell for a moment. Called when the player taps a tray that can't be flipped.</summary>
     public void PointAtButtons()
     {
         foreach (Button button in Node.FindAll<Button>())
@@ -116,21 +124,23 @@ public sealed partial class Manager : Component, ISolvableGame
         updateText();
     }
 
+    /// <summary>Gives the player more moves in this level, such as for an advert.</summary>
     public void addMove(int count)
     {
         CurrentMove += count;
         updateText();
     }
 
-    /// <summary>On to the next level; the first follows the last.</summary>
+    /// <summary>Saves the progress and opens the next level. The first one follows the last.</summary>
     public void nextLevel()
     {
         int next = Level % Levels.Count;
         earnedCoinsManager?.SaveCurrentEarnedCoinsPuzzleState(next);
         OpenLevel(next + 1);
-        Run(Stand());
+        Run(BlockTouches());
     }
 
+    /// <summary>Begins the level again. A win then pays one star less, but at least one.</summary>
     public void resetGame()
     {
         StopRoutines();
@@ -140,7 +150,7 @@ public sealed partial class Manager : Component, ISolvableGame
             piece.resetColors();
         canPlay = true;
         isMovingg = false;
-        FillMoves();
+        ResetMoves();
     }
 
     protected override void Started()
@@ -149,7 +159,7 @@ public sealed partial class Manager : Component, ISolvableGame
         OpenLevel((uint)kept < (uint)Levels.Count ? kept + 1 : 1);
     }
 
-    private void FillMoves()
+    private void ResetMoves()
     {
         CurrentMove = Solution.Length + SpareMoves;
         updateText();
@@ -157,18 +167,19 @@ public sealed partial class Manager : Component, ISolvableGame
 
     private void CountMove()
     {
-        _sales = 0;
+        _salesInMove = 0;
         decreaseMove();
         checkMoves();
     }
 
+    /// <summary>Ends the attempt after the last move, unless that wins.</summary>
     private void checkMoves()
     {
         if (CurrentMove <= 0)
             Run(delayCheckMove());
     }
 
-    /// <summary>Tarts that are still falling may yet win.</summary>
+    /// <summary>Waits until nothing moves, since falling tarts can still win the level. If they don't, offers more moves or a new beginning.</summary>
     private IEnumerator<Wait?> delayCheckMove()
     {
         yield return Wait.Seconds(2);
@@ -181,13 +192,15 @@ public sealed partial class Manager : Component, ISolvableGame
             earnedCoinsManager?.ShowCurrentPuzzleOutOfMovesPanel();
     }
 
-    private IEnumerator<Wait?> Stand()
+    /// <summary>Ignores touches for a moment.</summary>
+    private IEnumerator<Wait?> BlockTouches()
     {
         canPlay = false;
-        yield return Wait.Seconds(SecondsToStand);
+        yield return Wait.Seconds(BlockedSeconds);
         canPlay = true;
     }
 
+    /// <summary>Pays for a win after a second, in which the player sees the empty tray.</summary>
     private IEnumerator<Wait?> delayCall()
     {
         yield return Wait.Seconds(1);

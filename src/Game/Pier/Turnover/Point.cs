@@ -2,5 +2,5 @@ using Engine;
 
 namespace Quor.ExtraPuzzle_2;
 
-/// <summary>A place in the tray where a tart can lie.</summary>
+/// <summary>Marks a place on the tray of Turnover, in which one tart or bun can lie.</summary>
 public sealed class Point : Component;

@@ -1,9 +1,9 @@
 namespace Quor.ExtraPuzzle_2;
 
-/// <summary>What can be done to the tray. Solutions are written with the first letters.</summary>
+/// <summary>A move in Turnover. The solutions of levels are written with these names.</summary>
 public enum TurnoverMove
 {
-    Left, // Counter-clockwise, as the player sees it.
-    Right,
-    Flip,
+    Left, // A quarter counter-clockwise, as the player sees it.
+    Right, // A quarter clockwise.
+    Flip, // Top and bottom change places.
 }

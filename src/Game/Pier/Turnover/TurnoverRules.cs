@@ -1,8 +1,8 @@
 namespace Quor.ExtraPuzzle_2;
 
 /// <summary>
-/// What becomes of a tray of tarts when it is turned. A tray is square and written row by row from the top, without gaps: a digit is a tart of
-/// that filling, <see cref="Bun"/> a stale bun, <see cref="Nothing"/> an empty place.
+/// The rules of Turnover, for the search for solutions. The tray is a text with a sign for each place, row by row from the top: the number of a tart's
+/// filling, <see cref="Bun"/> or <see cref="Nothing"/>. There are as many rows as places in a row.
 /// </summary>
 public static class TurnoverRules
 {
@@ -10,14 +10,15 @@ public static class TurnoverRules
 
     private static readonly TurnoverMove[] _moves = Enum.GetValues<TurnoverMove>();
 
+    /// <summary>The number of places in a row.</summary>
     public static int SizeOf(string tray) => (int)Math.Sqrt(tray.Length);
 
-    /// <summary>Buns may stay.</summary>
+    /// <summary>Whether all tarts are sold. Buns may be left.</summary>
     public static bool IsWon(string tray) => !tray.AsSpan().ContainsAnyInRange('0', '9');
 
     public static IEnumerable<(TurnoverMove Move, string Next)> Moves(string tray) => _moves.Select(move => (move, After(tray, move)));
 
-    /// <summary>Turned, fallen, and sold until it is still.</summary>
+    /// <summary>Returns the tray after a move, when everything has fallen and all tarts that touch are sold.</summary>
     public static string After(string tray, TurnoverMove move)
     {
         int size = SizeOf(tray);
@@ -29,6 +30,7 @@ public static class TurnoverRules
         return new string(cells);
     }
 
+    /// <summary>Whether nothing on the tray would fall or be sold without a move. Levels must begin like this.</summary>
     public static bool IsAtRest(string tray)
     {
         char[] cells = tray.ToCharArray();
@@ -56,7 +58,8 @@ public static class TurnoverRules
         return turned;
     }
 
-    /// <returns>Whether anything did.</returns>
+    /// <summary>Moves everything down to the lowest free places.</summary>
+    /// <returns>Whether anything has moved.</returns>
     private static bool Fall(char[] cells, int size)
     {
         bool hasFallen = false;
@@ -80,8 +83,8 @@ public static class TurnoverRules
         return hasFallen;
     }
 
-    /// <summary>Three of a filling go, in a line or round a corner: one of them touches the other two.</summary>
-    /// <returns>Whether any did.</returns>
+    /// <summary>Removes each tart that touches two or more of its filling, and these with it.</summary>
+    /// <returns>Whether any were removed.</returns>
     private static bool Sell(char[] cells, int size)
     {
         Span<bool> sold = stackalloc bool[cells.Length];

@@ -3,15 +3,17 @@ using Engine;
 
 namespace Quor.ExtraPuzzle_2;
 
-/// <summary>Stands below one column and looks up through it, however the tray lies.</summary>
+/// <summary>
+/// Finds what lies in one column of the tray in Turnover, by a ray that goes up from a point below it. So it needn't know how the tray is turned.
+/// </summary>
 public sealed class rayPoint : Component
 {
-    private const float Reach = 15;
+    private const float Reach = 15; // Length of the ray, in units.
 
     public Manager? manager;
 
-    /// <summary>Lets everything in the column fall to the lowest free place.</summary>
-    /// <returns>How many tarts there are.</returns>
+    /// <summary>Lets everything in the column fall to the lowest free places.</summary>
+    /// <returns>How many tarts there are in the column. Buns don't count.</returns>
     public int getData()
     {
         List<RayHit> slots = App.Physics.AllOnRay(Node.WorldPosition, Vector2.UnitY, Reach, manager!.PointMask);

@@ -3,22 +3,25 @@ using Engine;
 
 namespace Quor_Common.Earn_Coins_P6;
 
-/// <summary>What makes her fly: wings of pasteboard, and a wire that everybody can see.</summary>
+/// <summary>
+/// The animated parts of Understudy, the monkey whom the player steers in Understudy Flies: a wing of her costume, and the wire on which she hangs.
+/// </summary>
 public sealed class Costume : Component
 {
-    private const float LeanPerSpeed = 3.5f; // Degrees.
+    private const float LeanPerSpeed = 3.5f; // Degrees by which she leans for each unit per second that she rises or falls.
 
-    public Node? Look;
+    public Node? Look; // Parent of all pictures of the monkey.
     public Node Wing = null!;
     public Particles? Feathers;
     public Body? Flight;
     public Line? Wire;
 
-    /// <summary>Where the wire vanishes behind the awning. Without a graphics card, what moves behind it costs as much as what is seen.</summary>
+    /// <summary>Y of the wire's upper end, which the awning hides. A longer wire would look the same, but take more time to draw.</summary>
     public float WireEnd;
 
     private bool _hasSlipped;
 
+    /// <summary>Beats the wing once.</summary>
     public void Flap()
     {
         Wing.StopTweens();
@@ -26,6 +29,7 @@ public sealed class Costume : Component
         Wing.TurnTo(0, 0.3f, Ease.OutBack);
     }
 
+    /// <summary>Lets the wing hang down and feathers fly, since she has hit something.</summary>
     public void Slip()
     {
         _hasSlipped = true;
@@ -34,6 +38,7 @@ public sealed class Costume : Component
         Wing.TurnTo(130, 0.5f, Ease.OutBounce);
     }
 
+    /// <summary>Returns the wing to its place for the next flight.</summary>
     public void PutOn()
     {
         _hasSlipped = false;

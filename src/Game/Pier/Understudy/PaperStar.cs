@@ -2,5 +2,5 @@ using Engine;
 
 namespace Quor_Common.Earn_Coins_P6;
 
-/// <summary>Hangs on a string, and is worth a real one.</summary>
+/// <summary>Marks a paper star in Understudy Flies. The player wins a star by touching it.</summary>
 public sealed class PaperStar : Component;

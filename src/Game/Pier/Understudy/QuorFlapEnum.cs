@@ -1,12 +1,13 @@
 namespace Quor_Common.Earn_Coins_P6;
 
+/// <summary>What an object in Understudy Flies is: see <see cref="QuorFlapIdentity"/>.</summary>
 public enum QuorFlapEnum
 {
     player,
 
-    /// <summary>An act with three stars, and little in the way.</summary>
+    /// <summary>A piece of scenery with three paper stars and few obstacles.</summary>
     coin,
 
-    /// <summary>An act of narrow places.</summary>
+    /// <summary>A piece of scenery with four narrow gaps. Also the floor and the ceiling of the stage.</summary>
     obstacle,
 }

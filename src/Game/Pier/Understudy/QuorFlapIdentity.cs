@@ -3,23 +3,27 @@ using Engine;
 
 namespace Quor_Common.Earn_Coins_P6;
 
-/// <summary>Tells what an object is. Acts roll across the stage, ever faster; the player tells what it has met.</summary>
+/// <summary>
+/// Tells what an object in Understudy Flies is, and lets it act like that. Pieces of scenery move across the stage, ever faster. The monkey whom the player
+/// steers ends the flight when she hits something, and collects the paper stars that she touches.
+/// </summary>
 public sealed class QuorFlapIdentity : Component, ICollisionHandler, ITriggerHandler
 {
-    private const float AtStart = 45;
+    private const float StartDistance = 45; // The value of distance when a piece of scenery sets off.
 
     public QuorFlapEnum objIdentity;
-    public Body? rb;
-    public float distance = 25;
-    public float endPos = -13;
+    public Body? rb; // Set for scenery that has moved. It stays null for everything else.
+    public float distance = 25; // Not a length: the factor of the speed. It grows by 1 each second, so that the scenery gets faster.
+    public float endPos = -13; // X at which a piece of scenery has left the stage.
 
     private float _speed;
 
-    /// <summary>Sets an act rolling, with all its stars.</summary>
+    /// <summary>Lets a piece of scenery set off across the stage, with all its paper stars.</summary>
+    /// <param name="speed">At the beginning, the scenery moves 45 times so many units per second.</param>
     public void CanMove(float speed)
     {
         rb ??= Node.Get<Body>();
-        distance = AtStart;
+        distance = StartDistance;
         _speed = speed;
         foreach (PaperStar star in Node.FindAll<PaperStar>())
             star.Node.Show();

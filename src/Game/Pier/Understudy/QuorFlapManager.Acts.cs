@@ -1,29 +1,33 @@
+// The scenery that crosses the stage, called acts. They follow one another without a pause. After a number of paper stars, no further acts come until the
+// stage is empty; then the backdrop changes between day and night, and the next stage of the game begins, which is faster.
 using System.Numerics;
 using Engine;
 
 namespace Quor_Common.Earn_Coins_P6;
 
-/// <summary>Acts come one after the other. After some stars the stage is left to empty, the backdrop changes, and all goes faster.</summary>
 public sealed partial class QuorFlapManager
 {
-    private const float FirstSpeed = 0.1f, WaitingSpeed = 0.2f;
-    private const float SecondsOfAct = 8;
+    private const float FirstSpeed = 0.1f, WaitingSpeed = 0.2f; // Values of mainParaSpeed when a flight begins, and before it.
+    private const float SecondsBetweenActs = 8;
     private const int LastStage = 11;
 
-    public Node? coinPool, obstaclePool, coinPartPool;
-    public float coinX, obstacleX, coinY;
-    public int coinPoolCount, obstaclePoolCount, coinPartPoolCount;
-    public int coinCurrentCount, obstacleCurrentCount, coinPartCurrentCount;
-    public int obstacleSpawnRate = 1;
-    public bool stopPooling; // The stage is to empty.
-    public List<float> speedStages = [];
-    public int currentStage;
-    public int coinsPerStage = 12;
+    public Node? coinPool, obstaclePool, coinPartPool; // Parents of the acts with paper stars, of those with narrow gaps, and of star effects.
+    public float coinX, obstacleX, coinY; // X at which acts of both kinds begin. Their Y is random, up to coinY above or below 0.
+    public int coinPoolCount, obstaclePoolCount, coinPartPoolCount; // How many children each of the three parents has.
+    public int coinCurrentCount, obstacleCurrentCount, coinPartCurrentCount; // Index of the child that is used next.
+    public int obstacleSpawnRate = 1; // An act with narrow gaps comes after so many with paper stars.
+    public bool stopPooling; // Whether no further acts come, so that the stage gets empty.
+    public List<float> speedStages = []; // The value of mainParaSpeed for each stage of the game.
+    public int currentStage; // From 0.
+    public int coinsPerStage = 12; // Paper stars that lead to the next stage.
 
-    public void SpawnCoin() => Send(coinPool!, ref coinCurrentCount, coinPoolCount, coinX, QuorFlapEnum.coin);
+    /// <summary>Sends the next act with paper stars across the stage.</summary>
+    public void SpawnCoin() => StartAct(coinPool!, ref coinCurrentCount, coinPoolCount, coinX, QuorFlapEnum.coin);
 
-    public void SpawnObstacle() => Send(obstaclePool!, ref obstacleCurrentCount, obstaclePoolCount, obstacleX, QuorFlapEnum.obstacle);
+    /// <summary>Sends the next act with narrow gaps across the stage.</summary>
+    public void SpawnObstacle() => StartAct(obstaclePool!, ref obstacleCurrentCount, obstaclePoolCount, obstacleX, QuorFlapEnum.obstacle);
 
+    /// <summary>Hides a paper star that was collected, and shows an effect in its place.</summary>
     public void ShowCoinEffect(Node star)
     {
         if (coinPartCurrentCount >= coinPartPoolCount)
@@ -31,12 +35,12 @@ public sealed partial class QuorFlapManager
         Node effect = coinPartPool!.Children[coinPartCurrentCount++];
         effect.WorldPosition = star.WorldPosition;
         star.Hide();
-        effect.Hide(); // It may still be there from last time.
+        effect.Hide(); // If it is still shown for an earlier star, it begins anew.
         effect.Show();
         Run(EndEffect(effect));
     }
 
-    /// <summary>Once the stage is empty, the next part of the show begins.</summary>
+    /// <summary>Begins the next stage of the game if no further acts come and the last one has left. Called whenever an act leaves.</summary>
     public void CheckPool()
     {
         if (!canClick || !stopPooling)
@@ -58,15 +62,18 @@ public sealed partial class QuorFlapManager
             if (coinCurrentCount != 0 && coinCurrentCount % obstacleSpawnRate == 0)
             {
                 SpawnObstacle();
-                yield return Wait.Seconds(SecondsOfAct);
+                yield return Wait.Seconds(SecondsBetweenActs);
             }
 
             SpawnCoin();
-            yield return Wait.Seconds(SecondsOfAct);
+            yield return Wait.Seconds(SecondsBetweenActs);
         }
     }
 
-    private void Send(Node pool, ref int cursor, int count, float x, QuorFlapEnum kind)
+    /// <summary>Sends the next act of a kind across the stage.</summary>
+    /// <param name="cursor">Index of the act among the children of its parent. Is moved on to the one after it.</param>
+    /// <param name="count">After so many acts, the first one comes again.</param>
+    private void StartAct(Node pool, ref int cursor, int count, float x, QuorFlapEnum kind)
     {
         if (cursor >= count)
             cursor = 0;
@@ -85,8 +92,8 @@ public sealed partial class QuorFlapManager
         CheckPool();
     }
 
-    /// <summary>Each flight after the first brings another show, though all begin with the easiest act.</summary>
-    private void MixActs()
+    /// <summary>Shuffles the acts for the next flight. The first one, which is the easiest, stays first.</summary>
+    private void ShuffleActs()
     {
         Node[] acts = [.. coinPool!.Children.Skip(1)], narrows = [.. obstaclePool!.Children];
         foreach (Node[] pool in new[] { acts, narrows })

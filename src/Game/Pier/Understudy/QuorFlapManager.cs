@@ -5,32 +5,32 @@ using Korb_Mirel;
 namespace Quor_Common.Earn_Coins_P6;
 
 /// <summary>
-/// Understudy Flies: she hangs on a wire, a tap lifts her, and acts of painted scenery roll past. Here: a flight from its first tap to its end.
-/// What comes when stands in QuorFlapManager.Acts.cs, the backdrops in QuorFlapManager.Backdrop.cs.
+/// The small game Understudy Flies. A monkey in a bird's costume flies across a stage; each tap lifts her a little, and then she falls again. Painted
+/// scenery rolls towards her. Each paper star that she touches pays a star; the flight ends when she hits anything else.
 /// </summary>
 public sealed partial class QuorFlapManager : Component, ISolvableGame
 {
-    private const int Flap = 0, Caught = 1, Crash = 2;
-
-    private const float SecondsOfFall = 0.9f; // Seen before the panel comes, which quick taps would hit.
+    private const int FlapSound = 0, StarSound = 1, CrashSound = 2;
+    private const float SecondsOfFall = 0.9f; // Between a crash and the panel that follows. Otherwise, taps that were meant for the flight would hit the panel.
 
     public EarnedCoinsPuzzleManager? earnCoinManager;
     public SmallGameFrame? Stall;
     public AudioManager? audioManager;
-    public Body? playerRb;
+    public Body? playerRb; // The monkey's body.
     public Costume? Wings;
-    public Node? Bird, startPos, tapButton;
+    public Node? Bird, startPos, tapButton; // The monkey, the place where she begins, and the area in which a tap begins the flight.
     public Label? coinText;
-    public float jumpForce = 5.6f;
-    public bool jump;
-    public bool canClick; // A flight is under way.
-    public int coinCount;
+    public float jumpForce = 5.6f; // Units per second at which she rises after a tap.
+    public bool jump; // Whether the player has tapped since the last step of the physics.
+    public bool canClick; // Whether she is flying.
+    public int coinCount; // Paper stars that were collected in this flight.
 
-    private bool _isStarting;
+    private bool _isStarting; // Whether the first tap was made, but she doesn't fly yet.
 
+    /// <summary>The game that was opened last. It may be closed already, so it is asked for by <c>Alive()</c>. Null before the first one.</summary>
     public static QuorFlapManager? Instance { get; private set; }
 
-    public int Level => 0; // It goes on for ever.
+    public int Level => 0; // The game has no levels.
 
     public int LevelCount => 0;
 
@@ -43,6 +43,7 @@ public sealed partial class QuorFlapManager : Component, ISolvableGame
         yield return SolutionTouch.Tap(tapButton!);
     }
 
+    /// <summary>Begins a flight. Called by the tap on the stage.</summary>
     public void StartBird()
     {
         if (canClick || _isStarting)
@@ -51,6 +52,7 @@ public sealed partial class QuorFlapManager : Component, ISolvableGame
         Run(TakeOff());
     }
 
+    /// <summary>Returns everything to the state before a flight. The next tap begins one.</summary>
     public void resetGame()
     {
         StopRoutines();
@@ -68,11 +70,12 @@ public sealed partial class QuorFlapManager : Component, ISolvableGame
         tapButton?.Show();
     }
 
+    /// <summary>Ends the flight, since she has hit something.</summary>
     public void GameOver()
     {
         if (!canClick)
             return;
-        audioManager?.StartPlayingAudio(Crash);
+        audioManager?.StartPlayingAudio(CrashSound);
         Wings?.Slip();
         jump = canClick = false;
         stopPooling = true;
@@ -81,16 +84,17 @@ public sealed partial class QuorFlapManager : Component, ISolvableGame
         StopRoutines();
         Later(SecondsOfFall, () =>
         {
-            MixActs();
+            ShuffleActs();
             earnCoinManager?.ShowCurrentPuzzleRestartPanel();
         });
     }
 
+    /// <summary>Pays a star for a paper star that she has touched, unless it was collected before. Enough of them lead to the next stage.</summary>
     public void IncreaseCoinCount(Node star)
     {
         if (!star.IsOn)
             return;
-        audioManager?.StartPlayingAudio(Caught);
+        audioManager?.StartPlayingAudio(StarSound);
         coinCount++;
         coinText?.Text = $"{coinCount}";
         earnCoinManager?.GiveCoinsRuntime(1, star);
@@ -123,7 +127,7 @@ public sealed partial class QuorFlapManager : Component, ISolvableGame
         if (!jump)
             return;
         jump = false;
-        audioManager?.StartPlayingAudio(Flap);
+        audioManager?.StartPlayingAudio(FlapSound);
         Wings?.Flap();
         playerRb!.Velocity = new Vector2(0, jumpForce);
     }

@@ -3,48 +3,55 @@ using Engine;
 
 namespace Quor_Common.Earned_Coins.P11;
 
-/// <summary>The urchin. He rolls home by himself as soon as there is a road.</summary>
+/// <summary>
+/// The sea urchin in Urchin Home. It waits on the first stone, and rolls to its pool by itself as soon as the grooves of the stones form a road there.
+/// </summary>
 public sealed class Ball : Component
 {
     public const float movSpeed = 3; // Units per second.
 
-    private const float Lean = 0.12f;
-    private const float DegreesPerUnit = 120;
+    private const float LeanPerStone = 0.12f; // See LeanTowards.
+    private const float DegreesPerUnit = 120; // By which the spines turn while the urchin rolls.
 
     public GameManager? Game;
     public Node? Spines;
     public Speaker? Humming;
 
-    public bool move;
+    public bool move; // Whether the urchin is rolling.
 
-    private readonly List<Tile> _waypoints = [];
-    private int _next;
-    private Vector2 _home;
+    private readonly List<Tile> _waypoints = []; // The stones of the road after the first one.
+    private int _nextWaypoint;
+    private Vector2 _startPosition;
 
     public void AddWaypoint(Tile tile) => _waypoints.Add(tile);
 
     public void ClearWaypoints() => _waypoints.Clear();
 
-    public void Sit(Vector2 place, Stone side)
+    /// <summary>Puts the urchin at the beginning of the road.</summary>
+    /// <param name="side">The side to which the road leads from there. The urchin looks that way.</param>
+    public void PutAt(Vector2 place, Stone side)
     {
-        _home = Node.Position = place;
+        _startPosition = Node.Position = place;
         changePos(Direction(side));
     }
 
-    /// <summary>He can't wait: the longer the road, the further he leans out.</summary>
-    public void LookForward(Stone side, int stones) => Node.MoveTo(_home + (Direction(side) * Lean * Math.Min(stones, 3)), 0.25f, Ease.OutBack);
+    /// <summary>Moves the waiting urchin a little towards the road: the further, the longer the road is, to show the player that it grows.</summary>
+    /// <param name="side">The side to which the road leads.</param>
+    /// <param name="stones">How many stones the road has without the first one. More than three make no difference.</param>
+    public void LeanTowards(Stone side, int stones) => Node.MoveTo(_startPosition + (Direction(side) * LeanPerStone * Math.Min(stones, 3)), 0.25f, Ease.OutBack);
 
+    /// <summary>Lets the urchin roll along the waypoints.</summary>
     public void FollowPath()
     {
         Node.StopTweens();
         move = true;
-        _next = 0;
+        _nextWaypoint = 0;
         Turn();
         if (GameManager.soundEnabled)
             Humming?.Play();
     }
 
-    /// <summary>He looks where he goes.</summary>
+    /// <summary>Turns the urchin so that it looks in a direction. It doesn't move, despite the name. With 0,0, nothing changes.</summary>
     public void changePos(Vector2 direction)
     {
         if (direction != Vector2.Zero)
@@ -56,7 +63,7 @@ public sealed class Ball : Component
         float way = movSpeed * Time.Delta;
         while (move && way > 0)
         {
-            Vector2 to = _waypoints[_next].Node.Position;
+            Vector2 to = _waypoints[_nextWaypoint].Node.Position;
             float left = Vector2.Distance(Node.Position, to);
             float part = Math.Min(way, left);
             Node.Position = left <= way ? to : Node.Position + ((to - Node.Position) / left * part);
@@ -77,8 +84,8 @@ public sealed class Ball : Component
 
     private void Arrive()
     {
-        Game?.PickUp(_waypoints[_next]);
-        if (++_next < _waypoints.Count)
+        Game?.PickUp(_waypoints[_nextWaypoint]);
+        if (++_nextWaypoint < _waypoints.Count)
         {
             Turn();
             return;
@@ -91,7 +98,7 @@ public sealed class Ball : Component
 
     private void Turn()
     {
-        Vector2 way = _waypoints[_next].Node.Position - Node.Position;
+        Vector2 way = _waypoints[_nextWaypoint].Node.Position - Node.Position;
         changePos(MathF.Abs(way.X) > MathF.Abs(way.Y) ? new Vector2(way.X, 0) : new Vector2(0, way.Y));
     }
 }

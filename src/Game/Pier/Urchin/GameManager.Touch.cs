@@ -1,66 +1,70 @@
+// What the player's finger does to the stones. A stone slides when it is dragged over a gap beside it, or given a short push towards one. A ringed stone
+// turns when it is tapped. One move ends before the next begins.
 using System.Numerics;
 using Engine;
 
 namespace Quor_Common.Earned_Coins.P11;
 
-/// <summary>A stone slides as soon as the finger that holds it is over a gap beside it, and may be led on from there. A short push does too, once it is let go. A tap turns a ringed one, and two taps slide any.</summary>
 public sealed partial class GameManager
 {
-    public const int NO_MOVE = 0, MOV_RIGHT = 1, MOV_LEFT = 2, MOV_UP = 3, MOV_DOWN = 4, ROTATE = 5;
+    public const int NO_MOVE = 0, MOV_RIGHT = 1, MOV_LEFT = 2, MOV_UP = 3, MOV_DOWN = 4, ROTATE = 5; // Values of boardState.
 
-    private const float Give = 0.12f; // How far a held stone follows the finger before it slides, in cells.
-    private const float Push = 0.2f; // From here on it is no tap, in cells.
+    private const float MaxYield = 0.12f; // How far a held stone follows the finger before it slides, in cells.
+    private const float MinPush = 0.2f; // In cells. A finger that moves less is a tap.
 
-    private static readonly (Stone Side, int State)[] _ways =
+    private static readonly (Stone Side, int State)[] _directions =
         [(P11.Stone.East, MOV_RIGHT), (P11.Stone.West, MOV_LEFT), (P11.Stone.North, MOV_UP), (P11.Stone.South, MOV_DOWN)];
 
-    public int boardState;
-    public Tile? targetTile;
-    public bool startSwipe; // It was dragged over another cell, so it won't turn.
+    public int boardState; // What moves at present: one of the constants above.
+    public Tile? targetTile; // The stone that the player holds; null if there is none.
+    public bool startSwipe; // Whether the held stone was dragged or pushed. Then it doesn't turn when the finger lifts.
 
-    private int _held; // The cell of the stone that is held.
-    private Vector2 _targetPosition;
+    private int _heldCell; // The cell of the stone that is held.
+    private Vector2 _targetPosition; // Where the sliding stone goes.
 
+    /// <summary>Moves the stone that slides, and finds out when one has finished turning. Called each frame.</summary>
     public void UpdateLevel()
     {
         if (boardState is >= MOV_RIGHT and <= MOV_DOWN)
-            MoveTile(_tiles[_held]!);
+            MoveTile(_tiles[_heldCell]!);
         else if (boardState == ROTATE && !Array.Exists(_tiles, tile => tile is { rotating: true }))
             FinishMove();
     }
 
+    /// <summary>Begins a touch on a stone. Does nothing while a stone slides, or once the road is complete.</summary>
     public void Hold(Tile stone)
     {
         if (boardState is not (NO_MOVE or ROTATE) || isWin)
-            return; // While one turns, the next tap may already begin.
+            return; // While a stone turns, the next touch can already begin.
         targetTile = stone;
         startSwipe = false;
-        _held = Array.IndexOf(_tiles, stone);
+        _heldCell = Array.IndexOf(_tiles, stone);
     }
 
-    /// <summary>Sets the held stone going if the finger has led it to a gap.</summary>
+    /// <summary>Lets the held stone slide if the finger is over a gap beside it.</summary>
     public void CheckClickPosition(Finger finger)
     {
         if (boardState != NO_MOVE || targetTile is not { } stone)
             return;
         Vector2 place = Node.FromWorld(Node.FromScreen(finger.Position));
         int? cell = CellAt(place);
-        if (cell == null || cell == _held)
+        if (cell == null || cell == _heldCell)
         {
-            Yield(stone, place);
+            FollowFinger(stone, place);
             return;
         }
 
         startSwipe = true;
-        foreach ((Stone side, int state) in _ways)
+        foreach ((Stone side, int state) in _directions)
         {
-            if (_rules.Beside(_held, side) != cell || !_rules.CanSlide(_board, _held, side))
+            if (_rules.Beside(_heldCell, side) != cell || !_rules.CanSlide(_board, _heldCell, side))
                 continue;
             Slide(stone, side, state);
             return;
         }
     }
 
+    /// <summary>Moves a sliding stone on by one frame.</summary>
     public void MoveTile(Tile tile)
     {
         Vector2 way = _targetPosition - tile.Node.Position;
@@ -75,23 +79,25 @@ public sealed partial class GameManager
         FinishMove();
     }
 
+    /// <summary>Lets the player make the next move, and looks whether the road is complete.</summary>
     public void FinishMove()
     {
         boardState = NO_MOVE;
         CheckPathCompleted();
     }
 
+    /// <summary>Ends a touch. The stone slides if it was pushed, and turns if it was tapped and has a ring.</summary>
     public void LetGo(Finger finger)
     {
-        CheckClickPosition(finger); // A quick one was nowhere else before.
+        CheckClickPosition(finger); // A fast finger may have reached the gap only now.
         CheckPush(finger);
         if (targetTile is { } stone && boardState == NO_MOVE)
         {
-            stone.Node.MoveTo(PlaceOf(_held), 0.1f);
-            if (stone.isRotatable && !startSwipe && CellAt(Node.FromWorld(Node.FromScreen(finger.Position))) == _held)
+            stone.Node.MoveTo(PlaceOf(_heldCell), 0.1f);
+            if (stone.isRotatable && !startSwipe && CellAt(Node.FromWorld(Node.FromScreen(finger.Position))) == _heldCell)
             {
                 stone.BeginRotation();
-                _board = UrchinRules.Turn(_board, _held);
+                _board = UrchinRules.Turn(_board, _heldCell);
                 boardState = ROTATE;
                 manager?.PlayTurn();
             }
@@ -101,13 +107,13 @@ public sealed partial class GameManager
         startSwipe = false;
     }
 
-    /// <summary>The gaps into which a stone can slide now, in the world: those beside it, and on from there in a straight line.</summary>
-    internal IEnumerable<Vector2> PlacesFor(Tile stone)
+    /// <summary>Returns the places in the world to which a stone can slide now: the gaps beside it, and those behind them in a straight line.</summary>
+    internal IEnumerable<Vector2> ReachablePlacesOf(Tile stone)
     {
         int from = Array.IndexOf(_tiles, stone);
         if (from < 0 || isWin)
             yield break;
-        foreach ((Stone side, _) in _ways)
+        foreach ((Stone side, _) in _directions)
         {
             if (!_rules.CanSlide(_board, from, side))
                 continue;
@@ -116,49 +122,53 @@ public sealed partial class GameManager
         }
     }
 
+    /// <summary>Lets the held stone slide if the finger has pushed it towards a gap without reaching that.</summary>
     private void CheckPush(Finger finger)
     {
         if (boardState != NO_MOVE || startSwipe || targetTile is not { isFixed: false } stone)
             return;
         Vector2 push = (Node.FromWorld(Node.FromScreen(finger.Position)) - Node.FromWorld(Node.FromScreen(finger.Start))) / _cell;
-        if (push.Length() < Push)
+        if (push.Length() < MinPush)
             return;
         startSwipe = true;
         int way = Math.Abs(push.X) > Math.Abs(push.Y) ? (push.X > 0 ? 0 : 1) : (push.Y > 0 ? 2 : 3);
-        (Stone side, int state) = _ways[way];
-        if (_rules.CanSlide(_board, _held, side))
+        (Stone side, int state) = _directions[way];
+        if (_rules.CanSlide(_board, _heldCell, side))
             Slide(stone, side, state);
     }
 
+    /// <summary>Begins to slide the held stone into the gap beside it.</summary>
+    /// <param name="state">The value of <see cref="boardState"/> for this side.</param>
     private void Slide(Tile stone, Stone side, int state)
     {
         boardState = state;
-        int to = _rules.Beside(_held, side);
-        _board = _rules.Slide(_board, _held, side);
-        (_tiles[to], _tiles[_held]) = (stone, null);
-        _held = to;
-        _targetPosition = PlaceOf(_held);
+        int to = _rules.Beside(_heldCell, side);
+        _board = _rules.Slide(_board, _heldCell, side);
+        (_tiles[to], _tiles[_heldCell]) = (stone, null);
+        _heldCell = to;
+        _targetPosition = PlaceOf(_heldCell);
         manager?.PlaySlide();
     }
 
-    /// <summary>A held stone gives a little towards a gap, so that one feels where it can go.</summary>
-    private void Yield(Tile stone, Vector2 finger)
+    /// <summary>Moves a held stone a little towards the finger, but only in directions in which it can slide. So the player feels where it can go.</summary>
+    private void FollowFinger(Tile stone, Vector2 finger)
     {
-        Vector2 home = PlaceOf(_held);
+        Vector2 home = PlaceOf(_heldCell);
         Vector2 pull = Vector2.Zero;
-        foreach ((Stone side, _) in _ways)
+        foreach ((Stone side, _) in _directions)
         {
-            if (!_rules.CanSlide(_board, _held, side))
+            if (!_rules.CanSlide(_board, _heldCell, side))
                 continue;
-            Vector2 way = PlaceOf(_rules.Beside(_held, side)) - home;
+            Vector2 way = PlaceOf(_rules.Beside(_heldCell, side)) - home;
             float part = Vector2.Dot(finger - home, way) / way.LengthSquared();
             if (part > 0)
-                pull += way * Math.Min(part * 0.4f, Give);
+                pull += way * Math.Min(part * 0.4f, MaxYield);
         }
 
         stone.Node.Position = home + pull;
     }
 
+    /// <summary>Returns the cell at a place of the board; null outside it.</summary>
     private int? CellAt(Vector2 place)
     {
         float column = (place.X / _cell) + (_rules.Columns / 2f), row = (_rules.Rows / 2f) - (place.Y / _cell);

@@ -4,48 +4,52 @@ using Korb_Mirel;
 
 namespace Quor_Common.Earned_Coins.P11;
 
-/// <summary>The table of one level: its stones, the urchin, and what is done to them. What the finger does stands in GameManager.Touch.cs.</summary>
+/// <summary>
+/// The board of a level of Urchin Home. The player slides stones into gaps and turns some of them, until their grooves form a road from the urchin to its
+/// pool. Then the urchin rolls home, and each starfish on the road pays a star.
+/// </summary>
 public sealed partial class GameManager : Component
 {
-    private const float SecondsAtHome = 2;
-    private const float LargeCell = 2.1f;
-    private const float Frame = 0.5f; // Of the tray, all round.
+    private const float WinDelay = 2; // Seconds from the urchin's arrival to the panel with the stars.
+    private const float LargeCell = 2.1f; // Size of a cell on boards with up to three rows, in units.
+    private const float TrayMargin = 0.5f; // Width of the tray's rim around the cells.
 
-    public static bool soundEnabled = true; // As its own switch stands.
+    public static bool soundEnabled = true; // Whether this game plays sounds. The player has a button for that.
 
     public MainManager? manager;
-    public Tile? Stone; // All others are copies of it.
-    public Node? Hollow; // What is seen where no stone lies.
+    public Tile? Stone; // Template for the stones.
+    public Node? Hollow; // Template for what is seen in a cell without a stone.
     public Node? Tray;
-    public Ball? ballScript;
+    public Ball? ballScript; // The urchin.
     public Hint? hint;
 
-    public int stars;
-    public bool goalAchieved;
+    public int stars; // Starfish that the urchin has collected.
+    public bool goalAchieved; // Whether the urchin has reached its pool.
 
-    /// <summary>The urchin has set off, or is at home.</summary>
+    /// <summary>Whether the road is complete, so that the urchin has set off. The player can't move stones any more.</summary>
     public bool isWin;
 
-    private readonly List<int> _road = [];
+    private readonly List<int> _road = []; // The cells of the present road, from the urchin on.
     private UrchinRules _rules = new(1, 1);
-    private string _start = "", _board = ""; // As it was, and as it is.
+    private string _startBoard = "", _board = ""; // The board at the beginning and now, as UrchinRules have it.
     private string _solution = "";
-    private Tile?[] _tiles = [];
-    private float _cell;
-    private int _joined; // Stones on the road when it was last looked at.
+    private Tile?[] _tiles = []; // The stone in each cell; null in gaps.
+    private float _cell; // Size of a cell, in units.
+    private int _roadLength; // Number of cells in the road after the last move.
 
     internal float CellSize => _cell;
 
-    /// <summary>How the stones lie now, as levels are written.</summary>
-    public string Written => _rules.Write(_board);
+    /// <summary>The present board, written as in the text of a level.</summary>
+    public string Layout => _rules.Write(_board);
 
-    /// <summary>Nothing moves, and the urchin still waits.</summary>
-    public bool IsReady => _tiles.Length > 0 && boardState == NO_MOVE && !isWin && Array.TrueForAll(_tiles, tile => tile is null or { IsHere: true });
+    /// <summary>Whether the player can make a move: no stone moves, and the urchin still waits.</summary>
+    public bool IsReady => _tiles.Length > 0 && boardState == NO_MOVE && !isWin && Array.TrueForAll(_tiles, tile => tile is null or { HasAppeared: true });
 
+    /// <summary>Builds the board of a level from its text.</summary>
     public void LoadLevel(string board, string solution)
     {
         _rules = UrchinRules.Read(board, out _board);
-        (_start, _solution) = (_board, solution);
+        (_startBoard, _solution) = (_board, solution);
         AdjustBoardSize();
         _tiles = new Tile?[_board.Length];
         for (int cell = 0; cell < _board.Length; cell++)
@@ -63,26 +67,26 @@ public sealed partial class GameManager : Component
             Tile tile = Stone!.Node.Copy(Node).Get<Tile>()!;
             tile.Node.Position = PlaceOf(cell);
             tile.Node.Show();
-            tile.Be((Stone)_board[cell], _cell);
+            tile.Init((Stone)_board[cell], _cell);
             tile.Appear();
             _tiles[cell] = tile;
         }
 
         Tile start = Array.Find(_tiles, tile => tile is { isStartTile: true })!;
-        ballScript!.Sit(start.Node.Position, start.Stone & P11.Stone.Sides);
+        ballScript!.PutAt(start.Node.Position, start.Stone & P11.Stone.Sides);
         hint!.Node.Index = ballScript.Node.Index = int.MaxValue; // Over all stones.
         CheckPathCompleted();
     }
 
-    /// <summary>Low boards have larger stones.</summary>
+    /// <summary>Sets the size of the cells, which are larger if there are few rows, and that of the tray around them.</summary>
     public void AdjustBoardSize()
     {
         _cell = _rules.Rows <= 3 ? LargeCell : 1.6f;
         ballScript?.Node.Scale = new Vector2(_cell / LargeCell);
-        Tray?.Size = (new Vector2(_rules.Columns, _rules.Rows) * _cell) + new Vector2(Frame * 2);
+        Tray?.Size = (new Vector2(_rules.Columns, _rules.Rows) * _cell) + new Vector2(TrayMargin * 2);
     }
 
-    /// <summary>Where the grooves lead now. The urchin doesn't wait to be told.</summary>
+    /// <summary>Follows the grooves from the urchin, and marks the stones on that road. If it leads to the pool, the urchin sets off.</summary>
     public void CheckPathCompleted()
     {
         if (isWin)
@@ -91,13 +95,13 @@ public sealed partial class GameManager : Component
         UrchinRoad road = _rules.Road(_board, _road);
         for (int cell = 0; cell < _tiles.Length; cell++)
             _tiles[cell]?.connected = _road.Contains(cell);
-        if (_road.Count > _joined && _joined > 0)
+        if (_road.Count > _roadLength && _roadLength > 0)
             manager?.PlayNote(_road.Count - 2);
-        _joined = _road.Count;
+        _roadLength = _road.Count;
         ballScript!.ClearWaypoints();
         if (!road.IsComplete)
         {
-            ballScript.LookForward(_tiles[_road[0]]!.Stone & P11.Stone.Sides, _road.Count - 1);
+            ballScript.LeanTowards(_tiles[_road[0]]!.Stone & P11.Stone.Sides, _road.Count - 1);
             return;
         }
 
@@ -108,6 +112,7 @@ public sealed partial class GameManager : Component
         ballScript.FollowPath();
     }
 
+    /// <summary>Takes the starfish from a stone, if it has one, since the urchin has arrived there.</summary>
     internal void PickUp(Tile tile)
     {
         if (tile.Starfish is not { IsOn: true } starfish)
@@ -118,6 +123,7 @@ public sealed partial class GameManager : Component
         manager?.ShowStars(stars);
     }
 
+    /// <summary>Ends the level, since the urchin has reached its pool.</summary>
     internal void FinishLevel()
     {
         goalAchieved = true;
@@ -125,10 +131,10 @@ public sealed partial class GameManager : Component
         ballScript!.Node.PunchScale(0.5f, 0.2f);
         foreach (Tile tile in _tiles.OfType<Tile>().Where(tile => !tile.connected))
             tile.Leave();
-        Later(SecondsAtHome, delaywin);
+        Later(WinDelay, delaywin);
     }
 
-    /// <summary>What wins the level from its beginning.</summary>
+    /// <summary>Returns the touches that win the level from its beginning.</summary>
     internal IEnumerable<SolutionTouch> Solve()
     {
         foreach (UrchinMove move in _solution.Split(' ').Select(UrchinMove.Read))
@@ -139,10 +145,10 @@ public sealed partial class GameManager : Component
         }
     }
 
-    /// <summary>The places of the road by which the level can be won, from the urchin to his pool.</summary>
-    internal List<Vector2> Way()
+    /// <summary>Returns the places of all cells on the road of the solution, from the urchin to its pool.</summary>
+    internal List<Vector2> SolutionRoad()
     {
-        string board = _start;
+        string board = _startBoard;
         foreach (UrchinMove move in _solution.Split(' ').Select(UrchinMove.Read))
             board = _rules.After(board, move);
         var road = new List<int>();
@@ -150,6 +156,7 @@ public sealed partial class GameManager : Component
         return [.. road.Select(PlaceOf)];
     }
 
+    /// <summary>Pays for the win: a star for each starfish, but at least one.</summary>
     private void delaywin() => manager?.showCoinCollectEffect(Math.Max(1, stars));
 
     private Vector2 PlaceOf(int cell) =>

@@ -3,17 +3,21 @@ using Engine;
 
 namespace Quor_Common.Earned_Coins.P11;
 
-/// <summary>Shows where a road could lead, one piece after the other. Paid for once a level.</summary>
+/// <summary>
+/// The hint of Urchin Home: draws the road that solves the level, but not how the stones get there. It costs one of the player's hints, and can then be
+/// shown again in the same attempt.
+/// </summary>
 public sealed class Hint : Component
 {
-    private const float TimeStep = 0.1f;
+    private const float TimeStep = 0.1f; // Seconds from one piece of the road to the next.
 
     public GameManager? Game;
     public MainManager? manager;
-    public Node? Light; // Its copies are the pieces, each from the middle of a cell.
+    public Node? Light; // Template for the pieces of the road. Each leads from the middle of a cell to the next.
 
     private bool _isPaid;
 
+    /// <summary>Shows the hint. If it isn't paid yet and the player has no hints, opens the panel that offers some.</summary>
     public void ShowHint()
     {
         if (Game is not { isWin: false })
@@ -36,9 +40,10 @@ public sealed class Hint : Component
         Run(showPath());
     }
 
+    /// <summary>Draws the road piece by piece.</summary>
     public IEnumerator<Wait?> showPath()
     {
-        List<Vector2> way = Game!.Way();
+        List<Vector2> way = Game!.SolutionRoad();
         for (int i = 1; i < way.Count; i++)
         {
             Node piece = Light!.Copy(Node);

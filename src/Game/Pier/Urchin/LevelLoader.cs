@@ -3,9 +3,10 @@ using Korb_Mirel;
 
 namespace Quor_Common.Earned_Coins.P11;
 
-/// <summary>One level: its board and what wins it. It lays its stones on a table of its own.</summary>
+/// <summary>A level of Urchin Home: the texts of its board and its solution. When it is shown, it builds the board from them.</summary>
 public sealed class LevelLoader : SmallGameLevel
 {
+    /// <summary>The board of this level. Null until the level is shown.</summary>
     public GameManager? Game { get; private set; }
 
     protected override void Make()

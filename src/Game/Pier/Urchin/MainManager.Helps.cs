@@ -1,14 +1,14 @@
+// The helps of Urchin Home: hints, of which the player owns a number, and a film for each level, which is paid for once.
 using Engine;
 using Korb_Mirel;
 
 namespace Quor_Common.Earned_Coins.P11;
 
-/// <summary>Hints are counted, films are paid once for each level.</summary>
 public sealed partial class MainManager
 {
-    private const int HintsAtFirst = 2;
+    private const int HintsAtFirst = 2; // For a player who opens the game for the first time.
 
-    public int coinPerWalk = 5; // Gold.
+    public int coinPerWalk = 5; // Price of a film, in gold.
     public Button? HintButton, WalkButton;
     public Label? HintCount, WalkPrice;
 
@@ -16,6 +16,7 @@ public sealed partial class MainManager
 
     private bool IsWalkPaid => App.Preferences.Number(CurrentWalkKey) != 0;
 
+    /// <summary>How many hints the player has.</summary>
     public int getHint() => App.Preferences.Number(HintKey);
 
     public void setHint(int count)
@@ -24,13 +25,15 @@ public sealed partial class MainManager
         SetHintCountText();
     }
 
+    /// <summary>Gives the player hints. A negative number takes them away.</summary>
     public void addHint(int count) => setHint(getHint() + count);
 
     public void SetHintCountText() => HintCount?.Text = $"({getHint()})";
 
+    /// <summary>Opens the panel in which the player can get hints.</summary>
     public void showHintPurchase() => earnedCoinsPuzzleManager?.OpenStorePanel(Game);
 
-    /// <summary>Opens the film of this level, which is paid for only once.</summary>
+    /// <summary>Opens the film of the current level, and takes its price from the player's gold the first time. Does nothing if that isn't enough.</summary>
     public void checkWalk()
     {
         if (!IsWalkPaid)
@@ -50,6 +53,7 @@ public sealed partial class MainManager
         WalkPrice?.Text = $"X{coinPerWalk}";
     }
 
+    /// <summary>Connects the buttons for hints and films, and gives a new player the free hints.</summary>
     private void OfferHelps()
     {
         if (App.Preferences.Number(StartKey) == 0)

@@ -3,24 +3,27 @@ using Korb_Mirel;
 
 namespace Quor_Common.Earned_Coins.P11;
 
-/// <summary>Urchin Home: which level is played, and what comes before and after it. Hints and films stand in MainManager.Helps.cs.</summary>
+/// <summary>
+/// The small game Urchin Home: the player slides and turns stones until their grooves form a road, on which a sea urchin rolls home. This class opens the
+/// levels, saves the progress, pays, and plays the sounds. <see cref="GameManager"/> has the board.
+/// </summary>
 public sealed partial class MainManager : Component, ISolvableGame
 {
     private const string LevelKey = "P11_Level", StartKey = "P11_Start", HintKey = "P11_hint", WalkKey = "P11_walk";
     private const int Game = 11;
 
-    public List<LevelLoader> allLevels = [];
+    public List<LevelLoader> allLevels = []; // They stay hidden. A copy of the current one is played.
     public EarnedCoinsPuzzleManager? earnedCoinsPuzzleManager;
     public SmallGameFrame? Stall;
     public Label? LevelText;
-    public Node? Table; // Each level has a copy.
+    public Node? Table; // Template for the board, of which each level makes a copy.
     public int levelindex; // From 0.
 
-    public Speaker? Sounds; // Its clips: slide, turn, home, a starfish, then the notes of a growing road.
+    public Speaker? Sounds; // Its clips: 0: a stone slides; 1: one turns; 2: the urchin is home; 3: a starfish; from 4 on: the notes of a growing road.
 
     private const int SlideSound = 0, TurnSound = 1, HomeSound = 2, StarfishSound = 3, FirstNote = 4;
 
-    private LevelLoader? _level;
+    private LevelLoader? _level; // The copy that is played.
 
     public int Level => levelindex + 1;
 
@@ -36,14 +39,17 @@ public sealed partial class MainManager : Component, ISolvableGame
 
     public IEnumerable<SolutionTouch> Solve() => _level!.Game!.Solve();
 
+    /// <summary>Index of the saved level, from 0.</summary>
     public int getLevel() => App.Preferences.Number(LevelKey);
 
+    /// <summary>Saves the level with this index as the current one. Doesn't open it.</summary>
     public void setLevel(int index)
     {
         earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(index);
         App.Preferences.Set(LevelKey, index);
     }
 
+    /// <summary>Marks the level as won, saves the progress, and opens the next level. The first one follows the last.</summary>
     public void nextLevel()
     {
         earnedCoinsPuzzleManager?.MiniGameLevelCompleted(Level, Game);
@@ -54,6 +60,7 @@ public sealed partial class MainManager : Component, ISolvableGame
 
     public void resetLevel() => SpawnLevel();
 
+    /// <summary>Opens the current level anew, from its beginning.</summary>
     public void SpawnLevel()
     {
         if (_level.Alive() is { } old)
@@ -65,16 +72,18 @@ public sealed partial class MainManager : Component, ISolvableGame
         LevelText?.Text = $"{Level}";
         ShowStars(0);
         ShowPrice();
-        CountAnew();
+        ResetCounts();
         _level = allLevels[levelindex].Node.Copy(Node).Get<LevelLoader>();
         _level!.Node.Show();
     }
 
-    /// <summary>For a scene that counts moves or seconds.</summary>
-    partial void CountAnew();
+    /// <summary>Resets the counters of moves and seconds.</summary>
+    partial void ResetCounts();
 
+    /// <summary>Pays for a win.</summary>
     public void showCoinCollectEffect(int stars) => earnedCoinsPuzzleManager?.ShowCoinCollectEffect(stars, 2f);
 
+    /// <summary>Shows how many starfish the urchin has collected. Plays the sound of a starfish, unless it is 0.</summary>
     internal void ShowStars(int stars)
     {
         Stall?.Stake = stars;
@@ -88,7 +97,8 @@ public sealed partial class MainManager : Component, ISolvableGame
 
     internal void PlayHome() => Play(HomeSound);
 
-    /// <summary>A longer road sounds higher.</summary>
+    /// <summary>Plays a note when the road has grown.</summary>
+    /// <param name="step">Number of the note, from 0 for the lowest. After the highest, they begin again.</param>
     internal void PlayNote(int step) => Play(FirstNote + (step % (Sounds!.Clips.Count - FirstNote)));
 
     protected override void Started()

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Quor_Common.Earned_Coins.P11;
 
-/// <summary>Some like the urchin, but not his humming. It silences this game alone, music and all.</summary>
+/// <summary>The button that turns the sounds and music of Urchin Home off and on. All other games keep theirs.</summary>
 public sealed class SoundButton : Component
 {
     private const string SoundSetting = "SoundSettings";
 
-    public Art? soundButtonEnabled, soundButtonDisabled;
+    public Art? soundButtonEnabled, soundButtonDisabled; // The button's picture while sounds are on, and while they are off.
     public Picture? Image;
     public Speaker? music;
 
@@ -20,6 +20,7 @@ public sealed class SoundButton : Component
         LoadSoundButtonImage();
     }
 
+    /// <summary>Shows whether sounds are on. If they are off, also stops the music.</summary>
     public void LoadSoundButtonImage()
     {
         if (!GameManager.soundEnabled)

@@ -3,35 +3,38 @@ using Engine;
 
 namespace Quor_Common.Earned_Coins.P11;
 
-/// <summary>A stone on the table, as it looks. What it can do is up to the <see cref="UrchinRules"/>.</summary>
+/// <summary>A stone or rock on the board of Urchin Home: its pictures and animations. What it can do is decided by <see cref="UrchinRules"/>.</summary>
 public sealed class Tile : Component, IDraggedPiece, IPointerPress, IPointerDrag, IPointerRelease, ITouchable
 {
     public const float movSpeed = 15; // Units per second.
     public const float rotationSpeed = 900; // Degrees per second.
 
     private const float SecondsToGrow = 0.3f, SecondsToWet = 0.15f;
-    private const float LowestPlace = -20;
+    private const float LowestPlace = -20; // Y below which a falling stone can't be seen any more.
 
     public GameManager? Game;
-    public Node? Groove; // It turns; the light on the stone doesn't.
-    public Picture? Dry, Wet, Ground, Ring;
+    public Node? Groove; // Only this part turns, so that the light on the stone always comes from the same side.
+    public Picture? Dry, Wet, Ground, Ring; // The groove, the groove on the road, the stone itself, and the ring of stones that turn.
     public Node? Starfish;
-    public Art? Loose, Set, Burrow, Pool;
+    public Art? Loose, Set, Burrow, Pool; // Pictures of a stone that slides, of one that doesn't, and of the ends of the road.
     public List<Art> Rocks = [];
-    public Art? Straight, StraightWet, Corner, CornerWet, End, EndWet;
+    public Art? Straight, StraightWet, Corner, CornerWet, End, EndWet; // Pictures for Dry and Wet, by the shape of the groove.
 
     public bool rotating;
 
     private bool _isWet;
 
+    /// <summary>What this stone is, with the sides that its groove joins now.</summary>
     public Stone Stone { get; private set; }
     public bool isStartTile => Has(Stone.Start);
     public bool isGoalTile => Has(Stone.Goal);
     public bool isFixed => Has(Stone.Stuck);
+
+    /// <summary>Whether this is a rock, which has no groove.</summary>
     public bool isSolid => !Has(Stone.Sides);
     public bool isRotatable => Has(Stone.Turns);
 
-    /// <summary>On the road that begins at the start.</summary>
+    /// <summary>Whether the stone belongs to the road that begins at the urchin. Its groove is shown full of water then.</summary>
     public bool connected
     {
         get => _isWet;
@@ -44,14 +47,14 @@ public sealed class Tile : Component, IDraggedPiece, IPointerPress, IPointerDrag
         }
     }
 
-    /// <summary>It has come up.</summary>
-    public bool IsHere => Node.Scale == Vector2.One;
+    /// <summary>Whether the stone has its full size. It grows to that when the level begins.</summary>
+    public bool HasAppeared => Node.Scale == Vector2.One;
 
     public bool IsTouchable => isRotatable || !isFixed;
 
     public bool CanMove => ReachablePlaces.Any();
 
-    public IEnumerable<Vector2> ReachablePlaces => Game!.PlacesFor(this);
+    public IEnumerable<Vector2> ReachablePlaces => Game!.ReachablePlacesOf(this);
 
     public float PlaceReach => Game!.CellSize / 2;
 
@@ -63,7 +66,9 @@ public sealed class Tile : Component, IDraggedPiece, IPointerPress, IPointerDrag
 
     public void OnPointerRelease(Finger finger) => Game!.LetGo(finger);
 
-    public void Be(Stone stone, float size)
+    /// <summary>Sets what this stone is, and its pictures.</summary>
+    /// <param name="size">Size of a cell, in units.</param>
+    public void Init(Stone stone, float size)
     {
         Stone = stone;
         foreach (Picture picture in Node.FindAll<Picture>())
@@ -74,7 +79,7 @@ public sealed class Tile : Component, IDraggedPiece, IPointerPress, IPointerDrag
         if (isStartTile || isGoalTile)
         {
             Ring?.Art = isStartTile ? Burrow : Pool;
-            Ring?.Node.Index = int.MaxValue; // The groove ends there.
+            Ring?.Node.Index = int.MaxValue; // Above the groove, which ends under it.
         }
 
         Starfish?.IsOn = Has(Stone.Starfish);
@@ -83,7 +88,7 @@ public sealed class Tile : Component, IDraggedPiece, IPointerPress, IPointerDrag
         LayGroove(stone & Stone.Sides);
     }
 
-    /// <summary>Stones come up one after the other.</summary>
+    /// <summary>Lets the stone grow from nothing at a random moment. The ends of the road are there at once.</summary>
     public void Appear()
     {
         if (isStartTile || isGoalTile)
@@ -92,7 +97,7 @@ public sealed class Tile : Component, IDraggedPiece, IPointerPress, IPointerDrag
         Node.ScaleTo(1, SecondsToGrow, Ease.OutBack).After(App.Random.NextSingle() * 0.4f);
     }
 
-    /// <summary>A quarter clockwise.</summary>
+    /// <summary>Turns the stone by a quarter clockwise.</summary>
     public void BeginRotation()
     {
         if (rotating)
@@ -102,23 +107,24 @@ public sealed class Tile : Component, IDraggedPiece, IPointerPress, IPointerDrag
         Groove!.TurnBy(-90, 90 / rotationSpeed, Ease.Linear).Then(() => rotating = false);
     }
 
-    /// <summary>What isn't needed any more jumps off the table.</summary>
+    /// <summary>Lets the stone jump up and fall off the board. Called after a win for all stones that don't belong to the road.</summary>
     public void Leave()
     {
         Node.Order += 10;
-        Node.Add(new Collider { Circle = 0.1f, IsTrigger = true }); // It meets nothing.
+        Node.Add(new Collider { Circle = 0.1f, IsTrigger = true }); // Bodies need a collider. This one touches nothing.
         Node.Add(new Body
         {
             Velocity = new Vector2(Between(2, 6) * (Node.WorldPosition.X > 0 ? -1 : 1), Between(4, 8)),
             Spin = 360,
         });
-        Run(RestBelow());
+        Run(HideWhenFallen());
     }
 
     private bool Has(Stone what) => (Stone & what) != 0;
 
     private float Between(float low, float high) => float.Lerp(low, high, App.Random.NextSingle());
 
+    /// <summary>Sets the picture of the groove, and turns it so that it joins these sides.</summary>
     private void LayGroove(Stone sides)
     {
         (Art? dry, Art? wet, Stone drawn) = sides switch
@@ -138,7 +144,7 @@ public sealed class Tile : Component, IDraggedPiece, IPointerPress, IPointerDrag
         }
     }
 
-    private IEnumerator<Wait?> RestBelow()
+    private IEnumerator<Wait?> HideWhenFallen()
     {
         yield return Wait.Until(() => Node.WorldPosition.Y < LowestPlace);
         Node.Hide();

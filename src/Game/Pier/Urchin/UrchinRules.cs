@@ -1,14 +1,14 @@
 namespace Quor_Common.Earned_Coins.P11;
 
 /// <summary>
-/// Stones with grooves slide into gaps, and ringed ones turn, until a road leads from the urchin to his pool. A board is a text with a
-/// <see cref="Stone"/> in each place, row by row, so that boards can be compared.
+/// The rules of Urchin Home, for the game and for the search for solutions: stones slide into gaps and some turn, until their grooves form a road from the
+/// urchin to its pool. A board is a string that has a <see cref="Stone"/> as the character for each cell, row by row from the top. Cells are indices into it.
 /// </summary>
 public sealed class UrchinRules(int columns, int rows)
 {
-    public const int MostStarfish = 3;
+    public const int MaxStarfish = 3; // In a level.
 
-    /// <summary>How levels are written. A gap is <c>--</c>, a rock <c>##</c>.</summary>
+    /// <summary>The letters that describe a cell in the text of a level. Each adds a property. A gap is written as <c>--</c>, a rock as <c>##</c>.</summary>
     public static readonly IReadOnlyDictionary<char, Stone> Letters = new Dictionary<char, Stone>
     {
         ['N'] = Stone.North,
@@ -28,6 +28,9 @@ public sealed class UrchinRules(int columns, int rows)
     public int Columns { get; } = columns;
     public int Rows { get; } = rows;
 
+    /// <summary>Reads the text of a level, in which spaces part the cells and slashes the rows.</summary>
+    /// <param name="board">Gets the level's board.</param>
+    /// <returns>The rules for boards of this size.</returns>
     public static UrchinRules Read(string text, out string board)
     {
         string[][] rows = [.. text.Split('/').Select(row => row.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
@@ -35,9 +38,10 @@ public sealed class UrchinRules(int columns, int rows)
         return new UrchinRules(rows[0].Length, rows.Length);
     }
 
+    /// <summary>Returns a board as the text of a level.</summary>
     public string Write(string board) => string.Join(" / ", board.Chunk(Columns).Select(row => string.Join(' ', row.Select(stone => Write((Stone)stone)))));
 
-    /// <summary>The cell beside another, or −1 beyond the edge.</summary>
+    /// <summary>Returns the cell beside another; -1 if the board ends there.</summary>
     public int Beside(int cell, Stone side) => side switch
     {
         Stone.North when cell >= Columns => cell - Columns,
@@ -49,16 +53,18 @@ public sealed class UrchinRules(int columns, int rows)
 
     public static Stone Opposite(Stone side) => (Stone)(((int)side << 2 | (int)side >> 2) & (int)Stone.Sides);
 
-    /// <summary>A quarter clockwise.</summary>
+    /// <summary>Returns the stone after a turn by a quarter clockwise.</summary>
     public static Stone Turned(Stone stone)
     {
         int sides = (int)(stone & Stone.Sides);
         return (stone & ~Stone.Sides) | (Stone)((sides << 1 | sides >> 3) & (int)Stone.Sides);
     }
 
+    /// <summary>Whether the stone in a cell can slide, and the cell beside it is a gap.</summary>
     public bool CanSlide(string board, int cell, Stone side) =>
         board[cell] != (char)Stone.Gap && ((Stone)board[cell] & Stone.Stuck) == 0 && Beside(cell, side) is >= 0 and var to && board[to] == (char)Stone.Gap;
 
+    /// <summary>Returns the board after the stone in a cell has slid into the gap beside it.</summary>
     public string Slide(string board, int cell, Stone side)
     {
         Span<char> next = stackalloc char[board.Length];
@@ -68,6 +74,7 @@ public sealed class UrchinRules(int columns, int rows)
         return new string(next);
     }
 
+    /// <summary>Returns the board after the stone in a cell has turned by a quarter clockwise.</summary>
     public static string Turn(string board, int cell)
     {
         Span<char> next = stackalloc char[board.Length];
@@ -76,13 +83,14 @@ public sealed class UrchinRules(int columns, int rows)
         return new string(next);
     }
 
+    /// <summary>Returns the board after a move, which must be possible.</summary>
     public string After(string board, UrchinMove move)
     {
         int cell = (move.Row * Columns) + move.Column;
         return move.Side == Stone.Gap ? Turn(board, cell) : Slide(board, cell, move.Side);
     }
 
-    /// <summary>All that a player can do. Once a road is complete, the urchin has gone.</summary>
+    /// <summary>Returns all moves that the player can make, each with the board that follows. There are none once the road is complete.</summary>
     public IEnumerable<(UrchinMove Move, string Next)> Moves(string board)
     {
         if (Road(board).IsComplete)
@@ -99,8 +107,8 @@ public sealed class UrchinRules(int columns, int rows)
         }
     }
 
-    /// <summary>Follows the grooves from the start, as far as they are joined.</summary>
-    /// <param name="cells">Gets the cells that are passed, the start first.</param>
+    /// <summary>Follows the grooves from the urchin, as far as each leads on into the next.</summary>
+    /// <param name="cells">If given, the cells of this road are added to it, that of the urchin first.</param>
     public UrchinRoad Road(string board, List<int>? cells = null)
     {
         int cell = 0;
@@ -135,5 +143,7 @@ public sealed class UrchinRules(int columns, int rows)
     }
 }
 
-/// <summary>How far the road leads.</summary>
+/// <summary>What <see cref="UrchinRules.Road"/> has found.</summary>
+/// <param name="IsComplete">Whether the road leads to the pool.</param>
+/// <param name="Starfish">How many starfish lie on it.</param>
 public readonly record struct UrchinRoad(bool IsComplete, int Starfish);

@@ -2,15 +2,17 @@ using Engine;
 
 namespace Quor_Common.Quor_Extra_9;
 
-/// <summary>Every bubble of the endless game, made once. None is made or thrown away while it is played.</summary>
+/// <summary>
+/// The bubbles of the endless tuba game. They are made once and used again and again, since creating objects during the game would cost time.
+/// </summary>
 public sealed class BallObjectPool : Component
 {
     public int amountToPool = 40; // Of each colour.
-    public List<BallColor> ballPrefabList = [];
+    public List<BallColor> ballPrefabList = []; // Templates, one for each colour in the game.
 
     private readonly List<BallColor> _balls = [];
 
-    /// <summary>A free one of any colour.</summary>
+    /// <summary>Returns a bubble of a random colour that isn't in use, and shows it. Only if all are in use, a new one is made.</summary>
     public BallColor GetBallFromPool()
     {
         if (_balls.Count == 0)
@@ -21,7 +23,8 @@ public sealed class BallObjectPool : Component
         return ball;
     }
 
-    public void TakeBack()
+    /// <summary>Hides all bubbles, so that they can be used again.</summary>
+    public void ReturnAll()
     {
         foreach (BallColor ball in _balls)
         {

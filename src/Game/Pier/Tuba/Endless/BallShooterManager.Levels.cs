@@ -1,14 +1,14 @@
+// Levels, which only the barrow Up the Chimney has: there, a number of bursts wins. Besides, the simulated player who shows how the game is played.
 using Korb_Mirel;
 
 namespace Quor_Common.Quor_Extra_9;
 
-/// <summary>Its levels, if it has any, and how somebody plays who only looks one shot ahead.</summary>
 public sealed partial class BallShooterManager : ISolvableGame
 {
-    private const int FewestBursts = 8, MostBursts = 20;
-    private const int Leaning = 58; // Degrees.
+    private const int FewestBursts = 8, MostBursts = 20; // That win the first level, and the last.
+    private const int MaxLean = 58; // Degrees to each side that the simulated player tries.
 
-    public GoalCounter? Goal;
+    public GoalCounter? Goal; // Null in a game without levels.
 
     public int Level => Goal?.Level ?? 1;
 
@@ -16,7 +16,8 @@ public sealed partial class BallShooterManager : ISolvableGame
 
     public bool IsReady => cannonController is { CanShoot: true };
 
-    private int Bursts => FewestBursts + ((MostBursts - FewestBursts) * (Level - 1) / Math.Max(1, Goal!.Levels - 1));
+    /// <summary>How many bursts win the current level. Only for a game with levels.</summary>
+    private int BurstsToWin => FewestBursts + ((MostBursts - FewestBursts) * (Level - 1) / Math.Max(1, Goal!.Levels - 1));
 
     public void OpenLevel(int level)
     {
@@ -30,17 +31,19 @@ public sealed partial class BallShooterManager : ISolvableGame
         RestartBallShooter();
     }
 
+    /// <summary>Returns the shots of a player who each time aims at the largest group of the bubble's colour. They never end.</summary>
     public IEnumerable<SolutionTouch> Solve()
     {
         while (true)
         {
-            int best = Enumerable.Range(-Leaning, (2 * Leaning) + 1).OrderBy(Math.Abs).MaxBy(Burst);
+            int best = Enumerable.Range(-MaxLean, (2 * MaxLean) + 1).OrderBy(Math.Abs).MaxBy(GroupSizeAfter);
             yield return new SolutionTouch([cannonController!.TargetAt(best)]);
         }
     }
 
-    /// <summary>How many of its colour the bubble would join.</summary>
-    private int Burst(int turn)
+    /// <summary>Returns how many bubbles would hang together in one colour after a shot with the present bubble, including that one.</summary>
+    /// <param name="turn">The direction of the shot, in degrees to the left of straight up.</param>
+    private int GroupSizeAfter(int turn)
     {
         var flight = new BubbleFlight(cannonController!.Node.WorldPosition, turn);
         while (!flight.Move(1, Bubbles))
@@ -50,7 +53,7 @@ public sealed partial class BallShooterManager : ISolvableGame
         Cell cell = Bubbles.FreeCellAt(flight.Place);
         Bubbles[cell] = Holder.Ball!;
         int joined = Bubbles.GroupOf(cell).Count;
-        Bubbles.Take([cell]);
+        Bubbles.Remove([cell]);
         return joined;
     }
 }

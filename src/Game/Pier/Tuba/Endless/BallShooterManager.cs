@@ -4,15 +4,16 @@ using Engine;
 namespace Quor_Common.Quor_Extra_9;
 
 /// <summary>
-/// A board without end: it comes lower when three shots burst nothing, or when it has grown thin at the top. A burst pays a star, and so does what
-/// falls after it. With a goal, so many bursts win a level.
+/// The endless tuba game, called Tuba Without End on the pier. The player shoots bubbles at those that hang from the ceiling; three or more of one colour
+/// burst, which pays a star. New rows push the board down after three shots without a burst, or when few bubbles are left at the top. The game is lost
+/// when a bubble hangs too low. The barrow Up the Chimney is the same game with levels.
 /// </summary>
 public sealed partial class BallShooterManager : Component, ITubaGame
 {
-    private const int MAX_CONSECUTIVE_BALLS = 3;
-    private const int FirstRows = 6, NewRows = 2;
-    private const int TopVisibleRow = 2; // The two above it wait behind the awning.
-    private const int BottomRow = 14;
+    private const int MAX_CONSECUTIVE_BALLS = 3; // After so many shots without a burst, new rows are added.
+    private const int FirstRows = 6, NewRows = 2; // Rows at the beginning, and those that are added at once.
+    private const int TopVisibleRow = 2; // The awning hides the two rows above it.
+    private const int BottomRow = 14; // A bubble in this row or below it loses the game.
 
     public EarnedCoinsPuzzleManager? earnedCoins;
     public CannonController? cannonController;
@@ -23,25 +24,27 @@ public sealed partial class BallShooterManager : Component, ITubaGame
     public Label? coinCountText;
 
     public int BallsInRow = 19;
-    public int MIN_BALL_IN_ROW = 10; // With fewer, the board comes lower.
-    public int ballCount; // Landed since the last burst.
-    public int damagedBallCount; // Stars of this game.
+    public int MIN_BALL_IN_ROW = 10; // With fewer bubbles in the highest visible row, new rows are added.
+    public int ballCount; // Shots since the last burst, or since new rows were added for want of one.
+    public int damagedBallCount; // Stars that the player has won in this game.
 
     private BubbleBoard<BallColor>? _bubbles;
 
     public BubbleBoard<BallColor> Bubbles => _bubbles ??= new(new HexGrid(new Vector2(-Edge, 4.9f)), Edge + 0.04f);
 
-    /// <summary>Rows are shifted by half a bubble in turn, and all of that lies in the middle.</summary>
+    /// <summary>X of the last cell in the rows that are shifted to the right. The first cell of the others lies as far to the left.</summary>
     private float Edge => ((BallsInRow - 1) * HexGrid.Width / 2) + 0.16f;
 
     private BallHolder Holder => cannonController!.ballHolder!;
 
+    /// <summary>Called by the start button: hides it, and lets the player shoot after a moment, so that the same touch doesn't.</summary>
     public void StartButton()
     {
         startButton?.Hide();
         Later(0.5f, () => cannonController!.isPlayable = true);
     }
 
+    /// <summary>Begins the game or its level again, without the start button.</summary>
     public void RestartBallShooter()
     {
         StopRoutines();
@@ -72,7 +75,7 @@ public sealed partial class BallShooterManager : Component, ITubaGame
     private void Begin()
     {
         Bubbles.Clear();
-        Pool!.TakeBack();
+        Pool!.ReturnAll();
         Node.Position = Vector2.Zero;
         damagedBallCount = ballCount = 0;
         coinCountText?.Text = "0";
@@ -80,10 +83,10 @@ public sealed partial class BallShooterManager : Component, ITubaGame
         Holder.Put(Pool.GetBallFromPool());
         exchangeBall!.Spare!.Put(Pool.GetBallFromPool());
         Holder.isballSpawned = true;
-        Goal?.Begin(Bursts);
+        Goal?.Begin(BurstsToWin);
     }
 
-    /// <summary>Lays out rows from the top. Only the highest hangs by itself.</summary>
+    /// <summary>Fills the highest rows with random bubbles. From then on, only those of the first row hang from the ceiling directly.</summary>
     private void SpawnBallInTop(int rows)
     {
         foreach (Cell cell in Bubbles.Cells)
@@ -99,14 +102,15 @@ public sealed partial class BallShooterManager : Component, ITubaGame
         }
     }
 
+    /// <summary>Works out what a shot leads to: bubbles burst and fall, new rows are added, or the game is lost. Then the player can shoot again.</summary>
     private IEnumerator<Wait?> Resolve(BallColor ball, Cell cell)
     {
         yield return Wait.Seconds(0.2f);
-        if (Bubbles.GroupOf(cell) is { Count: >= BubbleBoard<BallColor>.Enough } group)
+        if (Bubbles.GroupOf(cell) is { Count: >= BubbleBoard<BallColor>.MinGroup } group)
         {
             ballCount = 0;
-            Sounds!.Burst(Bubbles.Take(group));
-            Pay(ball);
+            Sounds!.Burst(Bubbles.Remove(group));
+            PayStar(ball);
             if (Goal?.CountOne() == true)
             {
                 cannonController!.isPlayable = false;
@@ -114,11 +118,11 @@ public sealed partial class BallShooterManager : Component, ITubaGame
             }
 
             yield return Wait.Seconds(0.5f);
-            if (Bubbles.Loose() is { Count: > 0 } loose)
+            if (Bubbles.FindLoose() is { Count: > 0 } loose)
             {
-                List<BallColor> falling = Bubbles.Take(loose);
+                List<BallColor> falling = Bubbles.Remove(loose);
                 Sounds.Fall(falling);
-                Pay(falling[0]);
+                PayStar(falling[0]);
                 yield return Wait.Seconds(0.5f);
             }
         }
@@ -141,6 +145,7 @@ public sealed partial class BallShooterManager : Component, ITubaGame
         Holder.isballSpawned = true;
     }
 
+    /// <summary>Adds new rows at the top, which push the board down.</summary>
     private IEnumerator<Wait?> MoveDown()
     {
         cannonController!.isPlayable = false;
@@ -160,7 +165,8 @@ public sealed partial class BallShooterManager : Component, ITubaGame
         earnedCoins?.ShowCurrentPuzzleRestartPanel();
     }
 
-    private void Pay(BallColor ball)
+    /// <param name="ball">The star appears at this bubble.</param>
+    private void PayStar(BallColor ball)
     {
         coinCountText?.Text = $"{++damagedBallCount}";
         earnedCoins?.GiveCoinsRuntime(1, ball.Node);

@@ -4,29 +4,29 @@ using Quor_Common.Quor_Extra_9;
 
 namespace Quor_Common.Quor_Extra_4;
 
-/// <summary>The board of one piece: bubbles to burst, and so many to do it with.</summary>
+/// <summary>A level of Ten Pieces for Tuba. The player wins by bursting all bubbles on the board with a limited number of shots.</summary>
 public sealed class BallManager : SmallGameLevel, ITubaGame
 {
-    private const int LimitRow = 12; // What sticks there is lost.
-    private const float LoadSeconds = 0.7f, BurstDelay = 0.2f, LastNotes = 0.6f;
+    private const int LimitRow = 12; // A bubble that sticks in this row or below it loses the level.
+    private const float LoadSeconds = 0.7f, BurstDelay = 0.2f, WinDelay = 0.6f;
 
-    public int ballCount; // Left to fire.
+    public int ballCount; // Shots that are left.
 
     private TubaPiece? _piece;
-    private int _next; // In the piece's order.
-    private int _busy; // Shots that fly, or whose outcome is open.
+    private int _next; // Index in the order of the level's bubbles. It goes on from the beginning after the last.
+    private int _openShots; // Shots whose bubble still flies, or whose result isn't clear yet.
 
     public LevelManager? levelManager { get; set; }
 
     public BubbleBoard<BallColor> Bubbles { get; private set; } = null!;
 
-    public bool IsAtRest => _busy == 0;
+    public bool IsAtRest => _openShots == 0;
 
-    /// <summary>As at the beginning. Whatever was on its way is gone.</summary>
+    /// <summary>Begins the level again. Flying bubbles are removed.</summary>
     public void RestartBalls()
     {
         if (_piece == null)
-            return; // The game was left while the stars were flying.
+            return; // This level was never shown, since the player has left the game while the last one was paid.
         StopRoutines();
         StopFlights();
         foreach (Node ball in Node.Children)
@@ -40,7 +40,7 @@ public sealed class BallManager : SmallGameLevel, ITubaGame
             Bubbles[cell] = ball;
         }
 
-        _next = _busy = 0;
+        _next = _openShots = 0;
         ballCount = _piece.Balls;
         levelManager!.Load(_piece.First, _piece.Spare);
         levelManager.ShowBallsLeft(ballCount);
@@ -48,7 +48,7 @@ public sealed class BallManager : SmallGameLevel, ITubaGame
 
     public void Shoot(BallColor ball)
     {
-        _busy++;
+        _openShots++;
         levelManager!.ShowBallsLeft(--ballCount);
         if (ballCount > 0)
             Run(SpawnBall());
@@ -61,12 +61,12 @@ public sealed class BallManager : SmallGameLevel, ITubaGame
         Run(Resolve(cell));
     }
 
-    /// <summary>The board falls down.</summary>
+    /// <summary>Lets all bubbles fall, since the player skips the level.</summary>
     public void DropAll()
     {
         StopRoutines();
         levelManager!.ShowBallsLeft(ballCount = 0);
-        levelManager.Sounds!.Fall(Bubbles.Take([.. Bubbles.Cells]));
+        levelManager.Sounds!.Fall(Bubbles.Remove([.. Bubbles.Cells]));
         StopFlights();
     }
 
@@ -76,35 +76,38 @@ public sealed class BallManager : SmallGameLevel, ITubaGame
         Bubbles = _piece.NewBoard<BallColor>();
     }
 
+    /// <summary>Loads the tuba with the next bubble.</summary>
     private IEnumerator<Wait?> SpawnBall()
     {
         yield return Wait.Seconds(LoadSeconds);
         levelManager!.Load(_piece!.Order[_next++ % _piece.Order.Length]);
     }
 
+    /// <summary>Works out what a shot leads to: bubbles burst and fall, and the level is won or lost.</summary>
+    /// <param name="cell">Where the bubble sticks.</param>
     private IEnumerator<Wait?> Resolve(Cell cell)
     {
         yield return Wait.Seconds(BurstDelay);
-        if (Bubbles.Has(cell) && Bubbles.GroupOf(cell) is { Count: >= BubbleBoard<BallColor>.Enough } group)
+        if (Bubbles.Has(cell) && Bubbles.GroupOf(cell) is { Count: >= BubbleBoard<BallColor>.MinGroup } group)
         {
-            levelManager!.Sounds!.Burst(Bubbles.Take(group));
-            if (Bubbles.Loose() is { Count: > 0 } loose)
-                levelManager.Sounds.Fall(Bubbles.Take(loose));
+            levelManager!.Sounds!.Burst(Bubbles.Remove(group));
+            if (Bubbles.FindLoose() is { Count: > 0 } loose)
+                levelManager.Sounds.Fall(Bubbles.Remove(loose));
             if (Bubbles.Count == 0)
             {
                 StopFlights();
                 levelManager.Stop();
-                yield return Wait.Seconds(LastNotes);
+                yield return Wait.Seconds(WinDelay);
                 levelManager.Win();
                 yield break;
             }
         }
 
-        if (--_busy == 0 && ballCount == 0 && Bubbles.Count > 0)
+        if (--_openShots == 0 && ballCount == 0 && Bubbles.Count > 0)
             levelManager!.Lose();
     }
 
-    /// <summary>What is still on its way decides nothing any more.</summary>
+    /// <summary>Bursts all bubbles that still fly, so that they don't count any more.</summary>
     private void StopFlights()
     {
         foreach (BallController ball in Node.FindAll<BallController>().Where(ball => ball.IsFlying))

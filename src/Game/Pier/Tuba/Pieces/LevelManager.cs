@@ -5,7 +5,10 @@ using Quor_Common.Quor_Extra_9;
 
 namespace Quor_Common.Quor_Extra_4;
 
-/// <summary>Ten pieces for tuba, one after the other.</summary>
+/// <summary>
+/// The small game Ten Pieces for Tuba: the player shoots bubbles from a tuba until none is left on the board. This class opens the levels, each of which is
+/// a <see cref="BallManager"/>, loads the tuba for them, and pays. The barrow Tuba on Tour is the same game with other levels.
+/// </summary>
 public sealed class LevelManager : Component, ISolvableGame
 {
     private const float SkipSeconds = 0.5f;
@@ -16,14 +19,17 @@ public sealed class LevelManager : Component, ISolvableGame
     public CannonController? cannonController;
     public ExchangeBall? exchangeBall;
     public TubaSounds? Sounds;
-    public List<BallColor> Balls = []; // One of each colour, to be copied.
-    public List<BallManager> ballManagers = [];
-    public int levelIndex;
+    public List<BallColor> Balls = []; // Templates, in the order of BallColors.
+    public List<BallManager> ballManagers = []; // The levels in their order. Only the current one is shown.
+    public int levelIndex; // From 0.
 
-    /// <summary>Stars for a win, where the table has none. Each new beginning costs one, but the last.</summary>
+    /// <summary>
+    /// How many stars a win pays. Each time that the player begins the level again costs one, but one is always left. With 0, the level's stars stand in a
+    /// table of <see cref="EarnCoinManager"/>, and new attempts cost nothing.
+    /// </summary>
     public int Reward;
 
-    private int _resets;
+    private int _resets; // How often the player has begun the current level again.
 
     private int Stars => Math.Max(1, Reward - _resets);
 
@@ -31,49 +37,51 @@ public sealed class LevelManager : Component, ISolvableGame
 
     public int LevelCount => ballManagers.Count;
 
-    public bool IsReady => cannonController is { CanShoot: true } && Present.IsAtRest;
+    public bool IsReady => cannonController is { CanShoot: true } && Current.IsAtRest;
 
-    private BallManager Present => ballManagers[levelIndex];
+    private BallManager Current => ballManagers[levelIndex];
 
     public void OpenLevel(int level)
     {
         StopRoutines();
-        Present.Node.Hide();
+        Current.Node.Hide();
         levelIndex = level >= 1 && level <= LevelCount ? level - 1 : 0;
-        Present.levelManager = this;
-        Present.Node.Show();
+        Current.levelManager = this;
+        Current.Node.Show();
         currentLevelNumText?.Text = $"{Level}";
-        cannonController?.Game = Present;
+        cannonController?.Game = Current;
         _resets = -1;
         StageReset();
     }
 
+    /// <summary>Begins the level again.</summary>
     public void StageReset()
     {
         StopRoutines();
         _resets++;
         Stall?.Stake = Reward > 0 ? Stars : EarnCoinManager.RewardOf(levelIndex) ?? 0;
-        Present.RestartBalls();
+        Current.RestartBalls();
         cannonController?.isPlayable = true;
     }
 
+    /// <summary>Opens the next level and saves it as the current one. The first level follows the last.</summary>
     public void LoadNextLevel()
     {
         OpenLevel(Level + 1);
         earnedPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(levelIndex);
     }
 
-    /// <summary>On to the next piece, without stars.</summary>
+    /// <summary>Skips the level without paying stars. Does nothing while the player can't shoot.</summary>
     public void SkipBalls()
     {
         if (cannonController is not { isPlayable: true })
             return;
         Stop();
-        Present.DropAll();
+        Current.DropAll();
         Run(Skip());
     }
 
-    public IEnumerable<SolutionTouch> Solve() => Present.Solution.Split(' ').Select(shot => shot == "s"
+    public IEnumerable<SolutionTouch> Solve() => Current.Solution.Split(' ').Select(shot => shot == "s"
         ? SolutionTouch.Tap(exchangeBall!.Node)
         : new SolutionTouch([cannonController!.TargetAt(float.Parse(shot, CultureInfo.InvariantCulture))]));
 
@@ -84,6 +92,7 @@ public sealed class LevelManager : Component, ISolvableGame
         return ball;
     }
 
+    /// <summary>Replaces the bubble in the tuba and the spare one.</summary>
     internal void Load(BallColors first, BallColors spare)
     {
         exchangeBall!.Spare!.Take()?.Node.Destroy();
@@ -92,6 +101,7 @@ public sealed class LevelManager : Component, ISolvableGame
         Load(first);
     }
 
+    /// <summary>Puts a new bubble into the empty tuba.</summary>
     internal void Load(BallColors colour)
     {
         BallHolder holder = cannonController!.ballHolder!;
@@ -101,6 +111,7 @@ public sealed class LevelManager : Component, ISolvableGame
 
     internal void ShowBallsLeft(int count) => ballLeftNumtext?.Text = $"{count}";
 
+    /// <summary>Lets the player aim and shoot no more.</summary>
     internal void Stop() => cannonController?.isPlayable = false;
 
     internal void Win()
@@ -122,7 +133,7 @@ public sealed class LevelManager : Component, ISolvableGame
         int saved = earnedPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() ?? 0;
         OpenLevel(saved + 1);
         if (levelIndex != saved)
-            earnedPuzzleManager!.SaveCurrentEarnedCoinsPuzzleState(levelIndex); // A win pays for the place that is saved.
+            earnedPuzzleManager!.SaveCurrentEarnedCoinsPuzzleState(levelIndex); // The stars for a win depend on the saved level.
     }
 
     private IEnumerator<Wait?> Skip()

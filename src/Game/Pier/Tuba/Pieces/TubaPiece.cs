@@ -5,17 +5,17 @@ using Quor_Common.Quor_Extra_9;
 namespace Quor_Common.Quor_Extra_4;
 
 /// <summary>
-/// A piece for tuba: what hangs there, and what the tuba blows. Written "..aa.bb../..a.b.. a b ab 8": the rows from the top, the first bubble, the
-/// spare one, those that follow again and again, and how many may be fired.
+/// A level of Ten Pieces for Tuba, as its text describes it. Letters are colours. In <c>..aa.bb../..a.b.. a b ab 8</c> stand, one after the other: the
+/// rows of bubbles from the top; the first bubble in the tuba; the spare one; those that follow, again and again; how many the player may shoot.
 /// </summary>
 public sealed class TubaPiece
 {
-    /// <summary>Where its bubbles start.</summary>
-    public static readonly Vector2 Tuba = new(0, -3.6f);
+    /// <summary>Where shots begin.</summary>
+    public static readonly Vector2 TubaPosition = new(0, -3.6f);
 
-    private const float Top = 3.5f;
+    private const float TopRowY = 3.5f;
 
-    // Those that are told apart most easily come first.
+    // The colours of the letters a to h. Few colours are easier to tell apart, so levels use the first ones most.
     private static readonly BallColors[] _letters =
         [BallColors.Orange, BallColors.DarkBlue, BallColors.Green, BallColors.LightBrown, BallColors.Purple, BallColors.LightBlue, BallColors.Pink, BallColors.BluishGreen];
 
@@ -33,20 +33,25 @@ public sealed class TubaPiece
 
     public BallColors First { get; }
     public BallColors Spare { get; }
+
+    /// <summary>The bubbles that follow the first one. After the last of them, they begin anew.</summary>
     public BallColors[] Order { get; }
+
+    /// <summary>How many bubbles the player may shoot.</summary>
     public int Balls { get; }
 
+    /// <summary>The bubbles that hang on the board at the beginning.</summary>
     public IEnumerable<(Cell Cell, BallColors Colour)> Bubbles =>
         from row in Enumerable.Range(0, _rows.Length)
         from column in Enumerable.Range(0, _rows[row].Length)
         where _rows[row][column] != '.'
         select (new Cell(column, row), ColourOf(_rows[row][column]));
 
-    /// <summary>An empty board, as wide as the first row.</summary>
+    /// <summary>Returns an empty board that is as wide as the level's first row.</summary>
     public BubbleBoard<T> NewBoard<T>() where T : IBubble
     {
         float edge = (_rows[0].Length - 1) * HexGrid.Width / 2;
-        return new BubbleBoard<T>(new HexGrid(new Vector2(-edge, Top)), edge + 0.05f);
+        return new BubbleBoard<T>(new HexGrid(new Vector2(-edge, TopRowY)), edge + 0.05f);
     }
 
     private static BallColors ColourOf(char letter) => _letters[letter - 'a'];

@@ -58,7 +58,7 @@ public sealed partial class LevelManager_728
         AllowPlay(Part.Wheel, 1);
     }
 
-    private void EndSearch()
+    private void EndHiddenGame()
     {
         BaseHintManager.GetHintClueObject(Hint.Search)?.IsClose = true;
         CompleteHints(Hint.Search);
@@ -66,7 +66,7 @@ public sealed partial class LevelManager_728
 
     private void ReturnTurtle()
     {
-        EndSearch();
+        EndHiddenGame();
         Give(Thing.Turtle);
     }
 }

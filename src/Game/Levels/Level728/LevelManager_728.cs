@@ -101,7 +101,7 @@ public sealed partial class LevelManager_728 : LevelScript
     /// <summary>Gives the player the turtle. Called when everything in the heap of clocks is found.</summary>
     public void HiddenGameCompleted()
     {
-        EndSearch();
+        EndHiddenGame();
         BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Turtle);
         SaveFlag("HiddenGameCompleted");
     }

@@ -21,16 +21,16 @@ public sealed partial class LevelManager_729
         new("polystar2_1", () => polystar2 = true),
         new("polystar1_1", () => polystar1 = true),
         new("MiddleCutsceneHaStart", () => MiddleCutscene.Show()),
-        new("MiddleCutsceneHasEnd", LayDead),
+        new("MiddleCutsceneHasEnd", ShowYardAfterDeath),
         new("WakeUp", () => AllowPlay(Part.Wolf, Waking), IsFromScene: true),
         new("drumdrag", Drumdrag, IsFromScene: true),
         new("Bg3Knifefix", () => AllowPlay(Part.Face), IsFromScene: true),
-        new("PuzzleHasCompleted", LetLampsLeave),
+        new("PuzzleHasCompleted", LetLampsRoll),
         new("task1_1", EndFirstTask),
         new("task2_2", () => ReturnToEnding(1, EndingCutsceneStart), IsFromScene: true),
         new("IsTask_1", () => IsTask = true),
         new("startingcutsceneEnd", () => LeaveCutscene(Opening, cutsceneSkip)),
-        new("Bg2DialogPlay_1", TalkAgain),
+        new("Bg2DialogPlay_1", RepeatYardDialogue),
         new("Bg2TecxtEnd", () => { }, IsFromScene: true),
         new("MiddleCutscenEnd", () => MiddleCutscene.Hide()),
         new("EndingCutsceneStart", EndingCutsceneStart),
@@ -41,20 +41,20 @@ public sealed partial class LevelManager_729
     {
         if (!WasSaved("MiddleCutsceneHasEnd"))
             ChainConnect();
-        LayChain();
+        RemoveLaidChain();
         if (polystar1 && polystar2)
             PlayOnce(Part.Hoist, Laying); // In older saved games, the chain lies on the hoist without this step.
     }
 
     /// <summary>Repeats the first dialogue in the yard if the player left before its end.</summary>
-    private void TalkAgain()
+    private void RepeatYardDialogue()
     {
         if (!WasSaved("Bg2TecxtEnd"))
-            Talk();
+            PlayYardDialogue();
     }
 
     /// <summary>Ends the middle cut-scene, and shows the yard as it is after the wolf's death.</summary>
-    private void LayDead()
+    private void ShowYardAfterDeath()
     {
         MiddleCutscene.Hide();
         dead.Show();

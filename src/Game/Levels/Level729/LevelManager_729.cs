@@ -101,7 +101,7 @@ public sealed partial class LevelManager_729 : LevelScript
     {
         polystar1 = true;
         SaveFlag("polystar1_1");
-        LayChain();
+        RemoveLaidChain();
     }
 
     /// <summary>Saves that the chain lies over the hoist's wheels, and removes it from the tray. Called when the player has put it there.</summary>
@@ -109,7 +109,7 @@ public sealed partial class LevelManager_729 : LevelScript
     {
         polystar2 = true;
         SaveFlag("polystar2_1");
-        LayChain();
+        RemoveLaidChain();
     }
 
     public void MiddleCutsceneHaStart()
@@ -132,7 +132,7 @@ public sealed partial class LevelManager_729 : LevelScript
         SaveFlag("MiddleCutscenEnd");
         Chaincollect();
         showtask1Completed();
-        LayDead();
+        ShowYardAfterDeath();
     }
 
     /// <summary>Wakes the actors in the wolf's costume. Called when the player has beaten the drum.</summary>
@@ -158,7 +158,7 @@ public sealed partial class LevelManager_729 : LevelScript
     /// <summary>Lets the star lamps roll to the hoist. Called when their puzzle is solved.</summary>
     public void puzzleHasCompleted()
     {
-        LetLampsLeave();
+        LetLampsRoll();
         OpenCloseUp(View.Target);
         SaveFlag("PuzzleHasCompleted");
     }
@@ -171,7 +171,7 @@ public sealed partial class LevelManager_729 : LevelScript
     public void Bg2DialogPlay()
     {
         SaveFlag("Bg2DialogPlay_1");
-        Later(YardDialogueDelaySeconds, Talk);
+        Later(YardDialogueDelaySeconds, PlayYardDialogue);
     }
 
     public void EndingCutsceneStart()
@@ -180,21 +180,21 @@ public sealed partial class LevelManager_729 : LevelScript
             SaveFlag("EndingCutsceneStart");
     }
 
-    private void Talk() => baseCutsceneManager.PlayDialogueNew(YardDialogue);
+    private void PlayYardDialogue() => baseCutsceneManager.PlayDialogueNew(YardDialogue);
 
     private void EndFirstTask() => EndTask(0, 1);
 
     private void EndSecondTask() => EndTask(1, -1);
 
     /// <summary>Completes the hint of the star lamps, and lets them roll to the hoist.</summary>
-    private void LetLampsLeave()
+    private void LetLampsRoll()
     {
         CompleteHints(Hint.Strings);
         AllowPlay(Part.Face, 1);
     }
 
     /// <summary>Removes the chain from the tray, once it lies over the wheels of the hoist.</summary>
-    private void LayChain()
+    private void RemoveLaidChain()
     {
         if (polystar1 && polystar2)
             BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(Thing.Chain, true);

@@ -44,7 +44,7 @@ public sealed partial class LevelManager_732
 
     private void ReturnSnake()
     {
-        EndSearch();
+        EndHiddenGame();
         Give(Thing.SnakeRed);
     }
 }

@@ -79,7 +79,7 @@ public sealed partial class LevelManager_732 : LevelScript
     /// <summary>Gives the player the red snake. Called when everything in the heap of lost property is found.</summary>
     public void HiddenGameCompleted()
     {
-        EndSearch();
+        EndHiddenGame();
         BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.SnakeRed);
     }
 
@@ -100,7 +100,7 @@ public sealed partial class LevelManager_732 : LevelScript
     }
 
     /// <summary>Completes the hint of the hidden-object game, and hides the two buttons that open it.</summary>
-    private void EndSearch()
+    private void EndHiddenGame()
     {
         CompleteHints(Hint.Heap);
         BaseHintManager.GetHintClueObject(Hint.Heap)?.IsClose = true;

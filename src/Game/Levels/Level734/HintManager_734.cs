@@ -39,7 +39,7 @@ public sealed class HintManager_734 : NewBaseHintManager
             ShowWayTo(first);
     }
 
-    /// <summary>Shows the next hint in a room. After the one for the biscuits, that is always the cupboard, until it is open.</summary>
+    /// <summary>Shows the next hint in a room. Once the hint for the biscuits was shown, that is always the cupboard, until that is open.</summary>
     public override void ShowBGHint()
     {
         if (GetHintClueObject(Hint.Biscuits) is { IsShown: true } && !IsDone(Hint.Cupboard))

@@ -36,7 +36,7 @@ public sealed partial class LevelManager_735
 
     private void ReturnToFront()
     {
-        LetShellSpeak();
+        AllowFootlightRemark();
         if (IsPlayed(Part.Curtains, Front))
             return;
         PlayOnce(Part.Curtains, Front);

@@ -86,7 +86,7 @@ public sealed partial class LevelManager_735 : LevelScript
 
         if (!isLeftCurtain || !IsRightCurtain)
             return;
-        LetShellSpeak();
+        AllowFootlightRemark();
         if (!IsPlayed(Part.Curtains, Front))
             BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
         PlayOnce(Part.Curtains, Front);
@@ -136,5 +136,5 @@ public sealed partial class LevelManager_735 : LevelScript
     }
 
     /// <summary>Lets the footlight show a remark when the player taps it without the candle.</summary>
-    private void LetShellSpeak() => BaseLevelManager.AnimationManager?.SetCanShowText(Part.Candle);
+    private void AllowFootlightRemark() => BaseLevelManager.AnimationManager?.SetCanShowText(Part.Candle);
 }

@@ -117,7 +117,10 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
         return places.Length == holdingPoints.Length ? places : null;
     }
 
-    /// <summary>Returns what comes first in this direction: a free place, or what stands on it. Null at the edge of the deck. The case itself and the place are left out.</summary>
+    /// <summary>
+    /// Returns what comes first in this direction: a free place, or what stands on it. Null at the edge of the deck. The case itself and the place are left
+    /// out.
+    /// </summary>
     private Node? Next(Node place, Vector2 direction) => App.Physics.AllOnRay(place.WorldPosition, direction, Reach, manager.TileMask)
         .Where(static hit => hit.Distance > 0).Select(static hit => hit.Collider.Node).FirstOrDefault();
 }

@@ -1,14 +1,17 @@
+// Cranes: while a piece stands on its switch, a crane is on. It then lifts the crate below it, and holds that until it is off again.
 namespace Quor_Common.EyesBlade;
 
-/// <summary>A crane that is on lifts the nearest crate below it and holds it, as long as somebody stands on its switch.</summary>
 public sealed partial class Box
 {
     public void onMagnetSelf() => SetMagnet(true);
 
     public void offMagnetSelf() => SetMagnet(false);
 
-    /// <summary>Asked whenever nothing moves.</summary>
-    /// <returns>Whether it did anything.</returns>
+    /// <summary>
+    /// Lets a crane act; called when nothing moves. If it is on and the first thing below it is a crate, it begins to lift that. If it is off, or the
+    /// crate that it held has gone, it releases the crate.
+    /// </summary>
+    /// <returns>Whether it has begun to lift a crate, or released one.</returns>
     internal bool UpdateCrane()
     {
         if (IsRemoved || !isMagnetOn || (bottomBox != null && manager.FindLowestEmptyRow(i, j) != bottomBox))
@@ -22,7 +25,7 @@ public sealed partial class Box
         return true;
     }
 
-    /// <summary>Trembles before it is lifted.</summary>
+    /// <summary>Whether this crate shakes, as it does for a moment before a crane lifts it.</summary>
     internal bool IsShaking { get; private set; }
 
     private void SetMagnet(bool isOn)
@@ -43,7 +46,7 @@ public sealed partial class Box
         }
         else
         {
-            Temp = null; // It was pushed away, or went home meanwhile.
+            Temp = null; // The crate was pushed away or has disappeared meanwhile.
         }
     }
 
@@ -61,7 +64,7 @@ public sealed partial class Box
             return false;
         Box? held = bottomBox;
         if (held == null)
-            return false; // It is still trembling, and will be asked afterwards.
+            return false; // The chosen crate still shakes: Pull decides about it.
         bottomBox = Temp = null;
         if (held.isMagnified)
         {

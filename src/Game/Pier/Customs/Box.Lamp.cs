@@ -1,24 +1,25 @@
+// Lamps: every few seconds, a lamp flashes along its row or column. If a crate lies in its beam, the level is reset.
 using System.Numerics;
 
 namespace Quor_Common.EyesBlade;
 
-/// <summary>Customs lamps shine along their row or column every few seconds. A crate that is seen there is sent back, and all others with it.</summary>
 public sealed partial class Box
 {
     private const double SecondsBetweenFlashes = 3, FlashSeconds = 0.2, SecondsToReset = 0.3;
 
     internal bool IsLamp => isRightLaser || isLeftLaser || isUpLaser || isDownLaser;
 
-    /// <summary>Begins to shine, if it can.</summary>
+    /// <summary>Starts the countdown to a lamp's next flash. Does nothing for other pieces, in the editor and in simulations.</summary>
     public void startTriggers()
     {
         if (!IsLamp || isForLevelArrange || !manager.HasScene)
             return;
-        BlastAnimation?.Trigger("play"); // It glows more and more.
-        manager.Schedule.After(SecondsBetweenFlashes, this, Flash, isEndless: true);
+        BlastAnimation?.Trigger("play"); // The lamp's glow grows until the flash.
+        manager.Schedule.After(SecondsBetweenFlashes, this, Flash, isRepeating: true);
     }
 
-    /// <summary>Whom its light falls on; it goes through crates and ends at anything else.</summary>
+    /// <summary>Finds the crates that a lamp's light falls on. It goes through crates, and ends at any other piece.</summary>
+    /// <param name="end">Column and row of the last cell that is lit.</param>
     internal List<Box> FindCratesInBeam(out Vector2 end)
     {
         (int down, int right) = isRightLaser ? (0, 1) : isLeftLaser ? (0, -1) : isUpLaser ? (-1, 0) : (1, 0);
@@ -46,10 +47,10 @@ public sealed partial class Box
         if (manager.CreateLaserLine(this, end) is { } beam)
         {
             temp.Add(beam);
-            manager.Schedule.After(FlashSeconds / 2, this, beam.Show, isEndless: true);
+            manager.Schedule.After(FlashSeconds / 2, this, beam.Show, isRepeating: true);
         }
 
-        manager.Schedule.After(FlashSeconds, this, () => RemoveCaught(seen), isEndless: true);
+        manager.Schedule.After(FlashSeconds, this, () => RemoveCaught(seen), isRepeating: true);
     }
 
     private void RemoveCaught(List<Box> seen)
@@ -62,7 +63,7 @@ public sealed partial class Box
             if (seen.Count > 0)
                 manager.resetGame();
             if (seen.Count == 0 || manager.isWin)
-                startTriggers(); // A reset has begun anew by itself.
-        }, isEndless: true);
+                startTriggers(); // Otherwise the reset has started it already.
+        }, isRepeating: true);
     }
 }

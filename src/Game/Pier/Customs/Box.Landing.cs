@@ -1,20 +1,21 @@
+// What happens when a piece comes to rest on tar, a rotten plank, a barrel, a pelican, glue or a switch, or is pushed into a chute.
 namespace Quor_Common.EyesBlade;
 
-/// <summary>What happens to a thing that has come to rest on another.</summary>
 public sealed partial class Box
 {
     private const double SecondsToBreak = 1;
 
     public Box? getDownBox() => manager.getBox(i + 1, j);
 
-    /// <summary>The first that has something to say about it decides.</summary>
+    /// <summary>Applies the rule of the piece below, after this one has come to rest on it.</summary>
     public void checkDownProperties()
     {
         if (getDownBox() != null)
             _ = checkLawas() || checktempBox() || checkBomb() || checkDestroyer() || checkisTrap() || checkMagnetSwitch();
     }
 
-    /// <summary>Tar: whoever sinks in it never comes home.</summary>
+    /// <summary>If tar is below, this piece sinks in it. If it is a crate, the level is lost.</summary>
+    /// <returns>Whether tar is below.</returns>
     public bool checkLawas()
     {
         if (getDownBox() is not { isLawa: true })
@@ -25,7 +26,8 @@ public sealed partial class Box
         return true;
     }
 
-    /// <summary>A rotten plank bears things for a second.</summary>
+    /// <summary>If a rotten plank is below, it begins to break.</summary>
+    /// <returns>Whether it does. False also if the plank is breaking already.</returns>
     public bool checktempBox()
     {
         if (getDownBox() is not { isTempBlock: true, isAnimating: false } plank)
@@ -34,6 +36,8 @@ public sealed partial class Box
         return true;
     }
 
+    /// <summary>If a barrel is below, it explodes.</summary>
+    /// <returns>Whether a barrel is below.</returns>
     public bool checkBomb()
     {
         if (getDownBox() is not { isBomb: true } barrel)
@@ -42,7 +46,8 @@ public sealed partial class Box
         return true;
     }
 
-    /// <summary>A pelican swallows crates until it is full.</summary>
+    /// <summary>If a hungry pelican is below, it swallows this piece. Once it is full, a sleeping pelican takes its place, on which pieces can lie.</summary>
+    /// <returns>Whether it was swallowed.</returns>
     public bool checkDestroyer()
     {
         if (getDownBox() is not { isDestroyer: true, DestroyableCount: > 0 } pelican)
@@ -53,7 +58,8 @@ public sealed partial class Box
         return true;
     }
 
-    /// <summary>Glue.</summary>
+    /// <summary>If glue is below, this piece can't be pushed any more until the level is reset.</summary>
+    /// <returns>Whether glue is below.</returns>
     public bool checkisTrap()
     {
         if (getDownBox() is not { isTrap: true })
@@ -62,6 +68,8 @@ public sealed partial class Box
         return true;
     }
 
+    /// <summary>If the switch of a crane is below, the crane is turned on.</summary>
+    /// <returns>Whether such a switch is below.</returns>
     public bool checkMagnetSwitch()
     {
         if (getDownBox() is not { isMagnetSwitch: true, MagnetBox: { } crane } plate)
@@ -74,7 +82,7 @@ public sealed partial class Box
         return true;
     }
 
-    /// <summary>It is on its switch no more.</summary>
+    /// <summary>Turns off the crane whose switch this piece stood on, if it did. Called when the piece leaves its cell.</summary>
     public void checkMagnetSwitchNull()
     {
         if (iHaveMagnetSwitch is not { } plate)
@@ -84,7 +92,7 @@ public sealed partial class Box
         iHaveMagnetSwitch = null;
     }
 
-    /// <summary>Takes all nine cells round a barrel along.</summary>
+    /// <summary>Lets this barrel explode: it disappears with all pieces in the eight cells round it.</summary>
     public void isHaveBomb()
     {
         for (int row = i - 1; row <= i + 1; row++)
@@ -97,7 +105,7 @@ public sealed partial class Box
         manager.ApplyGravity();
     }
 
-    /// <summary>Another thing takes its place until the level begins anew.</summary>
+    /// <summary>Replaces this piece by another one until the level is reset.</summary>
     public void spwanBoxTomyPlace(Box template)
     {
         Box other = manager.Spawn(template, i, j);
@@ -105,7 +113,10 @@ public sealed partial class Box
         manager.setValuesDataOnMatrix(other, i, j);
     }
 
-    /// <summary>A push against a chute goes down it, if there is room below its other end.</summary>
+    /// <summary>
+    /// If a chute begins in this cell and there is room below its other end, moves this piece through it. Called for a piece that is pushed there.
+    /// </summary>
+    /// <returns>Whether the piece has moved.</returns>
     public bool checkTeleBox(int row, int col)
     {
         if (ChuteEndFrom(row, col) is not { } end)
@@ -114,11 +125,13 @@ public sealed partial class Box
         return true;
     }
 
-    /// <summary>The end of the chute that begins in a cell, or null if none begins there or something lies below its end.</summary>
+    /// <summary>The other end of the chute that begins in this cell; null if none begins there, or if a piece lies below its other end.</summary>
     private Box? ChuteEndFrom(int row, int col) =>
-        manager.getBox(row, col) is { isFrom: true, toBox: { IsRemoved: false } end } && GameData.IsOnBoard(end.i + 1, end.j) && !manager.isAnyObjectInCell(end.i + 1, end.j) ? end : null;
+        manager.getBox(row, col) is { isFrom: true, toBox: { IsRemoved: false } end }
+        && GameData.IsOnBoard(end.i + 1, end.j) && !manager.isAnyObjectInCell(end.i + 1, end.j) ? end : null;
 
-    /// <param name="row">Of the chute's end; it comes out below.</param>
+    /// <summary>Moves this piece to the end of a chute, from where it drops into the cell below.</summary>
+    /// <param name="row">Row of the chute's end, not of the cell below.</param>
     public void TelePort(int row, int col)
     {
         manager.boxDropSound?.StartPlayingAudio(0);
@@ -129,6 +142,7 @@ public sealed partial class Box
         MoveTo(row + 1, col, Land);
     }
 
+    /// <summary>Lets this rotten plank break after a second.</summary>
     private void Delay()
     {
         isAnimating = true;

@@ -1,11 +1,11 @@
+// How pieces are pushed and how they fall, cell by cell.
 using System.Numerics;
 
 namespace Quor_Common.EyesBlade;
 
-/// <summary>How a thing is pushed, and how it falls.</summary>
 public sealed partial class Box
 {
-    /// <summary>The pushes that would move it from where it is, also down a chute.</summary>
+    /// <summary>The pushes that would move this piece from its present cell, also those into a chute.</summary>
     internal IEnumerable<YardPush> PossiblePushes => YardPush.Directions.Select(way => new YardPush(i, j, way)).Where(push =>
     {
         int row = i + push.Down, column = j + push.Right;
@@ -18,8 +18,8 @@ public sealed partial class Box
 
     public void OnSwipeDown() => Push(1, 0);
 
-    /// <summary>One step of falling.</summary>
-    /// <returns>Whether it falls. Otherwise it has landed, and what lies below may act.</returns>
+    /// <summary>Lets the piece fall by one cell. If it can't, applies the rule of the piece on which it lies. A piece that a crane holds stays.</summary>
+    /// <returns>Whether it falls.</returns>
     public bool movePlace()
     {
         if (isMagnified)
@@ -56,7 +56,9 @@ public sealed partial class Box
         return down > 0 ? prop == null && !isMagnified : !(right > 0 ? prop is { isRightBlock: true } : prop is { isLeftBlock: true });
     }
 
-    /// <summary>The cell is its own at once; what is seen follows.</summary>
+    /// <summary>
+    /// Moves the piece to a cell. For the rules it is there at once; on the screen it slides there, and <paramref name="then"/> is called at the end.
+    /// </summary>
     private void MoveTo(int row, int column, Action then)
     {
         _moveFrom = GridPosition;

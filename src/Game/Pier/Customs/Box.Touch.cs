@@ -1,26 +1,28 @@
+// How players push a piece: they drag it, from cell to cell, or tap it and then a cell beside it.
 using System.Numerics;
 using Engine;
 
 namespace Quor_Common.EyesBlade;
 
-/// <summary>How a thing is pushed with the finger: it leans the way it is pulled, and gives way after a bit. A long pull goes on from cell to cell. Two taps push it by one cell.</summary>
 public sealed partial class Box : IDraggedPiece, IPointerPress, IPointerDrag, IPointerRelease, ITouchable
 {
     private const float MaxDragOffset = 0.09f;
 
     public float minSwipeDistance = 0.5f;
 
-    internal Vector2? startTouchPosition; // None until it can be pushed.
+    internal Vector2? startTouchPosition; // Where the drag by the present cell began, in the world. Null if nothing could be pushed then.
 
     public bool IsTouchable => !isBlock && !isForLevelArrange && canClick;
 
     public bool CanMove => CanBePushed && ReachablePlaces.Any();
 
-    /// <summary>The cells into which it can be pushed now, also those where a chute takes it on.</summary>
-    public IEnumerable<Vector2> ReachablePlaces => PossiblePushes.Select(push => screenGrid!.Node.ToWorld(screenGrid.GetCellCenter(i + push.Down, j + push.Right)));
+    /// <summary>Middles of the cells into which the piece can be pushed, in the world. For a push into a chute this is the chute's entry.</summary>
+    public IEnumerable<Vector2> ReachablePlaces =>
+        PossiblePushes.Select(push => screenGrid!.Node.ToWorld(screenGrid.GetCellCenter(i + push.Down, j + push.Right)));
 
     public float PlaceReach => screenGrid!.cellWidth / 2;
 
+    /// <summary>How far the piece is drawn from its cell's middle while it is dragged, but not yet far enough to move.</summary>
     internal Vector2 DragOffset { get; private set; }
 
     private bool CanBePushed => IsTouchable && manager is { movingObjects: 0, canPlay: true };

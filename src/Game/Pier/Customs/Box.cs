@@ -4,57 +4,59 @@ using Engine;
 namespace Quor_Common.EyesBlade;
 
 /// <summary>
-/// A thing in the customs yard: what kind it is, and how it is at the moment. The rules are told in the other files of this class. They need no scene,
-/// so the maker of levels tries its boards with them too.
+/// A piece on the board of Held at Customs, such as a crate, a plank or a lamp: its kind, its present state, and its rules. The rules need no scene, so
+/// <see cref="YardSimulation"/> tries new levels with them.
 /// </summary>
 public sealed partial class Box : Component
 {
-    /// <summary>Equal ones go home together. Chutes and cranes have the number of their pair.</summary>
+    /// <summary>
+    /// Number of the piece's kind. Crates with the same code disappear when they touch. See <see cref="Manager.Build"/> for chutes and cranes.
+    /// </summary>
     public int code;
 
-    // What kind of thing it is.
+    // Properties of the kind.
     public bool isBlock; // Never falls, and can't be pushed.
-    public bool isProps; // Lies in a cell without filling it.
-    public bool isDestroyable; // A crate with somebody in it.
-    public bool isTempBlock, isLawa, isDestroyer, isBomb, isTrap, isSkull;
-    public bool isFrom, isTo; // The two ends of a chute.
-    public bool isLeftBlock, isRightBlock; // Nothing is pushed to the left, or to the right, into its cell.
-    public bool isMagnet, isMagnetSwitch;
-    public bool isRightLaser, isLeftLaser, isUpLaser, isDownLaser;
-    public int DestroyableCount; // How many crates it can still swallow.
+    public bool isProps; // Lies in a cell without filling it, so that another piece can be there, too.
+    public bool isDestroyable; // A crate with an animal in it. The level is won when all of them are gone.
+    public bool isTempBlock, isLawa, isDestroyer, isBomb, isTrap, isSkull; // Rotten plank, tar, pelican, barrel, glue, the inspector's tea.
+    public bool isFrom, isTo; // Entry and exit of a chute.
+    public bool isLeftBlock, isRightBlock; // Brushes: no piece can be pushed to the left, or to the right, into their cell.
+    public bool isMagnet, isMagnetSwitch; // Crane, and the switch that turns it on.
+    public bool isRightLaser, isLeftLaser, isUpLaser, isDownLaser; // Lamps, by the direction of their light.
+    public int DestroyableCount; // How many pieces a pelican can still swallow.
 
     public Manager manager = null!;
     public ScreenGrid? screenGrid;
-    public int i, j; // Row and column.
-    public bool canClick = true;
-    public bool isMagnetOn, isMagnified, isAnimating;
-    public Box? iHaveMagnetSwitch; // It stands on this one.
-    public Box? MagnetBox; // A switch's crane.
-    public Box? toBox; // Where a chute ends.
-    public Box? bottomBox, Temp; // What a crane holds, and what it has chosen.
+    public int i, j; // Row and column, from 0 at the upper left.
+    public bool canClick = true; // False while the piece can't be pushed, for example because it sticks in glue.
+    public bool isMagnetOn, isMagnified, isAnimating; // A crane is on; a crane holds this crate; a plank is breaking.
+    public Box? iHaveMagnetSwitch; // The switch on which this piece stands.
+    public Box? MagnetBox; // For a switch: the crane that it turns on.
+    public Box? toBox; // For the entry of a chute: its exit.
+    public Box? bottomBox, Temp; // For a crane: the crate that it holds, and the one that it has chosen to lift.
 
-    /// <summary>In the editor's drawers, and wherever else no rule should touch it.</summary>
+    /// <summary>Whether the piece belongs to the editor, in which players build levels. There it can't be pushed, and lamps don't flash.</summary>
     public bool isForLevelArrange;
 
-    public Node? BlastEffect, SinkEffect;
-    public Animator? BlastAnimation, MagnetAnimation;
+    public Node? BlastEffect, SinkEffect; // Templates of the effects that are shown when the piece disappears, and when a crate sinks in tar.
+    public Animator? BlastAnimation, MagnetAnimation; // A plank that breaks or a lamp that begins to glow; a crane that works.
     public AudioManager? BlastSound, LaserSound;
-    public float duration = 0.5f, magnitude = 0.1f; // Of the shaking before a crane lifts.
+    public float duration = 0.5f, magnitude = 0.1f; // Of the shaking before a crane lifts a crate: in seconds, and units to each side.
 
-    /// <summary>What belongs to it for the time being, such as a lamp's beam.</summary>
+    /// <summary>Objects that this piece has created for a moment, such as a lamp's beam.</summary>
     internal readonly List<Node> temp = [];
 
     internal int startRow, startCol, startDestroyableCount;
     internal bool startisBlock;
-    private Vector2 _moveFrom; // Column and row where it sets out; it arrives at its own cell.
-    private double _moveStart, _moveEnd;
+    private Vector2 _moveFrom; // Column and row where the present movement began. It ends in the piece's cell.
+    private double _moveStart, _moveEnd; // Times of the schedule.
 
-    /// <summary>Gone home, or broken, until the level begins anew.</summary>
+    /// <summary>Whether the piece has disappeared. It comes back when the level is reset.</summary>
     public bool IsRemoved { get; private set; }
 
     public bool IsMoving { get; private set; }
 
-    /// <summary>Column and row, with parts while it moves.</summary>
+    /// <summary>Column and row; with fractions while the piece moves.</summary>
     internal Vector2 GridPosition
     {
         get
@@ -64,7 +66,7 @@ public sealed partial class Box : Component
         }
     }
 
-    /// <summary>The level's beginning, for <see cref="resetBox"/>.</summary>
+    /// <summary>Keeps the present state as the one to which <see cref="resetBox"/> returns.</summary>
     internal void SaveStart()
     {
         startRow = i;
@@ -73,6 +75,7 @@ public sealed partial class Box : Component
         startDestroyableCount = DestroyableCount;
     }
 
+    /// <summary>Puts the piece back to where and how it was at the start of the level.</summary>
     public void resetBox()
     {
         i = startRow;
@@ -94,19 +97,23 @@ public sealed partial class Box : Component
         checkMagnetSwitchNull();
     }
 
-    /// <summary>As it was at another moment of a trial.</summary>
-    internal void Restore(int row, int column, bool isStuck, bool isHeld, int uses, bool isOut)
+    /// <summary>Sets the state that the piece has in some position of a simulation.</summary>
+    /// <param name="isStuck">Whether it can't be pushed.</param>
+    /// <param name="isHeld">Whether a crane holds it.</param>
+    /// <param name="uses">How many pieces a pelican can still swallow.</param>
+    internal void Restore(int row, int column, bool isStuck, bool isHeld, int uses, bool isRemoved)
     {
         (i, j) = (row, column);
         canClick = !isStuck;
         isMagnified = isHeld;
         DestroyableCount = uses;
-        IsRemoved = isOut;
+        IsRemoved = isRemoved;
         IsMoving = isAnimating = isMagnetOn = false;
         iHaveMagnetSwitch = Temp = bottomBox = null;
     }
 
-    /// <param name="canCount">Whether a crate has gone home by this.</param>
+    /// <summary>Removes the piece from the board until the level is reset.</summary>
+    /// <param name="canCount">For a crate: whether this counts towards the win. If not, the crate is shown as lost.</param>
     public void selfDestroy(bool canCount)
     {
         manager.Schedule.Cancel(this);
@@ -125,7 +132,7 @@ public sealed partial class Box : Component
         manager.ShowRemoved(this, isLost);
     }
 
-    /// <summary>Another one of its kind that is in no scene.</summary>
+    /// <summary>Creates a piece of the same kind without a scene object, for simulations.</summary>
     internal Box CopyKind() => new()
     {
         code = code,
@@ -151,6 +158,7 @@ public sealed partial class Box : Component
         DestroyableCount = DestroyableCount,
     };
 
+    /// <summary>Removes the objects that this piece has created for a moment, such as a lamp's beam.</summary>
     public void DestroyTemps()
     {
         temp.ForEach(thing => thing.Destroy());

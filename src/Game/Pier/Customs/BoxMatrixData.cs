@@ -1,12 +1,12 @@
 using Engine;
 using Quor_Common.EyesBlade;
 
-/// <summary>One level of the customs yard: what stands in each cell. What the codes mean is told at <see cref="Manager.Build"/>.</summary>
+/// <summary>A level of the small game Held at Customs: a code for each cell of its board. <see cref="Manager.Build"/> says what the codes mean.</summary>
 [Savable]
 public sealed class BoxMatrixData
 {
-    public int DestroyableObjects; // So many must go home.
-    public int[] integers = new int[GameData.rows * GameData.cols];
+    public int DestroyableObjects; // Number of crates. All of them must disappear.
+    public int[] integers = new int[GameData.rows * GameData.cols]; // The codes, row by row from the top.
 
     public int getMatrixAt(int row, int col) => integers[col + (row * GameData.rows)];
 

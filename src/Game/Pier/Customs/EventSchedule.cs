@@ -1,35 +1,42 @@
 namespace Quor_Common.EyesBlade;
 
 /// <summary>
-/// What the yard has promised to do, and when. It is counted apart from the frames, so the same pushes come to the same end on every machine.
+/// Events that will happen on the board of Held at Customs, such as the end of a movement, and a clock of its own. The order of events doesn't depend on
+/// the frame rate, so the same pushes have the same result on every computer.
 /// </summary>
 internal sealed class EventSchedule
 {
-    private readonly List<Entry> _entries = []; // By time; what falls on the same moment, as it was promised.
+    private readonly List<Entry> _entries = []; // By time; those of the same moment in the order in which they were added.
 
+    /// <summary>Time of the schedule's clock, in seconds.</summary>
     public double Now { get; private set; }
 
-    /// <summary>Nothing is to come but what goes on for ever.</summary>
-    public bool IsIdle => !_entries.Exists(entry => !entry.IsEndless);
+    /// <summary>Whether no event is left, apart from repeating ones.</summary>
+    public bool IsIdle => !_entries.Exists(entry => !entry.IsRepeating);
 
-    /// <summary>How long until the next thing of those that go on for ever.</summary>
-    public double SecondsToRepeating => (_entries.Find(entry => entry.IsEndless)?.Time ?? double.MaxValue) - Now;
+    /// <summary>Seconds until the next repeating event, such as a lamp's flash. Practically infinite if there is none.</summary>
+    public double SecondsToRepeating => (_entries.Find(entry => entry.IsRepeating)?.Time ?? double.MaxValue) - Now;
 
-    /// <param name="owner">Whose business it is; see <see cref="Cancel"/>.</param>
-    public void After(double seconds, Box? owner, Action act, bool isEndless = false)
+    /// <summary>Adds an event.</summary>
+    /// <param name="owner">Piece that it belongs to. It is dropped when <see cref="Cancel"/> is called for this piece. Null for none.</param>
+    /// <param name="isRepeating">Whether it happens again and again, such as a lamp's flash. <see cref="IsIdle"/> ignores such events.</param>
+    public void After(double seconds, Box? owner, Action act, bool isRepeating = false)
     {
         double time = Now + seconds;
         int place = _entries.Count;
         while (place > 0 && _entries[place - 1].Time > time)
             place--;
-        _entries.Insert(place, new Entry(time, owner, act, isEndless));
+        _entries.Insert(place, new Entry(time, owner, act, isRepeating));
     }
 
+    /// <summary>Drops all events of a piece.</summary>
     public void Cancel(Box owner) => _entries.RemoveAll(entry => entry.Owner == owner);
 
     public void Clear() => _entries.Clear();
 
-    /// <summary>Does what comes next, if it comes before then.</summary>
+    /// <summary>Moves the clock on to the next event and does that, if it is due by then.</summary>
+    /// <param name="until">Time of the schedule's clock.</param>
+    /// <returns>False if no event is due by then. The clock doesn't change in this case.</returns>
     public bool RunNext(double until)
     {
         if (_entries.Count == 0 || _entries[0].Time > until)
@@ -43,5 +50,5 @@ internal sealed class EventSchedule
 
     public void SetTime(double time) => Now = time;
 
-    private sealed record Entry(double Time, Box? Owner, Action Act, bool IsEndless);
+    private sealed record Entry(double Time, Box? Owner, Action Act, bool IsRepeating);
 }

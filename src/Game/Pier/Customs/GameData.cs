@@ -1,9 +1,9 @@
 namespace Quor_Common.EyesBlade;
 
-/// <summary>The size and pace of the customs yard.</summary>
+/// <summary>Size of the board in the small game Held at Customs, and the speed of its pieces.</summary>
 public static class GameData
 {
-    public const int rows = 12; // From the top.
+    public const int rows = 12;
     public const int cols = 12;
     public const float movingSpeed = 10; // Units per second.
 

@@ -3,7 +3,9 @@ using Engine;
 
 namespace Quor_Common.EyesBlade;
 
-/// <summary>Whoever is held in a crate looks for their twin. Who has none left looks at the bell that begins anew.</summary>
+/// <summary>
+/// Moves the eyes of the animal in a crate: it looks at the nearest crate of its kind. If there is none left, it looks at the button that resets the level.
+/// </summary>
 public sealed class Gaze : Component
 {
     private const float MaxPupilOffset = 0.17f, BlinkSeconds = 0.13f;

@@ -1,19 +1,21 @@
+// The board: which piece lies in which cell, and how a level's codes become pieces.
 namespace Quor_Common.EyesBlade;
 
-/// <summary>Who stands where.</summary>
 public sealed partial class Manager
 {
-    public readonly int[,] levelMat = new int[GameData.rows, GameData.cols];
-    internal readonly Box?[,] presentObjects = new Box?[GameData.rows, GameData.cols];
-    internal readonly Box?[,] props = new Box?[GameData.rows, GameData.cols];
+    public readonly int[,] levelMat = new int[GameData.rows, GameData.cols]; // Codes of the level at its start; see Build.
+    internal readonly Box?[,] presentObjects = new Box?[GameData.rows, GameData.cols]; // The piece that fills each cell now.
+    internal readonly Box?[,] props = new Box?[GameData.rows, GameData.cols]; // Pieces that don't fill their cell, such as brushes.
 
-    /// <summary>Everything that the level was built of.</summary>
+    /// <summary>All pieces that the level began with, also those that have disappeared since.</summary>
     internal readonly List<Box> TotalBoxes = [];
 
+    /// <returns>The piece that fills a cell; null if there is none, or outside the board.</returns>
     public Box? getBox(int row, int col) => GameData.IsOnBoard(row, col) ? presentObjects[row, col] : null;
 
     public bool isAnyObjectInCell(int i, int j) => getBox(i, j) != null;
 
+    /// <returns>The piece that lies in a cell without filling it, such as a brush; null if there is none, or outside the board.</returns>
     public Box? getPropsBox(int row, int col) => GameData.IsOnBoard(row, col) ? props[row, col] : null;
 
     public void setValuesDataOnMatrix(Box box, int i, int j)
@@ -34,9 +36,11 @@ public sealed partial class Manager
             presentObjects[box.i, box.j] = null;
     }
 
+    /// <returns>Template of a piece.</returns>
+    /// <param name="objectId">Index in <see cref="levelObjects"/>.</param>
     public Box getLevelObjects(int objectId) => levelObjects[objectId];
 
-    /// <summary>The first thing below a cell.</summary>
+    /// <summary>Finds the first piece below a cell, not an empty row. Null if all cells below are empty.</summary>
     public Box? FindLowestEmptyRow(int startRow, int col)
     {
         for (int row = startRow + 1; row < GameData.rows; row++)
@@ -48,6 +52,7 @@ public sealed partial class Manager
         return null;
     }
 
+    /// <summary>Takes over the codes of a level. <see cref="Build"/> then creates its pieces.</summary>
     internal void ReadLevel(BoxMatrixData level)
     {
         for (int row = 0; row < GameData.rows; row++)
@@ -61,8 +66,9 @@ public sealed partial class Manager
     }
 
     /// <summary>
-    /// Builds the yard. Codes from 1 to 99 are the numbers of pieces, 0 is nothing, what is below 0 is panelling. From 100 on they are a chute's
-    /// entry, from 200 on a crane; less than nothing of the same size, its exit and its switch.
+    /// Creates the pieces of the level. Its codes: 0 is an empty cell, 1 to 99 an index in <see cref="levelObjects"/>, −1 to −99 panelling, which is the wall
+    /// round the open cells. 100 to 199 is the entry of a chute, from 200 on a crane. The exit of a chute has the code of its entry with a minus, and a
+    /// crane's switch that of the crane.
     /// </summary>
     internal void Build()
     {
@@ -92,7 +98,7 @@ public sealed partial class Manager
         ApplyGravity();
     }
 
-    /// <summary>Which piece a code of a level means.</summary>
+    /// <summary>Index in <see cref="levelObjects"/> of the piece that a level's code stands for. Not for 0, which is an empty cell.</summary>
     internal static int PieceIndexOf(int code) => code switch
     {
         >= 200 => Crane,
@@ -103,6 +109,7 @@ public sealed partial class Manager
         _ => code,
     };
 
+    /// <param name="value">The level's code.</param>
     private void AddPiece(int value, int row, int col)
     {
         int piece = PieceIndexOf(value);

@@ -1,20 +1,26 @@
+// What follows a push until the board is still: pieces fall, equal crates that touch disappear, and cranes lift.
 namespace Quor_Common.EyesBlade;
 
-/// <summary>How the yard comes to rest: things fall, and those that belong together go home.</summary>
 public sealed partial class Manager
 {
-    /// <summary>While any thing moves, nothing can be pushed.</summary>
+    /// <summary>How many pieces move. Unless it is 0, nothing can be pushed.</summary>
     internal int movingObjects;
 
-    public int destroyableObjectsCount, destroyedObjects;
+    public int destroyableObjectsCount, destroyedObjects; // Crates at the start of the level, and how many of them have disappeared.
 
-    internal readonly List<Box> MatchedBoxes = [];
+    internal readonly List<Box> MatchedBoxes = []; // Pieces that DestroyMatchedBoxes is going to remove.
     private readonly List<Box> _cranes = [];
 
+    /// <summary>What happens on the board after some time, such as the end of a movement or a lamp's flash.</summary>
     internal EventSchedule Schedule { get; } = new();
 
+    /// <summary>How long a piece moves from one cell to the next. Simulations keep the default.</summary>
     internal float SecondsPerCell { get; set; } = 1f / 12;
 
+    /// <summary>
+    /// Lets all pieces fall. Once none moves any more, removes equal crates that touch, and so on until the board is still. It returns while pieces are on
+    /// their way; the last one to arrive calls it again.
+    /// </summary>
     public void ApplyGravity()
     {
         do
@@ -32,13 +38,13 @@ public sealed partial class Manager
             if (isFalling)
                 boxDropSound?.StartPlayingAudio(0);
             if (movingObjects > 0)
-                return; // Whoever arrives last goes on from here.
+                return; // The last piece to arrive calls this again.
         }
         while (findMatch() > 0);
     }
 
-    /// <summary>Sends home whoever touches a twin.</summary>
-    /// <returns>How many went.</returns>
+    /// <summary>Removes all crates that have an equal one above, below or beside them.</summary>
+    /// <returns>How many were removed.</returns>
     public int findMatch()
     {
         foreach (Box? box in presentObjects)
@@ -50,12 +56,15 @@ public sealed partial class Manager
         return DestroyMatchedBoxes();
     }
 
+    /// <summary>Marks a piece for <see cref="DestroyMatchedBoxes"/>. Null is ignored.</summary>
     public void addMatchedBox(Box? box)
     {
         if (box != null && !MatchedBoxes.Contains(box))
             MatchedBoxes.Add(box);
     }
 
+    /// <summary>Removes all marked pieces. The level is lost if the inspector's tea is among them; otherwise it is won if no crate is left.</summary>
+    /// <returns>How many pieces were removed; 0 if the level is lost by it.</returns>
     public int DestroyMatchedBoxes()
     {
         int count = MatchedBoxes.Count;
@@ -74,14 +83,14 @@ public sealed partial class Manager
         return count;
     }
 
-    /// <summary>After each arrival.</summary>
+    /// <summary>Goes on with <see cref="ApplyGravity"/> if no piece moves any more. Called whenever one has arrived.</summary>
     internal void Settle()
     {
         if (movingObjects == 0)
             ApplyGravity();
     }
 
-    /// <summary>Lets time pass.</summary>
+    /// <summary>Moves the schedule's clock on, and does all that is due by then.</summary>
     internal void Advance(double seconds)
     {
         double end = Schedule.Now + seconds;
@@ -91,24 +100,27 @@ public sealed partial class Manager
         Schedule.SetTime(end);
     }
 
-    /// <summary>Does the next thing, however long it takes until then.</summary>
+    /// <summary>Moves the schedule's clock on to the next event, and does that. For simulations, which don't wait.</summary>
+    /// <returns>False if no event is left.</returns>
     internal bool AdvanceToNext()
     {
         UpdateCranes();
         return Schedule.RunNext(double.MaxValue);
     }
 
-    /// <summary>Clears the yard for another moment of a trial, but for what never changes.</summary>
-    internal void PrepareTrial(Box?[,] still)
+    /// <summary>Clears the board for another position of a simulation.</summary>
+    /// <param name="constant">Pieces that never change, by row and column. Only these are on the board afterwards.</param>
+    internal void PrepareTrial(Box?[,] constant)
     {
         Schedule.Clear();
-        Array.Copy(still, presentObjects, still.Length);
+        Array.Copy(constant, presentObjects, constant.Length);
         movingObjects = 0;
         isWin = HasFailed = false;
         foreach (Box crane in _cranes)
             crane.Restore(crane.i, crane.j, false, false, 0, crane.IsRemoved);
     }
 
+    /// <summary>Lets all cranes lift and release crates, unless a piece moves.</summary>
     private void UpdateCranes()
     {
         while (movingObjects == 0 && _cranes.Exists(crane => crane.UpdateCrane()))

@@ -1,22 +1,26 @@
+// What players see and hear of the board. Without a screenGrid, as in a simulation, its pieces have no scene objects.
 using System.Numerics;
 using Engine;
 using Korb_Mirel;
 
 namespace Quor_Common.EyesBlade;
 
-/// <summary>What is seen and heard of the yard. Without a grid it is only tried, and nothing is.</summary>
 public sealed partial class Manager
 {
     public ScreenGrid? screenGrid;
-    public AudioManager? boxDestroySound, BombBlastSound, boxDropSound, magnetSound, MagnetSwitchSound, boxfallSound;
+    public AudioManager? boxDestroySound; // 0: a piece disappears; 1: a crate sinks in tar.
+    public AudioManager? BombBlastSound, boxDropSound, magnetSound, MagnetSwitchSound;
+    public AudioManager? boxfallSound; // After the win, when all other pieces fall down.
     public Art? magnetOnSwitchSprite, magnetOffSwitchSprite;
-    public Line? Beam; // Copied for each flash of a lamp.
+    public Line? Beam; // Template of a lamp's light.
 
-    /// <summary>What comes while the level is played, and goes with its next beginning.</summary>
+    /// <summary>Objects that were created since the level began, such as effects. They are removed when it is reset.</summary>
     internal readonly List<Node> TempBoxes = [];
 
+    /// <summary>Whether the board is in a scene, not in a simulation.</summary>
     internal bool HasScene => screenGrid != null;
 
+    /// <summary>Removes all pieces that the level began with.</summary>
     public void destroyLevelObjects()
     {
         if (HasScene)
@@ -24,13 +28,14 @@ public sealed partial class Manager
         TotalBoxes.Clear();
     }
 
+    /// <summary>Removes all objects that were created since the level began.</summary>
     public void destroyTempObjects()
     {
         TempBoxes.ForEach(thing => thing.Destroy());
         TempBoxes.Clear();
     }
 
-    /// <summary>A thing that the level didn't begin with.</summary>
+    /// <summary>Creates a piece that is removed when the level is reset. The caller puts it on the board.</summary>
     internal Box Spawn(Box template, int row, int col)
     {
         Box box = CreatePiece(template, row, col);
@@ -39,7 +44,8 @@ public sealed partial class Manager
         return box;
     }
 
-    /// <param name="isLost">It won't come home. That must look like what it is, for the yard begins anew at once.</param>
+    /// <summary>Hides a piece that was removed, and shows its effect.</summary>
+    /// <param name="isLost">Whether it is a crate that is lost, not freed. Its effect differs, so that the player knows why the level is reset.</param>
     internal void ShowRemoved(Box box, bool isLost)
     {
         if (screenGrid is not { } grid)
@@ -54,6 +60,7 @@ public sealed partial class Manager
         TempBoxes.Add(copy);
     }
 
+    /// <summary>Shows a piece at its place after a reset. One that had disappeared pulses for a moment.</summary>
     internal void ShowRestored(Box box)
     {
         if (!HasScene)
@@ -65,13 +72,14 @@ public sealed partial class Manager
             box.Node.Get<TouchFeedback>()?.ShowRefused();
     }
 
-    internal void ShowSwitch(Box plate, bool isOn)
+    internal void ShowSwitch(Box craneSwitch, bool isOn)
     {
         if (HasScene)
-            plate.Node.Get<Picture>()?.Art = isOn ? magnetOnSwitchSprite : magnetOffSwitchSprite;
+            craneSwitch.Node.Get<Picture>()?.Art = isOn ? magnetOnSwitchSprite : magnetOffSwitchSprite;
     }
 
-    /// <param name="end">Column and row.</param>
+    /// <summary>Creates the hidden beam of a lamp. Null without a scene.</summary>
+    /// <param name="end">Column and row of the cell in which the light ends.</param>
     internal Node? CreateLaserLine(Box lamp, Vector2 end)
     {
         if (screenGrid is not { } grid || Beam is not { } beam)
@@ -81,6 +89,7 @@ public sealed partial class Manager
         return copy;
     }
 
+    /// <summary>Copies a template; without a scene, only its properties. The caller puts the piece on the board.</summary>
     private Box CreatePiece(Box template, int row, int col)
     {
         Box box;

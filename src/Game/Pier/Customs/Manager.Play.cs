@@ -1,22 +1,22 @@
+// What ISolvableGame asks for, and the leaflets that explain new pieces.
 using System.Numerics;
 using Engine;
 using Korb_Mirel;
 
 namespace Quor_Common.EyesBlade;
 
-/// <summary>What a newcomer, a film and the check of all levels ask.</summary>
 public sealed partial class Manager : ISolvableGame
 {
     private const double MaxPushSeconds = 1;
     private const float LeafletOpeningSeconds = 0.4f;
-    private const float LeafletDelaySeconds = 0.6f; // At the new yard, before a leaflet lies over it.
+    private const float LeafletDelaySeconds = 0.6f; // The player sees the level first.
 
-    /// <summary>A leaflet for each new thing, and what they all lie in.</summary>
+    /// <summary>Leaflets that each explain a piece, in the order in which the levels introduce them.</summary>
     public List<Node> HowToPlayObjects = [];
-    public Node? HintCanvas;
-    public Node? HintClose;
+    public Node? HintCanvas; // The page on which all leaflets lie.
+    public Node? HintClose; // Its button.
 
-    private static readonly int[] _leafletLevels = [0, 4, 8, 9, 11, 13, 16, 20, 32]; // The level that needs each leaflet.
+    private static readonly int[] _leafletLevels = [0, 4, 8, 9, 11, 13, 16, 20, 32]; // Index of the level at whose start each leaflet opens.
 
     private bool _isLeafletOpen;
 
@@ -24,8 +24,10 @@ public sealed partial class Manager : ISolvableGame
 
     public int LevelCount => boxMatrixDatas.Length;
 
-    public bool IsReady => HasLeaflet || (canPlay && !isWin && movingObjects == 0 && TotalBoxes.Count > 0 && Schedule.IsIdle && Schedule.SecondsToRepeating > MaxPushSeconds);
+    public bool IsReady =>
+        HasLeaflet || (canPlay && !isWin && movingObjects == 0 && TotalBoxes.Count > 0 && Schedule.IsIdle && Schedule.SecondsToRepeating > MaxPushSeconds);
 
+    /// <summary>Whether a leaflet is open, and can be closed by now.</summary>
     private bool HasLeaflet => _isLeafletOpen && HintCanvas is { IsOn: true };
 
     public void OpenLevel(int level)
@@ -41,15 +43,16 @@ public sealed partial class Manager : ISolvableGame
     {
         if (HasLeaflet)
             yield return SolutionTouch.Tap(HintClose!);
-        string solution = Levels.ElementAtOrDefault(levelIndex)?.Solution ?? ""; // Nobody knows how a player's own yard is won.
+        string solution = Levels.ElementAtOrDefault(levelIndex)?.Solution ?? ""; // For levels that players have built, no solution is known.
         foreach (YardPush push in YardPush.Read(solution))
         {
             if (getBox(push.Row, push.Column) is not { Node: var thing })
-                yield break; // Something went another way.
+                yield break; // The board isn't as the solution expects it.
             yield return SolutionTouch.Drag(thing, thing.WorldPosition + (new Vector2(push.Right, -push.Down) * (thresholdDistance + 0.1f)));
         }
     }
 
+    /// <summary>If the level introduces a piece, opens the leaflet that explains it.</summary>
     private void ShowNewLeaflet()
     {
         int leaflet = Array.IndexOf(_leafletLevels, levelIndex);
@@ -61,7 +64,7 @@ public sealed partial class Manager : ISolvableGame
 
     private IEnumerator<Wait?> ShowNewLeaflet(Node leaflet)
     {
-        yield return Wait.Until(() => Scenes.Find<EarnCoinManager>() is not { HasWon: true }); // First the stars.
+        yield return Wait.Until(() => Scenes.Find<EarnCoinManager>() is not { HasWon: true }); // The win panel of the last level is still open.
         yield return Wait.Seconds(LeafletDelaySeconds);
         foreach (Node other in HowToPlayObjects)
             other.IsOn = other == leaflet;

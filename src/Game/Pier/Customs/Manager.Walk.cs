@@ -1,26 +1,31 @@
+// Films that show how a level is won. The first two are free. Each of the others is paid for once, until the player has completed all levels.
 using System.Globalization;
 using Engine;
 using Korb_Mirel;
 
 namespace Quor_Common.EyesBlade;
 
-/// <summary>The films of the levels. The first two are free, the others are paid for once.</summary>
 public sealed partial class Manager
 {
-    private const int Game = 12, FreeFilms = 2;
+    private const int Game = 12, FreeFilms = 2; // Game: number of this small game.
 
-    public Label? hintCountText; // What a film costs.
-    public int coinPerWalk = 5;
-    public List<string> WalkThroughLinks = []; // By level; without one, the page of the level.
+    public Label? hintCountText; // Price of the level's film. Without this label, no level is built.
+    public int coinPerWalk = 5; // Price of a film in gold.
+    public List<string> WalkThroughLinks = []; // Addresses of the films, by level. Further levels have the usual address.
 
+    /// <summary>Saves how often the film of a level was paid for. If it was at least once, the film is free.</summary>
+    /// <param name="levelIndex">From 0.</param>
     public void setLevelWlak(int levelIndex, int count) => App.Preferences.Set(WalkKey(levelIndex), count);
 
     public int getLevelWalk(int levelIndex) => App.Preferences.Number(WalkKey(levelIndex));
 
+    /// <summary>Saves how often a level was begun.</summary>
+    /// <param name="levelIndex">From 0.</param>
     public void setLevelPlayCount(int levelIndex, int count) => App.Preferences.Set(PlayKey(levelIndex), count);
 
     public int getLevelPlayCount(int levelIndex) => App.Preferences.Number(PlayKey(levelIndex));
 
+    /// <summary>Opens the film of the level. If it isn't paid for yet, takes its price first; without enough gold, a message appears instead.</summary>
     public void showWalk()
     {
         int paid = getLevelWalk(levelIndex);
@@ -39,9 +44,11 @@ public sealed partial class Manager
         OpenLink();
     }
 
+    /// <summary>Opens the film of the level without asking whether it is paid for.</summary>
     public void OpenLink() =>
-        earnedCoinsPuzzleManager?.LoadLink(levelIndex < WalkThroughLinks.Count ? WalkThroughLinks[levelIndex] : WalkthroughLink.OfSmallGame(Game, levelIndex + 1));
+        earnedCoinsPuzzleManager?.LoadLink(WalkThroughLinks.ElementAtOrDefault(levelIndex) ?? WalkthroughLink.OfSmallGame(Game, levelIndex + 1));
 
+    /// <summary>Forgets how often each level was played, and which films were paid for. The first two are free again.</summary>
     public void resetPlayCount()
     {
         for (int level = 0; level < boxMatrixDatas.Length; level++)
@@ -55,7 +62,7 @@ public sealed partial class Manager
 
     private static string PlayKey(int level) => level.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>What costs nothing needs no price.</summary>
+    /// <summary>Shows what the film of the level costs, or hides the price if the film is free.</summary>
     private void ShowPrice()
     {
         bool isPaid = getLevelWalk(levelIndex) > 0;

@@ -1,15 +1,17 @@
+// What happens when a level is won: the rest of the board falls down, the reward is shown, and the next level is built.
 using System.Numerics;
 using Engine;
 
 namespace Quor_Common.EyesBlade;
 
-/// <summary>All are home: the empty yard falls apart, and the next one comes.</summary>
 public sealed partial class Manager
 {
     private const float SecondsToFallApart = 1.1f;
 
+    /// <summary>Stars for the level: 3, and one less for each reset, but at least 1.</summary>
     private int Reward => Math.Max(1, 3 - resetCount);
 
+    /// <summary>Ends the level as won. Called when no crate is left. Does nothing the second time.</summary>
     public void winCheck()
     {
         if (isWin)
@@ -21,7 +23,7 @@ public sealed partial class Manager
 
     private IEnumerator<Wait?> win()
     {
-        yield return Wait.Seconds(0.35f); // The last two are still leaving.
+        yield return Wait.Seconds(0.35f); // The last crates are still disappearing.
         yield return Wait.For(ApplyRealGravity());
         earnedCoinsPuzzleManager?.ShowCoinCollectEffect(Reward, 2);
         OnEmpty.Raise();
@@ -29,10 +31,13 @@ public sealed partial class Manager
         Later(1, LoadLevel);
     }
 
-    /// <summary>The stars are taken. Whoever leaves before finds the same yard again.</summary>
+    /// <summary>
+    /// Saves that the player goes on with the next level. Called when the player has taken the reward; if they leave before, they find the level that they
+    /// have won again.
+    /// </summary>
     public void SaveNextLevel() => setLevel(levelIndex % boxMatrixDatas.Length);
 
-    /// <summary>One cell after the other, from below.</summary>
+    /// <summary>Lets the pieces that are left drop out of the screen, one cell after the other from below.</summary>
     private IEnumerator<Wait?> ApplyRealGravity()
     {
         boxfallSound?.StartPlayingAudio(0);

@@ -4,54 +4,59 @@ using Korb_Mirel;
 namespace Quor_Common.EyesBlade;
 
 /// <summary>
-/// Held at customs: crates are pushed, fall, and go home when they touch their twin. Here: how one level follows the other. Its other files tell
-/// who stands where, how the yard comes to rest, and what is seen of it.
+/// The small game Held at Customs. On a board of 12 × 12 cells, called the yard, the player pushes crates sideways or down. They fall as far as they can,
+/// and equal ones disappear when they touch. The level is won when all crates are gone. Other pieces help or hinder: see <see cref="Box"/>.
 /// </summary>
 public sealed partial class Manager : Component
 {
+    // Indices of pieces in levelObjects.
     internal const int FullPelican = 5;
     private const int ChuteEntry = 18, ChuteExit = 19, Crane = 20, CraneSwitch = 21;
     private const string SavedLevel = "levelEYE";
 
-    /// <summary>What a yard is built of, by number.</summary>
+    /// <summary>Templates of all pieces. The levels' codes are indices in this list; see <see cref="Build"/>.</summary>
     public List<Box> levelObjects = [];
 
-    public List<YardLevel> Levels = [];
+    public List<YardLevel> Levels = []; // If there are none, the level that the player has built in the editor is played.
     public EarnedCoinsPuzzleManager? earnedCoinsPuzzleManager;
     public SmallGameFrame? Stall;
     public Label? levelText;
-    public float thresholdDistance = 0.7f; // How far a finger pulls before a thing gives way.
+    public float thresholdDistance = 0.7f; // How far a piece must be dragged to move by one cell, in units.
 
-    /// <summary>Everybody has gone home, and the yard has fallen apart.</summary>
+    /// <summary>Raised when the level is won and the last pieces have fallen out of the screen.</summary>
     public SceneEvent OnEmpty { get; } = new();
 
-    public int levelIndex, resetCount;
+    public int levelIndex, resetCount; // Index of the level, from 0, and how often it was reset.
     public bool isWin;
 
-    /// <summary>Things can be pushed.</summary>
+    /// <summary>Whether the player may push pieces. False while a leaflet is open, and after the level is lost.</summary>
     public bool canPlay = true;
 
     internal BoxMatrixData[] boxMatrixDatas = [];
 
-    /// <summary>Something went wrong, and the level is about to begin anew.</summary>
+    /// <summary>Whether the level is lost, and will be reset in a moment.</summary>
     internal bool HasFailed { get; private set; }
 
+    /// <returns>Index of the level with which the player goes on; 0 if none was saved. A level that the player has built is always 0.</returns>
     public int getLevel()
     {
         int level = earnedCoinsPuzzleManager == null ? 0 : App.Preferences.Number(SavedLevel);
         return (uint)level < (uint)boxMatrixDatas.Length ? level : 0;
     }
 
+    /// <summary>Saves with which level the player goes on.</summary>
+    /// <param name="level">From 0.</param>
     public void setLevel(int level)
     {
         if (earnedCoinsPuzzleManager is not { } host || BoardOfTheDay.IsOpen)
-            return; // Of a yard of the player's own, or one that is everybody's, nothing is kept.
+            return; // A level that the player has built, or the board of the day, isn't part of the sequence.
         host.SaveCurrentEarnedCoinsPuzzleState(level);
         App.Preferences.Set(SavedLevel, level);
     }
 
     public void setLevelText() => levelText?.Text = $"{levelIndex + 1}";
 
+    /// <summary>Builds the level <see cref="levelIndex"/>. After the last one, the first comes again.</summary>
     public void LoadLevel()
     {
         clearDataOverNextLevel();
@@ -66,13 +71,13 @@ public sealed partial class Manager : Component
         }
 
         if (Scenes.Find<EarnCoinManager>() is not { HasWon: true })
-            setLevel(levelIndex); // Else the stars of the last yard still wait.
+            setLevel(levelIndex); // If the reward for the last level isn't taken yet, SaveNextLevel does this later.
         ShowPrice();
         CountPlay();
         draw();
     }
 
-    /// <summary>The level begins anew, and pays less.</summary>
+    /// <summary>Resets the level to its start, unless it is won. Each reset lowers the reward.</summary>
     public void resetGame()
     {
         if (isWin)
@@ -91,6 +96,7 @@ public sealed partial class Manager : Component
 
     public void canplay(bool can) => canPlay = can;
 
+    /// <summary>Removes all pieces of the present level.</summary>
     public void clearDataOverNextLevel()
     {
         destroyTempObjects();
@@ -99,6 +105,7 @@ public sealed partial class Manager : Component
         isWin = false;
     }
 
+    /// <summary>Ends the level as lost: nothing can be pushed any more, and after this time the level is reset.</summary>
     internal void Fail(double seconds)
     {
         if (HasFailed)
@@ -108,7 +115,6 @@ public sealed partial class Manager : Component
         Schedule.After(seconds, null, resetGame);
     }
 
-    /// <summary>So many crates stand in a yard.</summary>
     internal int CountCrates(BoxMatrixData level) => level.integers.Count(code => code > 0 && code < levelObjects.Count && levelObjects[code].isDestroyable);
 
     protected override void Created()
@@ -139,6 +145,7 @@ public sealed partial class Manager : Component
         }
     }
 
+    /// <summary>Creates the pieces of the level, and shows its number, reward and leaflet.</summary>
     private void draw()
     {
         setLevelText();
@@ -149,6 +156,7 @@ public sealed partial class Manager : Component
         ShowNewLeaflet();
     }
 
+    /// <summary>Cancels all that was going to happen on the board, so that the player can push pieces again.</summary>
     private void ClearSchedule()
     {
         Schedule.Clear();
@@ -159,7 +167,7 @@ public sealed partial class Manager : Component
 
     private void ShowStake()
     {
-        if (earnedCoinsPuzzleManager != null) // A yard of the player's own pays nothing.
+        if (earnedCoinsPuzzleManager != null) // A level that the player has built pays nothing.
             Stall?.Stake = Reward;
     }
 }

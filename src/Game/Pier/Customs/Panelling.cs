@@ -2,10 +2,13 @@ using Engine;
 
 namespace Quor_Common.EyesBlade;
 
-/// <summary>A square of the wall. A few of them bear something, in each yard others.</summary>
+/// <summary>
+/// Decorates a panel of the wall round the board in Held at Customs: a few panels get an emblem. Which ones depends on place and level only, so a level
+/// always looks the same.
+/// </summary>
 public sealed class Panelling : Component
 {
-    private const int PanelsPerEmblem = 31;
+    private const int PanelsPerEmblem = 31; // On average, each emblem is on one of so many panels.
 
     public List<Art> Emblems = [];
 

@@ -3,23 +3,29 @@ using Engine;
 
 namespace Quor_Common.EyesBlade;
 
-/// <summary>Where the yard's cells lie on the screen: it hangs from the upper edge. Everything in the yard lies in its object.</summary>
+/// <summary>
+/// Places the cells of the board in Held at Customs. The board begins at the upper edge of the screen. All pieces are children of this object.
+/// </summary>
 [CreationOrder(-1)]
 public class ScreenGrid : Component
 {
-    private const float ScaleMargin = 0.455f; // So much smaller than its cell is the scale of a piece.
+    private const float ScaleMargin = 0.455f; // The scale of a piece is the width of its cell, less this.
 
-    public float leftPadding = 5;
-    public float screenCoverage = 0.5f; // How much of the screen's width it may take.
+    public float leftPadding = 5; // From the left edge of the screen to the board, in units.
+    public float screenCoverage = 0.5f; // Share of the screen's width that the board may take.
 
+    /// <summary>In units. Cells are square.</summary>
     public float cellWidth { get; private set; }
 
     public float cellHeight => cellWidth;
 
+    /// <summary>Lower left corner of the screen.</summary>
     public Vector2 bottomLeft { get; private set; }
 
+    /// <summary>Upper right corner of the screen.</summary>
     public Vector2 topRight { get; private set; }
 
+    /// <summary>Left edge of the board.</summary>
     public float xStart { get; private set; }
 
     public void InitializeGrid()
@@ -35,7 +41,7 @@ public class ScreenGrid : Component
 
     public Vector2 getCellScale() => new(cellWidth - ScaleMargin);
 
-    /// <returns>Row and column, or −1 for both beside the yard.</returns>
+    /// <returns>Row and column of the cell at this place; −1 for both outside the board.</returns>
     public (int Row, int Column) GetCellByPosition(float x, float y)
     {
         if (x >= xStart && x < xStart + (cellWidth * GameData.cols) && y <= topRight.Y && y > topRight.Y - (cellHeight * GameData.rows))
@@ -44,7 +50,8 @@ public class ScreenGrid : Component
         return (-1, -1);
     }
 
-    /// <param name="cell">Column and row, with parts for what is on its way.</param>
+    /// <summary>The place that belongs to a column and row.</summary>
+    /// <param name="cell">Column and row; with fractions for places between two cells.</param>
     internal Vector2 PositionOf(Vector2 cell) => new(xStart + (cellWidth * (cell.X + 0.5f)), topRight.Y - (cellHeight * (cell.Y + 0.5f)));
 
     protected override void Created() => InitializeGrid();

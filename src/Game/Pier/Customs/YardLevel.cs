@@ -2,9 +2,9 @@ using Engine;
 
 namespace Quor_Common.EyesBlade;
 
-/// <summary>A level as <c>workbench stalls</c> has made it: see <see cref="YardText"/> for the board, <see cref="YardPush"/> for what wins it.</summary>
+/// <summary>A level of Held at Customs, made by <c>workbench stalls</c>.</summary>
 public sealed class YardLevel : Component
 {
-    public string Board = "";
-    public string Solution = "";
+    public string Board = ""; // In the format of YardText.
+    public string Solution = ""; // The pushes that win the level, in the format of YardPush.
 }

@@ -1,12 +1,20 @@
 namespace Quor_Common.EyesBlade;
 
-/// <summary>One push, written as the letters of row and column and the direction: <c>eg&lt;</c>.</summary>
+/// <summary>
+/// A push of one piece in Held at Customs, by one cell. As text, it has a letter for the row, one for the column, and the direction: <c>eg&lt;</c> pushes the
+/// piece in row 4 and column 6 to the left.
+/// </summary>
+/// <param name="Row">Row of the piece before the push, from 0.</param>
+/// <param name="Column">Column of the piece before the push, from 0.</param>
+/// <param name="Direction">One of <see cref="Directions"/>.</param>
 public readonly record struct YardPush(int Row, int Column, char Direction)
 {
     public static readonly char[] Directions = ['<', '>', 'v'];
 
+    /// <summary>By how many rows the piece moves down: 1 or 0.</summary>
     public int Down => Direction == 'v' ? 1 : 0;
 
+    /// <summary>By how many columns the piece moves to the right: −1, 0 or 1.</summary>
     public int Right => Direction switch
     {
         '<' => -1,
@@ -14,6 +22,7 @@ public readonly record struct YardPush(int Row, int Column, char Direction)
         _ => 0,
     };
 
+    /// <summary>Reads pushes that are separated by spaces.</summary>
     public static IEnumerable<YardPush> Read(string text) =>
         text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(push => new YardPush(push[0] - 'a', push[1] - 'a', push[2]));
 

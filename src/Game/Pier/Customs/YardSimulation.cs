@@ -1,24 +1,27 @@
 namespace Quor_Common.EyesBlade;
 
 /// <summary>
-/// A yard that is in no scene: it tells what comes of every push, by the same rules. A state is text; it has a part for each thing that can
-/// change, and things of one kind are in order, for it makes no difference which of them is where.
+/// Tries pushes in a level of Held at Customs without a scene, by the game's own rules, so that solutions can be searched. Each position of the board is a
+/// text with a character for each piece that can change. Those of equal pieces are sorted, as it makes no difference which of them is where.
 /// </summary>
 public sealed class YardSimulation
 {
+    /// <summary>Stands for all positions in which the level is won.</summary>
     public const string Won = "won";
 
-    private const int MaxEvents = 500; // Some yards never come to rest.
+    private const int MaxEvents = 500; // Some boards never become still.
+
+    // A character of a position: its lower 8 bits are the cell, or Removed; then two flags; above them, how many pieces a pelican can still swallow.
     private const int Removed = 255, Stuck = 1 << 8, Held = 1 << 9, UsesShift = 10;
 
     private readonly Manager _yard;
-    private readonly Box?[,] _fixed = new Box?[GameData.rows, GameData.cols];
-    private readonly Box[] _changing; // By kind.
+    private readonly Box?[,] _fixed = new Box?[GameData.rows, GameData.cols]; // Pieces that never change.
+    private readonly Box[] _changing; // All others, sorted by kind. A position has their states in this order.
     private readonly Box[] _lamps;
     private readonly int _crates;
     private readonly bool _hasCranes;
 
-    /// <param name="pieces">What the game builds yards of.</param>
+    /// <param name="pieces">Templates of all pieces: <see cref="Manager.levelObjects"/>.</param>
     public YardSimulation(IReadOnlyList<Box> pieces, BoxMatrixData level)
     {
         _yard = new Manager { levelObjects = [.. pieces] };
@@ -29,7 +32,8 @@ public sealed class YardSimulation
         bool isQuiet = RunUntilStill();
         Box[] boxes = [.. _yard.TotalBoxes.Where(box => !box.isProps)];
         Box[] barrels = [.. boxes.Where(box => box.isBomb)];
-        _changing = [.. boxes.Where(box => !box.isBlock || box.isTempBlock || box.isDestroyer || barrels.Any(barrel => IsNear(box, barrel))).OrderBy(box => box.isBlock).ThenBy(box => box.code)];
+        _changing = [.. boxes.Where(box => !box.isBlock || box.isTempBlock || box.isDestroyer || barrels.Any(barrel => IsNear(box, barrel)))
+            .OrderBy(box => box.isBlock).ThenBy(box => box.code)];
         _lamps = [.. boxes.Where(box => box.IsLamp)];
         _hasCranes = boxes.Any(box => box.isMagnet);
         foreach (Box box in boxes.Except(_changing))
@@ -37,10 +41,12 @@ public sealed class YardSimulation
         Start = isQuiet && _yard.destroyedObjects == 0 ? ReadState() : null;
     }
 
-    /// <summary>Once everything lies still; none if something happens by itself before the first push.</summary>
+    /// <summary>
+    /// Position before the first push, when all pieces have fallen. Null if a crate disappears without a push, or if the level is lost by itself.
+    /// </summary>
     public string? Start { get; }
 
-    /// <summary>All that can be pushed, with what comes of it. What sends the level back to its beginning is left out.</summary>
+    /// <summary>All pushes that are possible in a position, with the position that follows each. Pushes by which the level is lost are left out.</summary>
     public IEnumerable<(YardPush Push, string Next)> Pushes(string state)
     {
         if (state == Won)
@@ -64,7 +70,8 @@ public sealed class YardSimulation
 
     private static bool IsNear(Box box, Box other) => Math.Abs(box.i - other.i) <= 1 && Math.Abs(box.j - other.j) <= 1;
 
-    /// <returns>Whether the yard comes to rest, and nobody is lost or seen by a lamp.</returns>
+    /// <summary>Lets time pass until nothing moves any more, or the level is won.</summary>
+    /// <returns>False if the level is lost, if a crate lies still in the light of a lamp, or if the board never becomes still.</returns>
     private bool RunUntilStill()
     {
         for (int i = 0; i < MaxEvents; i++)
@@ -82,6 +89,7 @@ public sealed class YardSimulation
         return false;
     }
 
+    /// <summary>Whether a piece is in its cell, not removed.</summary>
     private bool IsOnBoard(Box box) => _yard.presentObjects[box.i, box.j] == box;
 
     private string ReadState()
@@ -91,7 +99,8 @@ public sealed class YardSimulation
         {
             Box box = _changing[i];
             int place = IsOnBoard(box) || (box.isDestroyer && box.DestroyableCount == 0) ? (box.i * GameData.cols) + box.j : Removed;
-            state[i] = (char)(place | (box.canClick || place == Removed ? 0 : Stuck) | (box.isMagnified && place != Removed ? Held : 0) | (box.DestroyableCount << UsesShift));
+            int flags = place == Removed ? 0 : (box.canClick ? 0 : Stuck) | (box.isMagnified ? Held : 0);
+            state[i] = (char)(place | flags | (box.DestroyableCount << UsesShift));
         }
 
         for (int from = 0, to; from < state.Length; from = to)
@@ -114,11 +123,11 @@ public sealed class YardSimulation
             int place = state[i] & Removed, uses = state[i] >> UsesShift;
             if (place == Removed)
             {
-                box.Restore(0, 0, false, false, uses, isOut: true);
+                box.Restore(0, 0, false, false, uses, isRemoved: true);
                 continue;
             }
 
-            box.Restore(place / GameData.cols, place % GameData.cols, (state[i] & Stuck) != 0, (state[i] & Held) != 0, uses, isOut: false);
+            box.Restore(place / GameData.cols, place % GameData.cols, (state[i] & Stuck) != 0, (state[i] & Held) != 0, uses, isRemoved: false);
             if (box.isDestroyer && uses == 0)
                 _yard.setValuesDataOnMatrix(_yard.Spawn(_yard.getLevelObjects(Manager.FullPelican), box.i, box.j), box.i, box.j);
             else
@@ -130,7 +139,7 @@ public sealed class YardSimulation
         _yard.destroyedObjects = home;
         if (!_hasCranes)
             return;
-        _yard.ApplyGravity(); // Whoever stands on a switch finds it again.
+        _yard.ApplyGravity(); // Pieces that stand on a switch turn its crane on again.
         RunUntilStill();
     }
 }

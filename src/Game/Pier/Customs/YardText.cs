@@ -3,14 +3,14 @@ using System.Globalization;
 namespace Quor_Common.EyesBlade;
 
 /// <summary>
-/// A yard as a line of text: its rows from the top, with a sign for each cell. Before them stand the row and the column of the upper left corner.
-/// All round it is panelling.
+/// Reads a level of Held at Customs from a line of text, such as <c>4 3 1... ##.1</c>. First come the row and the column of its upper left corner, then its
+/// rows from the top, with a character for each cell. All cells round them are panelling.
 /// </summary>
 public static class YardText
 {
     public const char Panelling = '#';
 
-    // A sign's place is the number of its piece. Chutes and cranes come in pairs, and stand below.
+    // The index of a character is the piece's index in Manager.levelObjects. Chutes and cranes have a question mark here: they have codes of their own, below.
     private const string Signs = ".1234Ps=tbpqgc)(><????^vS";
 
     private static readonly Dictionary<char, int> _codes = new()

@@ -3,28 +3,32 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Each day one board of a small game is everybody's. It can be won once, pays as the game does, and leads back to the map. The player's own place in
-/// that game stays as it is: while this board is open, the game's host keeps nothing.
+/// The board of the day: one level of a small game, the same for all players, and another one each day. It can be won once, pays as usual, and leads back to
+/// the map. It doesn't change which level of that game the player has reached: while it is open, <see cref="Quor_Common.EarnedCoinsPuzzleManager"/>
+/// doesn't save that.
 /// </summary>
 public static class BoardOfTheDay
 {
-    private const int Stride = 7; // Prime to all numbers below, so that each board has its day.
+    private const int Stride = 7; // From one board of a game to its next. Has no common divisor with the numbers below, so that each board gets its day.
 
-    // Only games whose boards were made, not dealt, and so many of them as need no practice.
+    // The games that take turns, and how many of their first levels take part; later ones need practice. Games with random levels can't take part.
     private static readonly (int Game, int Boards)[] _games = [(2, 30), (11, 109), (3, 20), (10, 118), (12, 11)];
 
-    private static int _openedDay; // It may be won after midnight.
+    private static int _openedDay; // The day whose board is open. That may be yesterday's, if it was opened before midnight.
 
-    /// <summary>It is being played, or about to be.</summary>
+    /// <summary>Whether the board of the day is being played or loaded, not a usual level of a small game.</summary>
     public static bool IsOpen { get; internal set; }
 
+    /// <summary>The game to which today's board belongs.</summary>
     public static SmallGame Game => SmallGame.Of(_games[Day % _games.Length].Game);
 
-    /// <summary>As the game counts them.</summary>
+    /// <summary>Number of today's board among the levels of its game, from 1.</summary>
     public static int Board => 1 + (Day / _games.Length * Stride % _games[Day % _games.Length].Boards);
 
+    /// <summary>Whether the player has won today's board.</summary>
     public static bool IsWon => DataManager.Instance.gameData.DayOfLastBoard == Day;
 
+    /// <summary>Time until midnight, when the next board comes.</summary>
     public static TimeSpan UntilNext => TimeSpan.FromDays(1) - App.Current.Time.Today.TimeOfDay;
 
     private static int Day => DateOnly.FromDateTime(App.Current.Time.Today).DayNumber;
@@ -36,6 +40,6 @@ public static class BoardOfTheDay
         _openedDay = Day;
     }
 
-    /// <summary>Saved with the stars that it pays.</summary>
+    /// <summary>Marks the open board as won. Doesn't save: that happens when the caller pays the reward.</summary>
     internal static void MarkWon() => DataManager.Instance.gameData.DayOfLastBoard = _openedDay;
 }

@@ -3,15 +3,16 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The ticket on the map that leads to the board of the day. Once that is won, a clock tells when the next one comes.</summary>
+/// <summary>The ticket on the map that opens the board of the day. Once the player has won that, it shows how long it takes until the next one.</summary>
 public sealed class DailyPuzzle : PlayerDataView
 {
     public LoadingPage? loadingPage;
     public Button? dailyPuzzleBtn;
-    public Picture? Card; // Of the game that it is from.
-    public Node? Clock;
+    public Picture? Card; // Picture of the game to which the board belongs.
+    public Node? Clock; // Shown with timeLeftText while the player waits for the next board.
     public Label? timeLeftText;
 
+    /// <summary>Opens the board of the day, unless the player has won it.</summary>
     public void LoadDailyPuzzle()
     {
         if (!BoardOfTheDay.IsWon)
@@ -36,6 +37,6 @@ public sealed class DailyPuzzle : PlayerDataView
         if (BoardOfTheDay.IsWon)
             timeLeftText?.Text = UtilityClass.FormatTimer(BoardOfTheDay.UntilNext);
         else
-            Draw(); // It is tomorrow.
+            Draw(); // After midnight there is a new board.
     }
 }

@@ -3,27 +3,30 @@ using Engine;
 
 namespace Quor_Common.Earn_Coins_P1;
 
-/// <summary>One of the ten boards: rows of floats, made when it is first shown. What lies between them helps to remember places.</summary>
+/// <summary>
+/// A board in the game of pairs: rows of floats, which are created when <see cref="Points"/> is first read. A few other things lie between them, so that
+/// players can remember places.
+/// </summary>
 public sealed class FloatsBoard : Component
 {
-    private const float Distance = 1.9f;
-    private const float MinWidthShare = 0.575f; // Of the screen's width.
+    private const float Distance = 1.9f; // From one float to the next.
+    private const float MinWidthShare = 0.575f; // The camera shows at least this share of its usual width, or the floats of small boards would be too large.
 
-    /// <summary>What the game leaves free of the screen.</summary>
+    /// <summary>Size of the area that the board may fill on the screen, in units.</summary>
     public Vector2 Room = new(15.2f, 9.2f);
 
-    /// <summary>How many floats each row has.</summary>
+    /// <summary>Number of floats in each row, from the top. In all, it must be even.</summary>
     public List<int> Rows = [];
 
-    public Node? Float; // All others are copies of it.
-    public List<Node> Marks = [];
+    public Node? Float; // Template of the floats.
+    public List<Node> Marks = []; // Templates of the things between the floats, such as a shell.
 
     private Point[]? _points;
 
-    /// <summary>In the order of their ids: two of each.</summary>
+    /// <summary>All floats, sorted by id: the first two are a pair, and so on.</summary>
     public Point[] Points => _points ??= CreateFloats();
 
-    /// <summary>Small boards are looked at from nearer.</summary>
+    /// <summary>How many units the camera must show in width so that the board fills <see cref="Room"/>.</summary>
     public float CameraWidth
     {
         get
@@ -48,12 +51,15 @@ public sealed class FloatsBoard : Component
         })];
     }
 
+    /// <param name="i">Index of the float in its row.</param>
+    /// <param name="count">Number of floats in this row.</param>
     private Vector2 PositionOf(int row, int i, int count) => new Vector2(i - ((count - 1) / 2f), ((Rows.Count - 1) / 2f) - row) * Distance;
 
-    /// <summary>The marks lie in gaps between two rows, far from each other.</summary>
+    /// <summary>Puts the marks into gaps between the rows, spread over the whole board.</summary>
     private void PlaceMarks()
     {
-        Vector2[] gaps = [.. Enumerable.Range(0, Rows.Count - 1).SelectMany(row => Enumerable.Range(0, Math.Min(Rows[row], Rows[row + 1]) - 1).Select(i => GapPosition(row, i)))];
+        Vector2[] gaps = [.. Enumerable.Range(0, Rows.Count - 1).SelectMany(row =>
+            Enumerable.Range(0, Math.Min(Rows[row], Rows[row + 1]) - 1).Select(i => GapPosition(row, i)))];
         int count = Math.Min(Marks.Count, gaps.Length);
         for (int i = 0; i < count; i++)
         {
@@ -63,7 +69,10 @@ public sealed class FloatsBoard : Component
         }
     }
 
-    /// <summary>Between two floats of the shorter row. Where the rows are staggered, one of the longer row is in the way, and the gap lies nearer.</summary>
+    /// <summary>
+    /// Middle of a gap between a row and the next one: beside float <paramref name="i"/> of the shorter row. If the rows are staggered, a float of the longer
+    /// row reaches into the gap, so its middle is nearer to the shorter row.
+    /// </summary>
     private Vector2 GapPosition(int row, int i)
     {
         bool isUpper = Rows[row] <= Rows[row + 1];

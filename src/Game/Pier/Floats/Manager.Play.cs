@@ -1,23 +1,25 @@
+// What happens during a level: floats are turned over, compared, and turned back.
 using Engine;
 using Korb_Mirel;
 
 namespace Quor_Common.Earn_Coins_P1;
 
-/// <summary>Floats are turned over, compared, and turned back.</summary>
 public partial class Manager
 {
-    private const int PressSound = 0, TurnSound = 1, FirstNote = 2;
-    private const float ExtraSecondsPerFloat = 0.2f; // For each float that a mistake turns back: whoever is quick has them again before they dry.
+    private const int PressSound = 0, TurnSound = 1, FirstNote = 2; // Indices in AudioClips.
 
-    /// <summary>A mistake turns back every float, also those that were found.</summary>
+    // If a mistake turns back pairs that were found, the prints on the floats stay longer: so much for each float. The player can find the pairs again by them.
+    private const float ExtraSecondsPerFloat = 0.2f;
+
+    /// <summary>Whether a mistake turns back all floats, also the pairs that were found.</summary>
     public bool isHard;
 
-    /// <summary>Told in place of the win panel, if anybody listens.</summary>
+    /// <summary>Raised when all pairs are found. If nothing listens, the win panel opens instead.</summary>
     public SceneEvent Won { get; } = new();
 
-    public bool isRotating, isReseting;
-    public Point? firstPoint, secondPoint;
-    public List<SoundClip> AudioClips = [];
+    public bool isRotating, isReseting; // A float is being turned over; floats are being turned back.
+    public Point? firstPoint, secondPoint; // The floats that the player has turned over and that weren't compared yet.
+    public List<SoundClip> AudioClips = []; // 0: a float is pressed; 1: it turns; from 2 on: notes, of which each pair plays one when it is found.
     public Speaker? audioSource;
 
     public virtual bool IsReady => !isRotating && !isReseting && Array.Exists(Board.Points, point => !point.isOpened);
@@ -32,6 +34,7 @@ public partial class Manager
         speaker.Play();
     }
 
+    /// <summary>Turns all floats back at once, for the start of a level.</summary>
     public void ResetState()
     {
         StopRoutines();
@@ -41,7 +44,8 @@ public partial class Manager
             point.ResetFunc();
     }
 
-    /// <returns>Whether it may turn. While another does, it may not.</returns>
+    /// <summary>Turns a float over, unless it is open already or others are turning.</summary>
+    /// <returns>Whether it turns.</returns>
     internal bool Open(Point point)
     {
         if (point.isOpened || isRotating || isReseting)
@@ -55,7 +59,7 @@ public partial class Manager
         return true;
     }
 
-    /// <summary>After the second of a pair.</summary>
+    /// <summary>Compares the two floats that were turned over, and turns them back if they differ. Does nothing after the first of them.</summary>
     internal void WinCheck()
     {
         if (firstPoint is not { } first || secondPoint is not { } second)
@@ -63,10 +67,11 @@ public partial class Manager
         if (first.id != second.id)
             Run(TurnBack(isHard ? Board.Points : [first, second]));
         else
-            StartPlayingAudio(FirstNote + ((first.id - 1) % (AudioClips.Count - FirstNote))); // Each pair hums its own.
+            StartPlayingAudio(FirstNote + ((first.id - 1) % (AudioClips.Count - FirstNote)));
         firstPoint = secondPoint = null;
     }
 
+    /// <summary>Ends the level if all floats are open.</summary>
     private void FinalWinCheck()
     {
         if (!Array.TrueForAll(Board.Points, point => point.isOpened))
@@ -93,7 +98,7 @@ public partial class Manager
     private IEnumerator<Wait?> TurnBack(Point[] points)
     {
         isReseting = true;
-        int found = points.Count(static point => point.isOpened) - 2;
+        int found = points.Count(static point => point.isOpened) - 2; // Without the two that differ.
         foreach (Point point in points)
             point.RotateReset(Point.PrintSeconds + (found * ExtraSecondsPerFloat));
         yield return Wait.Seconds(0.5f);

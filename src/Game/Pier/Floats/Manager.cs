@@ -4,32 +4,34 @@ using Korb_Mirel;
 namespace Quor_Common.Earn_Coins_P1;
 
 /// <summary>
-/// Patience's floats: turn two, and twins stay open. There are ten boards, which come again with other pictures. Here: how a level is set up;
-/// what happens when floats are turned stands in Manager.Play.cs.
+/// The small game Patience's Floats, a game of pairs: the player turns over two floats at a time, and equal ones stay open. The level is won when all are
+/// open. Ten boards, from 2 to 12 pairs, come again and again with other pictures. Her Sister's Floats and The Long Wall derive from this class.
 /// </summary>
 public partial class Manager : Component, ISolvableGame
 {
-    /// <summary>Each board's object; only that of the present level is shown.</summary>
+    /// <summary>All boards, the smallest first. Only that of the present level is shown.</summary>
     public List<FloatsBoard> ChangeObjs = [];
 
     public EarnedCoinsPuzzleManager? earnedCoinsPuzzleManager;
     public SmallGameFrame? Stall;
     public Camera? Camera;
-    public Label? text; // The level's number.
+    public Label? text; // Number of the level.
 
+    // The five sets of pictures. Each needs one for every pair of the largest board.
     public List<Art> NumberOnlySprites = [], ColorOnlySprites = [], NumberColorOnlySprites = [], SymbolOnlySprites = [], SymbolColorOnlySprites = [];
 
     public int LevelId = 1;
-    public int stage; // Which board.
-    public RandomCatagory randomCatagory;
+    public int stage; // Index of the level's board.
+    public RandomCatagory randomCatagory; // The level's set of pictures.
 
     public int Level => LevelId;
 
     public virtual int LevelCount => Boards * 10;
 
-    protected virtual int Boards => 10; // Then they come again.
+    /// <summary>Number of boards that come in turn. The set of pictures changes after each turn.</summary>
+    protected virtual int Boards => 10;
 
-    /// <summary>Up to this level, the pictures change.</summary>
+    /// <summary>Last level for which the set of pictures changes. All later ones have the last set.</summary>
     protected virtual int LastRotatingLevel => Boards * 10;
 
     private FloatsBoard Board => ChangeObjs[stage];
@@ -41,7 +43,7 @@ public partial class Manager : Component, ISolvableGame
         ResetState();
     }
 
-    /// <summary>On to the next level. Only now is the last one done with.</summary>
+    /// <summary>Opens the next level and saves that the player has reached it. Called when the reward for the last one is taken.</summary>
     public void ChangeState()
     {
         LevelId++;
@@ -49,6 +51,8 @@ public partial class Manager : Component, ISolvableGame
         OpenLevel(LevelId);
     }
 
+    /// <summary>Shows a board, and shuffles its floats.</summary>
+    /// <param name="id">Index in <see cref="ChangeObjs"/>.</param>
     public void SetStage(int id)
     {
         if ((uint)id >= (uint)ChangeObjs.Count)
@@ -62,16 +66,19 @@ public partial class Manager : Component, ISolvableGame
         ShufflePositions(ChangeObjs[id].Points);
     }
 
+    /// <summary>Shows the level's number and reward.</summary>
     public void UpdateUi()
     {
         text?.Text = $"{LevelId}";
         Stall?.Stake = EarnCoinManager.RewardOf(LevelId) ?? 0;
     }
 
+    /// <summary>Sets the level to the one that the player has reached. Doesn't open it.</summary>
     public void LoadPuzzleState() => LevelId = Math.Max(1, earnedCoinsPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() ?? 1);
 
     public void SaveLevel() => earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(LevelId);
 
+    /// <summary>Prepares the level <see cref="LevelId"/>: chooses board and pictures, and deals the floats.</summary>
     public void SetGame()
     {
         SetLevelStage();
@@ -90,15 +97,17 @@ public partial class Manager : Component, ISolvableGame
         UpdateUi();
     }
 
+    /// <summary>Chooses the level's board.</summary>
     public void SetLevelStage() => stage = BoardOf(Math.Max(1, LevelId));
 
-    /// <summary>Ten levels with each set of pictures, and all of that twice. Later levels keep the last.</summary>
+    /// <summary>Chooses the level's set of pictures. It changes after as many levels as there are boards, so each board comes with each set.</summary>
     public void SetCatagory() =>
         randomCatagory = LevelId >= 1 && LevelId <= LastRotatingLevel ? (RandomCatagory)((LevelId - 1) / Boards % 5) : RandomCatagory.SymbolColorOnly;
 
-    /// <summary>Deals a picture to each pair.</summary>
+    /// <summary>Gives each pair of the board a random picture of this set.</summary>
     public void SetDynamic(List<Art> sprites) => SetPoint(Board.Points, GetRandomSprites(sprites, Board.Points.Length / 2));
 
+    /// <returns>So many different pictures in random order; none if the set has fewer.</returns>
     public List<Art> GetRandomSprites(List<Art> sprites, int count)
     {
         if (count <= sprites.Count)
@@ -107,12 +116,14 @@ public partial class Manager : Component, ISolvableGame
         return [];
     }
 
+    /// <summary>Gives each float the picture that belongs to its id: the first picture to id 1, and so on.</summary>
     public void SetPoint(Point[] points, List<Art> sprites)
     {
         foreach (Point point in points.Where(point => point.id <= sprites.Count))
             point.answerSprite = sprites[point.id - 1];
     }
 
+    /// <summary>Lets the floats exchange their places at random.</summary>
     public void ShufflePositions(Point[] points)
     {
         var places = Shuffled(points.Select(point => point.Node.Position));
@@ -120,7 +131,7 @@ public partial class Manager : Component, ISolvableGame
             points[i].Node.Position = places[i];
     }
 
-    /// <summary>They come in turn.</summary>
+    /// <summary>Index of the board for a level.</summary>
     protected virtual int BoardOf(int level) => (level - 1) % Boards;
 
     protected override void Enabled() => UpdateUi();
@@ -139,6 +150,7 @@ public partial class Manager : Component, ISolvableGame
     }
 }
 
+/// <summary>The sets of pictures in the game of pairs.</summary>
 public enum RandomCatagory
 {
     NumberOnly,

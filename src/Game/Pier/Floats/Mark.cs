@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common.Earn_Coins_P1;
 
-/// <summary>A shell or a boot between the floats. It isn't part of the game, but it feels a touch.</summary>
+/// <summary>A thing that lies between the floats in the game of pairs, such as a shell. It helps to remember places, and wobbles when it is touched.</summary>
 public sealed class Mark : Component, IPointerPress
 {
     private Tween? _wobble;

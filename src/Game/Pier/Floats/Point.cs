@@ -4,20 +4,22 @@ using Korb_Mirel;
 
 namespace Quor_Common.Earn_Coins_P1;
 
-/// <summary>One float. Turned back, it shows what lies beneath for a moment longer: wet floats leave a print.</summary>
+/// <summary>
+/// A float in the game of pairs: a card with a picture on its face. After it is turned back, a print of the picture stays on its back for a moment.
+/// </summary>
 public sealed partial class Point : Component, IPointerPress
 {
-    internal const float PrintSeconds = 1.5f; // Slowly at first: by then, a second float has been seen only for a moment.
+    internal const float PrintSeconds = 1.5f; // How long the print takes to fade.
 
     public Picture? spriteRendenrer;
-    public Art? answerSprite, defaultSprite;
-    public Picture? Print;
-    public float rotationDuration = 0.15f; // Of half a turn.
+    public Art? answerSprite, defaultSprite; // The float's face and its back.
+    public Picture? Print; // The print of the face that is left on the back.
+    public float rotationDuration = 0.15f; // Seconds for half a turn.
     public Manager? manager;
-    public int id; // Twins have the same.
+    public int id; // The same for both floats of a pair. From 1.
     public bool isOpened;
 
-    private float _printSeconds;
+    private float _printSeconds; // How long the next print takes to fade.
 
     public void OnPointerPress(Finger finger)
     {
@@ -25,13 +27,14 @@ public sealed partial class Point : Component, IPointerPress
             Node.Get<TouchFeedback>()?.ShowRefused();
     }
 
-    internal void RotateReset(float secondsToDry)
+    /// <summary>Turns the float back. A print of its face stays for this time.</summary>
+    internal void RotateReset(float printSeconds)
     {
-        _printSeconds = secondsToDry;
+        _printSeconds = printSeconds;
         Run(Turn(isOpen: false));
     }
 
-    /// <summary>Back at once, as for a new game.</summary>
+    /// <summary>Turns the float back at once, without a print.</summary>
     public void ResetFunc()
     {
         StopRoutines();
@@ -41,9 +44,10 @@ public sealed partial class Point : Component, IPointerPress
         Print?.Node.Hide();
     }
 
+    /// <param name="isOpen">Whether its face is visible afterwards.</param>
     internal IEnumerator<Wait?> Turn(bool isOpen)
     {
-        isOpened |= isOpen; // A closing one stays open until it lies.
+        isOpened |= isOpen; // A float that is turned back counts as open until it lies, so it can't be pressed meanwhile.
         yield return Wait.For(TurnTo(0, 90));
         spriteRendenrer?.Art = isOpen ? answerSprite : defaultSprite;
         if (isOpened && !isOpen)

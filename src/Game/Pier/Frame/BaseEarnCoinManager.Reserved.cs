@@ -4,17 +4,21 @@ namespace Korb_Mirel;
 
 public abstract partial class BaseEarnCoinManager
 {
+    /// <summary>The same as <see cref="reduceCoinCount"/>.</summary>
     public abstract bool CoinReduce(int coinValue, int PuzzleID);
 
-    /// <summary>Pays at once, while the game goes on.</summary>
+    /// <summary>Pays stars while the game goes on. They fly from the middle of the screen.</summary>
     public abstract void AddCoinAndAnimateRuntime(int coinValue);
 
+    /// <summary>Opens the panel that sells more play time.</summary>
     public abstract void ShowResetPurchasePanel();
 
+    /// <summary>Shows a full-screen ad after a level, if one is due. The first levels have none.</summary>
     public abstract void LoadIntertitialAds(int levelIndex);
 
     public abstract void MiniGamePurchase(string purchaseId);
 
+    /// <summary>Writes the price of a product into a label.</summary>
     public abstract void PurchaseLocalizationText(string purchaseId, Label text);
 
     public abstract int GetStarCount();

@@ -2,7 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>What lies over every small game: its panels, its rewards, and the way home. The games never meet it; they ask their host.</summary>
+/// <summary>
+/// Base of the manager in the overlay of every small game: it pays rewards, opens panels and leads home. Games don't call it, but their
+/// <see cref="Quor_Common.EarnedCoinsPuzzleManager"/>, which says what the events below mean.
+/// </summary>
 public abstract partial class BaseEarnCoinManager : Component
 {
     public Action? OnPuzzleReset;
@@ -16,20 +19,37 @@ public abstract partial class BaseEarnCoinManager : Component
 
     public abstract void InitialzeManager();
 
+    /// <summary>Leaves the game for the menu.</summary>
     public abstract void OpenHomePage();
 
-    /// <summary>The level is won; what it pays stands in a table.</summary>
+    /// <summary>Opens the win panel. A table says how many stars the level pays.</summary>
+    /// <param name="PuzzleID">The level, as the game saves it.</param>
+    /// <param name="delayTime">Without effect.</param>
     public abstract void AddCoinAndAnimate(int PuzzleID, float delayTime);
 
+    /// <summary>Opens the win panel.</summary>
+    /// <param name="coinValue">How many stars the level pays.</param>
+    /// <param name="PuzzleID">The level, as the game saves it.</param>
+    /// <param name="delayTime">Without effect.</param>
     public abstract void AddCoinAndAnimate(int coinValue, int PuzzleID, float delayTime);
 
+    /// <summary>Takes gold for a film that shows how a level is won. If there isn't enough, a message says so.</summary>
+    /// <param name="coinValue">The price.</param>
+    /// <param name="PuzzleID">Without effect.</param>
     /// <returns>Whether there was enough gold.</returns>
     public abstract bool reduceCoinCount(int coinValue, int PuzzleID);
 
+    /// <summary>Notes that the player has completed the last level of a game. Only Urchin Home, with 200 levels, has such a note.</summary>
+    /// <param name="level">Number of the level, from 1.</param>
+    /// <param name="puzzleID">Number of the game.</param>
     public abstract void MiniGameLevelCompleted(int level, int puzzleID);
 
+    /// <summary>Opens the panel in which players get more hints.</summary>
+    /// <param name="id">Without effect.</param>
     public abstract void OpenStorePanel(int id);
 
+    /// <summary>Pays stars while the game goes on.</summary>
+    /// <param name="transform">Object from which the stars fly to their counter.</param>
     public abstract void AddCoinAndAnimateRuntime(int coinValue, Node transform);
 
     public abstract void ShowPuzzleResetPanel();
@@ -38,25 +58,33 @@ public abstract partial class BaseEarnCoinManager : Component
 
     public abstract void ShowPuzzleRestartPanel();
 
+    /// <summary>Opens the panel that sells more lives.</summary>
     public abstract void ShowLifeLeftPurchasePanel();
 
     public abstract void UpdateUi();
 
+    /// <summary>Marks a level of a downloaded game as completed. Does nothing in other games. Doesn't save.</summary>
+    /// <param name="levelIndex">From 0.</param>
     public abstract void SaveMiniGameCompletedNew(int levelIndex);
 
     public abstract void ShowBannerAd(MiniGameBannerPos pos);
 
     public abstract void HideBannerAd();
 
+    /// <summary>Leaves a game that has replaced the menu, as downloaded games do.</summary>
     public abstract void GoHome();
 
+    /// <summary>Opens a film. If this computer can't, the player gets back what was paid for it.</summary>
     public abstract void LoadLink(string link);
 
+    /// <summary>Pays stars without a panel or an animation.</summary>
     public abstract void AddStar(int star);
 
+    /// <summary>Shows an ad that the player watches for a hint or for more moves.</summary>
     public abstract void LoadCommonRewardedAd();
 }
 
+/// <summary>Where a banner ad is shown in a small game.</summary>
 public enum MiniGameBannerPos
 {
     Top,

@@ -1,13 +1,13 @@
+// The panels that a game asks for, ads, and the ways home.
 using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The panels that a game asks for, adverts, and the ways home.</summary>
 public sealed partial class EarnCoinManager
 {
     public Node? ResetPanelObj, OutOfMovesObj, RestartPanelObj;
-    public Node? EarnedCoins10Objs; // Where hints come from.
+    public Node? EarnedCoins10Objs; // Panel in which players get more hints.
 
     private static bool _isLoading, _isGoingHome;
 
@@ -20,7 +20,7 @@ public sealed partial class EarnCoinManager
     public override void OpenStorePanel(int id)
     {
         EarnedCoins10Objs?.Show();
-        Hub.InvokeUIUpdate(); // What can be had now is shown.
+        Hub.InvokeUIUpdate(); // Updates which offers the panel has.
     }
 
     public override void ShowBannerAd(MiniGameBannerPos pos) => BannerAdsManager.Instance.Alive()?.ShowBannerAd(pos);
@@ -34,7 +34,9 @@ public sealed partial class EarnCoinManager
         UtilityClass.ShowRewardedAds();
     }
 
-    /// <summary>Out of a game that lies on top of the menu. Whoever began with the game alone gets there too.</summary>
+    /// <summary>
+    /// Leaves the game. If it lies on top of the menu, only its scene is closed. Downloaded games, and those that were started without the menu, load the menu.
+    /// </summary>
     public override void OpenHomePage()
     {
         if (SmallGame.IsBarrow(Game) || !LoadingPage.HasOpenSmallGame)
@@ -51,7 +53,7 @@ public sealed partial class EarnCoinManager
         UtilityClass.AnalyticsEarnedCoinPuzzleExit(UtilityData.currentPuzzleName);
     }
 
-    /// <summary>Out of a game that has replaced the menu. These may stand upright.</summary>
+    /// <summary>Leaves a game that has replaced the menu: loads the menu, with the page of small games open, and turns an upright screen back.</summary>
     public override void GoHome()
     {
         if (_isGoingHome || _isLoading)
@@ -72,12 +74,14 @@ public sealed partial class EarnCoinManager
         };
     }
 
+    /// <summary>Closes the panel after a lost level, and lets the game reset the level.</summary>
     private void ResetPuzzle()
     {
         HidePanels();
         OnPuzzleReset?.Invoke();
     }
 
+    /// <summary>Opens a panel, unless the win panel is open.</summary>
     private void ShowPanel(Node? panel)
     {
         if (!HasWon)
@@ -91,6 +95,9 @@ public sealed partial class EarnCoinManager
         RestartPanelObj?.Hide();
     }
 
+    /// <summary>Shows a full-screen ad after a level, if one is due and loaded.</summary>
+    /// <param name="level">From 0.</param>
+    /// <param name="firstLevel">The first level after which ads come.</param>
     private static void ShowInterstitial(int level, int firstLevel)
     {
         if (level >= firstLevel && UtilityClass.CheckCanPlayInterstitialAd() && UtilityClass.isIntertitialAdsAvailable())

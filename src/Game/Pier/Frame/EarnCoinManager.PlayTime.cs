@@ -1,19 +1,19 @@
+// Limits of play time and of lives, both filled up again each day. No game has one at present: the lists in UtilityData.Tables.cs are empty.
 using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Some games can be limited by time or by lives, which a new day fills up again. None is: the sets in <see cref="UtilityData"/> are empty.</summary>
 public sealed partial class EarnCoinManager
 {
-    public Label? timerText; // Time or lives left.
-    public Label? lifeTextTimer1, timerTextTimer1; // Until they are filled up.
+    public Label? timerText; // Shows the time or the lives that are left.
+    public Label? lifeTextTimer1, timerTextTimer1; // Show how long it takes until lives and play time are filled up again.
     public Node? lifesObj, timerObj;
-    public Node? resetPurchasePanel, timerPurchasePanel; // More lives, more time.
+    public Node? resetPurchasePanel, timerPurchasePanel; // Panels that sell more lives and more play time.
     public Button? lifePurchaseHomeBtn, timerPurchaseHomeBtn;
 
     private Routine? _playTime, _livesRefill, _timeRefill;
-    private float _secondsLeft;
+    private float _secondsLeft; // Play time.
 
     private static bool HasPlayTime => UtilityClass.IsInTimerState(Game);
 
@@ -21,6 +21,7 @@ public sealed partial class EarnCoinManager
 
     public override void ShowLifeLeftPurchasePanel() => resetPurchasePanel?.Show();
 
+    /// <summary>Shows how long it takes until lives and play time are filled up again, and counts down.</summary>
     public void UpdateTimer()
     {
         if (!HasLives && !HasPlayTime)
@@ -41,9 +42,10 @@ public sealed partial class EarnCoinManager
     {
         SaveTimer();
         if (HasWon && collect is { Interactable: false })
-            CollectOrContinue(); // The stars are paid, so the next level must be kept.
+            CollectOrContinue(); // The reward is paid already. By this, the game saves that the player has reached the next level.
     }
 
+    /// <summary>Shows what limits the present game, if anything does, and begins to count its play time down.</summary>
     private void ShowPlayTime()
     {
         lifesObj?.IsOn = HasLives;
@@ -53,6 +55,7 @@ public sealed partial class EarnCoinManager
         TimerUi();
     }
 
+    /// <summary>Shows the lives that are left, or the play time while it isn't counted down.</summary>
     private void TimerUi()
     {
         if (HasPlayTime && _playTime is not { IsRunning: true })
@@ -85,6 +88,7 @@ public sealed partial class EarnCoinManager
         TimerUi();
     }
 
+    /// <summary>Counts the play time down. At its end, the game is paused and more time is offered.</summary>
     private IEnumerator<Wait?> CountPlayTime(float seconds)
     {
         for (float left = seconds; left > 0; left -= Time.Delta)
@@ -100,6 +104,7 @@ public sealed partial class EarnCoinManager
         OnPuzzlePause?.Invoke();
     }
 
+    /// <summary>Counts down in a label. Nothing else happens at the end.</summary>
     private Routine CountDown(float seconds, Label? label)
     {
         return Run(Count());

@@ -1,11 +1,11 @@
+// Buttons that sell lives and play time within a small game.
 using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>What can be bought within a small game. The store's own pages decide what is shown; here is only what their buttons do.</summary>
 public sealed partial class EarnCoinManager
 {
-    private const float BusySeconds = 3;
+    private const float BusySeconds = 3; // How long LoadingThrobber is shown at most, while the store connects.
 
     public Button? lifePurchaseBtn, lifePurchase1Btn, lifePurchase2Btn;
     public Button? timerPurchaseBtn, timerPurchase1Btn, timerPurchase2Btn;

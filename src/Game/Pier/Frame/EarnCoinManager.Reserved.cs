@@ -4,7 +4,6 @@ namespace Korb_Mirel;
 
 public sealed partial class EarnCoinManager
 {
-    /// <summary>Only long-time players see one, and not often.</summary>
     public override void LoadIntertitialAds(int levelIndex) => ShowInterstitial(levelIndex, Game == 16 ? 2 : 3);
 
     public override void ShowResetPurchasePanel() => timerPurchasePanel?.Show();

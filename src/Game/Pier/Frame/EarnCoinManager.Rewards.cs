@@ -1,48 +1,51 @@
+// What a win pays, the win panel, and which levels count as completed.
 using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>What a win pays, and how the player is told.</summary>
 public sealed partial class EarnCoinManager
 {
-    private const float NextLevelSeconds = 4;
-    private const float CoverSeconds = 0.6f; // Touches that were still meant for the game don't take a win away unseen.
+    private const float NextLevelSeconds = 4; // From the moment when the reward is taken until OnPuzzleNext.
+    private const float CoverSeconds = 0.6f; // So long, touches that were still meant for the game don't close the win panel.
 
     public Node? winPanel;
-    public Node? Cover; // Lies over the panel at first, unseen.
-    public Label? coinText; // The panel's title.
-    public Label? oldCoinText, newCoinText; // The reward before and after it was multiplied.
-    public Label? updatedCoinText1, updatedCoinText2, updatedCoinText3; // What it would be four, three and two times.
-    public Node? WithoutPass; // These stand there.
-    public Node? PassOffers; // The page that sells what multiplies.
-    public CollectEffect? CoinCollectEffect;
-    public CollectEffect? giveCoinsEffectRuntime, giveCostsEffectRuntimePosition;
-    public Node? silverPosition; // Where the second begins.
+    public Node? Cover; // Invisible, and keeps touches from the win panel at first.
+    public Label? coinText; // Title of the win panel.
+    public Label? oldCoinText, newCoinText; // The reward, and what it is with the player's multiplier.
+    public Label? updatedCoinText1, updatedCoinText2, updatedCoinText3; // What the reward would be four, three and two times.
+    public Node? WithoutPass; // Holds these three. Shown to players without a multiplier.
+    public Node? PassOffers; // The page that sells multipliers.
+    public CollectEffect? CoinCollectEffect; // Stars that fly from the win panel to their counter.
+    public CollectEffect? giveCoinsEffectRuntime, giveCostsEffectRuntimePosition; // The same while the game goes on: from the middle, and from silverPosition.
+    public Node? silverPosition;
 
-    // By level. The boards of the first and fifth game come again after ten.
+    // Stars that the levels of games 1, 5, 3 and 4 pay. For games 1 and 5 the list begins again after ten levels.
     private static readonly int[] _goldCoins1 = [5, 5, 10, 10, 15, 15, 15, 20, 20, 20];
     private static readonly int[] _goldCoins5 = [5, 10, 10, 10, 10, 15, 15, 20, 20, 25];
     private static readonly int[] _goldCoins3 = [5, 5, 10, 10, 10, 10, 15, 15, 15, 15, 15, 15, 20, 20, 20, 20, 25, 25, 25, 25];
     private static readonly int[] _goldCoins4 = [5, 5, 5, 10, 10, 10, 15, 15, 20, 25];
 
-    // The second game pays more once its last level was reached.
+    // Stars that the levels of game 2 pay: at first, and once the player has reached the last one.
     private static readonly int[] _goldCoins2 = [.. Enumerable.Repeat(3, 24), .. Enumerable.Repeat(25, 6)];
     private static readonly int[] _goldCoins2Later =
         [.. Enumerable.Repeat(2, 6), .. Enumerable.Repeat(10, 4), .. Enumerable.Repeat(15, 8), .. Enumerable.Repeat(20, 6), .. Enumerable.Repeat(25, 6)];
 
-    private int _reward;
-    private int _shownReward; // What the panel says that the win pays; 0 once it was taken.
+    private int _reward; // Without the multiplier.
+    private int _shownReward; // With the multiplier, as the win panel shows it; 0 once the player has taken it.
     private bool _isInCoinEffect;
-    private Routine? _nextLevel;
+    private Routine? _nextLevel; // Waits until the next level begins.
 
-    /// <summary>Told how many stars a win pays, when the panel is there.</summary>
+    /// <summary>Raised when the win panel shows a reward, with its number of stars. Raised again if the player buys a multiplier meanwhile.</summary>
     public SceneEvent<int> OnWon { get; } = new();
 
-    /// <summary>A win is on the screen, be it taken or not.</summary>
+    /// <summary>Whether the win panel is open. It stays open until the reward has flown to its counter.</summary>
     public bool HasWon => winPanel is { IsOn: true };
 
-    /// <summary>What was bought for good comes before what lasts a day.</summary>
+    /// <summary>
+    /// By how much the player's rewards in small games are multiplied: 1 to 4. A multiplier that was bought for good counts before one for a day, even if the
+    /// latter is higher.
+    /// </summary>
     public static int Multiplier => Data switch
     {
         { memoryGameData.EarnedCoins4X: true } => 4,
@@ -54,7 +57,8 @@ public sealed partial class EarnCoinManager
         _ => 1,
     };
 
-    /// <summary>What a win of this level pays, if it stands in a table.</summary>
+    /// <summary>Stars that a level of the present game pays, without the multiplier. Null for games that say it themselves.</summary>
+    /// <param name="level">As the game saves it: from 1 in games 1 and 5, otherwise from 0. In game 6, it is the number of stars itself.</param>
     public static int? RewardOf(int level) => Game switch
     {
         1 => _goldCoins1[level <= 0 ? 0 : (level - 1) % 10],
@@ -84,7 +88,7 @@ public sealed partial class EarnCoinManager
         _reward = coinValue;
         if (BoardOfTheDay.IsOpen)
         {
-            ShowWin(); // It isn't the board that the player has come to, so that one isn't marked.
+            ShowWin(); // PuzzleID is the level that the player has reached, not the board of the day, so nothing is marked as completed.
             return;
         }
 
@@ -103,7 +107,10 @@ public sealed partial class EarnCoinManager
             ShowInterstitial(PuzzleID, 3);
     }
 
-    /// <summary>Paid at once; then the stars fly.</summary>
+    /// <summary>
+    /// Pays the reward, and lets its stars fly to their counter. Then the game goes on, as <see cref="Quor_Common.EarnedCoinsPuzzleManager"/> says of its
+    /// events. Does nothing the second time.
+    /// </summary>
     public void CollectValue()
     {
         if (collect is { Interactable: false })
@@ -120,22 +127,25 @@ public sealed partial class EarnCoinManager
             OffPanel();
 
         if (BoardOfTheDay.IsOpen)
-            return; // Home, once the stars have arrived.
+            return; // OffPanel leads home when the stars have arrived.
         if (Game is 6 or 8 or 9)
             OnPuzzleReset?.Invoke();
         else if (Game is 11 or 12)
             _nextLevel = Run(GoToNextLevel());
     }
 
-    /// <summary>What the stars on the panel would be with a pass leads to the pass. They wait meanwhile, and are worth more if it was bought.</summary>
-    /// <param name="times">2, 3 or 4.</param>
+    /// <summary>Opens the page that sells a multiplier. The win panel stays open, so the reward is multiplied, too, if the player buys one.</summary>
+    /// <param name="times">The multiplier: 2, 3 or 4.</param>
     public void OfferPass(int times)
     {
         UtilityData.rewardPopUpId = times - 1;
         PassOffers?.Show();
     }
 
-    /// <summary>A touch beside the panel takes the stars, and another one doesn't wait until they have flown home.</summary>
+    /// <summary>
+    /// Takes the reward. If that has happened already, ends the flight of its stars, and games 11 and 12 go on to the next level at once. Called for a touch
+    /// beside the win panel, and for Escape.
+    /// </summary>
     public void CollectOrContinue()
     {
         if (collect is { Interactable: true })
@@ -151,6 +161,7 @@ public sealed partial class EarnCoinManager
         OnPuzzleNext?.Invoke();
     }
 
+    /// <summary>Closes the win panel when the stars have arrived at their counter. Then the game goes on; the board of the day leads home.</summary>
     public void OffPanel()
     {
         if (!Hub.Exists() || IsDestroyed)
@@ -192,6 +203,7 @@ public sealed partial class EarnCoinManager
         complete?.Invoke(levelIndex);
     }
 
+    /// <summary>Shows the reward on the win panel, and the lives or time that are left.</summary>
     public void UiUpdate()
     {
         oldCoinText?.Text = $"{_reward}";
@@ -200,9 +212,10 @@ public sealed partial class EarnCoinManager
         newCoinText?.Text = $"{_reward * Multiplier}";
         UpdateDataUi();
         if (HasWon && _shownReward > 0 && _shownReward != _reward * Multiplier)
-            AnnounceReward(); // A pass was bought meanwhile.
+            AnnounceReward(); // The player has bought a multiplier since the panel opened.
     }
 
+    /// <summary>Shows what the reward would be with each multiplier.</summary>
     public void UpdateDataUi()
     {
         updatedCoinText1?.Text = $"{_reward * 4}";
@@ -212,26 +225,29 @@ public sealed partial class EarnCoinManager
         UpdateTimer();
     }
 
-    private static void MarkCompleted(int place)
+    /// <summary>Marks a level of game 1, 3, 4 or 5 as completed. The other games are marked by methods of the hub.</summary>
+    /// <param name="level">As the game saves it: from 1 in games 1 and 5, otherwise from 0.</param>
+    private static void MarkCompleted(int level)
     {
         MiniGameLevelData won = Data.miniLevelData;
         switch (Game)
         {
             case 1:
-                DataManager.Complete(won.floatsCount, Math.Max(0, place - 1));
+                DataManager.Complete(won.floatsCount, Math.Max(0, level - 1));
                 break;
             case 3:
-                DataManager.Complete(won.sealsCount, place);
+                DataManager.Complete(won.sealsCount, level);
                 break;
             case 4:
-                DataManager.Complete(won.tubaPiecesCount, place);
+                DataManager.Complete(won.tubaPiecesCount, level);
                 break;
             case 5:
-                DataManager.Complete(won.sistersFloatsCount, Math.Max(0, place - 1));
+                DataManager.Complete(won.sistersFloatsCount, Math.Max(0, level - 1));
                 break;
         }
     }
 
+    /// <summary>The reward for a level; for levels beyond the table, its last one.</summary>
     private static int ValueAt(int[] table, int level) => table[Math.Clamp(level, 0, table.Length - 1)];
 
     private IEnumerator<Wait?> GoToNextLevel()
@@ -242,7 +258,7 @@ public sealed partial class EarnCoinManager
 
     private void ShowWin()
     {
-        HidePanels(); // The last ball may win and lose at once; a win counts.
+        HidePanels(); // The last move may win and lose the level at once. Then the win counts.
         winPanel?.Show();
         Cover?.Show();
         Later(CoverSeconds, () => Cover?.Hide());
@@ -259,6 +275,8 @@ public sealed partial class EarnCoinManager
         OnWon.Raise(_shownReward);
     }
 
+    /// <summary>Pays stars while the game goes on. Does nothing in games that pay at the end of a level.</summary>
+    /// <param name="effect">Flight of the stars to their counter. Skipped while another flight is under way.</param>
     private void PayAtOnce(int stars, CollectEffect? effect)
     {
         if (!UtilityClass.IsInGiveCoinsRuntime(Game))

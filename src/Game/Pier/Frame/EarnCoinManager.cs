@@ -5,25 +5,25 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Lies over every small game. What is won here are stars. Here: how it begins and shows what the player owns; the rewards, the panels,
-/// the time and lives, and the ways home have files of their own.
+/// The manager in the overlay of every small game, such as those on the pier. It pays their rewards, which are stars, opens the panels that a game asks for,
+/// and leads back to the menu.
 /// </summary>
 public sealed partial class EarnCoinManager : BaseEarnCoinManager
 {
-    public Label? GoldText, GoldCoinText; // Silver coins, gold coins.
+    public Label? GoldText, GoldCoinText; // GoldText shows silver coins, despite its name.
     public Button? Home, collect, ResetBtn, OutOfMovesBtn, RestartBtn;
-    public Node? NotEnoughGold; // Says that a film costs more than there is.
+    public Node? NotEnoughGold; // Message that a film costs more gold than the player has.
     public Label? NotEnoughGoldText;
-    public AudioManager? audioManager; // Its first sound is that of every win.
+    public AudioManager? audioManager; // 0: a win, or stars that are paid while the game goes on.
 
-    private int _filmPayment; // For a film, which is shown next.
-    private (string Link, int Price) _film;
+    private int _filmPayment; // Gold that was taken for the film that opens next.
+    private (string Link, int Price) _film; // The film that was opened last, and the gold that was taken for it.
 
     private static DataManager Hub => DataManager.Instance;
 
     private static GameData Data => Hub.gameData;
 
-    /// <summary>The game that is played.</summary>
+    /// <summary>Number of the present game; see <see cref="SmallGame.Number"/>.</summary>
     private static int Game => UtilityData.dailyPuzzleState;
 
     public override void InitialzeManager()
@@ -94,7 +94,7 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
         Hub.lifeLeftPuchaseBtn -= OnLifeLeftPurchaseCompleted;
     }
 
-    /// <summary>Nobody pays for a film that this computer can't show.</summary>
+    /// <summary>Gives the price of a film back if this computer couldn't open its link.</summary>
     private void RefundFilm(Uri link)
     {
         if (link.OriginalString == _film.Link)
@@ -109,6 +109,7 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
         _film.Price = 0;
     }
 
+    /// <summary>Lets these buttons call an action. Buttons that the scene lacks are null.</summary>
     private static void Bind(Action action, params Button?[] buttons)
     {
         foreach (Button? button in buttons)

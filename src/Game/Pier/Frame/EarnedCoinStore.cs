@@ -5,19 +5,19 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Where hints for small games come from. It lies on an object that is always on, so that none is lost while its panel is closed. What is paid for when no
-/// game is there to take it waits in the player's record for the next one that does.
+/// Hands on hints, moves and products that the player has bought or got for an ad to the small game that is open. Its object must always be shown, because it
+/// only listens then. Products that were bought while no fitting game was open wait in the player's record.
 /// </summary>
 public sealed class EarnedCoinStore : Component
 {
-    private const int FirstBarrow = 13;
+    private const int FirstBarrow = 13; // Games from this number on are barrows, which are downloaded and look different.
 
     public EarnCoinManager? earnCoinManager;
     public Label? starsCountText;
-    public Node? starCountObj, homeObj; // Barrows have their own.
+    public Node? starCountObj, homeObj; // Counter of the player's stars, and the button that leads home. Barrows have their own.
     public List<Button> WatchAdsBtns = [];
     public Button? RewardsPurcahseBtn;
-    public Label? ProductIDEarnedCoin10Text; // What that pack of hints costs.
+    public Label? ProductIDEarnedCoin10Text; // Price of the pack of ten hints.
 
     private static DataManager Hub => DataManager.Instance;
 
@@ -53,7 +53,7 @@ public sealed class EarnedCoinStore : Component
         foreach (Button button in WatchAdsBtns)
             button.OnClick.Add(AddWatchAds);
         RewardsPurcahseBtn?.OnClick.Add(PurchaseValue);
-        Later(0, GiveOwedProducts); // The host listens by then.
+        Later(0, GiveOwedProducts); // By then, EarnedCoinsPuzzleManager listens to the events of the overlay.
     }
 
     protected override void Disabled()
@@ -81,6 +81,7 @@ public sealed class EarnedCoinStore : Component
 
     private void GivePurchaseMiniGame(string product) => earnCoinManager?.GiveRewardedPurchased?.Invoke(product);
 
+    /// <summary>Gives the game those products from the player's record that it can use.</summary>
     private void GiveOwedProducts()
     {
         List<string> owed = Hub.gameData.OwedToSmallGames;

@@ -1,56 +1,79 @@
+// What a small game can ask for. Most requests are passed on to the overlay: BaseEarnCoinManager says more about them.
 using Engine;
 using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>What a small game may ask for.</summary>
 public sealed partial class EarnedCoinsPuzzleManager
 {
-    /// <summary>How a level against the clock went.</summary>
+    /// <summary>Scene that shows the result of a level that was played against the clock.</summary>
     public const string ResultScene = "MinigameCongratulationPage";
 
-    /// <summary>The level is won, and pays what the table has for it.</summary>
+    /// <summary>Opens the win panel. A table in <see cref="Korb_Mirel.EarnCoinManager"/> says how many stars the level pays.</summary>
+    /// <param name="delayTime">Without effect.</param>
     public void ShowCoinCollectEffect(float delayTime) => Bridge?.AddCoinAndAnimate(Record.currentPuzzleState, delayTime);
 
-    /// <summary>The level is won, and pays so many stars.</summary>
+    /// <summary>Opens the win panel.</summary>
+    /// <param name="coinValue">How many stars the level pays.</param>
+    /// <param name="delayTime">Without effect.</param>
     public void ShowCoinCollectEffect(int coinValue, float delayTime) => Bridge?.AddCoinAndAnimate(coinValue, Record.currentPuzzleState, delayTime);
 
-    /// <param name="transform">Where the stars come from.</param>
+    /// <summary>Pays stars while the game goes on.</summary>
+    /// <param name="transform">Object from which the stars fly to their counter.</param>
     public void GiveCoinsRuntime(int coinValue, Node transform) => Bridge?.AddCoinAtRuntime(coinValue, transform);
 
-    /// <summary>Takes gold.</summary>
-    /// <returns>Whether there was enough.</returns>
+    /// <summary>Takes gold for a film that shows how the level is won. If there isn't enough, a message says so.</summary>
+    /// <param name="coinValue">The price.</param>
+    /// <param name="PuzzleId">Without effect.</param>
+    /// <returns>Whether there was enough gold.</returns>
     public bool reduceCoinCountOfMini(int coinValue, int PuzzleId) => Bridge?.reduceCoinCount(coinValue, PuzzleId) ?? false;
 
+    /// <summary>Notes that the player has completed the last level of a game. Only Urchin Home, with 200 levels, has such a note.</summary>
+    /// <param name="level">Number of the level, from 1.</param>
+    /// <param name="puzzleID">Number of the game.</param>
     public void MiniGameLevelCompleted(int level, int puzzleID) => Bridge?.MiniGameLevelCompleted(level, puzzleID);
 
+    /// <summary>Opens the panel in which players get more hints.</summary>
+    /// <param name="id">Without effect.</param>
     public void OpenStorePanel(int id) => Bridge?.OpenStorePanel(id);
 
+    /// <summary>Opens the panel after a lost level. Its button raises <see cref="OnPuzzleReset"/>.</summary>
     public void ShowCurrentPuzzleResetPanel() => Bridge?.ShowPuzzleResetPanel();
 
+    /// <summary>Opens the panel after a level that was lost because no moves are left. It also offers more moves for an ad.</summary>
     public void ShowCurrentPuzzleOutOfMovesPanel() => Bridge?.ShowPuzzleOutOfMovesPanel();
 
+    /// <summary>Opens a second panel after a lost level, which does the same as the first.</summary>
     public void ShowCurrentPuzzleRestartPanel() => Bridge?.ShowPuzzleRestartPanel();
 
+    /// <summary>Marks a level of a downloaded game as completed. Does nothing in other games. Doesn't save.</summary>
+    /// <param name="level">From 0.</param>
     public void SaveMiniGameCompletedNew(int level) => Bridge?.SaveMiniGameCompletedNew(level);
 
     public void ShowBannerAds(MiniGameBannerPos bannerPos) => Bridge?.ShowBannerAds(bannerPos);
 
     public void HideBannerAds() => Bridge?.HideBannerAds();
 
+    /// <summary>Leaves a game that has replaced the menu, as downloaded games do.</summary>
     public void GoHome() => Bridge?.GoHome();
 
+    /// <summary>Opens a film, usually with an address from <see cref="WalkthroughLink"/>.</summary>
     public void LoadLink(string link) => Bridge?.LoadLink(link);
 
+    /// <summary>Pays stars without a panel or an animation.</summary>
     public void AddStar(int star) => Bridge?.AddStar(star);
 
-    /// <param name="timer">Seconds.</param>
+    /// <summary>How many stars a level pays that was played against the clock: 1 to 3.</summary>
+    /// <param name="timer">Seconds that the player took.</param>
     public static int StarsFor(int timer) => timer <= 300 ? 3 : timer <= 600 ? 2 : 1;
 
     public void onLevelComplete() => Log.Write("level is completed");
 
-    /// <summary>Ends a level that was played against the clock: its best time is kept, and the result page follows.</summary>
-    /// <param name="timer">Seconds.</param>
+    /// <summary>
+    /// Ends a level that was played against the clock: saves the result if it is the player's best, and opens the result page. Doesn't pay stars.
+    /// </summary>
+    /// <param name="levelNumber">From 1.</param>
+    /// <param name="timer">Seconds that the player took.</param>
     public void onLevelComplete(int levelNumber, int timer)
     {
         var result = new MiniGamesData

@@ -4,9 +4,10 @@ namespace Quor_Common;
 
 public sealed partial class EarnedCoinsPuzzleManager
 {
+    /// <summary>Wins the level without playing it.</summary>
     public void Skip() => ShowCoinCollectEffect(2f);
 
-    /// <summary>Pays at once, while the game goes on.</summary>
+    /// <summary>Pays stars while the game goes on. They fly from the middle of the screen.</summary>
     public void GiveCoinsRuntime(int coinValue) => Bridge?.AddCoinAtRuntime(coinValue);
 
     public bool reduceCoinCount(int coinValue, int PuzzleId) => Bridge?.ReduceCoun(coinValue, PuzzleId) ?? false;
@@ -21,6 +22,7 @@ public sealed partial class EarnedCoinsPuzzleManager
 
     public void LoadCommonRewardedAd() => Bridge?.LoadCommonRewardedAd();
 
+    /// <summary>Saves a flag of the game. Other games don't see it.</summary>
     public void AddCustomStringToSaveData(string customValue)
     {
         if (Record.customSave.Contains(customValue))

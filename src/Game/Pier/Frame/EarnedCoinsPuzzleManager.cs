@@ -5,41 +5,57 @@ using Zeph;
 namespace Quor_Common;
 
 /// <summary>
-/// The one object by which a small game speaks with the rest: it keeps the game's place, and brings what lies over every game. That arrives
-/// some frames after the scene has begun; calls before then do nothing. What the game is asked for in return are events of the scene.
+/// Connects a small game with everything round it, and is called its host. It saves which level the player has reached, and loads the overlay with the
+/// game's panels and rewards. The overlay arrives some frames after the scene; calls before that do nothing. Events tell the game what to do.
 /// </summary>
 [CreationOrder(-50)]
 public sealed partial class EarnedCoinsPuzzleManager : Component
 {
-    /// <summary>The name of the file that holds the game's place. Never change it.</summary>
+    /// <summary>Name of the file that says which level the player has reached. If it changed, players would begin again with the first level.</summary>
     public string CurrentPuzzleName = "";
 
-    /// <summary>Which game it is, for the list of results.</summary>
+    /// <summary>The game's name in the player's list of results. Only needed by games that are played against the clock.</summary>
     public MiniGameType.MiniGameName minigameName;
 
-    /// <summary>None before it has arrived.</summary>
+    /// <summary>The overlay. Null until it is loaded.</summary>
     public QuorEarnCoinManager? EarnCoinManager;
 
+    /// <summary>The player begins a lost level again. In games 6, 8 and 9 it also follows a win.</summary>
     public SceneEvent OnPuzzleReset { get; } = new();
+
+    /// <summary>The player has taken the reward for a level, and the win panel has closed.</summary>
     public SceneEvent OnPuzzleContinue { get; } = new();
+
+    /// <summary>The next level can begin. Only raised in games 11 and 12, at the latest four seconds after the player has taken the reward.</summary>
     public SceneEvent OnPuzzleNext { get; } = new();
+
+    /// <summary>The player has bought more play time, so the game goes on.</summary>
     public SceneEvent OnPuzzlePlay { get; } = new();
+
+    /// <summary>The game's play time is over.</summary>
     public SceneEvent OnPuzzlePause { get; } = new();
+
+    /// <summary>The player has watched an ad for a hint, or for more moves.</summary>
     public SceneEvent GiveHintsWatchAds { get; } = new();
+
+    /// <summary>The player has bought a pack of ten hints.</summary>
     public SceneEvent GiveHintsPurchase { get; } = new();
+
+    /// <summary>The player has bought another product for small games; the event has its id.</summary>
     public StringEvent OnPurchaseReceived { get; } = new();
 
     private static EarnedCoinsPuzzleManagerData Record => SaveManager.EarnedCoinsPuzzleManagerData;
 
     private QuorEarnCoinManager? Bridge => EarnCoinManager.Alive();
 
-    /// <summary>Where the game goes on. What the number means is up to the game.</summary>
+    /// <returns>The level that the player has reached. Each game decides whether it counts from 0 or 1; 0 if nothing was saved.</returns>
     public int GetCurrentEarnedCoinsPuzzleState() => Record.currentPuzzleState;
 
+    /// <summary>Saves which level the player has reached. Does nothing while the board of the day is open.</summary>
     public void SaveCurrentEarnedCoinsPuzzleState(int puzzleState)
     {
         if (BoardOfTheDay.IsOpen)
-            return; // The player goes on elsewhere.
+            return; // That board is outside the game's sequence of levels.
         Record.currentPuzzleState = puzzleState;
         Save();
     }
@@ -66,7 +82,7 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
         bridge.GiveRewardPurchased -= GiveRewardPurchased;
     }
 
-    /// <summary>A challenge among friends is played from the beginning, and leaves the game's own place alone.</summary>
+    /// <summary>Loads which level the player has reached. A challenge between friends begins with the first level instead.</summary>
     private void LoadCurrentEarnedCoinsPuzzleSaveData()
     {
         if (CurrentActiveChallenge.IsInChallenge)
@@ -76,7 +92,7 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
         }
 
         if (Record.currentPuzzleName == CurrentPuzzleName)
-            return; // In memory, and never older than its file.
+            return; // The record in memory is this game's, and as new as its file.
         SaveManager.LoadEarnedCoinsPuzzleState(CurrentPuzzleName);
         Record.currentPuzzleName = CurrentPuzzleName;
         Save();
@@ -84,7 +100,7 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
 
     private IEnumerator<Wait?> OpenBoardOfTheDay()
     {
-        yield return null; // The game has begun where the player was.
+        yield return null; // By now, the game has opened the level that the player has reached.
         Node.Scene!.Find<ISolvableGame>()!.OpenLevel(BoardOfTheDay.Board);
     }
 
@@ -117,6 +133,7 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
         DataManager.Instance.InvokeUIUpdate();
     }
 
+    /// <summary>Takes a life. If there was none left, opens the panel that sells more.</summary>
     private void LoseLife()
     {
         LifeLeft lives = DataManager.Instance.gameData.lifeLeftBallShooterGame;

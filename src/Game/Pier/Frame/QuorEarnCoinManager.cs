@@ -3,13 +3,16 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>Stands between a small game's host and the manager, so that a game can also be tried without one: then a plain panel says that it was won.</summary>
+/// <summary>
+/// Passes the calls of a small game's <see cref="EarnedCoinsPuzzleManager"/> on to the manager in the overlay, and its events back. Without a manager, games
+/// can still be tried: a plain panel appears for two seconds in place of the usual ones.
+/// </summary>
 public sealed partial class QuorEarnCoinManager : Component
 {
     private const float PanelSeconds = 2;
 
     public BaseEarnCoinManager? BaseEarnCoinManager;
-    public Node? CoinCollectPanel;
+    public Node? CoinCollectPanel; // The plain panel.
 
     public Action? PuzzleReset;
     public Action? PuzzleContine;
@@ -121,6 +124,8 @@ public sealed partial class QuorEarnCoinManager : Component
         manager.GiveRewardedPurchased -= OnGiveRewaredPurchased;
     }
 
+    /// <summary>Shows the plain panel for two seconds.</summary>
+    /// <param name="then">Called afterwards, in place of a button of the usual panel.</param>
     private void ShowPlainPanel(Action then)
     {
         CoinCollectPanel?.Show();

@@ -1,11 +1,14 @@
+// What differs between the small games. Their numbers are those of SmallGame.
 namespace Zeph;
 
-/// <summary>How a small game is played and pays.</summary>
 public static partial class UtilityClass
 {
+    /// <summary>Whether the game can only be played while the player has lives left.</summary>
     public static bool IsInLifeLeft(int miniGame) => UtilityData.allLifeLeftSatte.Contains(miniGame);
 
+    /// <summary>Whether the game can only be played for some time each day.</summary>
     public static bool IsInTimerState(int miniGame) => UtilityData.allTimerState.Contains(miniGame);
 
+    /// <summary>Whether the game pays stars while it goes on, not only for a completed level.</summary>
     public static bool IsInGiveCoinsRuntime(int miniGame) => UtilityData.allGiveCoinsRuntime.Contains(miniGame);
 }

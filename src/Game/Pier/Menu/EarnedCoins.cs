@@ -3,16 +3,19 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Straight in: a ticket for each of the games that come along. What limits a game by time or lives is told here.</summary>
+/// <summary>
+/// The tickets on the page of small games: buttons that each open a game at once. Downloaded games have none. If a game's play time or lives are used up, a
+/// ticket offers more of them instead.
+/// </summary>
 public sealed partial class EarnedCoins : Component
 {
     public LoadingPage? loadingPage;
     public Button? EarnedCoinsBtn1, EarnedCoinsBtn2, EarnedCoinsBtn3, EarnedCoinsBtn4, EarnedCoinsBtn5, EarnedCoinsBtn6;
     public Button? EarnedCoinsBtn8, EarnedCoinsBtn9, EarnedCoinsBtn10, EarnedCoinsBtn11, EarnedCoinsBtn12;
-    public Node? LifePopUpPurchase, TimerPopUpPurchase, StorePageObj;
-    public List<Label> LifeTexts = [];
-    public List<Picture> imgSubcriptionIcons = [];
-    public List<Art> allSpritesXp = []; // For stars that count two, three, four times.
+    public Node? LifePopUpPurchase, TimerPopUpPurchase, StorePageObj; // The first two sell lives and play time. The menu lacks them at present.
+    public List<Label> LifeTexts = []; // Show how many lives are left.
+    public List<Picture> imgSubcriptionIcons = []; // Show by how much the player's rewards are multiplied.
+    public List<Art> allSpritesXp = []; // Pictures for them: two, three and four times.
 
     private static DataManager Hub => DataManager.Instance;
 
@@ -70,13 +73,13 @@ public sealed partial class EarnedCoins : Component
         Hub.lifeLeftPuchaseBtn -= OnLifePurchased;
     }
 
-    private static void HideIf(Button? ticket, bool isUsedUp)
+    private static void HideIf(Button? ticket, bool isCompleted)
     {
-        if (isUsedUp)
+        if (isCompleted)
             ticket?.Node.Hide();
     }
 
-    /// <summary>Without time or lives, more of them are offered. Where none are sold, nobody is kept out.</summary>
+    /// <summary>Opens a game, or the offer of more lives or play time if none are left. If the menu has no such offer, the game opens all the same.</summary>
     private void Load(int number)
     {
         bool needsLives = number is 2 or 3 or 4;

@@ -2,13 +2,15 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>How far a barrow is on its way.</summary>
+/// <summary>Shows on the card of a small game how much of it is downloaded.</summary>
 public sealed class EarnedCoinsDownloadProgressUpdater : Component
 {
-    public int gameIndex;
-    public Picture? progressImg;
-    public Node? gameObj;
+    public int gameIndex; // Number of the game.
+    public Picture? progressImg; // Filled as far as the game is downloaded.
+    public Node? gameObj; // Shown during the download.
 
+    /// <param name="id">Number of the game.</param>
+    /// <param name="progress">From 0 to 1.</param>
     public void UpdateProgress(int id, float progress)
     {
         if (id != gameIndex)
@@ -17,6 +19,8 @@ public sealed class EarnedCoinsDownloadProgressUpdater : Component
         progressImg?.Fill = progress;
     }
 
+    /// <param name="id">Number of the game.</param>
+    /// <param name="status">Without effect.</param>
     public void DownloadCompleted(int id, bool status)
     {
         if (id == gameIndex)

@@ -2,28 +2,29 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A card of the pier's page.</summary>
+/// <summary>A card on the page of small games.</summary>
 public sealed class MiniGameButtons
 {
-    public int MiniGameID;
-    public Art? MiniGameSprite;
+    public int MiniGameID; // See SmallGame.Id.
+    public Art? MiniGameSprite; // Shown in the banner when the card is chosen.
     public Button? MiniGameButton;
 }
 
-/// <summary>Look round and choose: a card shows its game in the banner, and one button opens what was chosen last.</summary>
+/// <summary>The cards on the page of small games. A press on a card chooses its game and shows that in a banner, and a button opens the chosen game.</summary>
 public sealed partial class EarnedCoinsMainMenu : Component
 {
     public LoadingPage? loadingPage;
     public List<MiniGameButtons> MiniGameButtons = [];
-    public int MiniGameIndex = -1;
-    public List<Node> ObjectsToHide = []; // Once something is chosen.
+    public int MiniGameIndex = -1; // Id of the chosen game; see SmallGame.Id. −1 if none was chosen yet.
+    public List<Node> ObjectsToHide = []; // Only shown until a game is chosen.
     public Picture? GameBanner;
     public Button? MiniGameContinueButton;
     public MainMenuUpdated? mainMenuUpdated;
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>As a press on its card does. The page may still be closed.</summary>
+    /// <summary>Chooses a game as a press on its card does. Works while the page is closed, too.</summary>
+    /// <param name="id">See <see cref="SmallGame.Id"/>.</param>
     public void Choose(int id)
     {
         if (MiniGameButtons.Find(entry => entry.MiniGameID == id) is { } card)
@@ -50,6 +51,7 @@ public sealed partial class EarnedCoinsMainMenu : Component
         Hub.SaveGameData();
     }
 
+    /// <summary>Opens the chosen game. <see cref="PierPage"/> opens those that open as their tickets do.</summary>
     private void MiniGameContinue()
     {
         if (SmallGame.WithId(MiniGameIndex) is { OpensByTicket: false } game)

@@ -4,25 +4,26 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The pier's page as a whole: it hangs up the cards and tickets of the games that are there, with their pictures, and tells about the chosen one.
+/// The page of small games, called the pier. Shows cards and tickets for the games that can be played, how many levels the player has won, and a description
+/// of the chosen game.
 /// </summary>
 [CreationOrder(-10)]
 public sealed class PierPage : PlayerDataView
 {
-    private const int Customs = 12;
+    private const int Customs = 12; // Number of the game Held at Customs.
 
     public EarnedCoinsMainMenu? Cards;
     public EarnedCoins? Tickets;
-    public List<Node> TicketNodes = []; // Each name ends with its game's number.
-    public Node? TicketStrip; // The strip of tickets.
-    public Label? Name, Line, Pay;
-    public Node? Chosen; // What is told about it.
-    public Node? Editor; // Of yards for the customs.
-    public Label? Stars;
-    public List<Node> Shelves = [], Headings = []; // A shelf without cards has no heading.
-    public List<Label> Progress = []; // Of each shelf.
+    public List<Node> TicketNodes = []; // Their names end with the number of the game, as do those of the cards.
+    public Node? TicketStrip; // Holds the tickets and their caption.
+    public Label? Name, Line, Pay; // Name of the chosen game, a sentence about it, and what it pays.
+    public Node? Chosen; // Holds these labels.
+    public Node? Editor; // Opens the editor for levels of Held at Customs. Only shown while that game is chosen.
+    public Label? Stars; // How many stars the player has.
+    public List<Node> Shelves = [], Headings = []; // Groups of cards, and the heading of each in the same order.
+    public List<Label> Progress = []; // For each shelf, how many levels of its games are won.
 
-    private const string TicketName = "EarnedCoinsBtn", CardName = "Game";
+    private const string TicketName = "EarnedCoinsBtn", CardName = "Game"; // What stands before the number in the names of tickets and cards.
 
     private static GameData Data => Hub.gameData;
 
@@ -57,14 +58,14 @@ public sealed class PierPage : PlayerDataView
     {
         Stars?.Text = $"{Data.TotalStarCount}";
         foreach (MiniGameButtons card in Cards!.MiniGameButtons)
-            card.MiniGameButton!.Node.IsOn = SmallGame.WithId(card.MiniGameID)!.IsAvailable; // Which barrows there are is known only when somebody has answered.
+            card.MiniGameButton!.Node.IsOn = SmallGame.WithId(card.MiniGameID)!.IsAvailable; // The list of games that can be downloaded may arrive later.
         foreach (Node ticket in TicketNodes)
         {
             SmallGame game = GameOf(ticket, TicketName);
-            ticket.IsOn = game.IsAvailable && Data.KnownSmallGames.Contains(game.Number); // All others would only be there twice.
+            ticket.IsOn = game.IsAvailable && Data.KnownSmallGames.Contains(game.Number); // Tickets are for games that the player has opened before.
         }
 
-        Tickets!.UiUpdate(); // Those that are used up go.
+        Tickets!.UiUpdate(); // Hides tickets of games whose levels are all completed.
         TicketStrip?.IsOn = TicketNodes.Exists(ticket => ticket.IsOn);
         for (int i = 0; i < Shelves.Count; i++)
             Headings[i].IsOn = Shelves[i].Children.Any(card => card.IsOn);
@@ -77,8 +78,11 @@ public sealed class PierPage : PlayerDataView
         }
     }
 
+    /// <summary>The game whose number is in a node's name.</summary>
+    /// <param name="before">What stands before the number, such as <c>Game</c> in <c>Game12</c>.</param>
     private static SmallGame GameOf(Node node, string before) => SmallGame.Of(int.Parse(node.Name.AsSpan(before.Length), CultureInfo.InvariantCulture));
 
+    /// <summary>Shows a game's picture and name on a card or ticket, or hides it if the game can't be played.</summary>
     private void FillCard(Node node, SmallGame game, Art? picture)
     {
         node.IsOn = game.IsAvailable;
@@ -86,6 +90,7 @@ public sealed class PierPage : PlayerDataView
         node.FindNode("Name")?.Get<Label>()?.Key = $"Pier_Name{game.Number}";
     }
 
+    /// <summary>Shows name, description and reward of the chosen game.</summary>
     private void ShowDetails(SmallGame game)
     {
         Chosen?.Show();
@@ -101,6 +106,7 @@ public sealed class PierPage : PlayerDataView
         };
     }
 
+    /// <summary>Opens the chosen game if its card opens it as its ticket does. <see cref="EarnedCoinsMainMenu"/> opens all others.</summary>
     private void OpenByTicket()
     {
         Action? open = SmallGame.WithId(Cards!.MiniGameIndex)?.Number switch

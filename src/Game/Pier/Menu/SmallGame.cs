@@ -3,11 +3,13 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A small game, and how it is opened.</summary>
-/// <param name="Number">As in the name of its scene. There is no 7 and no 18.</param>
-/// <param name="Id">As players' records know it.</param>
-/// <param name="Name">As it is counted when it is opened from its card, and <paramref name="TicketName"/> from its ticket.</param>
-/// <param name="Scene">Of one that is downloaded; else it comes with the game.</param>
+/// <summary>A small game: its numbers and names, and how it is opened. Players find all of them on the page called the pier.</summary>
+/// <param name="Number">Number of the game, as in the name of its scene. There is no 7 and no 18.</param>
+/// <param name="Id">Number that players' records have for the game that is chosen on the pier. Not <paramref name="Number"/>.</param>
+/// <param name="Name">Name for analytics when the player opens the game from its card.</param>
+/// <param name="TicketName">Name for analytics when the player opens the game from its ticket. Null: as <paramref name="Name"/>.</param>
+/// <param name="Scene">Name of the scene of a barrow, which is downloaded when the player opens it. Null for games that are installed.</param>
+/// <param name="SetsInMinigame">Whether the card sets <see cref="UtilityData.InMinigame"/>, by which ads and notifications know that a game is open.</param>
 public sealed record SmallGame(int Number, int Id, string Name, string? TicketName = null, string? Scene = null, bool SetsInMinigame = false)
 {
     public static readonly SmallGame[] All =
@@ -26,57 +28,66 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
         new(17, 12, "Tap_to_Blast", Scene: "Quor_EarnedCoins_P17_Loader", SetsInMinigame: true),
         new(19, 13, "Bus_Traffic", Scene: "Quor_EarnedCoins_P19_Init", SetsInMinigame: true),
 
-        // These have a card too, but open as their tickets do.
+        // These have a card, too, but it opens them as their ticket does.
         new(4, 14, "BallShooterGame", "BallShooterGame"),
         new(6, 15, "Flap Runner", "Flap Runner"),
         new(8, 16, "Ball Shooter", "Ball Shooter"),
         new(9, 17, "8TH", "8TH"),
     ];
 
-    private const int LastIdOpenedByCard = 13;
+    private const int LastIdOpenedByCard = 13; // Games with higher ids open as their tickets do.
 
     public string SceneName => Scene ?? $"{LoadingPage.SmallGamePrefix}{Number}";
 
+    /// <summary>Whether the game's card opens it as its ticket does.</summary>
     public bool OpensByTicket => Id > LastIdOpenedByCard;
 
-    /// <summary>What can't be had isn't shown.</summary>
-    public bool IsAvailable => Scene == null ? App.Current.Scenes.Source?.Has($"{LoadingPage.SmallGamePrefix}{Number}") == true : BarrowContent.IsAvailable(this);
+    /// <summary>Whether the game can be played: it is installed, or can be downloaded. Others aren't shown on the pier.</summary>
+    public bool IsAvailable =>
+        Scene == null ? App.Current.Scenes.Source?.Has($"{LoadingPage.SmallGamePrefix}{Number}") == true : BarrowContent.IsAvailable(this);
 
+    /// <summary>Picture on the game's card and ticket.</summary>
     public Art? Picture => App.Current.Assets.FindArt($"pier/cards/{Number}");
 
+    /// <param name="number">See <see cref="Number"/>. Throws if there is no such game.</param>
     public static SmallGame Of(int number) => All.First(game => game.Number == number);
 
+    /// <returns>The game with this scene; null if the scene isn't a small game.</returns>
     public static SmallGame? InScene(string scene) => Array.Find(All, game => game.SceneName == scene);
 
-    /// <summary>Whether it is one that comes when called, and stands upright.</summary>
+    /// <summary>Whether a game is a barrow: it is downloaded when the player opens it, and is played on an upright screen.</summary>
+    /// <param name="number">See <see cref="Number"/>.</param>
     public static bool IsBarrow(int number) => Array.Exists(All, game => game.Number == number && game.Scene != null);
 
+    /// <param name="id">See <see cref="Id"/>. Null is returned if there is no such game.</param>
     public static SmallGame? WithId(int id) => Array.Find(All, game => game.Id == id);
 
-    /// <summary>From its card.</summary>
+    /// <summary>Opens the game from its card.</summary>
     public void Open(LoadingPage loadingPage)
     {
         if (SetsInMinigame)
             UtilityData.InMinigame = true;
-        int road = UtilityData.LOADPUZZLEID;
+        int loadingId = UtilityData.LOADPUZZLEID;
         if (Scene != null)
         {
             UtilityData.miniGameSceneName = Scene;
-            road = UtilityData.LOADEARNEDCOINSCUSTOMGAME;
+            loadingId = UtilityData.LOADEARNEDCOINSCUSTOMGAME;
         }
 
-        Open(loadingPage, Name, road);
+        Open(loadingPage, Name, loadingId);
     }
 
-    /// <summary>From its ticket.</summary>
+    /// <summary>Opens the game from its ticket.</summary>
     public void OpenByTicket(LoadingPage loadingPage) => Open(loadingPage, TicketName ?? Name, UtilityData.LOADPUZZLEID);
 
-    private void Open(LoadingPage loadingPage, string name, int road)
+    /// <param name="name">Name for analytics.</param>
+    /// <param name="loadingId">See <see cref="LoadingPage.showLoadingPage"/>.</param>
+    private void Open(LoadingPage loadingPage, string name, int loadingId)
     {
         BoardOfTheDay.IsOpen = false;
         UtilityData.dailyPuzzleState = Number;
         UtilityData.currentPuzzleName = name;
-        loadingPage.showLoadingPage(road);
+        loadingPage.showLoadingPage(loadingId);
         UtilityClass.AnalyticsEarnedCoinPuzzleEntry(name);
         DataManager hub = DataManager.Instance;
         if (hub.gameData.KnownSmallGames.Contains(Number))

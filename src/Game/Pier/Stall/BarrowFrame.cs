@@ -3,17 +3,20 @@ using Quor_Common;
 
 namespace Korb_Mirel;
 
-/// <summary>What the games that come when called have in common beyond a stall: they show the player's stars themselves, and mark each level that is won.</summary>
+/// <summary>
+/// What barrows have beside a <see cref="SmallGameFrame"/>: a counter for the player's stars, and levels that are marked as completed. Barrows are the small
+/// games that are downloaded when the player opens them.
+/// </summary>
 public sealed class BarrowFrame : PlayerDataView
 {
     public EarnedCoinsPuzzleManager? Host;
-    public Label? Stars;
-    public Node? StarSign; // Where those that are won fly to.
+    public Label? Stars; // How many stars the player has.
+    public Node? StarSign; // Icon of this counter, to which stars fly that the player has won.
 
-    /// <summary>The level is marked; now the game may open the next one.</summary>
+    /// <summary>Raised when a level is marked as completed, so that the game opens the next one.</summary>
     public SceneEvent OnNext { get; } = new();
 
-    /// <summary>For the host, when the player has taken what was won.</summary>
+    /// <summary>Marks the level as completed and goes on to the next one. Scenes call it when the player has taken the reward.</summary>
     public void GoOn()
     {
         Host!.SaveMiniGameCompletedNew(Node.Scene!.Find<ISolvableGame>()!.Level - 1);
@@ -25,6 +28,7 @@ public sealed class BarrowFrame : PlayerDataView
 
     protected override void Draw() => Stars?.Text = $"{Hub.gameData.TotalStarCount}";
 
+    /// <summary>Once the overlay is loaded, lets its stars fly to the counter of the barrow.</summary>
     private IEnumerator<Wait?> SetFlightTarget()
     {
         yield return Wait.Until(() => Host?.EarnCoinManager != null);

@@ -1,13 +1,15 @@
 using Engine;
 
-/// <summary>Shows one of several panels, and leads to the next and the last one.</summary>
+/// <summary>Shows one of several panels, such as the drawers of an editor, and lets the player turn to the next and the previous one.</summary>
 public sealed class ChangeBG : Component
 {
     public List<Node> lists = [];
-    public int curInd; // Which is shown.
+    public int curInd; // Index of the panel that is shown.
 
+    /// <summary>The only component of this kind. A second one destroys itself.</summary>
     public static ChangeBG? Instance { get; private set; }
 
+    /// <summary>Shows the panel <see cref="curInd"/>, and hides all others.</summary>
     public void SetActivePanel()
     {
         for (int i = 0; i < lists.Count; i++)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The panel after something went wrong: this stall's keeper says one sentence.</summary>
+/// <summary>Part of the panel after a lost level: shows a portrait and a sentence, both as the small game's <see cref="SmallGameFrame"/> has them.</summary>
 public sealed class FailureMessage : Component
 {
     public Picture? Face;

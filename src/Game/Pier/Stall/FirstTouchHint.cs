@@ -4,15 +4,15 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// A pale glove that shows a newcomer the first touch, again and again, until the player does anything. Newcomers are on the first level, or came for
-/// the board of the day and have won none before.
+/// Shows beginners of a small game what to touch first: the picture of a hand taps or drags there, again and again, until the player touches anything.
+/// Beginners are players on the first level, and those who play the board of the day and have won no level of its game before.
 /// </summary>
 public sealed class FirstTouchHint : Component
 {
-    private const float IdleSeconds = 3;
-    private const float SecondsPerMove = 0.7f;
+    private const float IdleSeconds = 3; // How long the player does nothing before the hand appears.
+    private const float SecondsPerMove = 0.7f; // From one place of a drag to the next.
 
-    public Node? Glove;
+    public Node? Glove; // The hand.
 
     private ISolvableGame? _game;
     private float _idle;
@@ -30,12 +30,12 @@ public sealed class FirstTouchHint : Component
     protected override void EachFrame()
     {
         if (Time.Scale == 0)
-            return; // A leaflet is being read: its touches don't count.
+            return; // The game is paused, for example by a leaflet. Touches don't count then.
         if (App.Pointer.WasPressed)
         {
             StopRoutines();
             Glove?.Hide();
-            Destroy(); // Whoever has begun knows how.
+            Destroy();
             return;
         }
 
@@ -46,6 +46,7 @@ public sealed class FirstTouchHint : Component
         Run(ShowTouch());
     }
 
+    /// <summary>Lets the hand perform the first touch of the level's solution, without end.</summary>
     private IEnumerator<Wait?> ShowTouch()
     {
         Vector2[]? way = _game!.Solve().Select(touch => touch.Way).FirstOrDefault();

@@ -3,27 +3,29 @@ using Quor_Common;
 
 namespace Korb_Mirel;
 
-/// <summary>Gives levels to a game that would go on for ever: one is won when something was done so many times. Without a goal, such a game never ends.</summary>
+/// <summary>Divides an endless small game into levels. A level is won when the player has done something a number of times, such as made a burst.</summary>
 public sealed class GoalCounter : Component
 {
     private const int MaxStars = 3;
 
     public EarnedCoinsPuzzleManager? Host;
     public SmallGameFrame? Stall;
-    public Label? Number, Count;
-    public int Levels = 1;
-    public Node? Note; // Tells a newcomer what is counted, until it has happened.
+    public Label? Number, Count; // Number of the level, and how many times are left.
+    public int Levels = 1; // How many there are. After the last one comes the first.
+    public Node? Note; // Explains what is counted. Shown on the first level until it has happened once.
 
-    private int _attempts;
-    private int _left;
+    private int _attempts; // How often the level was begun.
+    private int _left; // How many times are left.
 
     public int Level { get; private set; } = 1;
 
     private int Stars => Math.Max(1, MaxStars + 1 - _attempts);
 
-    /// <summary>Where the player was.</summary>
+    /// <summary>Sets the level to the one that the player has reached.</summary>
     public void OpenSaved() => Open((Host?.GetCurrentEarnedCoinsPuzzleState() ?? 0) + 1);
 
+    /// <summary>Sets the level. The game then calls <see cref="Begin"/>.</summary>
+    /// <param name="level">From 1. Levels that don't exist become 1.</param>
     public void Open(int level)
     {
         Level = level >= 1 && level <= Levels ? level : 1;
@@ -31,13 +33,15 @@ public sealed class GoalCounter : Component
         Number?.Text = $"{Level}";
     }
 
+    /// <summary>Sets the next level, and saves that the player has reached it.</summary>
     public void OpenNext()
     {
         Open(Level + 1);
         Host?.SaveCurrentEarnedCoinsPuzzleState(Level - 1);
     }
 
-    /// <summary>Each new beginning costs a star, but the last.</summary>
+    /// <summary>Begins the level, or begins it again. Each new attempt lowers the reward by a star, but at least one is left.</summary>
+    /// <param name="times">How many times the player must do what is counted.</param>
     public void Begin(int times)
     {
         _attempts++;
@@ -47,8 +51,8 @@ public sealed class GoalCounter : Component
         Stall?.Stake = Stars;
     }
 
-    /// <summary>It was done once more.</summary>
-    /// <returns>Whether that was enough.</returns>
+    /// <summary>Counts that the player has done it once more. If that was the last time, the win panel opens a second later.</summary>
+    /// <returns>Whether the level is won.</returns>
     public bool CountOne()
     {
         _left--;
@@ -56,7 +60,7 @@ public sealed class GoalCounter : Component
         Show();
         if (_left > 0)
             return false;
-        Later(1.1f, () => Host?.ShowCoinCollectEffect(Stars, 2f)); // It is seen first.
+        Later(1.1f, () => Host?.ShowCoinCollectEffect(Stars, 2f)); // The player sees the last move first.
         return true;
     }
 

@@ -4,29 +4,33 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// A small game that knows how its levels are won. The glove that shows the first touch, the films, and the check that plays every
-/// level all ask here, so none of them knows any rules.
+/// A small game that knows how its levels are won. By this, films can be made, tests can play all levels, and <see cref="FirstTouchHint"/> can show the first
+/// touch, without knowing the game's rules.
 /// </summary>
 public interface ISolvableGame
 {
-    /// <summary>As the player counts them, from 1.</summary>
+    /// <summary>Number of the present level, from 1.</summary>
     int Level { get; }
 
-    /// <summary>How many there are before they come again. A game without levels has 0.</summary>
+    /// <summary>Number of levels that have a solution. 0 for games without levels, or whose levels are dealt at random.</summary>
     int LevelCount { get; }
 
-    /// <summary>Nothing moves that the next touch should wait for.</summary>
+    /// <summary>Whether the game is ready for the next touch: nothing moves any more that would disturb it.</summary>
     bool IsReady { get; }
 
+    /// <summary>Begins a level without saving that the player has reached it.</summary>
+    /// <param name="level">From 1.</param>
     void OpenLevel(int level);
 
-    /// <summary>The touches that win the level from its beginning. Each is asked for when the game is ready for it.</summary>
+    /// <summary>
+    /// The touches that win the level from its start. Each is read only when the game is ready for it, so it can depend on the present state.
+    /// </summary>
     IEnumerable<SolutionTouch> Solve();
 }
 
-/// <summary>One touch: a tap at one place, or a drag through several.</summary>
-/// <param name="Find">Asked when the touch comes, as things may move until then.</param>
-/// <param name="At">Seconds after the level's beginning, where it must wait for its moment.</param>
+/// <summary>A touch in the solution of a small game: a tap at one place, or a drag through several.</summary>
+/// <param name="Find">Returns these places, on the screen. Called when it is time for the touch, as things may move until then.</param>
+/// <param name="At">Earliest time of the touch, in seconds after the solution has begun.</param>
 public readonly record struct SolutionTouch(Func<Vector2[]> Find, float At = 0)
 {
     public SolutionTouch(params Vector2[] way)
@@ -34,11 +38,13 @@ public readonly record struct SolutionTouch(Func<Vector2[]> Find, float At = 0)
     {
     }
 
-    /// <summary>Places on the screen, in units.</summary>
+    /// <summary>Where to tap, or the places through which to drag. On the screen, in units.</summary>
     public Vector2[] Way => Find();
 
+    /// <summary>A tap on a thing.</summary>
     public static SolutionTouch Tap(Node thing, float at = 0) => new(() => [thing.ToScreen(thing.WorldPosition)], at);
 
-    /// <summary>Places in the thing's world.</summary>
+    /// <summary>A drag that begins at a thing.</summary>
+    /// <param name="way">Places through which it leads, in the world of the thing.</param>
     public static SolutionTouch Drag(Node thing, params Vector2[] way) => new([thing.ToScreen(thing.WorldPosition), .. way.Select(thing.ToScreen)]);
 }

@@ -2,9 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The game's clock stands still while this is read.</summary>
+/// <summary>Pauses the game while its object is shown, for example a leaflet.</summary>
 public sealed class PausingPanel : Component
 {
+    /// <summary>Raised when the panel is closed and the game goes on.</summary>
     public SceneEvent OnClosed { get; } = new();
 
     protected override void Enabled() => Time.Scale = 0;

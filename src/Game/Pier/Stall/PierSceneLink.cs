@@ -2,12 +2,14 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>For scenes of the pier that are no games, and so have nothing over them that leads on.</summary>
+/// <summary>Leads on from a scene on the pier that has no overlay with a way home, such as the editor of Held at Customs.</summary>
 public sealed class PierSceneLink : Component
 {
-    public string To = ""; // Another such scene.
+    public string To = ""; // Name of the scene that Open opens.
 
+    /// <summary>Replaces the present scene by another one.</summary>
     public void Open() => LoadingPage.ReplaceSmallGame(To);
 
+    /// <summary>Closes the scene and returns to the menu.</summary>
     public void GoHome() => LoadingPage.ReleaseloadedScene();
 }

@@ -4,27 +4,33 @@ using Quor_Common;
 
 namespace Korb_Mirel;
 
-/// <summary>What stands round every small game. It has the buttons that the game has given something to do, and tells the stake: what a win would pay now.</summary>
+/// <summary>
+/// The frame round every small game: its buttons, the number of the level, and the stake, which is the number of stars that a win would pay now.
+/// </summary>
 public sealed class SmallGameFrame : Component
 {
-    public Label? Level, Count, StakeNumber;
+    public Label? Level, Count, StakeNumber; // Count is for whatever the game counts. StakeNumber shows a stake that is too high for StakeStars.
     public List<Node> StakeStars = [];
 
-    /// <summary>Shown only if something listens to them.</summary>
+    /// <summary>Buttons that a game can use. Those without a listener are hidden.</summary>
     public List<Button> Buttons = [];
 
     public Particles? Sand;
 
-    /// <summary>Who speaks when something went wrong, and what.</summary>
+    /// <summary>Portrait on the panel after a lost level. Null for the usual one.</summary>
     public Art? Keeper;
+
+    /// <summary>Sentence on the panel after a lost level. Empty for the usual one.</summary>
     [TextKey]
     public string FailureText = "";
 
-    private const float BannerDelaySeconds = 3; // The game is seen first.
+    private const float BannerDelaySeconds = 3; // The player sees the game first.
 
     private int _stake = -1;
 
-    /// <summary>Three lit stars or fewer, or any number. A game that doesn't set it has none.</summary>
+    /// <summary>
+    /// How many stars a win would pay now. Up to three are shown as stars, more as a number. While a game doesn't set it, it is −1 and hidden.
+    /// </summary>
     public int Stake
     {
         get => _stake;
@@ -43,9 +49,13 @@ public sealed class SmallGameFrame : Component
         }
     }
 
-    /// <summary>Whether a touch there is meant for the game, not for a button or panel over it. For games that ask the pointer themselves.</summary>
+    /// <summary>
+    /// Whether no button or panel lies over a place, so that a touch there is meant for the game. For games that read the pointer themselves.
+    /// </summary>
+    /// <param name="place">On the screen.</param>
     public bool IsUncovered(Vector2 place) => App.Pointer.At(place) is not { } thing || (thing.Scene == Node.Scene && thing.FindAbove<Canvas>() == null);
 
+    /// <summary>Plays a small cloud of sand.</summary>
     /// <param name="place">On the screen.</param>
     public void ThrowSand(Vector2 place)
     {
@@ -53,7 +63,7 @@ public sealed class SmallGameFrame : Component
         Sand?.Play();
     }
 
-    /// <summary>For a game that can't be won any more, though it hasn't ended.</summary>
+    /// <summary>Lets the replay button pulse. For levels that can't be won any more although they haven't ended.</summary>
     public void PointAtReplay() => Buttons.Find(button => button.Node.Name == "Replay")?.Node.PunchScale(0.5f, 0.25f, 4);
 
     protected override void Created()
@@ -61,16 +71,15 @@ public sealed class SmallGameFrame : Component
         StakeNumber?.Node.Parent!.Hide();
     }
 
-    /// <summary>Games may give a button its work when they start, so it waits for them.</summary>
     protected override void Started()
     {
         Run(ShowUsedButtons());
-        Later(BannerDelaySeconds, () => Node.Scene!.Find<EarnedCoinsPuzzleManager>()?.ShowBannerAds(MiniGameBannerPos.Top)); // On the awning, if the game has one.
+        Later(BannerDelaySeconds, () => Node.Scene!.Find<EarnedCoinsPuzzleManager>()?.ShowBannerAds(MiniGameBannerPos.Top)); // The banner lies on the awning.
     }
 
     private IEnumerator<Wait?> ShowUsedButtons()
     {
-        yield return null;
+        yield return null; // Games may add their listeners when they start.
         Level?.Node.Parent!.IsOn = Level.Text != "";
         foreach (Button button in Buttons)
             button.Node.IsOn = button.OnClick.HasListeners;

@@ -3,15 +3,15 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// A level that <c>workbench stalls</c> has made, as a line of text: its board, and what wins it. Its object stays hidden and empty until it is
-/// played, so hundreds of them weigh nothing.
+/// Base for a level of a small game that <c>workbench stalls</c> has made: two lines of text, in a format of the game. The level's object stays hidden and
+/// empty until it is played, so that hundreds of levels cost neither memory nor time.
 /// </summary>
 public abstract class SmallGameLevel : Component
 {
-    public string Board = "";
-    public string Solution = "";
+    public string Board = ""; // The pieces at the start of the level.
+    public string Solution = ""; // The moves that win it.
 
-    /// <summary>Makes the pieces, when the level is shown for the first time.</summary>
+    /// <summary>Creates the pieces of the level. Called when its object is shown for the first time.</summary>
     protected abstract void Make();
 
     protected override void Created() => Make();

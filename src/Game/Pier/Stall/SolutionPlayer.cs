@@ -2,21 +2,22 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Wins the levels of the small game that is open, by pointer alone: for tests, films and the authors' check.</summary>
+/// <summary>Plays the solutions of the open small game with a simulated pointer. Tests, films and <c>workbench stalls check</c> use it.</summary>
 public sealed class SolutionPlayer(ScriptedPlayer player)
 {
     private ISolvableGame Game => player.App.Scenes.Find<ISolvableGame>()!;
 
     private EarnCoinManager? Manager => player.App.Scenes.Find<EarnCoinManager>();
 
-    /// <summary>Some games leave their scene then.</summary>
+    /// <summary>Whether the win panel is open, or the game has left its scene, as some do after a win.</summary>
     private bool HasWon => Manager is { HasWon: true } || player.App.Scenes.Find<ISolvableGame>() == null;
 
-    /// <summary>Told before each touch; films take their pictures here.</summary>
+    /// <summary>Raised before each touch. Films take their pictures at that moment.</summary>
     public event Action<SolutionTouch>? Touching;
 
-    /// <summary>Opens a level and plays it until the win panel is there.</summary>
-    /// <returns>What went wrong, or null.</returns>
+    /// <summary>Opens a level and plays it until it is won.</summary>
+    /// <param name="level">From 1.</param>
+    /// <returns>What went wrong; null if the level was won without an error.</returns>
     public string? Win(int level)
     {
         try
@@ -36,7 +37,7 @@ public sealed class SolutionPlayer(ScriptedPlayer player)
         return player.TakeFaults() is [var fault, ..] ? fault.Message : null;
     }
 
-    /// <summary>All touches of the solution of the level that is open.</summary>
+    /// <summary>Plays the solution of the level that is open. That must be at its start.</summary>
     public void Play()
     {
         double start = player.App.Time.Now;

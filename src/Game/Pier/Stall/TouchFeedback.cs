@@ -3,18 +3,18 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>For everything in a small game that can be touched: it grows a little under the pointer. Call <see cref="ShowLanded"/> when it comes to rest somewhere.</summary>
+/// <summary>Lets a thing in a small game grow a little under the pointer, to show that it can be touched. Games call the other effects.</summary>
 public sealed class TouchFeedback : Component, IPointerHover
 {
     private const float HoverScale = 1.06f;
 
-    private Vector2? _ownScale; // Its own, before it was hovered.
+    private Vector2? _ownScale; // Scale of the thing without effects. Null until the first one.
 
     public void OnPointerEnter(Finger finger) => Grow(HoverScale, 0.12f, Ease.OutBack);
 
     public void OnPointerLeave(Finger finger) => Grow(1, 0.12f, Ease.OutQuad);
 
-    /// <summary>Squashes, and throws a little sand.</summary>
+    /// <summary>Squashes the thing for a moment, with a little sand. For things that have come to rest.</summary>
     public void ShowLanded()
     {
         Vector2 size = _ownScale ??= Node.Scale;
@@ -23,7 +23,7 @@ public sealed class TouchFeedback : Component, IPointerHover
         Scenes.Find<SmallGameFrame>(Node)?.ThrowSand(Node.ToScreen(Node.WorldPosition));
     }
 
-    /// <summary>The touch was felt, but nothing comes of it now.</summary>
+    /// <summary>Lets the thing shrink for a moment, to show that a touch was noticed but does nothing now.</summary>
     public void ShowRefused()
     {
         Node.Scale = (_ownScale ??= Node.Scale) * 0.93f;
@@ -36,5 +36,6 @@ public sealed class TouchFeedback : Component, IPointerHover
             Node.Scale = size;
     }
 
+    /// <param name="times">Factor of the thing's own scale.</param>
     private void Grow(float times, float seconds, Ease ease) => Node.ScaleTo((_ownScale ??= Node.Scale) * times, seconds, ease);
 }

@@ -3,22 +3,25 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>What lies over or under an upright game moves beside it when the window is wide.</summary>
+/// <summary>
+/// Gives an object another place and scale while an upright game is played in a window that is wider than high. By this, what lies above or below the game on
+/// an upright screen moves beside it.
+/// </summary>
 public sealed class WideWindowLayout : Component
 {
-    /// <summary>In the wide window.</summary>
-    public Vector2 Place;
-    public Vector2 Scale = Vector2.One;
+    public Vector2 Place; // In the wide window, from its middle.
+    public Vector2 Scale = Vector2.One; // In the wide window.
 
-    /// <summary>Its place is counted from the window's left edge, or from the right one if it is negative.</summary>
+    /// <summary>Whether the X of <see cref="Place"/> counts from the window's left edge; if it is negative, from the right edge.</summary>
     public bool FromEdge;
 
-    private (Vector2 Place, Vector2 Scale)? _uprightLayout;
+    private (Vector2 Place, Vector2 Scale)? _uprightLayout; // As the scene has it. Null while that is in use.
 
     protected override void Enabled() => UpdateLayout();
 
     protected override void EachFrame() => UpdateLayout();
 
+    /// <summary>Changes the layout if the window has become wide or upright.</summary>
     private void UpdateLayout()
     {
         if (App.Screen.HasSides)

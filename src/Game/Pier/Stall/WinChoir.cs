@@ -2,16 +2,17 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The Quay Choir sings for every win, a voice for each star.</summary>
+/// <summary>Part of the win panel: shows the stars that the level pays, and a choir of three that sings a chord. One singer sings for each star.</summary>
 public sealed class WinChoir : Component
 {
-    public List<Art> Voices = []; // Nobody, one, two, all.
-    public List<SoundClip> Chords = [];
+    public List<Art> Voices = []; // Pictures of the choir in which none, one, two and all three sing.
+    public List<SoundClip> Chords = []; // One, two and three voices.
     public Picture? Singers;
     public Speaker? Speaker;
-    public Label? Number; // For more stars than there are singers.
+    public Label? Number; // On the object that is shown in place of the stars if there are more than three.
     public List<Node> Stars = [];
 
+    /// <param name="stars">How many stars the level pays.</param>
     public void Play(int stars)
     {
         int voices = Math.Clamp(stars, 0, Voices.Count - 1);

@@ -3,12 +3,14 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>Who was fastest at the long wall: three on a podium, everybody else below.</summary>
+/// <summary>
+/// The page with the players who were fastest at the largest levels of The Long Wall: the first three on a podium, all others in a list below.
+/// </summary>
 public sealed class FastestPage : Component
 {
-    public List<MinigameLeaderboardData> Podium = [];
-    public MinigameLeaderboardData? miniLeaderboardPrefab; // Copied for each of the others.
-    public Node? Rows, Busy, NoEntries;
+    public List<MinigameLeaderboardData> Podium = []; // The first, second and third player.
+    public MinigameLeaderboardData? miniLeaderboardPrefab; // Template of a row in the list.
+    public Node? Rows, Busy, NoEntries; // Rows holds the list. Busy is shown while it loads, NoEntries if nobody has a time yet.
 
     private readonly List<Node> _rows = [];
 
@@ -19,7 +21,7 @@ public sealed class FastestPage : Component
         Node.Show();
         NoEntries?.Hide();
         Busy?.Show();
-        Fill(); // As it was when somebody last looked.
+        Fill(); // Until the present times arrive, those that were loaded last are shown.
         if (Board is { } board)
             await board.LoadAndSeparateLeaderboard(Quor_Common.Earn_Coins_P15.Manager.TimesBoard);
         if (!this.Exists())
@@ -55,7 +57,8 @@ public sealed class FastestPage : Component
     {
         MinigameLeaderboard.ScoreMetadata? about = entry.Data == "" ? null : Board!.GetScoreMetadata(entry.Data);
         string time = Formats.Tenths(TimeSpan.FromMilliseconds(Math.Min(entry.Score, int.MaxValue)));
-        row.UpdateValues(entry.Name, QuorUserProfileImages.Find(about?.playerAvatar ?? 0), time, about is { country: not "" } ? QuorWorldFlags.Instance.Alive()?.GetWorldFlag(about.country) : null);
+        Art? flag = about is { country: not "" } ? QuorWorldFlags.Instance.Alive()?.GetWorldFlag(about.country) : null;
+        row.UpdateValues(entry.Name, QuorUserProfileImages.Find(about?.playerAvatar ?? 0), time, flag);
         row.Rank?.Text = $"{entry.Rank + 1}";
     }
 }

@@ -5,22 +5,23 @@ using Korb_Mirel;
 namespace Quor_Common.Earn_Coins_P15;
 
 /// <summary>
-/// The long wall, against the clock: three short ones to begin with, then 16, 20 and 24 pairs of floats in turn. It opens with the list of the first walls.
+/// The small game The Long Wall, a game of pairs against the clock. The player turns over two floats at a time, and equal ones stay open. Its levels are called
+/// walls: first come three short ones, then walls of 16, 20 and 24 pairs in turn. The game opens with a list of the first walls.
 /// </summary>
 public sealed class Manager : Earn_Coins_P1.Manager
 {
-    /// <summary>On which the times of the largest walls are compared.</summary>
+    /// <summary>Id of the leaderboard for the times of the largest walls.</summary>
     public const string TimesBoard = "long-wall";
 
     private const int Walls = 1000, ShortWalls = 3;
 
-    public Node? Choice; // The list, over the game.
-    public Label? Clock, NextWall;
+    public Node? Choice; // The list of walls, which covers the game at first.
+    public Label? Clock, NextWall; // The time, and the number of the next wall on the list's play button.
 
-    private double _seconds;
-    private bool _isRunning;
+    private double _seconds; // Since the first touch of the level.
+    private bool _isRunning; // Whether the clock runs.
 
-    public override int LevelCount => 0; // Each is dealt anew, and none needs to be tried out.
+    public override int LevelCount => 0; // The floats are dealt at random, so there are no solutions to check.
 
     public override bool IsReady => Choice is not { IsOn: true } && base.IsReady;
 
@@ -28,12 +29,12 @@ public sealed class Manager : Earn_Coins_P1.Manager
 
     protected override int LastRotatingLevel => Walls;
 
+    /// <summary>Number of the first level that the player hasn't won yet. After the last one, all come again.</summary>
     private int NextLevel => earnedCoinsPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() is >= 1 and <= Walls and var kept ? kept : 1;
 
-    /// <summary>The one after the last that was won.</summary>
+    /// <summary>Opens the first level that the player hasn't won yet.</summary>
     public void PlayNext() => OpenLevel(NextLevel);
 
-    /// <summary>Any wall; its best time stays.</summary>
     public override void OpenLevel(int level)
     {
         Choice?.Hide();
@@ -43,10 +44,10 @@ public sealed class Manager : Earn_Coins_P1.Manager
         ShowClock();
     }
 
-    /// <summary>All floats are turned back, and the clock too.</summary>
+    /// <summary>Starts the level again, with the clock at zero.</summary>
     public void BeginAgain() => OpenLevel(LevelId);
 
-    /// <summary>Every pair is found.</summary>
+    /// <summary>Ends the level when all pairs are found: saves and pays the result, and opens the result page.</summary>
     public void Finish()
     {
         if (!_isRunning)
@@ -64,7 +65,6 @@ public sealed class Manager : Earn_Coins_P1.Manager
         host.onLevelComplete(LevelId, (int)_seconds);
     }
 
-    /// <summary>The short ones come once.</summary>
     protected override int BoardOf(int level) => level <= ShortWalls ? level - 1 : ShortWalls + base.BoardOf(level);
 
     protected override void Started()
@@ -77,10 +77,9 @@ public sealed class Manager : Earn_Coins_P1.Manager
         Choice?.FindAll<MiniGameLevel>().FirstOrDefault(card => card.level == NextLevel)?.ShowAsNext();
     }
 
-    /// <summary>It runs from the first touch.</summary>
     protected override void EachFrame()
     {
-        _isRunning |= firstPoint != null;
+        _isRunning |= firstPoint != null; // The clock starts with the first float that is turned over.
         if (!_isRunning)
             return;
         int before = (int)_seconds;

@@ -4,22 +4,23 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>How the last level against the clock went. The game before it may have stood upright; this page and the menu don't.</summary>
+/// <summary>The page with the player's result after a level against the clock. It turns the screen back if the game was upright.</summary>
 public sealed class MiniGameCongratulationPage : Component
 {
     private const float StarSize = 0.5f;
 
     public Label? timerText, scoreText, goldCoinCountText, starCountText, KeyCountText;
-    public MiniGamesData? currrentData;
+    public MiniGamesData? currrentData; // The result.
     public Button? HomePageButton;
     public List<Node> stars = [];
-    public Picture? Times; // Beside the stars, when they count more than once.
-    public List<Art> TimesPictures = []; // Two, three, four.
+    public Picture? Times; // Shows by how much the player's rewards are multiplied.
+    public List<Art> TimesPictures = []; // Pictures for that: two, three and four times.
 
-    private static bool _continues;
+    private static bool _continues; // Whether the player has asked for the next level.
 
     private static DataManager Hub => DataManager.Instance;
 
+    /// <summary>Shows how much gold and how many stars and keys the player has.</summary>
     public void updateUICommonText()
     {
         goldCoinCountText?.Text = $"{Hub.gameData.GoldCoinCount}";
@@ -31,13 +32,14 @@ public sealed class MiniGameCongratulationPage : Component
 
     public void updateScore() => scoreText?.Text = $"{currrentData?.score}";
 
+    /// <summary>Shows the stars of the result one after the other.</summary>
     public void updateStars()
     {
         StopRoutines();
         Run(ShowStars());
     }
 
-    /// <summary>The menu opens where the player has come from.</summary>
+    /// <summary>Opens the menu on the page of small games.</summary>
     public void GoHome()
     {
         UtilityData.InMinigame = false;
@@ -45,7 +47,9 @@ public sealed class MiniGameCongratulationPage : Component
         Scenes.Load(UtilityData.newMainMenu);
     }
 
-    /// <summary>For the game, once: whether the player comes from here and wants the next level, not the list.</summary>
+    /// <summary>
+    /// Whether the player has asked for the next level on this page, so that the game opens it in place of its list. True only once for each request.
+    /// </summary>
     public static bool TakeContinueRequest()
     {
         bool goesOn = _continues;
@@ -53,7 +57,7 @@ public sealed class MiniGameCongratulationPage : Component
         return goesOn;
     }
 
-    /// <summary>Back into the game, to the next level.</summary>
+    /// <summary>Returns to the game, which then opens the next level.</summary>
     public void GoOn()
     {
         _continues = true;

@@ -2,20 +2,21 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The card of one level in the list: how well it went, or that it is still to come.</summary>
+/// <summary>The card of a level in a <see cref="MinigameLevelSelectionPage"/>: shows the stars that the player has won there, or a lock.</summary>
 public sealed partial class MiniGameLevel : Component
 {
-    public int level;
+    public int level; // From 1.
     public MinigameLevelSelectionPage? minigameLevelSelectionPage;
-    public MiniGamesData? miniGamesData;
-    public Picture? TvImage;
+    public MiniGamesData? miniGamesData; // The player's best result. Null if the level wasn't won yet.
+    public Picture? TvImage; // The card's background.
     public Node? StarParent, LockImage;
     public List<Node> stars = [];
-    public Node? NextSign;
-    public Button? PlayButton; // Only a level that was won, and the next one, can be chosen.
+    public Node? NextSign; // Shown on the level that comes next.
+    public Button? PlayButton; // Opens the level. Only works if the level was won or comes next.
 
     public void setMiniGameData(MiniGamesData? data) => miniGamesData = data;
 
+    /// <summary>Shows the result, or the lock if there is none.</summary>
     public void updateMinigameLevelButton()
     {
         offImage();
@@ -28,6 +29,7 @@ public sealed partial class MiniGameLevel : Component
             completeLevel();
     }
 
+    /// <summary>Hides stars and lock.</summary>
     public void offImage()
     {
         StarParent?.Hide();
@@ -40,7 +42,7 @@ public sealed partial class MiniGameLevel : Component
         LockImage?.Show();
     }
 
-    /// <summary>Nobody has won it yet, but it is the player's turn.</summary>
+    /// <summary>Marks the level as the one that comes next, so that it can be opened. Does nothing if it was won before.</summary>
     public void ShowAsNext()
     {
         if (miniGamesData != null)
@@ -50,12 +52,14 @@ public sealed partial class MiniGameLevel : Component
         PlayButton?.Interactable = true;
     }
 
+    /// <summary>Shows the level as open, but without stars.</summary>
     public void unlockLevel()
     {
         TvImage?.Art = minigameLevelSelectionPage?.RedTv;
         StarParent?.Show();
     }
 
+    /// <summary>Shows the level as won, with its stars.</summary>
     public void completeLevel()
     {
         TvImage?.Art = minigameLevelSelectionPage?.GreenTv;
@@ -63,6 +67,7 @@ public sealed partial class MiniGameLevel : Component
         onstarts();
     }
 
+    /// <summary>Shows as many stars as the result has.</summary>
     public void onstarts()
     {
         foreach (Node star in stars.Take(miniGamesData?.star ?? 0))

@@ -4,14 +4,16 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>The board of a small game that is played against the clock. What was read last stays here for any page that shows it.</summary>
+/// <summary>
+/// The leaderboards of small games that are played against the clock. They are kept on the server; the one that was loaded last stays here for pages.
+/// </summary>
 public sealed class MinigameLeaderboard : Component
 {
     private const int MostRows = 250, OnPodium = 3;
 
-    public List<BoardEntry> top3Players = [], remainingPlayers = [];
+    public List<BoardEntry> top3Players = [], remainingPlayers = []; // The leaderboard that was loaded last.
 
-    /// <summary>What a player tells about themselves beside the score.</summary>
+    /// <summary>What others see of a player beside the score: number of the portrait, and code of the country.</summary>
     public sealed record ScoreMetadata(int playerAvatar, string country);
 
     public static MinigameLeaderboard? Instance { get; private set; }
@@ -20,14 +22,18 @@ public sealed class MinigameLeaderboard : Component
 
     private Boards Boards => new(Hub.Harbour, Token);
 
+    /// <summary>Sends the player's score to the server. If that fails, it is only noted in the log.</summary>
+    /// <param name="score">Milliseconds, for boards that compare times.</param>
     public async void AddScoreWithMetadata(string leaderboardId, int score)
     {
         UserData player = Hub.userData;
-        BoardEntry? entry = await Boards.Report(leaderboardId, score, JsonSerializer.Serialize(new ScoreMetadata(player.PlayerUserImage, player.CountryForOthers())));
+        string metadata = JsonSerializer.Serialize(new ScoreMetadata(player.PlayerUserImage, player.CountryForOthers()));
+        BoardEntry? entry = await Boards.Report(leaderboardId, score, metadata);
         Log.Write(entry == null ? $"The score {score} didn't reach the board {leaderboardId}." : JsonSerializer.Serialize(entry));
     }
 
-    /// <returns>Whether somebody has answered.</returns>
+    /// <summary>Loads a leaderboard into <see cref="top3Players"/> and <see cref="remainingPlayers"/>.</summary>
+    /// <returns>False if the server didn't answer. The lists don't change in this case.</returns>
     public async Task<bool> LoadAndSeparateLeaderboard(string leaderboardId)
     {
         if (await Boards.Top(leaderboardId, MostRows, friends: false) is not { } page)
@@ -45,10 +51,11 @@ public sealed class MinigameLeaderboard : Component
         return true;
     }
 
-    /// <summary>Elsewhere, others play.</summary>
+    /// <summary>Empties the lists. Called when the player joins another server, which has other players.</summary>
     public void Forget() => (top3Players, remainingPlayers) = ([], []);
 
-    /// <summary>Other people's machines have written it.</summary>
+    /// <summary>Reads what another player's computer has sent with a score. That may be anything.</summary>
+    /// <param name="metadata">A <see cref="ScoreMetadata"/> as JSON text.</param>
     /// <returns>Null if it can't be read.</returns>
     public ScoreMetadata? GetScoreMetadata(object? metadata)
     {

@@ -1,16 +1,19 @@
 using Engine;
 using Korb_Mirel;
 
-/// <summary>Makes a level of what lies in the editor. The last one is kept for the player, who may leave the editor in many ways.</summary>
+/// <summary>Saves the level that the player has built in the editor of Held at Customs. There is only one: a new one replaces the last.</summary>
 public static class CreateScriptable
 {
     private const string RecordName = "Packed Yard";
 
     private static BoxMatrixData? _data;
 
-    /// <summary>The last that was made, also by a player who has come back since.</summary>
+    /// <summary>The player's own level, read from its file if needed. Null if there is none.</summary>
     public static BoxMatrixData? boxMatrixData => _data ??= Read();
 
+    /// <param name="matrix">Code of each cell, by row and column.</param>
+    /// <param name="destroyableObjects">Number of crates.</param>
+    /// <param name="levelNumber">Only written to the log.</param>
     public static void createScriptable(int[,] matrix, int destroyableObjects, int levelNumber)
     {
         var level = new BoxMatrixData();

@@ -6,6 +6,7 @@ public sealed partial class LevelCreatingManager
 {
     public int levelNumber = 1;
 
+    /// <summary>Writes the code of each cell to the log.</summary>
     public void printMatrix()
     {
         for (int row = 0; row < GameData.rows; row++)
@@ -15,6 +16,7 @@ public sealed partial class LevelCreatingManager
         }
     }
 
+    /// <summary>Saves what lies in the grid as the player's own level.</summary>
     public void createLevel()
     {
         Scan();

@@ -4,32 +4,39 @@ using Korb_Mirel;
 
 namespace Quor_Common.EyesBlade;
 
-/// <summary>The editor of customs yards: pieces are dragged out of the drawers into the grid, and from there into the bin.</summary>
+/// <summary>
+/// The editor in which players build a level of Held at Customs: they drag pieces from the drawers into the grid, and from there into the bin. Each
+/// change is saved at once.
+/// </summary>
 public sealed partial class LevelCreatingManager : Component
 {
-    private const int PlacerLayer = 3, PieceLayer = 4, BinLayer = 5;
-    private const string TestScene = "testPlay";
+    private const int PlacerLayer = 3, PieceLayer = 4, BinLayer = 5; // Physics layers of the grid's cells, of the pieces in them, and of the bin.
+    private const string TestScene = "testPlay"; // Plays the player's own level.
 
-    public Node? placerObjects; // The template of a place in the grid.
+    public Node? placerObjects; // Template of a cell of the grid.
     public Spwaner spwaner = null!;
     public ScreenGridLevel screenGridLevel = null!;
     public Button? PlayButton;
-    public Node? ClearQuestion;
+    public Node? ClearQuestion; // Dialog that asks whether to empty the grid.
 
-    public int destroyableObjects;
+    public int destroyableObjects; // Number of crates in the grid.
 
-    private readonly int[,] _codes = new int[GameData.rows, GameData.cols];
+    private readonly int[,] _codes = new int[GameData.rows, GameData.cols]; // What lies in the grid. Manager.Build says what the codes mean.
     private Box? _dragged;
-    private Vector2 _offset;
+    private Vector2 _offset; // From the pointer to the middle of the dragged piece.
 
+    /// <returns>Code of the piece in a cell; 0 if it is empty or outside the grid.</returns>
     public int getMatrixData(int row, int col) => GameData.IsOnBoard(row, col) ? _codes[row, col] : 0;
 
+    /// <param name="data">Code of the piece in this cell; 0 for none.</param>
+    /// <param name="destroyableObjects">Number of crates in the whole grid, as far as it was read.</param>
     public void setDataIntoMatrix(int row, int col, int data, int destroyableObjects)
     {
         _codes[row, col] = data;
         this.destroyableObjects = destroyableObjects;
     }
 
+    /// <summary>Saves the level and opens it for the player to try.</summary>
     public void CreateAndPlay()
     {
         Scan();
@@ -37,9 +44,10 @@ public sealed partial class LevelCreatingManager : Component
         LoadingPage.ReplaceSmallGame(TestScene);
     }
 
+    /// <summary>Opens the dialog that asks whether to empty the grid, unless it is empty.</summary>
     public void AskToClear() => ClearQuestion?.IsOn = PlacedPieces().Any();
 
-    /// <summary>Throws everything away.</summary>
+    /// <summary>Removes all pieces from the grid, and saves it.</summary>
     public void Clear()
     {
         ClearQuestion?.Hide();
@@ -55,7 +63,7 @@ public sealed partial class LevelCreatingManager : Component
         ShowWhetherPlayable();
     }
 
-    /// <summary>What lies on a cell's middle; not what is in the player's hand.</summary>
+    /// <summary>The piece that lies exactly in the middle of a cell; null if there is none. The piece that is being dragged doesn't count.</summary>
     internal Box? PieceAt(int row, int column)
     {
         Vector2 centre = screenGridLevel.GetCellCenter(row, column);
@@ -93,7 +101,7 @@ public sealed partial class LevelCreatingManager : Component
         _offset = box.Node.WorldPosition - place;
         box.Node.SetParent(screenGridLevel.Node);
         box.Node.Order = 5;
-        Scan(); // Its cell is free now.
+        Scan(); // The cell that the piece has left is free now.
     }
 
     private void Drop(Vector2 place)
@@ -131,7 +139,10 @@ public sealed partial class LevelCreatingManager : Component
         box.Node.Layer = PieceLayer;
     }
 
-    /// <summary>The ends of a chute, or a crane and its switch, have one number: the first that no other of their kind has. One that is moved keeps its own.</summary>
+    /// <summary>
+    /// Gives an end of a chute, a crane or its switch the code that links it with its counterpart: the first one that no piece of its kind has. A piece
+    /// that was in the grid before keeps its code.
+    /// </summary>
     private void AssignPairCode(Box box)
     {
         if (Math.Abs(box.code) >= 100)
@@ -142,6 +153,8 @@ public sealed partial class LevelCreatingManager : Component
             box.code = FirstFreeCode(200, box.isMagnet ? 1 : -1);
     }
 
+    /// <param name="number">The lowest code to try.</param>
+    /// <param name="sign">−1 for exits and switches, whose codes are below 0; otherwise 1.</param>
     private int FirstFreeCode(int number, int sign)
     {
         while (PlacedPieces().Any(box => box.code == number * sign))
@@ -149,6 +162,7 @@ public sealed partial class LevelCreatingManager : Component
         return number * sign;
     }
 
+    /// <summary>Reads what lies in the grid, and counts its crates.</summary>
     private void Scan()
     {
         screenGridLevel.getanSetallDataintoMatrix();
@@ -157,7 +171,7 @@ public sealed partial class LevelCreatingManager : Component
 
     private void ShowWhetherPlayable() => PlayButton?.Interactable = destroyableObjects > 1;
 
-    /// <summary>Lays out a level that was made before.</summary>
+    /// <summary>Fills the grid with the pieces of a level.</summary>
     private void PutOnGrid(BoxMatrixData level)
     {
         for (int row = 0; row < GameData.rows; row++)

@@ -2,13 +2,15 @@ using Engine;
 
 namespace Quor_Common.EyesBlade;
 
-/// <summary>The editor's grid: a place for each cell, and lines between them.</summary>
+/// <summary>The grid in the editor of Held at Customs: an area for each cell, on which pieces can be dropped, and lines between the cells.</summary>
 public sealed class ScreenGridLevel : ScreenGrid
 {
     public LevelCreatingManager manager = null!;
-    public Line? Rule; // Copied for each line.
+    public Line? Rule; // Template of the lines.
 
-    /// <summary>Reads what lies on the grid. A thing counts if it lies on its cell's middle.</summary>
+    /// <summary>
+    /// Tells <see cref="manager"/> which piece lies in each cell, and how many crates there are. Pieces that lie beside a cell's middle don't count.
+    /// </summary>
     public void getanSetallDataintoMatrix()
     {
         int crates = 0;

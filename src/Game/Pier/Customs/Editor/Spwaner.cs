@@ -2,12 +2,13 @@ using Engine;
 
 namespace Quor_Common.EyesBlade;
 
-/// <summary>The editor's drawers: whatever is taken out of them is there again.</summary>
+/// <summary>The drawers in the editor of Held at Customs, with one piece of each kind. A piece that is dragged out is replaced by a new one.</summary>
 public sealed class Spwaner : Component
 {
-    public List<Box> LevelObjets = [];
-    public List<Node> spwanPoints = []; // For each of them.
+    public List<Box> LevelObjets = []; // Templates of all pieces.
+    public List<Node> spwanPoints = []; // Where each of them lies in the drawers, in the same order.
 
+    /// <summary>Puts a new piece wherever one was dragged out.</summary>
     public void spwanObjects()
     {
         for (int i = 0; i < Math.Min(LevelObjets.Count, spwanPoints.Count); i++)
@@ -17,7 +18,7 @@ public sealed class Spwaner : Component
         }
     }
 
-    /// <summary>A piece that can be taken, and that no rule touches.</summary>
+    /// <summary>Creates a piece for the editor: it can be dragged, and follows no rules of the game.</summary>
     internal static Box CreatePiece(Box template, Node parent)
     {
         Node copy = template.Node.Copy(parent);

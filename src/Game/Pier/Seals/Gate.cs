@@ -34,7 +34,7 @@ public sealed class Gate : Component
     public bool HasEffect => !isLocked || linkedGates.Count > 0;
 
     /// <summary>Opens this plank alone, unless it is rusty. See <see cref="checkLinkedGates"/> for those that are chained to it.</summary>
-    /// <param name="degrees">By how much it turns, counter-clockwise.</param>
+    /// <param name="degrees"><see cref="OpeningAngle"/> for a left plank, its negative for a right one.</param>
     public void open(float degrees)
     {
         if (isLocked)
@@ -45,7 +45,8 @@ public sealed class Gate : Component
         _phase = Phase.Opening;
     }
 
-    /// <summary>Opens all planks that are chained to this one.</summary>
+    /// <summary>Opens all planks that are chained to this one. They must lie on the same side of their wheels as this one.</summary>
+    /// <param name="degrees">As for <see cref="open"/>.</param>
     public void checkLinkedGates(float degrees)
     {
         foreach (Gate gate in linkedGates)

@@ -121,6 +121,8 @@ public sealed class TeaRules
     }
 
     /// <summary>Returns at which place a wheel is between two times. Null if it is moving from one to the other.</summary>
+    /// <param name="from">Seconds after the level has begun.</param>
+    /// <param name="until">Seconds after the level has begun.</param>
     private int? PlaceDuring(int wheel, float from, float until)
     {
         if (wheel != _table.MovingWheel)
@@ -144,6 +146,7 @@ public sealed class TeaRules
 
     /// <summary>Lets the next dumpling fall on the first planks, if its time has come.</summary>
     /// <param name="dumplings">As in <see cref="TeaState"/>.</param>
+    /// <param name="second">Seconds after the level has begun.</param>
     /// <returns>The dumplings after that. Null if another one still lies there.</returns>
     private string? DropNext(string dumplings, int second)
     {

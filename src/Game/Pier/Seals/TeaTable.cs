@@ -61,10 +61,10 @@ public sealed record TeaTable(string Seals, string Dumplings, int Seconds)
     }
 
     /// <summary>Returns where a wheel or seat lies. The numbers of the seats follow that of the last wheel.</summary>
-    public static Vector2 PositionOf(int cradle)
+    public static Vector2 PositionOf(int number)
     {
-        int row = RowOf(cradle);
-        int inRow = cradle - (row * (row + 1) / 2);
+        int row = RowOf(number);
+        int inRow = number - (row * (row + 1) / 2);
         return new Vector2((inRow - (row / 2f)) * Spacing, TopRowY - (row * RowHeight));
     }
 
@@ -74,10 +74,10 @@ public sealed record TeaTable(string Seals, string Dumplings, int Seconds)
     public IEnumerable<Plank> ChainedTo(Plank plank) =>
         Chains.Where(chain => chain.One == plank || chain.Other == plank).Select(chain => chain.One == plank ? chain.Other : chain.One);
 
-    private static int RowOf(int cradle)
+    private static int RowOf(int number)
     {
         int row = 0;
-        while ((row + 1) * (row + 2) / 2 <= cradle)
+        while ((row + 1) * (row + 2) / 2 <= number)
             row++;
         return row;
     }

@@ -30,7 +30,8 @@ public sealed partial class Manager
         resetGame();
     }
 
-    /// <summary>Returns what the player has to make in a level: which kind, and how many. Later levels ask for larger kinds now and then.</summary>
+    /// <summary>Returns what the player has to make in a level: how many creatures of which kind. Later levels ask for larger kinds now and then.</summary>
+    /// <returns>The kind as in <see cref="Card.value"/>.</returns>
     private static (int Kind, int Count) GoalOf(int level) => level switch
     {
         > 50 when level % 10 == 0 => (LargeKind, 1),

@@ -30,12 +30,14 @@ public sealed partial class Manager
     /// <summary>Whether the level can't be won any more, since one or two tarts of a filling are left over.</summary>
     private bool IsHopeless => allcolors.Where(tart => tart.Node.IsOn).GroupBy(tart => tart.ColorCode).Any(alike => alike.Count() < 3);
 
+    /// <summary>Adds a tart to those of the level, unless it was added before.</summary>
     public void setColors(Colors tart)
     {
         if (!allcolors.Contains(tart))
             allcolors.Add(tart);
     }
 
+    /// <summary>Adds a bun to those of the level, unless it was added before.</summary>
     public void setBlocks(Colors bun)
     {
         if (!blocks.Contains(bun))

@@ -192,7 +192,7 @@ public sealed partial class Manager : Component, ISolvableGame
             earnedCoinsManager?.ShowCurrentPuzzleOutOfMovesPanel();
     }
 
-    /// <summary>Ignores touches for a moment.</summary>
+    /// <summary>Ignores touches for a moment at the beginning of a level.</summary>
     private IEnumerator<Wait?> BlockTouches()
     {
         canPlay = false;

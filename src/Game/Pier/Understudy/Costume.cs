@@ -8,7 +8,7 @@ namespace Quor_Common.Earn_Coins_P6;
 /// </summary>
 public sealed class Costume : Component
 {
-    private const float LeanPerSpeed = 3.5f; // Degrees by which she leans for each unit per second that she rises or falls.
+    private const float LeanPerSpeed = 3.5f; // Degrees by which the monkey leans for each unit per second that she rises or falls.
 
     public Node? Look; // Parent of all pictures of the monkey.
     public Node Wing = null!;
@@ -29,7 +29,7 @@ public sealed class Costume : Component
         Wing.TurnTo(0, 0.3f, Ease.OutBack);
     }
 
-    /// <summary>Lets the wing hang down and feathers fly, since she has hit something.</summary>
+    /// <summary>Lets the wing hang down and feathers fly, since the monkey has hit something.</summary>
     public void Slip()
     {
         _hasSlipped = true;

@@ -19,7 +19,7 @@ public sealed class QuorFlapIdentity : Component, ICollisionHandler, ITriggerHan
     private float _speed;
 
     /// <summary>Lets a piece of scenery set off across the stage, with all its paper stars.</summary>
-    /// <param name="speed">At the beginning, the scenery moves 45 times so many units per second.</param>
+    /// <param name="speed">The speed at which it sets off, in units per second, divided by 45.</param>
     public void CanMove(float speed)
     {
         rb ??= Node.Get<Body>();

@@ -1,5 +1,5 @@
-// The scenery that crosses the stage, called acts. They follow one another without a pause. After a number of paper stars, no further acts come until the
-// stage is empty; then the backdrop changes between day and night, and the next stage of the game begins, which is faster.
+// The pieces of scenery that cross the stage, called acts. They follow one another at equal intervals. After a number of paper stars, no further acts come
+// until all have left; then the backdrop changes between day and night, and the next acts are faster.
 using System.Numerics;
 using Engine;
 
@@ -16,15 +16,15 @@ public sealed partial class QuorFlapManager
     public int coinPoolCount, obstaclePoolCount, coinPartPoolCount; // How many children each of the three parents has.
     public int coinCurrentCount, obstacleCurrentCount, coinPartCurrentCount; // Index of the child that is used next.
     public int obstacleSpawnRate = 1; // An act with narrow gaps comes after so many with paper stars.
-    public bool stopPooling; // Whether no further acts come, so that the stage gets empty.
-    public List<float> speedStages = []; // The value of mainParaSpeed for each stage of the game.
-    public int currentStage; // From 0.
-    public int coinsPerStage = 12; // Paper stars that lead to the next stage.
+    public bool stopPooling; // Whether no further acts come at present, since the game gets faster once the last one has left.
+    public List<float> speedStages = []; // The values that mainParaSpeed takes one after the other, as the game gets faster.
+    public int currentStage; // Index in speedStages.
+    public int coinsPerStage = 12; // So many paper stars make the game faster.
 
-    /// <summary>Sends the next act with paper stars across the stage.</summary>
+    /// <summary>Sends the next piece of scenery with three paper stars across the stage.</summary>
     public void SpawnCoin() => StartAct(coinPool!, ref coinCurrentCount, coinPoolCount, coinX, QuorFlapEnum.coin);
 
-    /// <summary>Sends the next act with narrow gaps across the stage.</summary>
+    /// <summary>Sends the next piece of scenery with narrow gaps across the stage.</summary>
     public void SpawnObstacle() => StartAct(obstaclePool!, ref obstacleCurrentCount, obstaclePoolCount, obstacleX, QuorFlapEnum.obstacle);
 
     /// <summary>Hides a paper star that was collected, and shows an effect in its place.</summary>
@@ -40,7 +40,9 @@ public sealed partial class QuorFlapManager
         Run(EndEffect(effect));
     }
 
-    /// <summary>Begins the next stage of the game if no further acts come and the last one has left. Called whenever an act leaves.</summary>
+    /// <summary>
+    /// Makes the game faster and changes the backdrop, if that is due and the last piece of scenery has left the stage. Called whenever one has left.
+    /// </summary>
     public void CheckPool()
     {
         if (!canClick || !stopPooling)
@@ -70,9 +72,11 @@ public sealed partial class QuorFlapManager
         }
     }
 
-    /// <summary>Sends the next act of a kind across the stage.</summary>
-    /// <param name="cursor">Index of the act among the children of its parent. Is moved on to the one after it.</param>
-    /// <param name="count">After so many acts, the first one comes again.</param>
+    /// <summary>Sends the next piece of scenery of a kind across the stage.</summary>
+    /// <param name="pool">Parent of all pieces of this kind.</param>
+    /// <param name="cursor">Index of the next piece in the pool. The method moves it on.</param>
+    /// <param name="count">Number of pieces in the pool. After the last, the first comes again.</param>
+    /// <param name="x">Where the piece sets off.</param>
     private void StartAct(Node pool, ref int cursor, int count, float x, QuorFlapEnum kind)
     {
         if (cursor >= count)
@@ -92,7 +96,7 @@ public sealed partial class QuorFlapManager
         CheckPool();
     }
 
-    /// <summary>Shuffles the acts for the next flight. The first one, which is the easiest, stays first.</summary>
+    /// <summary>Shuffles the pieces of scenery for the next flight. The first one, which is the easiest, stays first.</summary>
     private void ShuffleActs()
     {
         Node[] acts = [.. coinPool!.Children.Skip(1)], narrows = [.. obstaclePool!.Children];

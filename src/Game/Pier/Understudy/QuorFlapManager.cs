@@ -20,12 +20,12 @@ public sealed partial class QuorFlapManager : Component, ISolvableGame
     public Costume? Wings;
     public Node? Bird, startPos, tapButton; // The monkey, the place where she begins, and the area in which a tap begins the flight.
     public Label? coinText;
-    public float jumpForce = 5.6f; // Units per second at which she rises after a tap.
+    public float jumpForce = 5.6f; // Units per second at which the monkey rises after a tap.
     public bool jump; // Whether the player has tapped since the last step of the physics.
-    public bool canClick; // Whether she is flying.
+    public bool canClick; // Whether the monkey is flying.
     public int coinCount; // Paper stars that were collected in this flight.
 
-    private bool _isStarting; // Whether the first tap was made, but she doesn't fly yet.
+    private bool _isStarting; // Whether the flight begins in a moment, since the player has tapped.
 
     /// <summary>The game that was opened last. It may be closed already, so it is asked for by <c>Alive()</c>. Null before the first one.</summary>
     public static QuorFlapManager? Instance { get; private set; }
@@ -52,7 +52,7 @@ public sealed partial class QuorFlapManager : Component, ISolvableGame
         Run(TakeOff());
     }
 
-    /// <summary>Returns everything to the state before a flight. The next tap begins one.</summary>
+    /// <summary>Prepares the next flight: the monkey is back at her place, and the stage is empty. The next tap begins the flight.</summary>
     public void resetGame()
     {
         StopRoutines();
@@ -70,7 +70,7 @@ public sealed partial class QuorFlapManager : Component, ISolvableGame
         tapButton?.Show();
     }
 
-    /// <summary>Ends the flight, since she has hit something.</summary>
+    /// <summary>Ends the flight, since the monkey has hit something.</summary>
     public void GameOver()
     {
         if (!canClick)
@@ -89,7 +89,10 @@ public sealed partial class QuorFlapManager : Component, ISolvableGame
         });
     }
 
-    /// <summary>Pays a star for a paper star that she has touched, unless it was collected before. Enough of them lead to the next stage.</summary>
+    /// <summary>
+    /// Pays a star for a paper star that the monkey has touched, unless it was collected before. After every <see cref="coinsPerStage"/> of them, the game gets
+    /// faster.
+    /// </summary>
     public void IncreaseCoinCount(Node star)
     {
         if (!star.IsOn)

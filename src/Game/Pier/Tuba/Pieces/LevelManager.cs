@@ -54,7 +54,7 @@ public sealed class LevelManager : Component, ISolvableGame
         StageReset();
     }
 
-    /// <summary>Begins the level again.</summary>
+    /// <summary>Begins the level again. A win then pays less, if <see cref="Reward"/> is set.</summary>
     public void StageReset()
     {
         StopRoutines();
@@ -114,6 +114,7 @@ public sealed class LevelManager : Component, ISolvableGame
     /// <summary>Lets the player aim and shoot no more.</summary>
     internal void Stop() => cannonController?.isPlayable = false;
 
+    /// <summary>Pays for the win.</summary>
     internal void Win()
     {
         if (Reward > 0)

@@ -4,10 +4,10 @@ using Korb_Mirel;
 
 namespace Game;
 
-/// <summary>What can be said on the command line.</summary>
+/// <summary>The options of the command line, and what follows from them.</summary>
 public sealed record CommandLineOptions(AppSettings Settings, string Scene, bool NoOpenGl, Downloads? Downloads)
 {
-    /// <summary>A bundle on somebody's machine, and the scene in it that is to be played.</summary>
+    /// <summary>From --try: the address of a bundle on another machine, and the scene in it to play. Null without that option.</summary>
     public (string Address, string Scene)? Trial { get; private init; }
 
     /// <summary>The address of an invitation that the player has opened; empty if there is none.</summary>
@@ -25,28 +25,31 @@ public sealed record CommandLineOptions(AppSettings Settings, string Scene, bool
           --no-opengl        draw without the graphics card
         """;
 
-    /// <summary>What comes along in a copy for players.</summary>
-    internal static string Content => Path.Combine(Beside, "content");
+    /// <summary>The folder of built content in a copy for players, which <c>workbench publish</c> has made.</summary>
+    internal static string PublishedContent => Path.Combine(DataFolder, "content");
 
-    /// <summary>A program for macOS is a folder itself, in which programs and data lie apart.</summary>
-    private static string Beside => OperatingSystem.IsMacOS() && Path.Combine(AppContext.BaseDirectory, "..", "Resources") is var resources && Directory.Exists(resources)
+    /// <summary>The folder in which a copy for players has its data: beside the program, or in the Resources folder of an app for macOS.</summary>
+    private static string DataFolder => OperatingSystem.IsMacOS() && Path.Combine(AppContext.BaseDirectory, "..", "Resources") is var resources && Directory.Exists(resources)
         ? Path.GetFullPath(resources)
         : AppContext.BaseDirectory;
 
     private static string GameLibrary => Path.Combine(AppContext.BaseDirectory, "Game.dll");
 
-    /// <summary>Whether this is a copy for players. There, the program itself holds what lies in this library.</summary>
+    /// <summary>Whether this is a copy for players. Its program is a single file, so the library isn't there.</summary>
     internal static bool IsPublished => !File.Exists(GameLibrary);
 
-    /// <summary>When this game was made, or a day before: archives keep times without their zone.</summary>
-    private static DateTime Built => File.GetLastWriteTime(IsPublished ? Environment.ProcessPath! : GameLibrary).AddDays(-1);
+    /// <summary>
+    /// When the game was built, minus a day, because zip archives store times without a time zone. Files that are older than this are from an older version.
+    /// </summary>
+    private static DateTime BuildTime => File.GetLastWriteTime(IsPublished ? Environment.ProcessPath! : GameLibrary).AddDays(-1);
 
-    /// <returns>Null when the game isn't to be started.</returns>
+    /// <summary>Reads the options. If one isn't known or a folder can't be used, tells the player why.</summary>
+    /// <returns>Null if the game can't start with these options.</returns>
     public static CommandLineOptions? Read(string[] args)
     {
         string saves = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "The Long Ebb");
-        string content = Content, scene = GameStart.FirstScene;
-        string bundles = Path.Combine(Beside, "bundles");
+        string content = PublishedContent, scene = GameStart.FirstScene;
+        string bundles = Path.Combine(DataFolder, "bundles");
         string? maker = null;
         bool noOpenGl = false;
         (string, string)? trial = null;
@@ -89,18 +92,20 @@ public sealed record CommandLineOptions(AppSettings Settings, string Scene, bool
             return null;
         }
 
-        // Whoever names a scene has just written it: it lies in the content's folder, and nowhere else yet.
+        // Developers who start with another scene want to see the built content, not an older bundle of it.
         Downloads? downloads = scene != GameStart.FirstScene || !Directory.Exists(bundles) ? null
-            : IsPublished ? new Downloads(bundles, Environment.ProcessPath) { Walkthroughs = Path.Combine(saves, HomeServer.WalkthroughCache, $"{Built.Ticks}") }
+            : IsPublished ? new Downloads(bundles, Environment.ProcessPath) { Walkthroughs = Path.Combine(saves, HomeServer.WalkthroughCache, $"{BuildTime.Ticks}") }
             : new Downloads(bundles, maker);
-        IReadOnlyList<string> languages = scene == GameStart.FirstScene && trial == null ? SystemLanguages.Read() : []; // Others skip the choice, and begin in English.
+        // With another scene, nothing asks for the language, so it is English.
+        IReadOnlyList<string> languages = scene == GameStart.FirstScene && trial == null ? SystemLanguages.Read() : [];
         var settings = new AppSettings
         {
             SaveFolder = saves,
             ContentFolder = content,
-            Built = Built,
+            Built = BuildTime,
             Languages = languages,
-            WindowFile = Path.TrimEndingDirectorySeparator(Path.GetFullPath(saves)) + "-window.txt", // Beside them: whoever takes the saves along has other screens there.
+            // Not within the folder of saves, so that a copy of that folder on another machine doesn't bring this screen's size.
+            WindowFile = Path.TrimEndingDirectorySeparator(Path.GetFullPath(saves)) + "-window.txt",
         };
         return new CommandLineOptions(settings, scene, noOpenGl, downloads) { Trial = trial, Invitation = invitation };
     }

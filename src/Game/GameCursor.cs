@@ -2,11 +2,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The mouse tells what it could do: point, touch, hold.</summary>
+/// <summary>Sets the mouse cursor to what the pointer can do there: nothing, touch, drag, or hold while it drags.</summary>
 internal sealed class GameCursor : Component
 {
     private Art? _point, _touch, _grab, _held;
 
+    /// <summary>Adds the component to an object that stays for the whole game.</summary>
     public static void AddTo(App app)
     {
         var node = new Node("Cursor");

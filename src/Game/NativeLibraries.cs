@@ -3,37 +3,37 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Finds out whether a copy for players has the native libraries that it needs. Without one of them, the program would end without a word.</summary>
+/// <summary>Checks at the start that the native libraries can be loaded. Without this check, the program would end without a message.</summary>
 internal static class NativeLibraries
 {
-    /// <summary>What Linux has to bring, by the names of packages, each with the files that can stand for it.</summary>
-    private static readonly (string Name, string[] Files)[] _ofSystem =
+    /// <summary>Libraries that must be installed on Linux: the package's name, and the files of which one must exist.</summary>
+    private static readonly (string Name, string[] Files)[] _systemLibraries =
     [
         ("OpenSSL", ["libssl.so.3", "libssl.so.1.1"]),
         ("fontconfig", ["libfontconfig.so.1"]),
     ];
 
-    /// <summary>What lies beside the program, as it is called on Windows.</summary>
-    private static readonly string[] _own = ["SDL3", "libSkiaSharp", "libHarfBuzzSharp", "e_sqlite3"];
+    /// <summary>Libraries that come with the game, by their names on Windows without the ending.</summary>
+    private static readonly string[] _ownLibraries = ["SDL3", "libSkiaSharp", "libHarfBuzzSharp", "e_sqlite3"];
 
-    /// <summary>What is missing, and what the player can do. Null if nothing is.</summary>
-    public static string? Trouble
+    /// <summary>A message for the player: which libraries are missing, and what to do. Null if all can be loaded.</summary>
+    public static string? Problem
     {
         get
         {
-            // Those of the system come first, as libSkiaSharp can't be loaded without fontconfig.
+            // The system's libraries are checked first, because libSkiaSharp can't be loaded without fontconfig.
             string[] ofSystem = !OperatingSystem.IsLinux() ? []
-                : [.. _ofSystem.Where(library => !Array.Exists(library.Files, file => NativeLibrary.TryLoad(file, out _))).Select(library => library.Name)];
+                : [.. _systemLibraries.Where(library => !Array.Exists(library.Files, file => NativeLibrary.TryLoad(file, out _))).Select(library => library.Name)];
             if (ofSystem.Length > 0)
                 return $"{GameStart.Title} needs {string.Join(", ", ofSystem)}. Please install it first.";
 
-            string[] own = [.. _own.Where(name => !NativeLibrary.TryLoad(name, typeof(App).Assembly, null, out _)).Select(FileOf)];
+            string[] own = [.. _ownLibraries.Where(name => !NativeLibrary.TryLoad(name, typeof(App).Assembly, null, out _)).Select(FileOf)];
             return own.Length == 0 ? null
                 : $"""
                 {GameStart.Title} can't start without {string.Join(", ", own)}.
                 That belongs in {AppContext.BaseDirectory}, but is missing or can't be opened.
                 Perhaps a virus scanner has taken it away. Please unpack the whole download again.
-                """; // In lines, as some dialogs are as wide as their text.
+                """; // With line breaks, because some systems make the dialog as wide as its text.
         }
     }
 

@@ -5,14 +5,14 @@ using Korb_Mirel;
 using Platform;
 
 if (OperatingSystem.IsWindows())
-    Console.OutputEncoding = System.Text.Encoding.UTF8; // Messages name folders, and those have the user's name in them.
-if (args is ["film", var level]) // In a copy for players, the server has no authors' tool and starts this program instead.
+    Console.OutputEncoding = System.Text.Encoding.UTF8; // Messages contain paths, and those can have any letters.
+if (args is ["film", var level]) // In a copy for players, the game's server starts this program to make the page that shows how a level is solved.
 {
-    new WalkthroughMaker(CommandLineOptions.Content).Make(level, Directory.GetCurrentDirectory());
+    new WalkthroughMaker(CommandLineOptions.PublishedContent).Make(level, Directory.GetCurrentDirectory());
     return 0;
 }
 
-if (NativeLibraries.Trouble is { } missing)
+if (NativeLibraries.Problem is { } missing)
 {
     StartError.Show(missing);
     return 1;

@@ -2,12 +2,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Says why the game can't be played here, where the player will read it.</summary>
+/// <summary>Tells the player why the game can't start.</summary>
 internal static class StartError
 {
-    /// <summary>Whoever has started the game by a double click has no terminal.</summary>
+    /// <summary>Whether the player sees what the program prints. Not so after a double click on the program.</summary>
     private static bool HasTerminal => !Console.IsErrorRedirected;
 
+    /// <summary>Prints the text. In a copy for players that was started without a terminal, also shows it in a dialog.</summary>
     public static void Show(string text)
     {
         Console.Error.WriteLine(text);

@@ -6,57 +6,71 @@ using Zeph;
 
 namespace Game.Services;
 
-/// <summary>Levels that don't come with the game.</summary>
-/// <param name="Folder">Where they lie, packed.</param>
-/// <param name="BuildTool">The authors' tool, which makes those that aren't there yet.</param>
+/// <summary>Where this game's own server gets the levels that players download.</summary>
+/// <param name="Folder">The folder with packed levels.</param>
+/// <param name="BuildTool">The program that packs a level when it is asked for and isn't in the folder yet; null if there is none.</param>
 public sealed record Downloads(string Folder, string? BuildTool)
 {
-    /// <summary>In a copy for players, all levels come along, and the game makes the films of them by itself. They are kept here.</summary>
+    /// <summary>
+    /// Only in a copy for players, which has all levels: the folder in which it caches the pages that show how levels are solved. Null otherwise.
+    /// </summary>
     public string? Walkthroughs { get; init; }
 }
 
-/// <summary>The server that every game brings along, and the way to it and to those of others.</summary>
+/// <summary>
+/// Starts this game's own server, and creates what the game uses to talk to it. Players can also join another player's server; the properties then lead there.
+/// </summary>
 public static class HomeServer
 {
-    /// <summary>Where downloaded levels lie, within the player's folder.</summary>
+    /// <summary>Folder of downloaded levels, within the folder of saves.</summary>
     public static readonly string LevelCache = Path.Combine("TamberCache", "Shared");
 
-    /// <summary>Where copies for players keep their films, within the player's folder: each in one of its own, for an update changes levels.</summary>
+    /// <summary>
+    /// Folder in which copies for players cache the pages that show how levels are solved, within the folder of saves. It has a folder for each version of the
+    /// game, because updates change levels.
+    /// </summary>
     public static readonly string WalkthroughCache = Path.Combine("TamberCache", "Films");
 
-    /// <summary>Null in a game without one, as in scripts, and until <see cref="Ready"/> is over.</summary>
+    /// <summary>
+    /// The connection to the server that the player uses. Null until <see cref="Ready"/> completes, and in games without a server, as in tests.
+    /// </summary>
     public static IHarbour? Harbour { get; private set; }
 
-    /// <summary>Levels that can be downloaded; null in a game without a server.</summary>
+    /// <summary>Downloads levels from this game's own server. Null in a game without a server.</summary>
     public static IContentStore? Content { get; private set; }
 
-    /// <summary>What players leave for each other where they meet, and their notices. Null in a game without a server.</summary>
+    /// <summary>Documents that players exchange on the server, such as chat messages and presents. Null in a game without a server.</summary>
     public static IDocuments? Documents { get; private set; }
 
+    /// <summary>Notices that players send each other. Null in a game without a server.</summary>
     public static IPushes? Pushes { get; private set; }
 
-    /// <summary>Over when the server's address is known, a moment after the start.</summary>
+    /// <summary>Completes when the server runs and the properties above are set, a moment after the start.</summary>
     public static Task Ready { get; private set; } = Task.CompletedTask;
 
-    /// <summary>Over when it is also known which levels can be fetched, or that nobody answers that.</summary>
+    /// <summary>Completes when the list of downloadable levels is loaded, or when loading it has failed.</summary>
     public static Task CatalogueLoaded { get; private set; } = Task.CompletedTask;
 
-    /// <summary>Public: tells this installation from others, also after its saves were deleted. Null in a game without a server.</summary>
+    /// <summary>
+    /// Identifies this installation, and stays the same after its saves were deleted. It is no secret: other players may know it. Null in a game without a server.
+    /// </summary>
     public static string? DeviceId { get; private set; }
 
-    /// <summary>A way to another harbour that leaves the player where they are. Null in a game without a server.</summary>
+    /// <summary>
+    /// Creates a second connection, which can join another server while the player stays on the present one. Null in a game without a server.
+    /// </summary>
     public static Func<IHarbour>? CreateHarbourClient { get; private set; }
 
-    /// <summary>Called on the game's thread. All that takes time happens beside it.</summary>
+    /// <summary>Starts the server on another thread, after the next frame is drawn. It stops when the game ends.</summary>
     public static void Start(App app, Downloads? downloads = null)
     {
         string deviceId = app.Preferences.Text("DeviceId");
         var isShown = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        app.Post(() => isShown.TrySetResult()); // In the next frame: the first picture comes before all else.
-        Task<Home> start = Task.Run(async () =>
+        app.Post(() => isShown.TrySetResult()); // Runs in the next frame, so that the first picture isn't delayed.
+        Task<StartedServer> start = Task.Run(async () =>
         {
             await isShown.Task;
-            return Begin(app, deviceId, downloads);
+            return StartServer(app, deviceId, downloads);
         });
         app.Ended += () =>
         {
@@ -65,28 +79,28 @@ public static class HomeServer
             if (start.IsCompletedSuccessfully)
                 start.Result.Server.Dispose();
         };
-        Ready = Use(app, start);
+        Ready = Connect(app, start);
         CatalogueLoaded = LoadCatalogue();
     }
 
-    private static Home Begin(App app, string deviceId, Downloads? downloads)
+    private static StartedServer StartServer(App app, string deviceId, Downloads? downloads)
     {
         string saves = Path.TrimEndingDirectorySeparator(Path.GetFullPath(app.Settings.SaveFolder)), folder = saves + "-harbour";
         var identity = Identity.LoadOrCreate(folder, deviceId);
         var server = new HarbourServer(new ServerOptions { Data = folder, Bundles = downloads?.Folder, BuildTool = downloads?.BuildTool, Films = downloads?.Walkthroughs });
         var harbour = new Harbour(app.Web, app.Preferences, server, identity);
-        server.Ready.Wait(); // On a busy machine, questions would give up before.
-        harbour.Ask(harbour.OwnServer + HarbourGreeting.Page, null, default).GetAwaiter().GetResult(); // The first question takes longest.
+        server.Ready.Wait(); // Otherwise, the first requests could time out on a slow machine.
+        harbour.Ask(harbour.OwnServer + HarbourGreeting.Page, null, default).GetAwaiter().GetResult(); // Warms up the server, because its first answer takes long.
 
         if (downloads?.Walkthroughs is { } walkthroughs)
             DeleteOtherVersions(walkthroughs);
 
         var content = new ContentStore(app.Web, harbour.OwnServer, Path.Combine(saves, LevelCache), entry => Path.Combine(saves, FolderOf(entry), entry.File));
-        return new Home(identity, server, harbour, content);
+        return new StartedServer(identity, server, harbour, content);
     }
 
-    /// <summary>Deletes the films that other versions of the game have made: this one never shows them, as its levels may differ.</summary>
-    /// <param name="walkthroughs">The folder for films of this version, beside those of the others.</param>
+    /// <summary>Deletes the cached pages of other versions of the game. This version can't show them, because levels may have changed.</summary>
+    /// <param name="walkthroughs">This version's folder. Those of other versions lie beside it.</param>
     private static void DeleteOtherVersions(string walkthroughs)
     {
         var all = new DirectoryInfo(Path.GetDirectoryName(walkthroughs)!);
@@ -108,7 +122,7 @@ public static class HomeServer
         : entry.Name.StartsWith(BarrowContent.BundlePrefix, StringComparison.Ordinal) ? BarrowContent.Folder
         : Path.Combine(LevelCache, AddressableBundleName.Of(entry.File));
 
-    private static async Task Use(App app, Task<Home> start)
+    private static async Task Connect(App app, Task<StartedServer> start)
     {
         (Identity identity, _, Harbour harbour, ContentStore content) = await start;
         DeviceId = identity.DeviceId;
@@ -124,7 +138,7 @@ public static class HomeServer
         };
         UtilityData.UseServer(harbour.OwnServer, harbour.Address);
         Harbour = harbour;
-        // Whoever opens their harbour to others is asked for a name first. Older games could leave it open without one.
+        // A player must choose a name before others can join their server. Older versions could leave it open without a name: then it stays closed now.
         _ = harbour.Resume(mayOpen: DataManager.Instance.Alive() is not { userData.HasChosenName: false });
         var line = new LiveConnection(harbour);
         (Documents, Pushes) = (new Documents(harbour, line), new Pushes(line));
@@ -139,5 +153,5 @@ public static class HomeServer
         await Content!.Refresh();
     }
 
-    private sealed record Home(Identity Identity, HarbourServer Server, Harbour Harbour, ContentStore Content);
+    private sealed record StartedServer(Identity Identity, HarbourServer Server, Harbour Harbour, ContentStore Content);
 }

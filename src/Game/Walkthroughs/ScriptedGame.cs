@@ -4,7 +4,7 @@ using Zeph;
 
 namespace Game.Walkthroughs;
 
-/// <summary>The built game, played by a script that has never played it: for films, and for those who make levels.</summary>
+/// <summary>The game, played by a script and with new, temporary saves. Used to make walkthrough pages, and by the tools for authors.</summary>
 public sealed class ScriptedGame : IDisposable
 {
     private static readonly DateTime _begin = new(2030, 5, 1, 9, 0, 0);
@@ -12,10 +12,10 @@ public sealed class ScriptedGame : IDisposable
     private readonly string _saves = Directory.CreateTempSubdirectory("play").FullName;
 
     /// <param name="content">The folder of the built content.</param>
-    /// <param name="scene">Where to begin; null for the start of the game.</param>
-    /// <param name="isSeen">In the game's own window, for somebody who wants to look on.</param>
-    /// <exception cref="UnknownSceneException"/>
-    public ScriptedGame(string content, string? scene, Languages language = Languages.ENGLISH, bool isSeen = false)
+    /// <param name="scene">The scene to begin with; null for the first start of the game.</param>
+    /// <param name="hasWindow">Whether to show the game in a window.</param>
+    /// <exception cref="UnknownSceneException">There is no such scene.</exception>
+    public ScriptedGame(string content, string? scene, Languages language = Languages.ENGLISH, bool hasWindow = false)
     {
         Log.Write = message => Messages.Add(message);
         Player = new ScriptedPlayer(() => GameStart.Begin(new AppSettings
@@ -25,8 +25,8 @@ public sealed class ScriptedGame : IDisposable
             IsScripted = true,
             Seed = 1,
             Today = () => _begin,
-        }), isSeen ? static app => new GameWindow(app) : null);
-        Speak(language);
+        }), hasWindow ? static app => new GameWindow(app) : null);
+        SetLanguage(language);
         if (scene == null)
             return;
         Enter(scene);
@@ -35,7 +35,7 @@ public sealed class ScriptedGame : IDisposable
 
     public ScriptedPlayer Player { get; }
 
-    /// <summary>What the game told its developers, for when something has failed.</summary>
+    /// <summary>All that the game has logged, to look for the cause when a script fails.</summary>
     public List<string> Messages { get; } = [];
 
     public void Dispose()
@@ -44,7 +44,7 @@ public sealed class ScriptedGame : IDisposable
         Directory.Delete(_saves, true);
     }
 
-    private static void Speak(Languages language)
+    private static void SetLanguage(Languages language)
     {
         DataManager hub = DataManager.Instance;
         hub.gameData.currentLanguage = (int)language + 1;
@@ -58,9 +58,9 @@ public sealed class ScriptedGame : IDisposable
             throw new UnknownSceneException(scene);
         GameData player = DataManager.Instance.gameData;
         if (scene == UtilityData.congratulationPage)
-            player.CurrentLevel = UtilityData.offlineLevels[0]; // Nobody gets there without one.
+            player.CurrentLevel = UtilityData.offlineLevels[0]; // The result page needs a level whose result it shows.
         else if (scene == UtilityData.newMainMenuSceneName)
-            player.IsDifficultSelected = true; // The captain's first question would lie over all that is to be seen.
+            player.IsDifficultSelected = true; // Otherwise the dialog for new players would cover the menu.
         GameStart.Enter(Player.App, scene);
         Player.Until(() => Player.App.Scenes.Active.Name == scene, $"{scene} to open");
     }

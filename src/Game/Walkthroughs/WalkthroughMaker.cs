@@ -7,28 +7,32 @@ using Zeph;
 
 namespace Game.Walkthroughs;
 
-/// <summary>Makes the page that shows a player how something is done, touch by touch, by playing it. Prints how much is done, from 0 to 1.</summary>
+/// <summary>
+/// Makes the page that shows players step by step how a level is solved, by playing the level and taking a picture at each touch. Prints the progress, from 0
+/// to 1.
+/// </summary>
 /// <param name="content">The folder of the built content.</param>
 public sealed partial class WalkthroughMaker(string content)
 {
-    private static readonly string[] _talk = ["Speech", "SkipBTNA"]; // Who reads the page has heard it.
+    private static readonly string[] _dialogueButtons = ["Speech", "SkipBTNA"]; // Touches that only continue or skip a dialogue aren't shown on the page.
 
-    /// <param name="name">A level's number, or P11-7 for the seventh level of a small game.</param>
+    /// <summary>Whether the name has the form of a level's name.</summary>
+    /// <param name="name">A level's number, or P11-7 for the seventh level of the small game 11.</param>
     public static bool IsLevel(string name) => Level().IsMatch(name);
 
-    /// <summary>How the page is called.</summary>
+    /// <param name="name">See <see cref="IsLevel"/>.</param>
     public static string FileNameOf(string name) => $"walkthrough-{name}.html";
 
     /// <param name="name">See <see cref="IsLevel"/>.</param>
-    /// <param name="folder">Gets the page, in place of an older one.</param>
-    /// <exception cref="PlayScriptException">It can't be played.</exception>
+    /// <param name="folder">The folder in which the page is saved. An older page is replaced.</param>
+    /// <exception cref="PlayScriptException">The level couldn't be played to its end.</exception>
     public void Make(string name, string folder)
     {
         GroupCollection parts = Level().Match(name).Groups;
         int level = int.Parse(parts["level"].ValueSpan, CultureInfo.InvariantCulture);
         WalkthroughPage film = parts["game"] is { Success: true } game ? PlaySmallGame(game.Value, level) : PlayLevel(level);
 
-        Disk.Write(Path.Combine(folder, FileNameOf(name)), film.ToHtml()); // Somebody may be reading the old one.
+        Disk.Write(Path.Combine(folder, FileNameOf(name)), film.ToHtml()); // Replaces the file in one step, because the old page may be open in a browser.
     }
 
     [GeneratedRegex(@"^(P(?<game>[0-9]{1,2})-)?(?<level>[0-9]{1,3})\z")]
@@ -44,10 +48,10 @@ public sealed partial class WalkthroughMaker(string content)
         player.Touching += (from, to) =>
         {
             Console.WriteLine((++done / (float)Math.Max(done, count)).ToString("0.00", CultureInfo.InvariantCulture));
-            if (_talk.Any(talk => player.FindTouchable(talk) != null))
+            if (_dialogueButtons.Any(talk => player.FindTouchable(talk) != null))
                 return;
             Node? tasks = player.App.Scenes.Active.Find<TaskManager>()?.LevelPhone?.LevelPhoneCanvas;
-            tasks?.Alpha = 0; // The script doesn't wait until it has gone by itself.
+            tasks?.Alpha = 0; // Hides the list of tasks in the picture. Players would wait until it closes by itself.
             film.Add(player.App, from, to);
             tasks?.Alpha = 1;
         };
@@ -60,7 +64,7 @@ public sealed partial class WalkthroughMaker(string content)
         using var rehearsal = new ScriptedGame(content, LoadingPage.SmallGamePrefix + game);
         var film = new WalkthroughPage($"{level}");
         var player = new SolutionPlayer(rehearsal.Player);
-        rehearsal.Player.Wait(0.5f); // The lantern in which every game opens has gone by then.
+        rehearsal.Player.Wait(0.5f); // Seconds until the opening animation is over.
         player.Touching += touch => film.Add(rehearsal.Player.App, touch.Way[0], touch.Way[^1]);
         return player.Win(level) is { } fault ? throw new PlayScriptException(fault) : film;
     }

@@ -6,22 +6,24 @@ using SkiaSharp;
 
 namespace Game.Walkthroughs;
 
-/// <summary>Pictures of a play, each with the place that is touched next. The page needs no other files and no language.</summary>
-/// <param name="title">The number of what is played.</param>
+/// <summary>An HTML page with a picture for each step of a level. A mark shows where to touch next. The page has no words, and contains its pictures.</summary>
+/// <param name="title">The level's number, as the page's heading.</param>
 internal sealed class WalkthroughPage(string title)
 {
     private const float Scale = 0.5f, SamePlace = 0.3f;
     private const int Quality = 70;
 
-    private readonly List<(byte[] Picture, int Times)> _scenes = [];
+    private readonly List<(byte[] Picture, int Times)> _pictures = [];
     private (Vector2 From, Vector2 To) _last = (new(99), new(99));
 
-    /// <param name="to">The same place, unless something is dragged there.</param>
+    /// <summary>Adds a picture of the present screen. A repeated touch at the same place only raises the number below the last picture.</summary>
+    /// <param name="from">Where the player touches, in units.</param>
+    /// <param name="to">Where something is dragged to; the same as <paramref name="from"/> for a tap.</param>
     public void Add(App app, Vector2 from, Vector2 to)
     {
         if (Vector2.Distance(from, _last.From) + Vector2.Distance(to, _last.To) < SamePlace)
         {
-            _scenes[^1] = (_scenes[^1].Picture, _scenes[^1].Times + 1);
+            _pictures[^1] = (_pictures[^1].Picture, _pictures[^1].Times + 1);
             return;
         }
 
@@ -32,7 +34,7 @@ internal sealed class WalkthroughPage(string title)
         Mark(surface.Canvas, Place(from), Place(to));
         using SKImage marked = surface.Snapshot();
         using SKData data = marked.Encode(SKEncodedImageFormat.Webp, Quality);
-        _scenes.Add((data.ToArray(), 1));
+        _pictures.Add((data.ToArray(), 1));
 
         SKPoint Place(Vector2 at) => new((screen.Width / 2f) + (at.X * Screen.CanvasPerUnit * Scale), (screen.Height / 2f) - (at.Y * Screen.CanvasPerUnit * Scale));
     }
@@ -49,9 +51,9 @@ internal sealed class WalkthroughPage(string title)
             </style>
             <h1>{{WebUtility.HtmlEncode(title)}}</h1><main>
             """);
-        for (int i = 0; i < _scenes.Count; i++)
+        for (int i = 0; i < _pictures.Count; i++)
         {
-            (byte[] picture, int times) = _scenes[i];
+            (byte[] picture, int times) = _pictures[i];
             page.Append($"\n<figure><img loading=\"lazy\" alt=\"{i + 1}\" src=\"data:image/webp;base64,{Convert.ToBase64String(picture)}\"><figcaption>{i + 1}{(times > 1 ? $" · {times} ×" : "")}</figcaption></figure>");
         }
 

@@ -42,7 +42,7 @@ public sealed class FastPlayerTests : TestGame
     private static App Start(string saves)
     {
         App app = GameStart.Create(Settings(saves, Project.Content));
-        GameStart.Open(app, GameStart.FirstScene, onlyWhatComesAlong: true);
+        GameStart.Open(app, GameStart.FirstScene, onlyIncludedLevels: true);
         return app;
     }
 

@@ -42,7 +42,7 @@ public sealed class FirstTwoLevelsTests() : TestGame(Start)
         string shelf = Project.MakeFolder();
         DownloadGame.PutBuilt(shelf, 717, Path.Combine(Project.Content, "717"));
         App app = GameStart.Create(Settings(saves, Project.Content));
-        GameStart.Open(app, GameStart.FirstScene, onlyWhatComesAlong: true);
+        GameStart.Open(app, GameStart.FirstScene, onlyIncludedLevels: true);
         HomeServer.Start(app, new Downloads(shelf, null));
         return app;
     }

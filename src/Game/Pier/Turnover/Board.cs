@@ -23,7 +23,7 @@ public sealed class Board : Component
         Run(RotateOverTime(isFlipped ? 180 : 0, _angle));
     }
 
-    /// <summary>Flips the tray with an animation, and then lets everything on it fall.</summary>
+    /// <summary>Flips the tray, so that top and bottom change places, and then lets everything on it fall.</summary>
     public void flipTheBoard()
     {
         isFlipped = !isFlipped;

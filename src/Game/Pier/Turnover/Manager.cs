@@ -104,7 +104,7 @@ public sealed partial class Manager : Component, ISolvableGame
         CountMove();
     }
 
-    /// <summary>Flips the tray, which costs a move.</summary>
+    /// <summary>Flips the tray, so that top and bottom change places. That costs a move.</summary>
     public void Flip()
     {
         board!.flipTheBoard();
@@ -172,7 +172,7 @@ public sealed partial class Manager : Component, ISolvableGame
         checkMoves();
     }
 
-    /// <summary>Ends the attempt after the last move, unless that wins.</summary>
+    /// <summary>Ends the attempt if no moves are left. The last move can still win the level.</summary>
     private void checkMoves()
     {
         if (CurrentMove <= 0)

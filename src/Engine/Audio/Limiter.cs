@@ -8,7 +8,7 @@ internal struct Limiter()
 
     private float _gain = 1;
 
-    public void Pass(Span<float> stereo)
+    public void Apply(Span<float> stereo)
     {
         for (int i = 0; i < stereo.Length; i += 2)
         {

@@ -77,7 +77,7 @@ public sealed class Mixer
             Span<float> part = stereo[at..Math.Min(at + ChunkSamples * 2, stereo.Length)];
             lock (Gate)
                 MixChunk(part);
-            _limiter.Pass(part);
+            _limiter.Apply(part);
         }
     }
 
@@ -94,7 +94,7 @@ public sealed class Mixer
             for (int i = _playing.Count - 1; i >= 0; i--)
             {
                 _playing[i].Skip(seconds);
-                ForgetIfDone(i);
+                RemoveIfDone(i);
             }
         }
     }
@@ -118,7 +118,7 @@ public sealed class Mixer
         for (int i = _playing.Count - 1; i >= 0; i--)
         {
             _playing[i].Mix(stereo);
-            ForgetIfDone(i);
+            RemoveIfDone(i);
         }
 
         if (before == 1 && _pauseFader.Value == 1)
@@ -140,7 +140,7 @@ public sealed class Mixer
         Music.SpeechFactor.Advance(seconds);
     }
 
-    private void ForgetIfDone(int index)
+    private void RemoveIfDone(int index)
     {
         if (_playing[index].IsDone)
             _playing.RemoveAt(index);

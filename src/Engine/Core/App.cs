@@ -104,7 +104,7 @@ public sealed partial class App : IDisposable
     {
         foreach (Component component in CreatedComponents())
             Guard(component, static c => c.Quitting());
-        Scenes.LeaveAll();
+        Scenes.CloseAll();
         FrameUpdated?.Invoke();
         Abandon();
     }

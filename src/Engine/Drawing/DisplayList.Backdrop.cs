@@ -43,7 +43,7 @@ internal sealed partial class DisplayList
         for (int i = _count - 1; i >= 0; i--)
         {
             ref Entry entry = ref _entries[i];
-            if (entry.Alpha < 1 || entry.Area is not Picture { IsSolid: true } picture)
+            if (entry.Alpha < 1 || entry.Area is not Picture { IsOpaque: true } picture)
                 continue;
             SKMatrix matrix = Matrix(entry.World, toPixels);
             if (matrix is { SkewX: 0, SkewY: 0 } && FindClip(entry.Clip, toPixels, inner, out SKRect clip) && clip == inner

@@ -38,7 +38,7 @@ public sealed class Picture : Visual
     internal override VisualState? State => Fill < 1 ? null : new VisualState(ShownArt, Bounds, Colour, Look.Tint, Look.Light);
 
     /// <summary>Whether the picture hides everything behind it.</summary>
-    internal bool IsSolid => Fill >= 1 && Colour.Alpha == 255 && ShownArt is { Entry.IsOpaque: true };
+    internal bool IsOpaque => Fill >= 1 && Colour.Alpha == 255 && ShownArt is { Entry.IsOpaque: true };
 
     private Vector2 ShownSize
     {

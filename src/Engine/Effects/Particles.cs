@@ -10,7 +10,7 @@ public sealed class Particles : Visual
     private SKColor _tint = SKColors.White;
     private Particle[] _particles = new Particle[16];
     private int _count;
-    private float _due;
+    private float _pendingCount;
     private bool _isPlaying;
 
     public Art? Art { get; set; }
@@ -50,7 +50,7 @@ public sealed class Particles : Visual
     public void Play()
     {
         _isPlaying = Rate > 0;
-        _due = 0;
+        _pendingCount = 0;
         for (int i = 0; i < Burst; i++)
             Emit();
     }
@@ -85,7 +85,7 @@ public sealed class Particles : Visual
 
         if (!_isPlaying)
             return;
-        for (_due += Rate * time; _due >= 1; _due--)
+        for (_pendingCount += Rate * time; _pendingCount >= 1; _pendingCount--)
             Emit();
     }
 

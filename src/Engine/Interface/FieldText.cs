@@ -13,8 +13,8 @@ internal sealed class FieldText : Visual
     private readonly SKPaint _paint = new() { IsAntialias = true };
     private TextSpec _spec;
     private TextLayout? _layout;
-    private float _slide;
-    private (TextLayout? Layout, int Place) _caretOf;
+    private float _shift;
+    private (TextLayout? Layout, int Place) _caretKey;
     private float _caret;
 
     public required InputField Field { get; init; }
@@ -53,9 +53,9 @@ internal sealed class FieldText : Visual
         get
         {
             TextLayout layout = Layout;
-            if (_caretOf != (layout, Field.CaretInShown))
+            if (_caretKey != (layout, Field.CaretInShown))
             {
-                _caretOf = (layout, Field.CaretInShown);
+                _caretKey = (layout, Field.CaretInShown);
                 _caret = CaretAt(Field.CaretInShown);
             }
 
@@ -70,10 +70,10 @@ internal sealed class FieldText : Visual
         {
             float room = Bounds.Width - CaretWidth, width = Layout.Size.X;
             if (width <= room || !Field.IsFocused)
-                _slide = IsFromRight ? room - width : 0; // Shows the beginning of the text.
+                _shift = IsFromRight ? room - width : 0; // Shows the beginning of the text.
             else
-                _slide = Math.Clamp(_slide, Math.Max(-Caret, room - width), Math.Min(room - Caret, 0));
-            return Bounds.Left + _slide;
+                _shift = Math.Clamp(_shift, Math.Max(-Caret, room - width), Math.Min(room - Caret, 0));
+            return Bounds.Left + _shift;
         }
     }
 

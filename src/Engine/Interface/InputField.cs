@@ -11,8 +11,8 @@ public class InputField : Widget, IPointerDrag
 
     private readonly TextEdit _edit = new();
     private string _composition = "";
-    private FieldText? _writing;
-    private double _blinkingSince, _pressed = -1;
+    private FieldText? _fieldText;
+    private double _blinkingSince, _lastPress = -1;
 
     public string Text
     {
@@ -69,16 +69,16 @@ public class InputField : Widget, IPointerDrag
 
     internal bool IsCaretShown => IsFocused && (Time.RealNow - _blinkingSince) % (BlinkSeconds * 2) < BlinkSeconds;
 
-    public override Vector2? TypingPlace => _writing?.CaretPosition;
+    public override Vector2? TypingPlace => _fieldText?.CaretPosition;
 
     public override void OnPointerPress(Finger finger)
     {
         base.OnPointerPress(finger);
         if (!IsPressed)
             return;
-        bool isSecond = Time.RealNow - _pressed < 0.35;
-        _pressed = Time.RealNow;
-        _edit.MoveTo(_writing!.PlaceAt(finger.Position), false);
+        bool isSecond = Time.RealNow - _lastPress < 0.35;
+        _lastPress = Time.RealNow;
+        _edit.MoveTo(_fieldText!.PlaceAt(finger.Position), false);
         if (isSecond)
             _edit.SelectWord();
         RestartBlinking();
@@ -88,7 +88,7 @@ public class InputField : Widget, IPointerDrag
     {
         if (finger.Delta == Vector2.Zero || !IsFocused)
             return;
-        _edit.MoveTo(_writing!.PlaceAt(finger.Position), true);
+        _edit.MoveTo(_fieldText!.PlaceAt(finger.Position), true);
         RestartBlinking();
     }
 
@@ -158,7 +158,7 @@ public class InputField : Widget, IPointerDrag
             Size = new Vector2(size.X - Padding * 2, size.Y),
             Position = size * (new Vector2(0.5f) - Node.Pivot),
         };
-        _writing = writing.Add(new FieldText { Field = this, Touch = false });
+        _fieldText = writing.Add(new FieldText { Field = this, Touch = false });
         Node.Add(writing);
         Show();
     }
@@ -198,10 +198,10 @@ public class InputField : Widget, IPointerDrag
 
     private void Show()
     {
-        if (_writing == null)
+        if (_fieldText == null)
             return;
-        _writing.Write(_composition == "" ? Text : Text.Insert(_edit.Caret, _composition));
-        _writing.Colour = TextColour;
+        _fieldText.Write(_composition == "" ? Text : Text.Insert(_edit.Caret, _composition));
+        _fieldText.Colour = TextColour;
         if (Placeholder != null)
             Placeholder.IsOn = Text == "" && _composition == "";
     }

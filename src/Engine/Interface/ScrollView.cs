@@ -12,10 +12,10 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
     private const float WheelTime = 0.06f;
 
     private Node? _content;
-    private Action? _whenCreated;
-    private Vector2 _pulled;
-    private Vector2 _wheel;
-    private Vector2 _shown = new(float.NaN);
+    private Action? _setPlaceWhenCreated;
+    private Vector2 _draggedTo;
+    private Vector2 _wheelDistance;
+    private Vector2 _lastPlace = new(float.NaN);
     private bool _isDragged;
 
     /// <summary>The object that moves: if none is set, the first child.</summary>
@@ -82,18 +82,18 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
         if (Content == null)
             return;
         if (!_isDragged)
-            _pulled = Content.Position;
+            _draggedTo = Content.Position;
         _isDragged = true;
-        _wheel = Vector2.Zero;
-        _pulled += (Node.FromWorld(finger.Position) - Node.FromWorld(finger.Position - finger.Delta)) * Axes;
+        _wheelDistance = Vector2.Zero;
+        _draggedTo += (Node.FromWorld(finger.Position) - Node.FromWorld(finger.Position - finger.Delta)) * Axes;
 
         Vector2 before = Content.Position;
-        Vector2 beyond = Beyond(_pulled);
+        Vector2 beyond = Beyond(_draggedTo);
         MoveContent(Movement switch
         {
-            Movement.Clamped => _pulled - beyond,
-            Movement.Elastic => _pulled - beyond + Stretch(beyond),
-            _ => _pulled,
+            Movement.Clamped => _draggedTo - beyond,
+            Movement.Elastic => _draggedTo - beyond + Stretch(beyond),
+            _ => _draggedTo,
         });
         if (Time.RealDelta > 0)
             Velocity = Vector2.Lerp(Velocity, (Content.Position - before) / Time.RealDelta, Math.Min(1, Time.RealDelta * 15));
@@ -109,7 +109,7 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
     public virtual void OnPointerWheel(Finger finger)
     {
         float distance = finger.Wheel * 10 * WheelStep;
-        _wheel += Vertical ? new Vector2(0, -distance) : new Vector2(distance, 0);
+        _wheelDistance += Vertical ? new Vector2(0, -distance) : new Vector2(distance, 0);
         Velocity = Vector2.Zero;
     }
 
@@ -123,7 +123,7 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
         Extent view = View;
         Vector2 missing = Vector2.Max(Vector2.Zero, new Vector2(view.Left, view.Bottom) - low) - Vector2.Max(Vector2.Zero, high - new Vector2(view.Right, view.Top));
         Vector2 to = Content.Position + missing * Axes;
-        Velocity = _wheel = Vector2.Zero;
+        Velocity = _wheelDistance = Vector2.Zero;
         MoveContent(to - Beyond(to));
     }
 
@@ -133,8 +133,8 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
     protected internal override void Created()
     {
         BeginList();
-        _whenCreated?.Invoke();
-        _whenCreated = null;
+        _setPlaceWhenCreated?.Invoke();
+        _setPlaceWhenCreated = null;
     }
 
     protected internal override void EachFrameLate()
@@ -146,10 +146,10 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
         if (!OnChanged.HasListeners)
             return;
         Vector2 place = Place();
-        if (place == _shown)
+        if (place == _lastPlace)
             return;
-        bool isFirst = float.IsNaN(_shown.X);
-        _shown = place;
+        bool isFirst = float.IsNaN(_lastPlace.X);
+        _lastPlace = place;
         if (!isFirst)
             OnChanged.Raise(place);
     }
@@ -157,7 +157,7 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
     protected internal override void Disabled()
     {
         _isDragged = false;
-        _wheel = Velocity = Vector2.Zero;
+        _wheelDistance = Velocity = Vector2.Zero;
     }
 
     /// <summary>How wide a gap there would be at an edge of the view if the content lay at this position.</summary>
@@ -197,13 +197,13 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
     private void Glide(float seconds)
     {
         if (Content!.App.Pointer.Fingers.Count > 0 && IsHeld())
-            Velocity = _wheel = Vector2.Zero;
+            Velocity = _wheelDistance = Vector2.Zero;
 
         Vector2 position = Content.Position, velocity = Velocity * Axes;
-        if (_wheel != Vector2.Zero)
+        if (_wheelDistance != Vector2.Zero)
         {
-            Vector2 step = _wheel.Length() < 0.01f ? _wheel : _wheel * (1 - MathF.Exp(-seconds / WheelTime));
-            _wheel -= step;
+            Vector2 step = _wheelDistance.Length() < 0.01f ? _wheelDistance : _wheelDistance * (1 - MathF.Exp(-seconds / WheelTime));
+            _wheelDistance -= step;
             position += step;
             position -= Beyond(position);
         }
@@ -274,7 +274,7 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
     private void SetPlace(Vector2 place, Vector2 axis)
     {
         if (Stage == LifeStage.New)
-            _whenCreated += () => SetPlace(place, axis);
+            _setPlaceWhenCreated += () => SetPlace(place, axis);
         if (Content == null || Stage == LifeStage.New)
             return;
         Content.Get<Layout>()?.Arrange();
@@ -283,7 +283,7 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
         Extent view = View;
         Vector2 hidden = Vector2.Max(Vector2.Zero, content.Size - view.Size);
         Vector2 to = new Vector2(view.Left - content.Left, view.Bottom - content.Bottom) - hidden * place;
-        Velocity = _wheel = Vector2.Zero;
+        Velocity = _wheelDistance = Vector2.Zero;
         to = Content.Position * (Vector2.One - axis) + to * axis;
         MoveContent(to - Beyond(to) * axis);
     }

@@ -9,8 +9,8 @@ public sealed class Animator : Component
     private List<AnimationClip> _clips = [];
     private AnimationClip? _playing;
     private float _time;
-    private long _playedIn = -1;
-    private int _run;
+    private long _startFrame = -1;
+    private int _playCount;
 
     public List<AnimationClip> Clips
     {
@@ -102,13 +102,13 @@ public sealed class Animator : Component
     {
         // A clip that was started earlier in this frame begins now.
         if (_playing != null)
-            Advance(_playedIn == Time.Frame ? 0 : (InRealTime ? Time.RealDelta : Time.Delta) * Speed);
+            Advance(_startFrame == Time.Frame ? 0 : (InRealTime ? Time.RealDelta : Time.Delta) * Speed);
     }
 
     /// <summary>Begins a clip that was started after <see cref="EachFrame"/>, so that the state before it isn't drawn.</summary>
     protected internal override void EachFrameLate()
     {
-        if (_playing != null && _playedIn == Time.Frame && _time == 0)
+        if (_playing != null && _startFrame == Time.Frame && _time == 0)
             Advance(0);
     }
 
@@ -119,8 +119,8 @@ public sealed class Animator : Component
         if (_playing != null)
             FinishMoves(_playing, clip);
         _playing = clip;
-        _playedIn = Time.Frame;
-        _run++;
+        _startFrame = Time.Frame;
+        _playCount++;
         Rewind(clip);
     }
 
@@ -144,7 +144,7 @@ public sealed class Animator : Component
     private void Advance(float seconds)
     {
         AnimationClip clip = _playing!;
-        int run = _run;
+        int run = _playCount;
         _time += seconds;
         bool isOver = _time >= clip.Length - 1e-5f;
         foreach (AnimationStep step in clip.Ordered)
@@ -155,7 +155,7 @@ public sealed class Animator : Component
             {
                 step.Begin();
                 step.Call?.Invoke();
-                if (_run != run || _playing == null)
+                if (_playCount != run || _playing == null)
                     return; // The call has started another clip or stopped this one.
             }
 

@@ -46,7 +46,7 @@ public sealed class Body : Component
     /// <summary>Whether collisions never turn the body.</summary>
     public bool KeepsUpright { get; set; }
 
-    internal MovedBody? Moved { get; set; }
+    internal PhysicsBody? Moved { get; set; }
 
     /// <summary>Adds to the velocity, in units per second.</summary>
     public void Push(Vector2 speed) => Velocity += speed;

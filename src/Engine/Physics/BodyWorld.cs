@@ -9,7 +9,7 @@ namespace Engine;
 internal sealed class BodyWorld(App app, Physics physics)
 {
     private readonly World _world = new(ToWorld(new Vector2(0, -9.8f)));
-    private readonly Dictionary<Collider, MovedBody> _placed = [];
+    private readonly Dictionary<Collider, PhysicsBody> _placed = [];
     private readonly List<Engine.Body> _bodies = [];
     private readonly List<(Collider, Collider)> _hits = [];
 
@@ -36,7 +36,7 @@ internal sealed class BodyWorld(App app, Physics physics)
 
     public void Forget(Collider collider)
     {
-        if (!_placed.Remove(collider, out MovedBody? placed))
+        if (!_placed.Remove(collider, out PhysicsBody? placed))
             return;
         if (placed.Owner != null)
             placed.Owner.Moved = null;
@@ -57,7 +57,7 @@ internal sealed class BodyWorld(App app, Physics physics)
 
         _hits.Clear();
         _world.Step(Time.Step);
-        foreach (MovedBody placed in _placed.Values)
+        foreach (PhysicsBody placed in _placed.Values)
             placed.UpdateObject();
 
         foreach ((Collider a, Collider b) in _hits.ToList())
@@ -69,9 +69,9 @@ internal sealed class BodyWorld(App app, Physics physics)
 
     private void Place(Collider collider)
     {
-        if (!_placed.TryGetValue(collider, out MovedBody? placed))
+        if (!_placed.TryGetValue(collider, out PhysicsBody? placed))
         {
-            placed = new MovedBody(_world, collider, collider.Node.Get<Engine.Body>());
+            placed = new PhysicsBody(_world, collider, collider.Node.Get<Engine.Body>());
             placed.Body.OnCollision += (mine, other, _) =>
             {
                 if (!mine.IsSensor && !other.IsSensor)
@@ -98,7 +98,7 @@ internal sealed class BodyWorld(App app, Physics physics)
 }
 
 /// <summary>Connects a collider, and its body if it has one, with the physics library.</summary>
-internal sealed class MovedBody
+internal sealed class PhysicsBody
 {
     private const float ToDegrees = 180 / MathF.PI;
 
@@ -106,7 +106,7 @@ internal sealed class MovedBody
     private Matrix3x2 _last;
     private bool _isTrigger;
 
-    public MovedBody(World world, Collider collider, Engine.Body? owner)
+    public PhysicsBody(World world, Collider collider, Engine.Body? owner)
     {
         _collider = collider;
         Owner = owner;

@@ -29,7 +29,7 @@ public sealed class Scene(string name, App app)
         }
     }
 
-    internal bool IsLeaving { get; set; }
+    internal bool IsUnloading { get; set; }
     internal List<Node> Roots { get; } = [];
     internal Life Life => App.Life;
 

@@ -61,7 +61,7 @@ public sealed class Scenes
         {
             foreach (Node root in scene.Roots)
                 root.Destroy();
-            scene.IsLeaving = true;
+            scene.IsUnloading = true;
         }
     }
 
@@ -101,7 +101,7 @@ public sealed class Scenes
     {
         for (int i = _open.Count - 1; i >= 0; i--)
         {
-            if (!_open[i].IsLeaving)
+            if (!_open[i].IsUnloading)
                 continue;
             Close(_open[i]);
             _open.RemoveAt(i);
@@ -131,7 +131,7 @@ public sealed class Scenes
         return hasReleased;
     }
 
-    internal void LeaveAll()
+    internal void CloseAll()
     {
         for (int i = _open.Count - 1; i >= 0; i--)
             Close(_open[i]);

@@ -12,7 +12,7 @@ public sealed class Label : Visual
     private readonly SKPaint _paint = new() { IsAntialias = true };
     private string _text = "";
     private string _key = "";
-    private string _given = "", _prepared = "";
+    private string _sourceText = "", _preparedText = "";
     private int _version = -1;
     private TextSpec _spec;
     private TextLayout? _layout;
@@ -122,16 +122,16 @@ public sealed class Label : Visual
     private TextSpec Spec()
     {
         string text = Text;
-        if (!ReferenceEquals(text, _given))
+        if (!ReferenceEquals(text, _sourceText))
         {
-            _given = text;
-            _prepared = LineBreaks.Prepare(text);
+            _sourceText = text;
+            _preparedText = LineBreaks.Prepare(text);
         }
 
         float size = Math.Max(FontSize, SmallestReadable);
         Vector2 room = (Node.Size ?? Vector2.Zero) * Screen.CanvasPerUnit;
         return new TextSpec(
-            _prepared, Font, size, Shrink ? Math.Min(size, SmallestFont) : size, Bold, MaxLines,
+            _preparedText, Font, size, Shrink ? Math.Min(size, SmallestFont) : size, Bold, MaxLines,
             room, room.X > 0 ? room.X : MaxWidth * Screen.CanvasPerUnit,
             Align, VerticalAlign, App.Texts?.IsRightToLeft ?? false, App.Texts?.Language ?? "");
     }

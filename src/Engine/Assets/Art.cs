@@ -19,6 +19,7 @@ public sealed class Art
     }
 
     /// <summary>Makes a picture of pixels that aren't from the game's content, such as a screenshot, a drawing or one from the web.</summary>
+    /// <param name="pixelsPerUnit">How many pixels make a unit of the world.</param>
     public Art(string name, SKImage image, float pixelsPerUnit = 128)
         : this(new ArtEntry { Name = name, Width = image.Width, Height = image.Height, Scale = pixelsPerUnit }, () => image) { }
 
@@ -68,7 +69,9 @@ public sealed class Art
     /// <summary>Whether the picture is solid enough to be touched at a point. Both numbers go from 0 to 1, beginning in the upper left corner.</summary>
     internal bool IsSolid(float x, float y) => Entry.IsOpaque || (_touchmap ??= new Touchmap(Image)).IsSolid(x, y);
 
-    /// <summary>Frees the memory of the pixels. They are read again when they are needed.</summary>
+    /// <summary>
+    /// Frees the memory of the pixels; they are read again when they are needed. Only for pictures from the game's content: others can't be read again.
+    /// </summary>
     internal void Release()
     {
         lock (_lock)
@@ -90,12 +93,14 @@ public sealed record ArtEntry
     /// <summary>How many pixels make a unit of the world.</summary>
     public float Scale { get; init; } = 128;
 
-    /// <summary>Whether the whole picture is solid. Without this entry, the pixels of a background would have to be read to know that.</summary>
+    /// <summary>Whether no pixel of the picture is transparent. Stored here so that the game knows it without reading the pixels.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
     public bool IsOpaque { get; init; }
 
     /// <summary>For a part that was cut from a larger picture: x and y of its middle, in units from the middle of that picture; y goes up.</summary>
     public float[]? Place { get; init; }
+
+    /// <summary>For a nine-slice: the margins that don't stretch, in pixels: left, top, right, bottom.</summary>
     public int[]? Slice { get; init; }
 
     /// <summary>For a cursor: x and y of the pixel that points.</summary>

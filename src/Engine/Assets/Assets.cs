@@ -63,7 +63,9 @@ public sealed partial class Assets
         }
     }
 
-    /// <summary>Frees the pixels of all pictures but these. They are read again when they are needed.</summary>
+    /// <summary>
+    /// Frees the pixels of all pictures from the game's content, except for those in <paramref name="held"/>. They are read again when they are needed.
+    /// </summary>
     internal void ReleaseAllBut(HashSet<Art> held)
     {
         lock (_lock)
@@ -83,7 +85,7 @@ public sealed partial class Assets
         }
     }
 
-    /// <summary>Frees pixels, of the pictures that were unused for longest first, until the rest fits into <see cref="MaxPictureBytes"/>.</summary>
+    /// <summary>Frees the pixels of pictures, the longest unused first, until the others fit into <see cref="MaxPictureBytes"/>.</summary>
     /// <param name="shown">Pictures that are on the screen, and are never released.</param>
     /// <returns>Whether any picture was released.</returns>
     internal bool ReleaseLongestUnused(HashSet<Art> shown)

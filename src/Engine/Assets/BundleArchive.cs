@@ -87,8 +87,11 @@ public sealed class BundleArchive : IAssetSource, IDisposable
 }
 
 /// <summary>An entry in <c>catalogue.json</c>, the list of all bundles that can be downloaded.</summary>
-/// <param name="Name">Name of a level, or <c>common</c>. With <c>/texts</c> at its end, the bundle holds only the texts of that level.</param>
+/// <param name="Name">
+/// Name of the bundle: <c>common</c>, <c>news</c>, a level or a small game. With <c>/texts</c> at its end, it holds only the texts of that level.
+/// </param>
 /// <param name="File">The archive's file name.</param>
+/// <param name="Size">Size of the archive in bytes.</param>
 /// <param name="Sha256">Hash of the archive in hexadecimal digits. Empty if the archive isn't made yet; then the size is only an estimate.</param>
 public sealed record BundleEntry(string Name, string File, long Size, string Sha256)
 {

@@ -9,10 +9,14 @@ public static class Babble
     private const double LettersPerSyllable = 2.7;
     private static readonly int[] _steps = [-5, -3, 0, 2, 4]; // In semitones: the pentatonic scale A B D E F#.
 
-    /// <summary>A syllable to be played at <c>Time</c>: fifth number <c>Vowel</c> of the voice's file, at <c>Speed</c>, which also sets the pitch.</summary>
+    /// <summary>A syllable of the invented language.</summary>
+    /// <param name="Time">When the syllable begins, in seconds after the text's beginning.</param>
+    /// <param name="Vowel">Which syllable of the voice's file is played, from 0 to 4. The file has five of equal length: a e i o u.</param>
+    /// <param name="Speed">Speed at which the syllable is played, which also sets its pitch; 1 is normal.</param>
     public readonly record struct Syllable(double Time, int Vowel, float Speed);
 
-    /// <param name="pace">Length of a syllable in seconds: a fifth of the voice's file.</param>
+    /// <summary>Chooses the syllables with which a character speaks a text, and tells how long they take together with their pauses, in seconds.</summary>
+    /// <param name="pace">Length of a syllable in seconds, when it is played at normal speed.</param>
     public static (List<Syllable> Syllables, double Length) Plan(string text, double pace)
     {
         var syllables = new List<Syllable>();

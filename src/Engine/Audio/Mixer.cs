@@ -22,7 +22,7 @@ public sealed class Mixer
 
     public SoundGroup this[SoundPurpose purpose] => purpose == SoundPurpose.Music ? Music : Effects;
 
-    /// <summary>Pauses all sounds. They go on later where they were.</summary>
+    /// <summary>Whether all sounds are paused. Later they go on where they were.</summary>
     public bool Paused
     {
         get => _isPaused;
@@ -51,6 +51,7 @@ public sealed class Mixer
 
     private bool IsSilent => _isPaused || _isHeld;
 
+    /// <summary>Held while sounds are mixed or changed, because the mixing runs on a thread of its own.</summary>
     internal Lock Gate { get; } = new();
 
     /// <param name="pan">From -1, left, to 1, right.</param>
@@ -59,7 +60,10 @@ public sealed class Mixer
     public Playback Play(SoundClip clip, SoundGroup group, float volume = 1, float pan = 0, float speed = 1, bool loop = false, double start = 0) =>
         Add(new Playback(this, [clip], group, volume, pan, speed, loop, start));
 
-    /// <summary>Plays the layers of a piece together, in a loop. Only the first is heard until <see cref="Playback.FadeLayer"/> brings in others.</summary>
+    /// <summary>
+    /// Plays the layers of a piece of music together, in a loop. They must have the same length. Only the first is heard until <see cref="Playback.FadeLayer"/>
+    /// brings in others.
+    /// </summary>
     public Playback PlayLayers(IReadOnlyList<SoundClip> layers, SoundGroup group, float volume = 1)
     {
         if (layers.Any(layer => layer.Length != layers[0].Length || layer.Rate != layers[0].Rate))

@@ -2,7 +2,11 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
-/// <summary>Samples a second and length of an Ogg Vorbis file. Reading just these is quick, while a decoder needs several milliseconds.</summary>
+/// <summary>
+/// What the game must know of an Ogg Vorbis file before it is decoded. Reading just this is quick, while a decoder needs several milliseconds.
+/// </summary>
+/// <param name="Rate">Samples a second.</param>
+/// <param name="Length">Number of samples, for left and right each.</param>
 internal readonly record struct OggHeader(int Rate, int Length)
 {
     private const int FirstPage = 58; // Its size in bytes: the header of the page, then that of the sound.

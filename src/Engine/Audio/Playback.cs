@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>A sound that is being played: a clip, or the layers of a piece. Made by <see cref="Mixer.Play"/> and <see cref="Mixer.PlayLayers"/>.</summary>
+/// <summary>
+/// A sound that is being played: a clip, or the layers of a piece of music. Made by <see cref="Mixer.Play"/> and <see cref="Mixer.PlayLayers"/>.
+/// </summary>
 public sealed class Playback
 {
     internal const double Ramp = 0.005; // Seconds from silence to full volume. A quicker change would be heard as a click.
@@ -69,7 +71,8 @@ public sealed class Playback
         }
     }
 
-    /// <summary>Fades a layer of a piece in or out, while all layers go on together.</summary>
+    /// <summary>Changes the volume of a layer gradually, to fade it in or out. All layers go on playing together.</summary>
+    /// <param name="layer">Index of the layer, from 0.</param>
     public void FadeLayer(int layer, float volume, double seconds)
     {
         lock (_mixer.Gate)
@@ -152,7 +155,8 @@ public sealed class Playback
         return true;
     }
 
-    /// <summary>Adds the next samples of a layer, while its volume changes evenly to the new one.</summary>
+    /// <summary>Adds the next samples of a layer to a buffer, while the layer's volume changes evenly to the new one.</summary>
+    /// <param name="step">How far to go on in the clip for each sample of the buffer: 1 at normal speed, if both have the same rate.</param>
     private void Add(Span<float> stereo, Layer layer, double step, float leftEnd, float rightEnd)
     {
         ReadOnlySpan<short> samples = layer.Clip.Samples;
@@ -180,7 +184,9 @@ public sealed class Playback
         }
     }
 
-    /// <summary>Limits an index to the clip. In a loop, it goes on at the other end, so that no click is heard there.</summary>
+    /// <summary>
+    /// Limits the index of a sample to the clip. In a loop, an index beyond one end counts on from the other, so that no click is heard there.
+    /// </summary>
     private int Neighbour(int at, int length)
     {
         if ((uint)at < (uint)length)
@@ -191,6 +197,7 @@ public sealed class Playback
     }
 
     /// <summary>A value between the samples <paramref name="from"/> and <paramref name="to"/>, on a smooth curve through four samples.</summary>
+    /// <param name="at">Where between the two samples, from 0 to 1.</param>
     private static float Curve(float before, float from, float to, float after, float at)
     {
         float slope = (to - before) / 2, nextSlope = (after - from) / 2, rise = from - to;

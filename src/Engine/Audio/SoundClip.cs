@@ -32,8 +32,10 @@ public sealed class SoundClip
     public string Name { get; }
     public double Seconds => (double)Length / Rate;
 
-    /// <summary>Samples a second. <see cref="Length"/> is their number, for left and right each.</summary>
+    /// <summary>Samples a second, for left and right each.</summary>
     internal int Rate { get; }
+
+    /// <summary>Number of samples, for left and right each.</summary>
     internal int Length { get; }
 
     /// <summary>Number of samples that are decoded by now. The first call begins the decoding.</summary>

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Plays sounds for an object. <see cref="Play()"/> replaces the sound that was playing;
+/// Plays sounds for an object, but only while the object is shown. <see cref="Play()"/> replaces the sound that was playing;
 /// <see cref="PlayOnce(SoundClip, float)"/> plays one in addition to it.
 /// </summary>
 public class Speaker : Component
@@ -19,7 +19,9 @@ public class Speaker : Component
     /// <summary>The clip that <see cref="Play()"/> plays. If null, the first of <see cref="Clips"/>.</summary>
     public SoundClip? Clip { get; set; }
 
-    /// <summary>Whether the clips are layers of one piece, and play together. Only the first is heard until <see cref="FadeLayer"/> brings in others.</summary>
+    /// <summary>
+    /// Whether the clips are layers of one piece of music, and play together. Only the first is heard until <see cref="FadeLayer"/> brings in others.
+    /// </summary>
     public bool IsLayered { get; set; }
 
     public bool PlayOnShow { get; set; }
@@ -98,6 +100,7 @@ public class Speaker : Component
     }
 
     /// <summary>Plays a sound to its end, in addition to all others.</summary>
+    /// <param name="volume">Factor for <see cref="Volume"/>.</param>
     public void PlayOnce(SoundClip clip, float volume = 1)
     {
         if (CanBeHeard(clip))

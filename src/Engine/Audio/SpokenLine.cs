@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>The shapes of a speaking mouth. At rest, it shows the character's mood.</summary>
+/// <summary>
+/// The shapes of a speaking mouth: <c>M</c> has closed lips, the others are open for that vowel. <c>Rest</c> is for a silent character, whose mouth shows the
+/// mood.
+/// </summary>
 public enum MouthShape
 {
     Rest,

@@ -8,13 +8,15 @@ public sealed class Voice : Component
     private Playback? _playback;
     private SpokenLine? _line;
 
-    /// <summary>The character's voice: a sound of five syllables, all of the same length.</summary>
+    /// <summary>The character's voice: a sound of five syllables, all of the same length. If null, the character is silent.</summary>
     public SoundClip? Person { get; set; }
     public float Volume { get; set; } = 1;
     public bool IsSpeaking => _playback is { IsPlaying: true };
     public MouthShape Mouth => IsSpeaking ? _line!.MouthAt(_playback!.Position) : MouthShape.Rest;
 
-    /// <summary>How much of the text has been spoken, from 0 to 1. Letters that appear at this pace keep up with the voice.</summary>
+    /// <summary>
+    /// How much of the text has been spoken, from 0 to 1; also 1 if nothing is being spoken. Letters that appear at this pace keep up with the voice.
+    /// </summary>
     public float Progress => IsSpeaking ? (float)Math.Min(_playback!.Position / _line!.Clip.Seconds, 1) : 1;
 
     public void Say(string text)

@@ -55,7 +55,7 @@ public sealed partial class App
         return surface.Snapshot();
     }
 
-    /// <summary>Draws one object with all in it, without what lies around or over it. Null if there is nothing to see.</summary>
+    /// <summary>Draws one object with all in it, without what lies around or in front of it. Null if there is nothing to see.</summary>
     /// <param name="scale">Pixels for each unit of the world.</param>
     public SKImage? TakePicture(Node alone, float scale)
     {
@@ -77,7 +77,9 @@ public sealed partial class App
         return surface.Snapshot();
     }
 
-    /// <summary>Updates layouts and <see cref="Display"/>. Drawing does so, too; call this before asking in between what lies at a place.</summary>
+    /// <summary>
+    /// Updates layouts and the list of what is on the screen. Drawing does so, too; call this before asking between two frames what lies at a point.
+    /// </summary>
     public void RefreshDisplay()
     {
         Arrange();

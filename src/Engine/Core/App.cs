@@ -53,7 +53,7 @@ public sealed partial class App : IDisposable
     /// <summary>Raised when all of a frame's game code has run, before the frame is drawn; and once more by <see cref="Dispose"/>.</summary>
     public event Action? FrameUpdated;
 
-    /// <summary>Raised last when the game closes, to close files and stop threads. <see cref="Abandon"/> raises it, too, so save nothing here.</summary>
+    /// <summary>Raised last when the game closes, to close files and stop threads. Save nothing here: tests that imitate a killed game raise it, too.</summary>
     public event Action? Ended;
 
     internal Life Life { get; }
@@ -68,7 +68,10 @@ public sealed partial class App : IDisposable
     /// <summary>Runs an action on the game's thread at the beginning of the next frame. Any thread can call this.</summary>
     public void Post(Action call) => _mainThread.Post(static state => ((Action)state!)(), call);
 
-    /// <summary>Runs the game code of one frame: input, physics, components, routines, tweens. It can be drawn then; <see cref="EndFrame"/> follows.</summary>
+    /// <summary>
+    /// Runs the game code of one frame: input, physics, components, routines and tweens. Then the frame can be drawn, and <see cref="EndFrame"/> must follow.
+    /// </summary>
+    /// <param name="seconds">Real time since the last frame.</param>
     public void BeginFrame(float seconds)
     {
         Time.Advance(seconds);
@@ -88,7 +91,7 @@ public sealed partial class App : IDisposable
         FrameUpdated?.Invoke();
     }
 
-    /// <summary>Ends a frame that was drawn: goes on with routines that wait for this, and removes destroyed objects.</summary>
+    /// <summary>Ends a frame: goes on with routines that have waited for it to be drawn, and removes destroyed objects.</summary>
     public void EndFrame()
     {
         IsFrameEnding = true;
@@ -144,7 +147,8 @@ public sealed partial class App : IDisposable
         }
     }
 
-    /// <summary>Raises an event. If a listener throws an exception, that is reported, and the others are still called.</summary>
+    /// <summary>Calls all listeners of an event. If one throws an exception, that is reported, and the others are still called.</summary>
+    /// <param name="about">The event's value.</param>
     internal void Raise<T>(Action<T>? listeners, T about)
     {
         foreach (Action<T> listener in Delegate.EnumerateInvocationList(listeners))
@@ -161,6 +165,7 @@ public sealed partial class App : IDisposable
     }
 
     /// <summary>Logs an exception and raises <see cref="Failed"/>. Game code that catches an exception and goes on calls this, too.</summary>
+    /// <param name="where">The component or the name of what has failed.</param>
     public void Report(object? where, Exception exception)
     {
         Log.Write($"{(where is Component c ? $"{c.GetType().Name} of {c.Node}" : where)}: {exception}");

@@ -25,6 +25,7 @@ public sealed record AppSettings
     /// <summary>Languages of the player's system, the preferred one first, such as <c>de-AT</c>.</summary>
     public IReadOnlyList<string> Languages { get; init; } = [];
 
+    /// <summary>Start of all random numbers in the game: with the same seed, <see cref="App.Random"/> draws the same ones.</summary>
     public int Seed { get; init; } = Environment.TickCount;
     /// <summary>Clock from which <see cref="Time.Today"/> is read. Tests set another one.</summary>
     public Func<DateTime> Today { get; init; } = () => DateTime.Now;

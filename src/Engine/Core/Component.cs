@@ -3,10 +3,9 @@ using System.Diagnostics.CodeAnalysis;
 namespace Engine;
 
 /// <summary>
-/// Gives an object of a scene its looks or behaviour. The order of calls: <see cref="Created"/> → <see cref="Enabled"/> → <see cref="Started"/> →
-/// each frame → <see cref="Disabled"/> → <see cref="Destroyed"/>.
-/// All components of a scene are created, then all enabled, before any is started.
-/// If its object is hidden when the scene loads, a component is created only when that is first shown. Its fields are set before, and others may call its methods.
+/// Gives an object of a scene its looks or behaviour. The order of calls: <see cref="Created"/> → <see cref="Enabled"/> → <see cref="Started"/> → each frame →
+/// <see cref="Disabled"/> → <see cref="Destroyed"/>. All components of a scene are created, then all enabled, before any is started. If its object is hidden
+/// when the scene loads, a component is created only when the object is first shown. Its fields are set before that, and others may call its methods.
 /// </summary>
 public abstract class Component
 {
@@ -16,7 +15,7 @@ public abstract class Component
     /// <summary>The object that this component belongs to.</summary>
     public Node Node { get; internal set; } = null!;
 
-    /// <summary>The component's own switch. See also <see cref="IsActive"/>.</summary>
+    /// <summary>The component's own switch. The component works while this is on and its object is shown: see <see cref="IsActive"/>.</summary>
     public bool IsOn
     {
         get => _isOn;
@@ -60,13 +59,16 @@ public abstract class Component
     internal bool IsBeingDestroyed { get; set; }
     internal int RoutineCount { get; set; }
 
-    /// <summary>Called once, before all other methods here. The scene's other components exist, but their own <c>Created</c> may still follow.</summary>
+    /// <summary>
+    /// Called once, before all other methods that a component can override. The scene's other components exist, but <c>Created</c> may not have been called on
+    /// them yet.
+    /// </summary>
     protected internal virtual void Created() { }
 
     /// <summary>Called each time the component becomes active: it is switched on, and its object is shown.</summary>
     protected internal virtual void Enabled() { }
 
-    /// <summary>Called once, before the component's first frame. All of its scene is created and enabled then.</summary>
+    /// <summary>Called once, before the component's first frame. All other components of its scene are created and enabled then.</summary>
     protected internal virtual void Started() { }
 
     protected internal virtual void EachFrame() { }
@@ -90,7 +92,10 @@ public abstract class Component
     /// <summary>Called when the game closes, while all objects still exist.</summary>
     protected internal virtual void Quitting() { }
 
-    /// <summary>Starts a routine and runs it at once up to its first <c>yield return</c>. It stops when this object is hidden or destroyed.</summary>
+    /// <summary>
+    /// Starts a routine and runs it at once up to its first <c>yield return</c>. It stops when this object is hidden or destroyed, and doesn't start if it is
+    /// hidden now.
+    /// </summary>
     public Routine Run(IEnumerator<Wait?> steps) => App.Routines.Start(this, steps);
 
     /// <summary>Stops all routines of this component. A routine that calls this itself still runs up to its next <c>yield return</c>.</summary>
@@ -105,9 +110,11 @@ public abstract class Component
     /// <summary>Cancels planned calls of <see cref="Later"/> and <see cref="Every"/>: those of this action, or all if it is null.</summary>
     public void CancelCalls(Action? call = null) => App.Calls.Cancel(this, call);
 
+    /// <summary>Destroys the component, but not its object, at the end of the frame.</summary>
     public void Destroy() => Node.Scene?.Life.Destroy(this);
 
-    /// <summary>Keeps this object when scenes change. If <paramref name="other"/>, the instance so far, still exists, this object is destroyed instead.</summary>
+    /// <summary>Keeps this object when scenes change. But if another instance was kept before and still exists, this object is destroyed instead.</summary>
+    /// <param name="other">The instance that was kept before, or null.</param>
     /// <returns>Whether this object stays.</returns>
     protected bool KeepAsSingleton(Component? other)
     {

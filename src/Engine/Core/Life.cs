@@ -31,7 +31,10 @@ internal sealed class Life(App app)
         ForAll(scene.Roots, Enable);
     }
 
-    /// <summary>Creates, enables or disables all components in an object, after it or one of its switches has changed.</summary>
+    /// <summary>
+    /// Creates, enables or disables the components in an object. Called when the object was added to a scene, or when it or one of its components was switched
+    /// on or off.
+    /// </summary>
     /// <param name="isNew">Whether something was added or copied just now. It is enabled even while its scene is still opening.</param>
     public void Refresh(Node node, bool isNew = false)
     {
@@ -56,7 +59,7 @@ internal sealed class Life(App app)
         ReturnList(components);
     }
 
-    /// <summary>Calls <see cref="Component.Started"/> on components that have been enabled for the first time.</summary>
+    /// <summary>Calls <see cref="Component.Started"/> on components that were enabled for the first time since the last call.</summary>
     public void StartNew()
     {
         // By index, because a component that starts may add others.

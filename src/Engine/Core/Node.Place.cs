@@ -25,7 +25,9 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Queries of physics sort their results by it, the lowest first; those along a ray by distance before that. Drawing ignores it.</summary>
+    /// <summary>
+    /// Order in which queries of physics list objects at the same point, the lowest number first. Along a ray, distance comes first. Drawing ignores it.
+    /// </summary>
     public float Depth { get; set; }
 
     public Vector2 Scale
@@ -61,19 +63,19 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Size of the object's pictures and touch areas in units, before scaling. Null: pictures have their own size.</summary>
+    /// <summary>Size of the object's pictures and touch areas in units, before scaling. If null, pictures have their own size.</summary>
     public Vector2? Size { get; set; }
 
-    /// <summary>The point of its own rectangle that lies on its position: 0.5, 0.5 is the middle, 0, 0 the lower left corner.</summary>
+    /// <summary>The point of the object's rectangle that lies at <see cref="Position"/>: 0.5, 0.5 is the middle, 0, 0 the lower left corner.</summary>
     public Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
 
-    /// <summary>Opacity from 0 to 1. It also applies to everything within the object.</summary>
+    /// <summary>Opacity from 0 to 1. It also applies to everything that lies in the object.</summary>
     public float Alpha { get; set; } = 1;
 
-    /// <summary>Scale that a widget adds to its object's own: below 1 while it is pressed.</summary>
+    /// <summary>Factor for the size of the object while a widget on it is pressed; otherwise 1.</summary>
     internal float PressScale { get; set; } = 1;
 
-    /// <summary>Opacity that a widget adds to its object's own: below 1 while it can't be used.</summary>
+    /// <summary>Factor for the opacity of the object while a widget on it can't be used; otherwise 1.</summary>
     internal float Fade { get; set; } = 1;
 
     public Vector2 WorldPosition

@@ -28,15 +28,17 @@ public sealed partial class Node
     public IReadOnlyList<Node> Children => _children;
     public IReadOnlyList<Component> Components => _components;
 
-    /// <summary>The same lists for code that runs each frame: a <c>foreach</c> over the interfaces above makes garbage.</summary>
+    /// <summary>The same as <see cref="Children"/>, for code that runs each frame: a <c>foreach</c> over an interface allocates memory.</summary>
     internal List<Node> ChildList => _children;
+
+    /// <summary>The same as <see cref="Components"/>, for code that runs each frame.</summary>
     internal List<Component> ComponentList => _components;
     public bool IsDestroyed { get; internal set; }
 
     /// <summary>Whether <see cref="Destroy"/> was called. The object itself is destroyed at the end of the frame.</summary>
     internal bool IsBeingDestroyed { get; set; }
 
-    /// <summary>The object's own switch. It is shown if everything that it lies in is switched on, too.</summary>
+    /// <summary>The object's own switch. The object is shown only if everything that it lies in is switched on, too: see <see cref="IsShown"/>.</summary>
     public bool IsOn
     {
         get => _isOn;
@@ -49,14 +51,17 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>The opposite of <see cref="IsOn"/>, which scene files set by <c>+hidden</c>.</summary>
+    /// <summary>Whether the object's own switch is off: the opposite of <see cref="IsOn"/>. A scene file sets it with <c>+hidden</c>.</summary>
     public bool IsHidden
     {
         get => !IsOn;
         set => IsOn = !value;
     }
 
-    /// <summary>Whether the object and everything that it lies in are switched on, in an open scene. It may still be off the screen.</summary>
+    /// <summary>
+    /// Whether the object and everything that it lies in are switched on, in a scene that is open and not <see cref="Scene.IsAsleep">asleep</see>. The object
+    /// may still be off the screen, covered or transparent. False once it is destroyed.
+    /// </summary>
     public bool IsShown
     {
         get
@@ -73,10 +78,15 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Drawing order, added to that of its parent. Objects with a higher order are drawn over others, and are touched first.</summary>
+    /// <summary>
+    /// Drawing order; the order of the parent is added to it. Objects with a higher order are drawn in front of others, and are touched first.
+    /// </summary>
     public int Order { get; set; }
 
-    /// <summary>Position in its parent's list of children, from 0. With the same <see cref="Order"/>, later children are drawn over earlier ones.</summary>
+    /// <summary>
+    /// Position in the parent's list of children, from 0. With the same <see cref="Order"/>, later children are drawn in front of earlier ones. For an object
+    /// without a parent, it is always 0.
+    /// </summary>
     public int Index
     {
         get => Parent?._children.IndexOf(this) ?? 0;
@@ -173,7 +183,7 @@ public sealed partial class Node
 
     public T Add<T>() where T : Component, new() => Add(new T());
 
-    /// <summary>Adds a component. In an open scene it is created and enabled before this returns.</summary>
+    /// <summary>Adds a component. In an open scene, and if the object is shown, it is created and enabled before this returns.</summary>
     public T Add<T>(T component) where T : Component
     {
         component.Node = this;
@@ -184,7 +194,7 @@ public sealed partial class Node
 
     public Node AddChild(string name) => Add(new Node(name));
 
-    /// <summary>Adds a child. In an open scene everything in it is created and enabled before this returns.</summary>
+    /// <summary>Adds a child. In an open scene, everything in it that is shown is created and enabled before this returns.</summary>
     public Node Add(Node child)
     {
         child.SetParent(this, false);
@@ -192,7 +202,7 @@ public sealed partial class Node
     }
 
     /// <summary>Moves the object into another one; null makes it a root of its scene.</summary>
-    /// <param name="keepWorldPlace">Whether it stays where it is in the world. Otherwise it keeps its position, now relative to the new parent.</param>
+    /// <param name="keepWorldPlace">Whether the object stays where it is in the world. Otherwise it keeps its position, now relative to the new parent.</param>
     public void SetParent(Node? parent, bool keepWorldPlace = true)
     {
         if (parent == Parent && parent != null)

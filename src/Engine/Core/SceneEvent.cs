@@ -46,7 +46,10 @@ public class SceneEvent<T> : ISceneEvent
         Call(added, value);
     }
 
-    /// <summary>Makes only the calls that the scene file has bound. For an event that was raised before, but whose effect the player has missed.</summary>
+    /// <summary>
+    /// Makes only the calls that the scene file has bound, and calls no listeners from code. Used when a saved game is restored, to repeat what the event has
+    /// changed in the scene.
+    /// </summary>
     public void RaiseAuthored(T value) => Call(_authored, value);
 
     IReadOnlyList<SceneCall> ISceneEvent.Authored => [.. _authored.Select(listener => (SceneCall)listener.Key)];

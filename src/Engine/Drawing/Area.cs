@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A component that covers a part of the screen, where the pointer can touch it. If its object doesn't handle a touch, the touch goes
-/// to the nearest parent that does, never to what is covered.
+/// A component that covers a part of the screen, where the pointer can touch it. If its object doesn't handle a touch, the touch goes to the nearest parent
+/// that does, but never to objects behind it.
 /// </summary>
 public abstract class Area : Component
 {
-    /// <summary>Whether the pointer can touch the component. If not, touches go to what lies below, as with a glow or a shadow.</summary>
+    /// <summary>Whether the pointer can touch the component. If not, touches go to what lies behind it, as with a glow or a shadow.</summary>
     public bool Touch { get; set; } = true;
 
     /// <summary>The component's rectangle in canvas units, in its object's own space: 0,0 is the object's position, and y goes down.</summary>
@@ -33,7 +33,9 @@ public readonly record struct Box(float Left, float Top, float Right, float Bott
 
     public bool Contains(Vector2 point) => point.X >= Left && point.X < Right && point.Y >= Top && point.Y < Bottom;
 
-    /// <summary>This box, enlarged to hold a point and a margin round it, both in units, y up. An empty box becomes just that.</summary>
+    /// <summary>This box, enlarged to hold a point and a margin round it. An empty box becomes the square of the margin round the point.</summary>
+    /// <param name="point">In units; y goes up.</param>
+    /// <param name="margin">In units.</param>
     public Box With(Vector2 point, float margin)
     {
         (float x, float y, float half) = (point.X * Screen.CanvasPerUnit, -point.Y * Screen.CanvasPerUnit, margin * Screen.CanvasPerUnit);

@@ -128,7 +128,9 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
         (_picture, _surface) = (null, null);
     }
 
-    /// <summary>Marks a part to be painted anew. It is joined with parts that it overlaps, so that no pixel is painted twice.</summary>
+    /// <summary>
+    /// Marks a part to be painted anew. It is joined with parts that it overlaps, so that no pixel is painted twice, and with others if there are too many.
+    /// </summary>
     private void Damage(SKRectI box)
     {
         for (int i = Damaged.Count - 1; i >= 0; i--)

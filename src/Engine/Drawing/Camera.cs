@@ -34,10 +34,13 @@ public sealed class Canvas : Component;
 
 public sealed partial class Node
 {
-    /// <summary>Converts a place on the screen, in units, to the world in which this object lies. They differ only if the scene has a camera.</summary>
+    /// <summary>
+    /// Converts a point on the screen, such as the pointer's, to the world in which this object lies. Both are in units, and differ only if the scene has a
+    /// camera.
+    /// </summary>
     public Vector2 FromScreen(Vector2 place) => IsOnCanvas ? place : (place / Scene!.ViewZoom) + Scene.ViewCentre;
 
-    /// <summary>Converts a place in the world in which this object lies to the place on the screen where it is seen, in units.</summary>
+    /// <summary>Converts a point of the world in which this object lies to the point on the screen where it is seen. Both are in units.</summary>
     public Vector2 ToScreen(Vector2 place) => IsOnCanvas ? place : (place - Scene!.ViewCentre) * Scene.ViewZoom;
 
     private bool IsOnCanvas => FindAbove<Canvas>() != null;

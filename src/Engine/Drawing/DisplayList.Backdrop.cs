@@ -11,6 +11,7 @@ internal sealed partial class DisplayList
 
     /// <summary>Draws the same as without a backdrop, but paints what stands still only when it has changed.</summary>
     /// <param name="frame">The part of the window that the game's picture fills, in pixels.</param>
+    /// <param name="background">Colour of what the game's picture doesn't cover.</param>
     public void Draw(SKCanvas canvas, in Matrix3x2 toPixels, Backdrop backdrop, SKRect frame, SKColor background)
     {
         int cover = FindCover(toPixels, frame);
@@ -35,7 +36,9 @@ internal sealed partial class DisplayList
         DrawAll(canvas, toPixels, backdrop.Size, isLive: true);
     }
 
-    /// <summary>Index of the last entry that fills the whole picture and so hides all entries before it, such as a room; -1 if there is none.</summary>
+    /// <summary>
+    /// Index of the last entry that fills the game's whole picture and so hides all entries before it, such as the background of a room; -1 if there is none.
+    /// </summary>
     private int FindCover(in Matrix3x2 toPixels, in SKRect frame)
     {
         const float Tolerance = 0.01f; // Pixels.
@@ -109,8 +112,10 @@ internal sealed partial class DisplayList
         return (allLive, allMoving);
     }
 
-    /// <summary>Finds the rectangle, in pixels, that a clip and its parents let through.</summary>
-    /// <returns>Whether that is exact. If one of them is turned, the rectangle is larger than what is let through.</returns>
+    /// <summary>Finds the rectangle, in pixels, that a clip and the clips around it let through.</summary>
+    /// <param name="clip">Index of the clip; -1 for none.</param>
+    /// <param name="all">The rectangle that is let through without any clip.</param>
+    /// <returns>Whether the rectangle is exact. If one of the clips is turned, the rectangle is larger than what is let through.</returns>
     private bool FindClip(int clip, in Matrix3x2 toPixels, in SKRect all, out SKRect to)
     {
         to = all;

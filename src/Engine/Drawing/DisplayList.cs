@@ -37,7 +37,7 @@ internal sealed partial class DisplayList
             _entries.AsSpan(0, _count).Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Number.CompareTo(b.Number));
     }
 
-    /// <summary>Lists one object with all in it. For a new list only.</summary>
+    /// <summary>Lists one object with all in it. Call this only on a new list.</summary>
     public void Fill(Node alone)
     {
         Add(alone, Matrix3x2.Identity, 1, 0, -1);
@@ -67,7 +67,8 @@ internal sealed partial class DisplayList
     public void ReadPictures() =>
         Parallel.ForEach(_entries.Take(_count).Select(entry => entry.Area).OfType<Picture>(), picture => _ = picture.Art?.Image);
 
-    /// <param name="toPixels">Matrix from units of the world to the canvas's pixels.</param>
+    /// <summary>Draws all listed objects.</summary>
+    /// <param name="toPixels">Matrix from units on the screen to the canvas's pixels.</param>
     public void Draw(SKCanvas canvas, in Matrix3x2 toPixels) => DrawAll(canvas, toPixels, null, false);
 
     /// <param name="part">Null draws everything. With a backdrop, only this part of the window is drawn.</param>
@@ -102,7 +103,9 @@ internal sealed partial class DisplayList
         canvas.RestoreToCount(outer);
     }
 
-    /// <summary>The topmost area that can be touched at a point of the world; null if there is none. Leaves out <paramref name="ignored"/> and all in it.</summary>
+    /// <summary>The topmost area that can be touched at a point on the screen; null if there is none.</summary>
+    /// <param name="point">In units; 0,0 is the middle of the screen.</param>
+    /// <param name="ignored">An object that is left out, with all in it.</param>
     public Area? At(Vector2 point, Node? ignored = null)
     {
         for (int i = _count - 1; i >= 0; i--)
@@ -233,7 +236,8 @@ internal sealed partial class DisplayList
         return true;
     }
 
-    /// <summary>Converts a point of the world to an object's canvas units. False if the object is seen from its edge or has no size.</summary>
+    /// <summary>Converts a point on the screen from units to an object's canvas units. False if the object is seen from its edge or has no size.</summary>
+    /// <param name="world">Matrix from the object's own space to the screen.</param>
     private static bool ToLocal(in Matrix3x2 world, Vector2 point, out Vector2 own)
     {
         bool hasSize = Matrix3x2.Invert(world, out Matrix3x2 inverse);
@@ -251,11 +255,15 @@ internal sealed partial class DisplayList
         return new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
     }
 
-    /// <param name="Number">Position before sorting.</param>
+    /// <summary>An area on the screen.</summary>
+    /// <param name="World">Matrix from the object's own space to the screen, in units.</param>
+    /// <param name="Number">Position before sorting, by which entries with the same order are sorted.</param>
     /// <param name="Clip">Index of the innermost clip; -1 for none.</param>
     private readonly record struct Entry(Area Area, Matrix3x2 World, float Alpha, int Order, int Number, int Clip);
 
+    /// <summary>The rectangle of a <see cref="Mask"/>, outside of which nothing within the mask's object is drawn.</summary>
+    /// <param name="World">Matrix from the mask's own space to the screen, in units.</param>
     /// <param name="Parent">Index of the next outer clip; -1 for none.</param>
-    /// <param name="IsFrame">Whether it comes from <see cref="Mask.Frame"/>. What lies inside is drawn without the clip.</param>
+    /// <param name="IsFrame">Whether the rectangle comes from <see cref="Mask.Frame"/>. What lies completely inside is drawn without the clip.</param>
     private readonly record struct Clip(Box Box, Matrix3x2 World, int Parent, bool IsFrame);
 }

@@ -5,7 +5,9 @@ namespace Engine;
 /// <summary>Clips a picture that is shown only in part, such as a progress bar.</summary>
 internal static class FillShape
 {
-    /// <summary>Limits drawing to a part of the box, from 0 to 1, that begins at the given side.</summary>
+    /// <summary>Limits drawing to a part of a box.</summary>
+    /// <param name="part">How much of the box is drawn, from 0 to 1.</param>
+    /// <param name="from">Where that part begins.</param>
     public static void Clip(SKCanvas canvas, SKRect box, float part, FillFrom from)
     {
         if (from == FillFrom.Round)

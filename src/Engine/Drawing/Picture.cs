@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Shows a picture at its own size or stretched to its object's, if need be with margins that aren't stretched, or only in part.</summary>
+/// <summary>Shows a picture at its own size, or stretched to the size of its object. The margins of a nine-slice aren't stretched.</summary>
 public sealed class Picture : Visual
 {
     private readonly SKPaint _paint = new();
@@ -11,14 +11,19 @@ public sealed class Picture : Visual
     private PictureLook _paintLook = PictureLook.Plain;
     private Art? _art;
 
-    /// <summary>The picture. When a scene is loaded, a picture that was cut from a larger one also tells its object's position, unless the scene file does.</summary>
+    /// <summary>
+    /// The picture; null shows nothing. When a scene is loaded, a picture that was cut out of a larger one also sets its object's position, unless the scene
+    /// file does.
+    /// </summary>
     public Art? Art
     {
         get => _art;
         set => _art = value;
     }
 
-    /// <summary>How a widget changes the picture while it is hovered, pressed or unusable. <see cref="Art"/> and colour stay as the game has set them.</summary>
+    /// <summary>
+    /// How a widget changes the picture while the widget is hovered, pressed or disabled. <see cref="Art"/> and colour stay as the game has set them.
+    /// </summary>
     internal PictureLook Look { get; set; } = PictureLook.Plain;
 
     private Art? ShownArt => Look.Art ?? _art;
@@ -37,7 +42,9 @@ public sealed class Picture : Visual
 
     internal override VisualState? State => Fill < 1 ? null : new VisualState(ShownArt, Bounds, Colour, Look.Tint, Look.Light);
 
-    /// <summary>Whether the picture hides everything behind it.</summary>
+    /// <summary>
+    /// Whether nothing behind the picture can be seen through it, as long as its object isn't transparent. False if the picture is shown only in part.
+    /// </summary>
     internal bool IsOpaque => Fill >= 1 && Colour.Alpha == 255 && ShownArt is { Entry.IsOpaque: true };
 
     private Vector2 ShownSize
@@ -51,7 +58,7 @@ public sealed class Picture : Visual
         }
     }
 
-    /// <summary>Whether the picture isn't transparent at this point. Touches go through transparent parts.</summary>
+    /// <summary>Whether the picture can be touched at this point: touches go through its transparent parts. A nine-slice can be touched everywhere.</summary>
     public override bool Contains(Vector2 point)
     {
         Box box = Bounds;

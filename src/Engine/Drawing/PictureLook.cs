@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>How a widget changes its picture for a while, such as when it is hovered.</summary>
+/// <summary>How a widget changes its picture for a while, for example while the pointer is over the widget.</summary>
 /// <param name="Art">Shown in place of the picture's own; null to keep that.</param>
 /// <param name="Tint">Multiplied with the picture's colour.</param>
 /// <param name="Light">Added to all colours: 0 changes nothing, 1 makes them white.</param>

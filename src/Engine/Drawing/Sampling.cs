@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Chooses how pictures are scaled. Without mipmaps, the fine dots in them would flicker when they are made smaller.</summary>
+/// <summary>
+/// Chooses how the pixels of pictures are read when they are drawn larger or smaller. Without mipmaps, small details would flicker in pictures that are drawn
+/// smaller.
+/// </summary>
 internal static class Sampling
 {
     private static readonly SKSamplingOptions _withCard = new(SKFilterMode.Linear, SKMipmapMode.Linear);

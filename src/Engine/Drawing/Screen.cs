@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// The game's picture: always 1280 × 720 canvas units, or 720 × 1280 in portrait games, scaled to fit the window. In a window that is wider than
-/// high, a portrait game would be tiny. There it shows less above and below, and more on both sides.
+/// The game's picture in the window: 1280 × 720 canvas units, or 720 × 1280 in portrait games, scaled to fit. In a window that is wider than high, a portrait
+/// game would be tiny, so it shows less above and below there, and more on both sides.
 /// </summary>
 public sealed class Screen
 {
@@ -23,7 +23,9 @@ public sealed class Screen
     /// <summary>Whether this is a portrait game in a window that is wider than high, so that more can be seen on both sides.</summary>
     public bool HasSides => IsPortrait && Pixels.X * _wideSize.Y >= Pixels.Y * _wideSize.X;
 
-    /// <summary>The player's setting, from 0 to 1; 0.5 changes nothing. Black and white stay the same. Screenshots aren't affected.</summary>
+    /// <summary>
+    /// How bright the game is drawn, from 0 to 1, as the player has set it; 0.5 changes nothing. Black and white stay the same. Screenshots aren't affected.
+    /// </summary>
     public float Brightness
     {
         get => _brightness;
@@ -59,8 +61,10 @@ public sealed class Screen
     /// <summary>Whether a place on the screen, in units, lies in the game's picture.</summary>
     public bool Shows(Vector2 units) => Math.Abs(units.X) * 2 <= Size.X / CanvasPerUnit && Math.Abs(units.Y) * 2 <= Size.Y / CanvasPerUnit;
 
+    /// <summary>Converts a point on the screen from canvas units, counted from the upper left corner, to units, counted from the middle.</summary>
     public Vector2 FromCanvas(Vector2 canvas) => (canvas - Size / 2) / CanvasPerUnit * new Vector2(1, -1);
 
+    /// <summary>Converts a point on the screen from units, counted from the middle, to canvas units, counted from the upper left corner.</summary>
     public Vector2 ToCanvas(Vector2 units) => units * CanvasPerUnit * new Vector2(1, -1) + Size / 2;
 
     /// <summary>Makes what has been drawn brighter or darker, as <see cref="Brightness"/> says.</summary>
@@ -75,7 +79,10 @@ public sealed class Screen
             canvas.DrawColor(new SKColorF(Brightness, Brightness, Brightness), SKBlendMode.SoftLight);
     }
 
-    /// <summary>The same without a graphics card, by a table of all 256 values: computing each pixel would take many times as long.</summary>
+    /// <summary>
+    /// Does the same as <see cref="ApplyBrightness"/> without a graphics card, by a table of all 256 values: computing each pixel would take many times as
+    /// long.
+    /// </summary>
     private void ApplyBrightnessInMemory(SKPixmap pixels)
     {
         if (_tableBrightness != Brightness)

@@ -34,8 +34,12 @@ internal sealed class StillnessTracker
     /// <summary>Whether the object has just changed, but does so seldom enough to stay in the backdrop, like a clock's hand. It is painted anew there.</summary>
     public bool NeedsRepaint { get; private set; }
 
-    /// <summary>Compares the object with the last frame. One that soon moves again must stand still for longer the next time: keeping it would cost time.</summary>
-    /// <param name="state">Null if the object may look different in each frame.</param>
+    /// <summary>
+    /// Compares the object with the last frame. If it moves again soon after it was kept in the backdrop, it must stand still for longer the next time, because
+    /// keeping it for a short while costs more than it saves.
+    /// </summary>
+    /// <param name="frame">Number of the present frame.</param>
+    /// <param name="state">What the object looks like; null if that may be different in each frame.</param>
     public void Update(int frame, VisualState? state, in Matrix3x2 world, float alpha, in SKRect clip)
     {
         bool isKnown = state != null && _lastSeen == frame - 1;
@@ -76,4 +80,7 @@ internal sealed class StillnessTracker
 }
 
 /// <summary>Everything that an object's looks depend on, besides its place. While it stays equal, the object needn't be painted anew.</summary>
+/// <param name="Content">The picture or text that is drawn.</param>
+/// <param name="Second">A second colour, such as that of a text's shadow.</param>
+/// <param name="Amount">Any number that changes the looks, such as the radius of corners.</param>
 internal readonly record struct VisualState(object? Content, Box Box, SKColor Colour, SKColor Second = default, float Amount = 0);

@@ -3,11 +3,12 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Draws a line through points, which lie in the object's own space. Points can be added at any time.</summary>
+/// <summary>Draws a line through points. They can be added at any time.</summary>
 public class Line : Visual
 {
     private readonly SKPaint _paint = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
 
+    /// <summary>In units of the object's own space.</summary>
     public IList<Vector2> Points { get; set; } = [];
 
     /// <summary>Width of the line in units.</summary>

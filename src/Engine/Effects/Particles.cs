@@ -24,20 +24,22 @@ public sealed class Particles : Visual
     /// <summary>How long each particle lives, in seconds, with differences of up to a third.</summary>
     public float Lifetime { get; set; } = 1;
 
-    /// <summary>The way that particles fly, in degrees: 0 is right, 90 up. <see cref="Spread"/> tells how far they differ to both sides.</summary>
+    /// <summary>Direction in which particles fly, in degrees: 0 is right, 90 up.</summary>
     public float Direction { get; set; } = 90;
 
+    /// <summary>How far a particle's direction can differ from <see cref="Direction"/> to both sides, in degrees.</summary>
     public float Spread { get; set; } = 30;
 
-    /// <summary>Speed of new particles in units per second. <see cref="Force"/> is how it changes each second.</summary>
+    /// <summary>Speed of new particles in units per second.</summary>
     public float Speed { get; set; } = 1;
 
+    /// <summary>How the velocity of particles changes each second, in units per second. 0,-5 lets them fall.</summary>
     public Vector2 Force { get; set; }
 
-    /// <summary>Size of the rectangle round the object in which particles appear.</summary>
+    /// <summary>Size of the rectangle round the object in which particles appear, in units.</summary>
     public Vector2 Field { get; set; }
 
-    /// <summary>Size of the particles at the beginning and at the end of their life, in units.</summary>
+    /// <summary>Width of the particles in units: X at the beginning of their life, Y at its end.</summary>
     public Vector2 Sizes { get; set; } = new(0.3f, 0.1f);
 
     /// <summary>How fast particles turn, in degrees per second.</summary>
@@ -55,7 +57,7 @@ public sealed class Particles : Visual
             Emit();
     }
 
-    /// <summary>Makes no new particles. Those that fly live on.</summary>
+    /// <summary>Ends the making of new particles. Those that are flying stay until the end of their life.</summary>
     public void Stop() => _isPlaying = false;
 
     protected internal override void Enabled()

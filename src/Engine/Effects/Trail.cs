@@ -9,7 +9,7 @@ public sealed class Trail : Visual
     private readonly SKPaint _paint = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
     private readonly Queue<(Vector2 Place, double Time)> _past = new();
 
-    /// <summary>How long the trail stays, in seconds.</summary>
+    /// <summary>How long each part of the trail stays, in seconds.</summary>
     public float Length { get; set; } = 0.4f;
 
     /// <summary>Width at the object, in units. It gets narrower towards the trail's end.</summary>

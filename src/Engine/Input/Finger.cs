@@ -7,9 +7,12 @@ public sealed class Finger(int id, Vector2 start)
 {
     public int Id { get; } = id;
 
-    /// <summary>Where the touch began, in units of the world.</summary>
+    /// <summary>
+    /// Where the touch began, in units on the screen: 0,0 is its middle. With a camera, <see cref="Node.FromScreen"/> tells which point of the world that is.
+    /// </summary>
     public Vector2 Start { get; } = start;
 
+    /// <summary>Where the finger is now, in units on the screen.</summary>
     public Vector2 Position { get; internal set; } = start;
 
     /// <summary>How far the finger has moved since the last frame, in units.</summary>
@@ -20,12 +23,18 @@ public sealed class Finger(int id, Vector2 start)
 
     public bool IsDragging { get; internal set; }
 
-    /// <summary>The object on which the touch began: the topmost one there, or a small one just beside it.</summary>
+    /// <summary>The object on which the touch began: the topmost one at that point, or a small one just beside it. Null if there is none.</summary>
     public Node? Hit { get; internal set; }
 
-    /// <summary>The object that gets the drag's events. A handler can set another one, as a slot does to let its scroll view scroll.</summary>
+    /// <summary>
+    /// The object that gets the events of the drag. A handler can set another one: a slot of a list, for example, sets the list's scroll view, so that it
+    /// scrolls.
+    /// </summary>
     public Node? Dragged { get; set; }
 
+    /// <summary>The object that gets the press and the release.</summary>
     internal Node? Pressed { get; set; }
+
+    /// <summary>The object that gets the click, if the touch also ends on it.</summary>
     internal Node? Clicked { get; set; }
 }

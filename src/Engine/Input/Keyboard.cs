@@ -28,10 +28,13 @@ public sealed class Keyboard
         }
     }
 
-    /// <summary>The focused widget if Tab moved the focus there, so that a frame must show the player where it is; otherwise null.</summary>
+    /// <summary>
+    /// The focused widget, if a ring must be drawn round it to show the player where the focus is. That is so after Tab was pressed, until the next touch;
+    /// otherwise null.
+    /// </summary>
     internal Area? ShownFocus => _isFocusShown ? Focus as Area : null;
 
-    /// <summary>Whether Escape was pressed since the last frame, and no widget has used it. A text field does, to end its writing.</summary>
+    /// <summary>Whether Escape was pressed since the last frame, and no widget has used it. A text field uses it, to give up the focus.</summary>
     public bool WasBackPressed => WasPressed(Key.Escape);
 
     /// <summary>Whether the key was pressed since the last frame, and the focused widget didn't use it. Always false for Tab.</summary>
@@ -122,7 +125,9 @@ public sealed class Keyboard
 /// <summary>A widget that can have the keyboard's focus.</summary>
 public interface IKeyTarget
 {
-    /// <summary>Whether a touch gives the widget the focus. Text fields want that; a clicked button would react to the space bar afterwards.</summary>
+    /// <summary>
+    /// Whether a touch gives the widget the focus. True for text fields. A button mustn't have it after a click, or the space bar would click the button again.
+    /// </summary>
     bool TakesFocusByTouch { get; }
 
     bool CanFocus { get; }
@@ -131,7 +136,8 @@ public interface IKeyTarget
 
     void OnFocusLost();
 
-    /// <returns>Whether the widget has used the key. If not, the game can ask for it.</returns>
+    /// <summary>Called when a key is pressed while the widget has the focus.</summary>
+    /// <returns>Whether the widget has used the key. If not, <see cref="Keyboard.WasPressed"/> tells the game of it.</returns>
     bool OnKey(Key key, KeyModifiers with);
 
     bool OnText(string text);
@@ -139,7 +145,7 @@ public interface IKeyTarget
     /// <summary>Called with what the player has composed so far with an input method; the text is empty when that has ended.</summary>
     void OnComposition(string text) { }
 
-    /// <summary>Where text is typed, in units of the world: an input method shows its suggestions there. Null if the widget takes no text.</summary>
+    /// <summary>Where text is typed, in units on the screen: an input method shows its suggestions there. Null if the widget takes no text.</summary>
     Vector2? TypingPlace => null;
 }
 

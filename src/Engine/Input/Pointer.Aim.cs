@@ -17,11 +17,14 @@ public sealed partial class Pointer
     /// <summary>How far beside a small object a touch still counts for it, in units.</summary>
     public float Reach { get; set; } = 0.3f;
 
-    /// <summary>The topmost object at a point that can be touched, or null.</summary>
+    /// <summary>The topmost object that can be touched at a point on the screen; null if there is none.</summary>
+    /// <param name="point">In units; 0,0 is the middle of the screen.</param>
     /// <param name="ignored">An object that is treated as if it weren't there, such as the one that is being dragged.</param>
     public Node? At(Vector2 point, Node? ignored = null) => AreaAt(point, ignored)?.Node;
 
-    /// <summary>The topmost touchable component at a point, or null. Outside the game's picture, where objects may wait, nothing can be touched.</summary>
+    /// <summary>
+    /// The topmost component that can be touched at a point on the screen; null if there is none, or if the point lies outside of the game's picture.
+    /// </summary>
     private Area? AreaAt(Vector2 point, Node? ignored = null) => _app.Screen.Shows(point) ? _app.Display.At(point, ignored) : null;
 
     /// <summary>The object that would handle a press, click or drag at a point, or null. It can be a small object just beside the point.</summary>
@@ -60,7 +63,7 @@ public sealed partial class Pointer
     /// <param name="dragged">The object that is being dragged. It is treated as if it weren't there.</param>
     public Node? DropTargetAt(Vector2 point, Node? dragged = null) => Handler<IPointerDrop>(AreaAt(point, dragged)?.Node) ?? DropBeside(point, dragged);
 
-    /// <summary>A point where a touch reaches the object, although others may cover parts of it. Null if there is none.</summary>
+    /// <summary>A point on the screen, in units, at which a touch reaches the object, although others may cover parts of it. Null if there is none.</summary>
     public Vector2? PointOn(Node node)
     {
         foreach (Area area in node.FindAll<Area>().Where(area => area is { IsActive: true, Touch: true }))
@@ -120,10 +123,12 @@ public sealed partial class Pointer
         return null;
     }
 
-    /// <summary>Whether the object is narrow in a direction, as a long pole is: that makes it as hard to touch as a small one.</summary>
+    /// <summary>Whether the object ends soon in a direction, as a long pole does across its length: that makes it as hard to touch as a small object.</summary>
+    /// <param name="edge">A point of the object.</param>
+    /// <param name="direction">Where to look for its other side.</param>
     private bool IsThin(Node node, Vector2 edge, Vector2 direction) => HandlerAbove(At(edge + Vector2.Normalize(direction) * SmallSize)) != node;
 
-    /// <summary>Whether the object is one of the interface's buttons. They may pay, delete or leave, so a touch just beside them never counts.</summary>
+    /// <summary>Whether the object is one of the interface's buttons. Such a button may pay, delete or leave, so a touch just beside it never counts.</summary>
     private static bool IsDrawnAsButton(Node node) => node.Get<Button>() != null && Skin.Has(node.Get<Picture>()?.Art);
 
     private static bool IsGround(Node node)

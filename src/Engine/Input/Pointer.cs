@@ -16,7 +16,7 @@ public sealed partial class Pointer
 
     internal Pointer(App app) => _app = app;
 
-    /// <summary>Where the mouse is, or the finger that moved last, in units of the world. Null after <see cref="Leave"/>.</summary>
+    /// <summary>Where the mouse is, or the finger that moved last, in units on the screen: 0,0 is its middle. Null after <see cref="Leave"/>.</summary>
     public Vector2? Position { get; private set; }
 
     /// <summary>The fingers that are down now; the mouse counts as one while a button is pressed.</summary>
@@ -35,7 +35,9 @@ public sealed partial class Pointer
     /// <summary>How far a finger must move before it drags, in units.</summary>
     public float DragStart { get; set; } = 0.15f;
 
-    /// <summary>Called when a touch begins, before any component hears of it. If it returns true, none gets the press, the click or the drag.</summary>
+    /// <summary>
+    /// Called when a touch begins, before any component is told of it. If it returns true, no component gets the press, the click or the drag.
+    /// </summary>
     public Func<Finger, bool>? Claim { get; set; }
 
     /// <summary>The object under the pointer that would react to a press, click or drag, or null. The cursor and glows show it.</summary>
@@ -53,7 +55,7 @@ public sealed partial class Pointer
     /// <summary>Clears <see cref="Position"/>. Called when the mouse has left the window.</summary>
     public void Leave() => _inputs.Add(new Input(Kind.Leave, default, 0, 0));
 
-    /// <summary>Ends all touches without a click or a drop. Called when the window loses the focus, because it may not hear of their release.</summary>
+    /// <summary>Ends all touches without a click or a drop. Called when the window loses the focus, because it may not be told then when they end.</summary>
     public void Cancel() => _inputs.Add(new Input(Kind.Cancel, default, 0, 0));
 
     /// <summary>Drops an object at a point, as if the player had dragged it there.</summary>

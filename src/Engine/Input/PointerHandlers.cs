@@ -1,12 +1,14 @@
 namespace Engine;
 
-/// <summary>Implemented by components that want to know when their object is pressed. The interfaces below do the same for other events.</summary>
+/// <summary>Implemented by components that react when a touch begins on their object.</summary>
 public interface IPointerPress
 {
     void OnPointerPress(Finger finger);
 }
 
-/// <summary>Called when the finger that pressed the object is lifted, wherever it is by then.</summary>
+/// <summary>
+/// Implemented by components that react when the finger that pressed their object is lifted, wherever it is by then, or when the touch is cancelled.
+/// </summary>
 public interface IPointerRelease
 {
     void OnPointerRelease(Finger finger);
@@ -27,7 +29,9 @@ public interface IPointerDrag
     void OnPointerDragEnd(Finger finger) { }
 }
 
-/// <summary>Called when <see cref="Finger.Dragged"/> is dropped on the object, just before that one's drag ends.</summary>
+/// <summary>
+/// Implemented by components that react when another object is dropped on theirs. That object is <see cref="Finger.Dragged"/>; its drag ends just after this.
+/// </summary>
 public interface IPointerDrop
 {
     void OnPointerDrop(Finger finger);
@@ -40,19 +44,26 @@ public interface IPointerHover
     void OnPointerLeave(Finger finger);
 }
 
-/// <summary>Tells whether a component reacts to touches at present; those without this interface always do. Cursors, glows and drags depend on it.</summary>
+/// <summary>
+/// Implemented by components that react to touches only at times. Cursors, glows and drags depend on it. Components without this interface always react.
+/// </summary>
 public interface ITouchable
 {
     bool IsTouchable { get; }
 }
 
-/// <summary>Tells for the objects below its own whether touching them does anything. The pieces of a solved puzzle, for example, get no glow.</summary>
+/// <summary>
+/// Tells for all objects that lie in its own whether touching them does anything now. The pieces of a solved puzzle, for example, get no glow.
+/// </summary>
 public interface ITouchFilter
 {
+    /// <summary>Whether touching the object does anything now.</summary>
     bool HasUse(Node thing);
 }
 
-/// <summary>Marks a surface on which other objects lie. It gets a touch only if no small object is just beside the touch.</summary>
+/// <summary>
+/// Marks a component that covers a surface on which other objects lie. It gets a touch only if no small object lies just beside the touched point.
+/// </summary>
 public interface IPointerGround;
 
 public interface IPointerWheel

@@ -10,16 +10,21 @@ public class Button : Widget, IPointerClick
     /// <summary>Raised when a touch begins on the button.</summary>
     public SceneEvent OnPressed { get; } = new();
 
-    /// <summary>Raised when that touch ends, wherever the finger is by then.</summary>
+    /// <summary>Raised when a touch that began on the button ends, wherever the finger is by then.</summary>
     public SceneEvent OnReleased { get; } = new();
 
-    /// <summary>Whether a click does anything now. If all uses of the button come from <see cref="AddUse"/>, one of them must be open.</summary>
+    /// <summary>
+    /// Whether a click does anything now. False if the button can't be used, or if it does only what <see cref="AddUse"/> has added, and none of that is
+    /// allowed now.
+    /// </summary>
     public override bool IsTouchable => IsUsable && (_uses.Count == 0 || OnClick.IsAuthored || HasOpenUse);
 
-    /// <summary>Whether a use that was added by <see cref="AddUse"/> is open now.</summary>
+    /// <summary>Whether a click would now do one of the actions that <see cref="AddUse"/> has added.</summary>
     public bool HasOpenUse => _uses.Exists(static isOpen => isOpen());
 
-    /// <summary>Adds an action for clicks that is only done while <paramref name="isOpen"/> returns true.</summary>
+    /// <summary>Adds an action for clicks that is done only while a condition is true.</summary>
+    /// <param name="isOpen">The condition.</param>
+    /// <param name="use">The action.</param>
     public void AddUse(Func<bool> isOpen, Action use)
     {
         _uses.Add(isOpen);

@@ -35,7 +35,7 @@ public sealed class CanvasGroup : Component
         }
     }
 
-    /// <summary>Whether what lies in the object can be touched. If not, touches go to what lies below.</summary>
+    /// <summary>Whether what lies in the object can be touched. If not, touches go to what lies behind it.</summary>
     public bool Blocks { get; set; } = true;
 
     protected internal override void Created()
@@ -44,10 +44,10 @@ public sealed class CanvasGroup : Component
         _alpha = null;
     }
 
-    /// <summary>Whether the object lies in a group that is disabled.</summary>
+    /// <summary>Whether the object lies in a group whose widgets are disabled.</summary>
     internal static bool IsLocked(Node node) => Exists(node, static group => !group._interactable);
 
-    /// <summary>Whether the object lies in a group that lets touches through.</summary>
+    /// <summary>Whether the object lies in a group that lets touches through to what lies behind it.</summary>
     internal static bool IsOpen(Node node) => Exists(node, static group => !group.Blocks);
 
     private static bool Exists(Node node, Func<CanvasGroup, bool> condition)

@@ -13,7 +13,7 @@ public class DropDown : Widget, IPointerClick
 
     public List<DropDownOption> Options { get; } = [];
 
-    /// <summary>Index of the chosen option, from 0.</summary>
+    /// <summary>Index of the chosen option, from 0. Setting it in an open scene raises <see cref="OnChanged"/>.</summary>
     public int Value
     {
         get => _value;
@@ -32,7 +32,7 @@ public class DropDown : Widget, IPointerClick
     /// <summary>Raised just before the list is shown.</summary>
     public SceneEvent OnOpened { get; } = new();
 
-    /// <summary>Shows the chosen option.</summary>
+    /// <summary>Shows the chosen option. If none is set, the first label in the object, or a new one.</summary>
     public Label? Label { get; set; }
 
     public bool IsOpen => _list.Exists();
@@ -193,18 +193,18 @@ public class DropDown : Widget, IPointerClick
         return node.Add(new Label { Align = Align.Start, MaxLines = 1, Shrink = true, FontSize = Label?.FontSize ?? 20, Font = Label?.Font ?? "", Colour = new SKColor(0xff, 0xf4, 0xd6) });
     }
 
-    /// <summary>Position of the list: below the widget if there is room, otherwise above it.</summary>
-    private Vector2 FindListPosition(float own, float height, float screen)
+    /// <summary>Position of the open list in the world: below the widget if there is room, otherwise above it. All heights are in units.</summary>
+    private Vector2 FindListPosition(float widgetHeight, float listHeight, float screenHeight)
     {
         Extent extent = Extent.From(Bounds);
         Vector2 middle = Node.ToWorld(new Vector2(extent.Left + extent.Right, extent.Top + extent.Bottom) / 2);
-        float way = (own + height) / 2;
-        bool hasRoomBelow = middle.Y - way - height / 2 > Node.Scene!.ViewCentre.Y - screen / 2;
+        float way = (widgetHeight + listHeight) / 2;
+        bool hasRoomBelow = middle.Y - way - listHeight / 2 > Node.Scene!.ViewCentre.Y - screenHeight / 2;
         return middle + new Vector2(0, hasRoomBelow ? -way : way);
     }
 }
 
-/// <summary>An option of a <see cref="DropDown"/>: a plain text, or the key of a translated one.</summary>
+/// <summary>An option of a <see cref="DropDown"/>: a plain text, or the key of a translated one, which counts if both are set.</summary>
 public sealed class DropDownOption
 {
     public string Text { get; set; } = "";

@@ -77,7 +77,7 @@ internal sealed class FieldText : Visual
         }
     }
 
-    /// <summary>Index in the shown text that is nearest to a point of the world.</summary>
+    /// <summary>Index in the shown text at which the caret would stand if the player touched this point of the world.</summary>
     public int PlaceAt(Vector2 world)
     {
         float x = Node.FromWorld(world).X * Screen.CanvasPerUnit - Left;
@@ -121,7 +121,8 @@ internal sealed class FieldText : Visual
         return Layout.Block.GetCaretInfo(new CaretPosition(LineBreaks.CountCodePoints(Shown.AsSpan(0, place)))).CaretXCoord;
     }
 
-    /// <summary>Turns a number of code points, in which the layout counts, into one of UTF-16 units.</summary>
+    /// <summary>Converts a number of code points, in which the text library counts, into a number of UTF-16 units, in which strings count.</summary>
+    /// <param name="letters">Number of code points from the beginning of the shown text.</param>
     private int ToUnits(int letters)
     {
         int place = 0;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Places the objects in it in rows of equal cells.</summary>
+/// <summary>Places the child objects of its object in rows of equal cells.</summary>
 public sealed class Grid : Layout
 {
     private Vector2 _cell;
@@ -11,7 +11,7 @@ public sealed class Grid : Layout
     /// <summary>Number of cells in a row; 0 for as many as there is room for.</summary>
     public int Columns { get; set; }
 
-    /// <summary>Size of each cell; null for the size of the largest object.</summary>
+    /// <summary>Size of each cell in units; null for the size of the largest object.</summary>
     public Vector2? Cell { get; set; }
 
     private protected override Vector2 Measure(List<(Node Node, Extent Extent)> items, float width)

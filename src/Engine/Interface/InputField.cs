@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A text field with a single line. A child object called <c>Placeholder</c> is shown while the field is empty.</summary>
+/// <summary>A text field with a single line.</summary>
 public class InputField : Widget, IPointerDrag
 {
     private const float BlinkSeconds = 0.53f;
@@ -26,7 +26,7 @@ public class InputField : Widget, IPointerDrag
         }
     }
 
-    /// <summary>Raised at every change, with the new text.</summary>
+    /// <summary>Raised when the player or the game has changed the text, with the new one.</summary>
     public SceneEvent<string> OnChanged { get; } = new();
 
     /// <summary>Raised with the text when Enter is pressed.</summary>
@@ -39,13 +39,13 @@ public class InputField : Widget, IPointerDrag
         set => _edit.Limit = value;
     }
 
-    /// <summary>The only letters that can be written. If empty, all can.</summary>
+    /// <summary>All letters that can be written. If empty, any can.</summary>
     public string Allowed { get; set; } = "";
 
-    /// <summary>Returns whether a letter can be written. For rules that <see cref="Allowed"/> can't express.</summary>
+    /// <summary>Tells whether a letter can be written, for rules that <see cref="Allowed"/> can't express. Null for no such rule.</summary>
     public Func<Rune, bool>? Filter { get; set; }
 
-    /// <summary>Changes what is written or pasted before it gets into the field, for example to capitals.</summary>
+    /// <summary>Changes what the player writes or pastes before it gets into the field, for example to capitals. Null changes nothing.</summary>
     public Func<string, string>? Spelling { get; set; }
 
     public float FontSize { get; set; } = 20;
@@ -55,12 +55,14 @@ public class InputField : Widget, IPointerDrag
     /// <summary>Distance between the field's edges and the text, in units.</summary>
     public float Padding { get; set; } = 0.3f;
 
+    /// <summary>Shown while the field is empty. If none is set, the child object called <c>Placeholder</c>.</summary>
     public Node? Placeholder { get; set; }
 
     public override bool TakesFocusByTouch => true;
 
     protected override float PressScale => 1;
 
+    /// <summary>Index of the caret in the shown text, behind what an input method is still composing.</summary>
     internal int CaretInShown => _edit.Caret + _composition.Length;
 
     /// <summary>The part of the shown text that is selected, or that an input method is still composing.</summary>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Places the child objects of its object. That happens each time before something is drawn or touched, so a layout needn't be told of
-/// changes. If its object has no size, it becomes as large as its content.
+/// Places the child objects of its object, each time before something is drawn or touched. So a layout needn't be told of changes. If its object has no size,
+/// it becomes as large as its content.
 /// </summary>
 public abstract class Layout : Component
 {
@@ -23,12 +23,16 @@ public abstract class Layout : Component
     /// <summary>Whether the child objects are placed in reverse order.</summary>
     public bool Reversed { get; set; }
 
-    /// <summary>Whether the object becomes as long as its content, as a list in a scroll view must. Its width stays as it is.</summary>
+    /// <summary>
+    /// For an object with a size: whether it becomes as long as its content, as a list in a scroll view must. A row changes its width, other layouts their
+    /// height.
+    /// </summary>
     public bool Grow { get; set; }
 
+    /// <summary>Whether another layout places this one's object. That layout also updates this one.</summary>
     internal bool IsInLayout => Node.Parent?.Get<Layout>() is { IsActive: true };
 
-    /// <summary>Places the child objects now. Only needed if the result is used at once.</summary>
+    /// <summary>Places the child objects now. Only needed if their new positions are used at once.</summary>
     public void Arrange()
     {
         bool isFree = Node.Size == null || Node.Size == _grownTo;
@@ -47,16 +51,19 @@ public abstract class Layout : Component
         Place(_items, corner + new Vector2(Padding + OffsetX(free.X), -Padding - OffsetY(free.Y)), content - new Vector2(Padding * 2));
     }
 
-    /// <summary>The size that all objects take together, in units.</summary>
+    /// <summary>The size that all objects take together with the distances between them, in units.</summary>
     /// <param name="width">Space for the objects, in units; not above 0 if there is no limit.</param>
     private protected abstract Vector2 Measure(List<(Node Node, Extent Extent)> items, float width);
 
-    /// <param name="corner">Upper left corner of the area that was measured.</param>
+    /// <summary>Places the objects in the area that was measured.</summary>
+    /// <param name="corner">Upper left corner of the area, relative to the layout's object.</param>
+    /// <param name="room">Size of the area.</param>
     private protected abstract void Place(List<(Node Node, Extent Extent)> items, Vector2 corner, Vector2 room);
 
     private protected virtual Vector2 Grown(Vector2 room, Vector2 content) => room with { Y = content.Y };
 
     /// <summary>How far <see cref="Align"/> moves an object to the right in a space that is wider than the object.</summary>
+    /// <param name="free">By how much the space is wider.</param>
     private protected float OffsetX(float free)
     {
         Align align = App.Texts is { IsRightToLeft: true } ? (Align)(2 - (int)Align) : Align;
@@ -66,6 +73,8 @@ public abstract class Layout : Component
     private protected float OffsetY(float free) => free * (int)VerticalAlign / 2;
 
     /// <summary>Places an object in a cell, as <see cref="Align"/> and <see cref="VerticalAlign"/> say.</summary>
+    /// <param name="corner">Upper left corner of the cell, relative to the layout's object.</param>
+    /// <param name="cell">Size of the cell.</param>
     private protected void Put((Node Node, Extent Extent) item, Vector2 corner, Vector2 cell)
     {
         Vector2 free = cell - item.Extent.Size;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A plain rectangle in its colour, such as the dark behind a panel.</summary>
+/// <summary>Draws a plain rectangle, such as the dark area behind a dialog.</summary>
 public sealed class Plate : Visual
 {
     private readonly SKPaint _paint = new() { IsAntialias = true };

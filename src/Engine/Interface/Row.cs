@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Places the objects in it beside each other, from left to right.</summary>
+/// <summary>Places the child objects of its object beside each other, from left to right in all languages.</summary>
 public sealed class Row : Layout
 {
     private protected override Vector2 Measure(List<(Node Node, Extent Extent)> items, float width)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A scroll bar for a <see cref="ScrollView"/>. Its thumb is hidden while the whole content is seen.</summary>
+/// <summary>A scroll bar for a <see cref="ScrollView"/>. Its thumb, which the player drags, is hidden while the whole content is seen.</summary>
 public class ScrollBar : Widget, IPointerDrag
 {
     private const float ShortestThumb = 0.6f;
@@ -55,7 +55,7 @@ public class ScrollBar : Widget, IPointerDrag
 
     private float ThumbLength() => Math.Max(ShortestThumb, Extent.From(Bounds).Size.Y * View!.VisiblePart);
 
-    /// <summary>Lowest and highest position of the thumb's middle.</summary>
+    /// <summary>Lowest and highest position of the thumb's middle, in units of the scroll bar's object.</summary>
     private (float Low, float High) ThumbRange()
     {
         Extent own = Extent.From(Bounds);

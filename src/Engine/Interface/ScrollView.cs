@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Shows a part of something larger, which the player drags or moves with the wheel. The view's object needs a size, and usually a
-/// <see cref="Mask"/>; its first child is the content that moves. Content with a <see cref="Layout"/> begins at its top.
+/// Shows a part of something larger, which the player drags or moves with the wheel. The view's object needs a size, and usually a <see cref="Mask"/>. If the
+/// content has a <see cref="Layout"/>, its beginning is seen first.
 /// </summary>
 public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
 {
@@ -18,7 +18,7 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
     private Vector2 _lastPlace = new(float.NaN);
     private bool _isDragged;
 
-    /// <summary>The object that moves: if none is set, the first child.</summary>
+    /// <summary>The object that the player moves. If none is set, the first child of the view's object.</summary>
     public Node? Content
     {
         get
@@ -43,7 +43,7 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
     /// <summary>Whether the content glides on when a drag ends.</summary>
     public bool Inertia { get; set; } = true;
 
-    /// <summary>The part of the speed that is left after gliding for a second.</summary>
+    /// <summary>How quickly gliding ends: the part of its speed that is left after a second.</summary>
     public float Slowing { get; set; } = 0.135f;
 
     /// <summary>How far a notch of the wheel moves the content, in units.</summary>
@@ -160,7 +160,10 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
         _wheelDistance = Velocity = Vector2.Zero;
     }
 
-    /// <summary>How wide a gap there would be at an edge of the view if the content lay at this position.</summary>
+    /// <summary>
+    /// How wide a gap there would be between the content's end and the edge of the view if the content lay at this position. 0 if the content fills the view,
+    /// or if it has no ends.
+    /// </summary>
     protected Vector2 Beyond(Vector2 position)
     {
         if (Movement == Movement.Free || Extent.Of(Content!) is not { } content)
@@ -173,6 +176,7 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
 
     private Extent View => Extent.From(Bounds);
 
+    /// <summary>The gap at the lower or left edge, or the negative one at the upper or right edge; 0 if the content fills the view.</summary>
     /// <param name="low">How far the content's lower or left end lies within the view; negative outside.</param>
     /// <param name="high">How far the content's upper or right end lies outside; negative within.</param>
     /// <param name="keepHigh">Whether content that is smaller than the view lies at the upper or right end.</param>
@@ -250,7 +254,8 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
         return false;
     }
 
-    /// <summary>How far content really moves when it is pulled beyond its end: the further, the less it gives way.</summary>
+    /// <summary>How far content really moves when it is pulled beyond its end: the further it is pulled, the less it gives way.</summary>
+    /// <param name="beyond">How far the player has pulled it beyond its end.</param>
     private Vector2 Stretch(Vector2 beyond)
     {
         Vector2 size = View.Size;

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A number that the player sets by moving a knob. Child objects called <c>Knob</c> and <c>Fill</c> are its knob and the filled part.</summary>
+/// <summary>
+/// A control by which the player sets a number, moving a knob. Child objects called <c>Knob</c> and <c>Fill</c> are its knob and the filled part of its track.
+/// </summary>
 public class Slider : Widget, IPointerDrag
 {
     private float _requested, _value;
@@ -13,7 +15,7 @@ public class Slider : Widget, IPointerDrag
     private Finger? _finger;
     private float _grabOffset;
 
-    /// <summary>A disabled slider gets darker, not transparent like other widgets: the track would be seen through the knob.</summary>
+    /// <summary>Lets a disabled slider get darker, not transparent like other widgets, because its track would be seen through the knob.</summary>
     public Slider() => DisabledColour = new SKColor(0x78, 0x70, 0x88);
 
     public SceneEvent<float> OnChanged { get; } = new();
@@ -77,7 +79,7 @@ public class Slider : Widget, IPointerDrag
 
     private float KnobWidth => Knob != null ? Extent.Of(Knob)?.Size.X ?? 0 : 0;
 
-    /// <summary>Sets the value without raising <see cref="OnChanged"/>.</summary>
+    /// <summary>Sets the value, within the limits, without raising <see cref="OnChanged"/>.</summary>
     public void SetQuietly(float value)
     {
         _requested = value;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A switch. A child object called <c>Mark</c> is shown while it is on.</summary>
+/// <summary>A switch that the player turns on and off. A child object called <c>Mark</c> is shown while it is on.</summary>
 public class Toggle : Widget, IPointerClick
 {
     private bool _on;
@@ -23,14 +23,14 @@ public class Toggle : Widget, IPointerClick
         }
     }
 
-    /// <summary>Name of a group of toggles in a scene, of which only one is on at a time. Empty for none.</summary>
+    /// <summary>Name of a group of toggles in a scene. Switching one of them on switches the others off. Empty for no group.</summary>
     public string Group { get; set; } = "";
 
     public Art? ArtOn { get; set; }
     public Art? ArtOff { get; set; }
     public Node? Mark { get; set; }
 
-    /// <summary>Sets the switch without raising <see cref="OnChanged"/>.</summary>
+    /// <summary>Sets the switch without raising <see cref="OnChanged"/>. The other toggles of its group stay as they are.</summary>
     public void SetQuietly(bool on)
     {
         _on = on;

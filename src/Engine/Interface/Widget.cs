@@ -11,7 +11,7 @@ public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPoi
     private bool _interactable = true;
     private Picture? _picture;
 
-    /// <summary>Whether the player can use the widget. A disabled one still covers what lies below it.</summary>
+    /// <summary>Whether the widget is enabled. A disabled one can't be used, but still keeps touches from what lies behind it.</summary>
     public bool Interactable
     {
         get => _interactable;
@@ -22,20 +22,20 @@ public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPoi
         }
     }
 
-    /// <summary>The picture that shows the widget's state. If none is set, the first one on its object or below.</summary>
+    /// <summary>The picture that shows the widget's state. If none is set, the first one on its object or within it.</summary>
     public Picture? Picture
     {
         get => _picture.Alive() ?? FindPicture();
         set => _picture = value;
     }
 
-    /// <summary>Shown in place of the picture while the widget is hovered; below, the same for the other states. Null keeps the picture.</summary>
+    /// <summary>Shown in place of the picture while the pointer is over the widget; null keeps the picture.</summary>
     public Art? HoverArt { get; set; }
     public Art? PressedArt { get; set; }
     public Art? DisabledArt { get; set; }
     public Art? FocusedArt { get; set; }
 
-    /// <summary>Multiplied with the picture while the widget is hovered; below, the same for the other states.</summary>
+    /// <summary>Multiplied with the colours of the picture while the pointer is over the widget; white changes nothing.</summary>
     public SKColor HoverColour { get; set; } = SKColors.White;
     public SKColor PressedColour { get; set; } = SKColors.White;
     public SKColor DisabledColour { get; set; } = SKColors.White.WithAlpha(115);
@@ -45,28 +45,33 @@ public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPoi
     [SoundName]
     public string? Sound { get; set; } = "click";
 
-    /// <summary>Whether the player can use the widget now: it must be shown and enabled, and so must be all groups around it.</summary>
+    /// <summary>Whether the player can use the widget now: it is shown and enabled, and so are all <see cref="CanvasGroup">groups</see> around it.</summary>
     public bool IsUsable => _interactable && IsActive && !CanvasGroup.IsLocked(Node);
 
     public virtual bool IsTouchable => IsUsable;
 
-    /// <summary>Whether the widget gets lighter under the pointer. One that was cut out of a scene's picture doesn't, or its edges would be seen.</summary>
+    /// <summary>
+    /// Whether the widget gets lighter under the pointer. One whose picture was cut out of a scene's background doesn't, or the edges of the cut would be seen.
+    /// </summary>
     public bool IsLitByPointer => Picture is { Art: not { Place: not null } };
 
     public bool IsHovered { get; private set; }
     public bool IsPressed { get; private set; }
     public bool IsFocused => App.Keyboard.Focus == this;
 
-    /// <summary>The bounds of the picture or text on the same object, if there is one. If that can be touched, its shape counts for the widget.</summary>
+    /// <summary>The bounds of the picture or text on the same object, or else those of the object's size.</summary>
     public override Box Bounds => OwnVisual?.Bounds ?? base.Bounds;
 
+    /// <summary>
+    /// Whether the widget itself can be touched at this point. False if a picture or text on the same object can be touched: then its shape decides.
+    /// </summary>
     public override bool Contains(Vector2 point) => OwnVisual is not { Touch: true } && Bounds.Contains(point);
 
     public virtual bool TakesFocusByTouch => false;
 
     public virtual bool CanFocus => IsUsable;
 
-    /// <summary>Scale of the widget while it is pressed.</summary>
+    /// <summary>Factor for the size of the widget's object while the widget is pressed.</summary>
     protected virtual float PressScale => 0.95f;
 
     private Visual? OwnVisual => Node.Get<Visual>();

@@ -12,7 +12,7 @@ public sealed class AnimationClip
 
     public bool Loop { get; set; }
 
-    /// <summary>Another name, by which <see cref="Animator.Trigger"/> finds the clip.</summary>
+    /// <summary>A second name, by which <see cref="Animator.Trigger"/> finds the clip; empty for none.</summary>
     public string Trigger { get; set; } = "";
 
     public List<AnimationStep> Steps { get; } = [];
@@ -38,7 +38,11 @@ public sealed class AnimationStep
     public float Seconds { get; set; }
 
     public Ease Ease { get; set; } = Ease.InOutSine;
+
+    /// <summary>The value that the step moves; null if it calls a method.</summary>
     public SceneMove? Move { get; set; }
+
+    /// <summary>The method that the step calls; null if it moves a value.</summary>
     public SceneCall? Call { get; set; }
 
     internal bool HasBegun { get; set; }
@@ -52,6 +56,7 @@ public sealed class AnimationStep
             (_motion ??= Move.Prepare()).Begin();
     }
 
+    /// <summary>Moves the value to where it is at this time.</summary>
     /// <param name="time">Seconds since the clip began.</param>
     internal void Advance(float time)
     {

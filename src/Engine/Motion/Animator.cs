@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Plays the clips that are written for an object in its scene file, one at a time. Each movement begins at the present value: a clip only
-/// tells where it ends.
+/// Plays the clips that are written for an object in its scene file, one at a time. A clip tells only where a movement ends; it begins at the value that is
+/// there.
 /// </summary>
 public sealed class Animator : Component
 {
@@ -23,14 +23,14 @@ public sealed class Animator : Component
         }
     }
 
-    /// <summary>The clip that plays whenever the object is shown.</summary>
+    /// <summary>Name of the clip that starts whenever the object is shown; empty for none.</summary>
     [ClipName]
     public string Default { get; set; } = "";
 
     /// <summary>Speed at which clips play: 1 is normal, 0 a pause.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>Whether clips play on while the game is paused, as on the panel that has paused it.</summary>
+    /// <summary>Whether clips play on while the game is paused. Needed on the panel that the player sees during the pause.</summary>
     public bool InRealTime { get; set; }
 
     /// <summary>Raised when a clip has ended. One that loops never does.</summary>
@@ -124,7 +124,9 @@ public sealed class Animator : Component
         Rewind(clip);
     }
 
-    /// <summary>Finishes the movements of a clip that another one replaces, or they would stay halfway. What the next clip moves is left to it.</summary>
+    /// <summary>
+    /// Finishes the movements of a clip that another one replaces, or they would stay halfway. A value that the next clip moves, too, stays where it is.
+    /// </summary>
     private static void FinishMoves(AnimationClip clip, AnimationClip next)
     {
         foreach (AnimationStep step in clip.Ordered)

@@ -16,7 +16,8 @@ public static class Easing
 {
     private const float Overshoot = 1.70158f;
 
-    /// <summary>How far the movement has come when a part <paramref name="t"/> of its time has passed; both from 0 to 1.</summary>
+    /// <summary>How far a movement has come after a part of its time: 0 is its beginning, 1 its end. Some kinds go a little beyond on the way.</summary>
+    /// <param name="t">The part of the time that has passed, from 0 to 1.</param>
     public static float At(this Ease ease, float t) => ease switch
     {
         Ease.InSine => 1 - MathF.Cos(t * MathF.PI / 2),

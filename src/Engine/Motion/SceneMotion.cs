@@ -6,7 +6,9 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Carries out a <see cref="SceneMove"/>: moves a value from what it is now to what it should be. Allocates no memory while it moves.</summary>
+/// <summary>
+/// Carries out a <see cref="SceneMove"/>: moves a value from what it is at the beginning to what it should be. Allocates no memory while it moves.
+/// </summary>
 internal abstract class SceneMotion
 {
     public abstract void Begin();
@@ -48,7 +50,7 @@ internal abstract class SceneMotion
         public override void Apply(float part) => _set(move.Target, part == 1 ? to : between(_from, to, part));
     }
 
-    /// <summary>For values that have nothing in between, such as texts: they change at the end of the movement.</summary>
+    /// <summary>Sets a value at the end of the movement, if there is nothing in between, as with texts.</summary>
     private sealed class SuddenMotion(SceneMove move) : SceneMotion
     {
         public override void Begin() { }

@@ -2,7 +2,7 @@ using Engine.SceneFiles;
 
 namespace Engine;
 
-/// <summary>A member of an object or component, and the value that an animation moves it to: the position of a door, the colour of a lamp.</summary>
+/// <summary>A member of an object or component, and the value to which an animation moves it, such as the position of a door or the colour of a lamp.</summary>
 public sealed class SceneMove
 {
     internal SceneMove(object target, SceneMember member, object? to) => (Target, Member, To) = (target, member, to);

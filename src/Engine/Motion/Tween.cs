@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A movement of a value from what it is to what it should be. It stops when the object or component that owns it is destroyed.
-/// Start one through <see cref="Tweening"/>: <c>door.MoveTo(open, 0.5f).Then(Ring)</c>.
+/// Moves a value gradually from what it is to what it should be. Stops when the object or component that owns the tween is destroyed. Start one through
+/// <see cref="Tweening"/>: <c>door.MoveTo(open, 0.5f).Then(Ring)</c>.
 /// </summary>
 public sealed class Tween : Wait
 {
@@ -48,7 +48,8 @@ public sealed class Tween : Wait
         return this;
     }
 
-    /// <summary>Repeats the movement for ever, or for a number of rounds. With <paramref name="backAndForth"/>, every second round leads back.</summary>
+    /// <summary>Repeats the movement, for ever or for a number of rounds.</summary>
+    /// <param name="backAndForth">Whether every second round leads back. Otherwise each begins anew at the first value.</param>
     public Tween Loop(bool backAndForth = true, int rounds = int.MaxValue)
     {
         _rounds = rounds;
@@ -63,7 +64,7 @@ public sealed class Tween : Wait
         return this;
     }
 
-    /// <summary>Makes a component the owner, in place of the object that moves: the movement stops when the component is destroyed.</summary>
+    /// <summary>Makes a component the tween's owner, in place of the object that moves. The movement then stops when the component is destroyed.</summary>
     public Tween OwnedBy(Component owner)
     {
         Owner = owner;

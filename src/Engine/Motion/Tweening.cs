@@ -26,7 +26,7 @@ public static class Tweening
         return node.Start(new Tween(node, seconds, ease, t => node.Turn = from + degrees * t, () => from = node.Turn));
     }
 
-    /// <summary>Turns to an angle on the shorter way.</summary>
+    /// <summary>Turns to an angle, the shorter way round.</summary>
     public static Tween TurnTo(this Node node, float degrees, float seconds, Ease ease = Ease.OutQuad)
     {
         float from = 0, way = 0;
@@ -41,7 +41,8 @@ public static class Tweening
     public static Tween Change(this Node node, float from, float to, float seconds, Action<float> set, Ease ease = Ease.Linear) =>
         node.Start(new Tween(node, seconds, ease, t => set(float.Lerp(from, to, t))));
 
-    /// <summary>Shakes the object, which then lies where it was before.</summary>
+    /// <summary>Shakes the object. In the end, it lies where it was before.</summary>
+    /// <param name="strength">How far it swings at the beginning, in units.</param>
     public static Tween ShakePosition(this Node node, float seconds, float strength = 0.15f, int swings = 10)
     {
         Vector2 rest = default;
@@ -54,7 +55,8 @@ public static class Tweening
         return node.Start(new Tween(node, seconds, Ease.Linear, t => node.Turn = rest + ShakeOffset(t, degrees, swings).X, () => rest = node.Turn));
     }
 
-    /// <summary>Makes the object larger for a moment. It springs back to its size.</summary>
+    /// <summary>Lets the object get larger and smaller a few times, ever less. In the end, it has the same size as before.</summary>
+    /// <param name="strength">How much larger it gets at most, as a part of its size.</param>
     public static Tween PunchScale(this Node node, float seconds = 0.3f, float strength = 0.15f, int swings = 3)
     {
         Vector2 rest = default;
@@ -62,7 +64,7 @@ public static class Tweening
             node.Scale = rest * (1 + strength * (1 - t) * MathF.Sin(t * swings * MathF.PI)), () => rest = node.Scale));
     }
 
-    /// <summary>Stops all movements of the node itself, without completing them.</summary>
+    /// <summary>Stops all tweens that this object owns; their values stay where they are. Tweens of its components, and of objects within it, go on.</summary>
     public static void StopTweens(this Node node) => node.App.Tweens.StopAll(node);
 
     private static Tween Change<T>(this Node node, Func<T> get, T to, float seconds, Ease ease, Func<T, T, float, T> between, Action<T> set)
@@ -73,7 +75,10 @@ public static class Tweening
 
     private static Tween Start(this Node node, Tween tween) => node.App.Tweens.Add(tween);
 
-    /// <summary>The offset of a shake that dies away. It isn't random, so that pictures of two runs can be compared.</summary>
+    /// <summary>
+    /// How far a shaking object is from its place, less and less until the end. It isn't random, so that pictures of two runs can be compared.
+    /// </summary>
+    /// <param name="t">The part of the time that has passed, from 0 to 1.</param>
     private static Vector2 ShakeOffset(float t, float strength, int swings) => t == 1
         ? Vector2.Zero
         : new Vector2(MathF.Sin(t * swings * MathF.Tau), MathF.Sin(t * swings * 1.37f * MathF.Tau)) * strength * (1 - t);

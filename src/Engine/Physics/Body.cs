@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Lets an object fall, fly and bounce. Its shape is its object's <see cref="Collider"/>.</summary>
+/// <summary>Lets an object fall, fly and bounce. The object also needs a <see cref="Collider"/>, which is its shape.</summary>
 public sealed class Body : Component
 {
     private Vector2 _velocity;
@@ -10,7 +10,7 @@ public sealed class Body : Component
 
     public BodyKind Kind { get; set; } = BodyKind.Dynamic;
 
-    /// <summary>Units per second.</summary>
+    /// <summary>In units per second.</summary>
     public Vector2 Velocity
     {
         get => Moved?.Velocity ?? _velocity;
@@ -21,7 +21,7 @@ public sealed class Body : Component
         }
     }
 
-    /// <summary>Degrees per second.</summary>
+    /// <summary>How fast the body turns, in degrees per second, counter-clockwise.</summary>
     public float Spin
     {
         get => Moved?.Spin ?? _spin;
@@ -32,12 +32,13 @@ public sealed class Body : Component
         }
     }
 
-    /// <summary>Factor for the world's gravity: 0 floats, 1 is normal.</summary>
+    /// <summary>Factor for the gravity of <see cref="Physics.Gravity"/>: 0 lets the body float, 1 is normal.</summary>
     public float Gravity { get; set; } = 1;
 
-    /// <summary>How much speed is left after a collision: 0 doesn't bounce, 1 bounces for ever.</summary>
+    /// <summary>How much speed is left after a collision: 0 doesn't bounce, 1 bounces for ever. Must be set before the body is enabled.</summary>
     public float Bounce { get; set; } = 0.2f;
 
+    /// <summary>How much the body is slowed down by what it slides on; 0 for not at all. Must be set before the body is enabled.</summary>
     public float Friction { get; set; } = 0.4f;
 
     /// <summary>How quickly the body loses speed by itself; 0 for not at all.</summary>
@@ -66,7 +67,7 @@ public enum BodyKind
     Static,
 }
 
-/// <summary>For components that want to know when their object has hit something solid.</summary>
+/// <summary>Implemented by components that react when their object hits something solid.</summary>
 public interface ICollisionHandler
 {
     void OnCollision(Collider other);

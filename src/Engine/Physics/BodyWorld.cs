@@ -5,7 +5,9 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace Engine;
 
-/// <summary>Moves all bodies by means of the physics library. Colliders without a body are walls. While there are no bodies, nothing is computed.</summary>
+/// <summary>
+/// Moves all bodies by means of the physics library. Solid colliders without a body are walls. While there are no bodies, nothing is computed.
+/// </summary>
 internal sealed class BodyWorld(App app, Physics physics)
 {
     private readonly World _world = new(ToWorld(new Vector2(0, -9.8f)));

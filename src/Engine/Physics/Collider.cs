@@ -12,19 +12,19 @@ public sealed class Collider : Area
 
     private Vector2[] _corners = [];
 
-    /// <summary>Width and height of a box. If no shape is set at all, the collider is a box of the object's size.</summary>
+    /// <summary>Width and height, if the shape is a box. If no shape is set at all, the collider is a box of the object's size.</summary>
     public Vector2? Box { get; set; }
 
-    /// <summary>Radius of a circle.</summary>
+    /// <summary>Radius, if the shape is a circle.</summary>
     public float? Circle { get; set; }
 
-    /// <summary>The corners of a convex polygon, one after the other along its edge.</summary>
+    /// <summary>The corners, if the shape is a convex polygon, one after the other along its edge.</summary>
     public IReadOnlyList<Vector2>? Corners { get; set; }
 
     /// <summary>Position of the shape, relative to the object.</summary>
     public Vector2 Offset { get; set; }
 
-    /// <summary>Whether other objects pass through the shape. An <see cref="ITriggerHandler"/> is told when they enter and leave.</summary>
+    /// <summary>Whether other objects pass through the shape. An <see cref="ITriggerHandler"/> is called when they enter and leave.</summary>
     public bool IsTrigger { get; set; }
 
     public override Box Bounds

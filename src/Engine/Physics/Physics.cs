@@ -17,20 +17,20 @@ public sealed class Physics
         _triggers = new Triggers(app, this);
     }
 
-    /// <summary>Units per second, per second.</summary>
+    /// <summary>How the velocity of falling bodies changes each second, in units per second.</summary>
     public Vector2 Gravity
     {
         get => _bodies.Gravity;
         set => _bodies.Gravity = value;
     }
 
-    /// <summary>Whether a ray that starts inside a collider reports it, before all others.</summary>
+    /// <summary>Whether a ray that starts inside a collider also meets that one, before all others.</summary>
     public bool RaysMeetTheirStart { get; set; } = true;
 
     internal IReadOnlyList<Collider> Colliders => _colliders;
     internal BodyWorld Bodies => _bodies;
 
-    /// <summary>Makes a mask of layers, for searching only these: <c>Physics.Layers(3, 8)</c>.</summary>
+    /// <summary>Makes a mask, for searching only colliders on these layers: <c>Physics.Layers(3, 8)</c>. See <see cref="Node.Layer"/>.</summary>
     public static int Layers(params ReadOnlySpan<int> layers)
     {
         int mask = 0;
@@ -39,7 +39,8 @@ public sealed class Physics
         return mask;
     }
 
-    /// <summary>The collider at a point that has the lowest <see cref="Node.Depth"/>, or null.</summary>
+    /// <summary>The collider at a point of the world; null if there is none. If there are several, the one with the lowest <see cref="Node.Depth"/>.</summary>
+    /// <param name="layers">Mask of the layers to search, from <see cref="Layers"/>.</param>
     public Collider? At(Vector2 point, int layers = AllLayers) => AllAt(point, layers).FirstOrDefault();
 
     public List<Collider> AllAt(Vector2 point, int layers = AllLayers) => Overlapping(new Shape([point], 0), layers);
@@ -55,6 +56,7 @@ public sealed class Physics
     }
 
     /// <summary>The first collider that a ray meets, or null.</summary>
+    /// <param name="layers">Mask of the layers to search, from <see cref="Layers"/>.</param>
     public RayHit? Ray(Vector2 from, Vector2 direction, float length = 1000, int layers = AllLayers) =>
         AllOnRay(from, direction, length, layers) is [var first, ..] ? first : null;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A convex shape in the world, rounded by a radius: a circle is one corner with a radius.</summary>
+/// <summary>A convex shape in the world. It has rounded corners if there is a radius: a circle is a single corner with a radius.</summary>
 internal readonly record struct Shape(Vector2[] Corners, float Radius)
 {
     public bool Contains(Vector2 point) => IsInside(point) || DistanceTo(point) <= Radius;
@@ -26,7 +26,7 @@ internal readonly record struct Shape(Vector2[] Corners, float Radius)
         return false;
     }
 
-    /// <summary>Where a line first meets the shape, from 0 at its start to 1 at its end. 0 if it starts inside; null if it misses.</summary>
+    /// <summary>Where a straight line first meets the shape, from 0 at its start to 1 at its end. 0 if it starts inside; null if it misses the shape.</summary>
     public float? FirstCrossing(Vector2 from, Vector2 to)
     {
         if (Contains(from))
@@ -102,7 +102,10 @@ internal readonly record struct Shape(Vector2[] Corners, float Radius)
         return Vector2.Distance(point, a + way * part);
     }
 
-    /// <summary>Where the second line crosses the first, from 0 at the first one's start to 1 at its end. Null if they don't cross.</summary>
+    /// <summary>
+    /// Where the line from <paramref name="a"/> to <paramref name="b"/> crosses the one from <paramref name="c"/> to <paramref name="d"/>: 0 at a, 1 at b. Null
+    /// if they don't cross.
+    /// </summary>
     private static float? Cross(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
     {
         Vector2 r = b - a, s = d - c;

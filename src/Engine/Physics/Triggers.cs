@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>For components that want to know who enters and leaves their object's trigger, or which triggers their object enters and leaves.</summary>
+/// <summary>
+/// Implemented by components that react when another object enters or leaves the trigger of theirs, or when their object enters or leaves the trigger of
+/// another one.
+/// </summary>
 public interface ITriggerHandler
 {
     void OnTriggerEnter(Collider other);
@@ -46,7 +49,7 @@ internal sealed class Triggers(App app, Physics physics)
         }
     }
 
-    /// <summary>The pairs that are only in the first set. Returns the same list each time, which saves memory.</summary>
+    /// <summary>The pairs of <paramref name="all"/> that aren't in <paramref name="known"/>. Returns the same list each time, which saves memory.</summary>
     private List<(Collider, Collider)> Missing(HashSet<(Collider, Collider)> all, HashSet<(Collider, Collider)> known)
     {
         _changes.Clear();

@@ -12,12 +12,16 @@ namespace Engine;
 /// play intro.play    play walkthrough.play:Cat
 /// </code>
 /// Objects are written by their names, as in scenes, or by a position: <c>tap 3.5,-2</c>. A <c>//</c> begins a comment.
-/// <c>play</c> runs another script, either whole or up to a line: its number, or the first one that names an object.
+/// <c>until</c> waits until an object can be touched. <c>look</c> saves a picture of the screen. <c>restart</c> quits the game and starts it
+/// again; <c>kill</c> does the same without telling the game that it ends.
+/// <c>play</c> runs another script, either whole or up to and with a line: its number, or the first one that names an object.
 /// </summary>
 public sealed class PlayScript(string name, IReadOnlyList<string> lines)
 {
     public static PlayScript Read(string file) => new(Path.GetFileName(file), File.ReadAllLines(file));
 
+    /// <summary>Plays the whole script.</summary>
+    /// <param name="pictures">Folder for the pictures of <c>look</c>, from which <c>play</c> also reads other scripts.</param>
     /// <exception cref="PlayScriptException">An action failed, or the game threw an exception. The message names the line.</exception>
     public void Play(ScriptedPlayer player, string pictures)
     {

@@ -20,6 +20,7 @@ public sealed class ScriptedPlayer : IDisposable
     private int _frames;
 
     /// <param name="start">Starts the game as a player's double click does; called again by <see cref="Restart"/>.</param>
+    /// <param name="openWindow">Opens a window in which the game can be watched. Null to play without one.</param>
     public ScriptedPlayer(Func<App> start, Func<App, GameWindow>? openWindow = null)
     {
         _start = start;
@@ -30,7 +31,7 @@ public sealed class ScriptedPlayer : IDisposable
 
     public App App { get; private set; }
 
-    /// <summary>Raised after <see cref="Restart"/>, so that the player can be led back to where the script goes on.</summary>
+    /// <summary>Raised after <see cref="Restart"/>. A listener can lead the new game to the place where the script goes on.</summary>
     public event Action? Restarted;
 
     /// <summary>How long the player waits for something before giving up with a <see cref="TimeoutException"/>, in seconds of the virtual clock.</summary>
@@ -39,7 +40,7 @@ public sealed class ScriptedPlayer : IDisposable
     /// <summary>How long a drag takes from one point to the next, in seconds.</summary>
     public float DragSeconds { get; set; } = 0.3f;
 
-    /// <summary>The exceptions that the game's code has thrown since the last call.</summary>
+    /// <summary>The exceptions that the game's code has thrown since the last call of this method.</summary>
     public IReadOnlyList<Exception> TakeFaults()
     {
         Exception[] faults = [.. _faults];
@@ -67,6 +68,7 @@ public sealed class ScriptedPlayer : IDisposable
     }
 
     /// <summary>Runs the game until a condition is true.</summary>
+    /// <param name="what">What the player waits for. It stands in the message of the <see cref="TimeoutException"/> if the time runs out.</param>
     public void Until(Func<bool> isSo, string what = "what was expected")
     {
         double end = App.Time.RealNow + TimeoutSeconds;
@@ -78,7 +80,7 @@ public sealed class ScriptedPlayer : IDisposable
         }
     }
 
-    /// <summary>Raised before each touch, with the points where it begins and ends.</summary>
+    /// <summary>Raised before each tap and drag, with the points on the screen where it begins and ends.</summary>
     public event Action<Vector2, Vector2>? Touching;
 
     /// <summary>Runs the game until the object of this name or path can be touched, and returns it.</summary>
@@ -112,7 +114,7 @@ public sealed class ScriptedPlayer : IDisposable
 
     public void Drag(string name, string to) => Drag(TouchPoint(UntilTouchable(name))!.Value, PointOf(to));
 
-    /// <summary>Drags from one point through all others, and lets go at the last one.</summary>
+    /// <summary>Drags from one point on the screen through all others, and lets go at the last one.</summary>
     public void Drag(Vector2 from, params ReadOnlySpan<Vector2> way)
     {
         Touching?.Invoke(from, way[^1]);
@@ -181,7 +183,7 @@ public sealed class ScriptedPlayer : IDisposable
 
     public void Dispose() => End(false);
 
-    /// <summary>A point where a touch reaches the object, although others may cover parts of it. Null if there is none.</summary>
+    /// <summary>A point on the screen, in units, at which a touch reaches the object, although others may cover parts of it. Null if there is none.</summary>
     public Vector2? TouchPoint(Node node) => App.Pointer.PointOn(node);
 
     private string WhyNot(string name)
@@ -196,10 +198,10 @@ public sealed class ScriptedPlayer : IDisposable
         static Vector2 PlaceOf(Node node) => node.ToScreen(node.WorldPosition);
     }
 
-    /// <summary>The object of that name or path, shown or hidden.</summary>
+    /// <summary>The first object of this name or path, shown or hidden; null if there is none.</summary>
     public Node? Find(string name) => FindAll(name).FirstOrDefault();
 
-    /// <summary>The object of that name or path if it can be touched now.</summary>
+    /// <summary>The first object of this name or path that can be touched now; null if there is none.</summary>
     public Node? FindTouchable(string name)
     {
         Node[] shown = [.. FindAll(name).Where(node => node.IsShown)];
@@ -216,7 +218,7 @@ public sealed class ScriptedPlayer : IDisposable
             .Where(part => part is IPointerPress or IPointerClick or IPointerDrag && part.IsActive).Select(part => part.Node).Distinct();
     }
 
-    /// <summary>A point where the object can be touched, or else its position. Throws if no such object is shown.</summary>
+    /// <summary>A point on the screen where the object of this name or path can be touched, or else its position. Throws if no such object is shown.</summary>
     public Vector2 PointOf(string name)
     {
         App.RefreshDisplay();

@@ -44,8 +44,10 @@ public static partial class Disk
         }
     }
 
-    /// <summary>Locks a folder by a file in it. The system unlocks it when the file is closed or the program ends, even by a crash.</summary>
-    /// <returns>Null if another program has locked the folder.</returns>
+    /// <summary>
+    /// Locks a folder for this program, by a file in the folder. The system unlocks it when that file is closed or the program ends, even by a crash.
+    /// </summary>
+    /// <returns>The open file; null if another program has locked the folder.</returns>
     /// <exception cref="IOException">The folder can't be written to.</exception>
     /// <exception cref="UnauthorizedAccessException">The folder can't be written to.</exception>
     public static FileStream? TryLock(string folder)

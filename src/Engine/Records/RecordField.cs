@@ -71,7 +71,10 @@ internal sealed class NumberedFields<TRecord, TItem> : INumberedFields<TRecord> 
 
 internal static class FieldReferences
 {
-    /// <summary>Makes the delegate from generated instructions. Compiled expressions take twenty times as long, which counts with hundreds of fields.</summary>
+    /// <summary>
+    /// Makes the delegate for a field. It is generated as instructions, because compiled expressions take twenty times as long to make, which counts with
+    /// hundreds of fields.
+    /// </summary>
     public static FieldReference<TRecord, TValue> Find<TRecord, TValue>(FieldInfo field)
     {
         var method = new DynamicMethod(field.Name, typeof(TValue).MakeByRefType(), [typeof(TRecord).MakeByRefType()], typeof(TRecord), skipVisibility: true);

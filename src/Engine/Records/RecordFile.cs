@@ -63,7 +63,11 @@ internal sealed class RecordFile(string path)
         }
     }
 
-    /// <summary>Flushes the latest save to the disk, and then makes it the backup. This is slow, so it runs on a thread of its own.</summary>
+    /// <summary>
+    /// Flushes the latest save to the disk, and then makes it the backup. Does nothing if it is the backup already. This is slow, so it is called on a thread
+    /// of its own.
+    /// </summary>
+    /// <param name="scratch">A buffer that is used for all records, to save memory.</param>
     public void WriteBackup(ArrayBufferWriter<byte> scratch)
     {
         scratch.ResetWrittenCount();

@@ -7,14 +7,14 @@ namespace Engine;
 /// <summary>How the loading of a record went.</summary>
 public enum RecordFate
 {
-    /// <summary>There is no such file.</summary>
+    /// <summary>There is neither a file of this name nor a backup of one.</summary>
     Missing,
     Read,
 
-    /// <summary>The file was damaged or missing. The record was read from its backup, which has replaced the file.</summary>
+    /// <summary>The file was damaged or missing, and the record was read from its backup. That has replaced the file, unless the folder is read-only.</summary>
     Restored,
 
-    /// <summary>Neither the file nor its backup can be read.</summary>
+    /// <summary>Neither the file nor its backup can be read. A copy of the damaged file was kept, unless the folder is read-only.</summary>
     Lost,
 }
 
@@ -92,7 +92,7 @@ public sealed class RecordFolder : IDisposable
     }
 
     /// <summary>Reads a record, or its backup if the file is damaged or missing. A copy of a damaged file is kept, in case it can be repaired.</summary>
-    /// <param name="record">Gets the record that was read. Stays as it is if there is none.</param>
+    /// <param name="record">Gets the record that was read. Stays as it is if none could be read.</param>
     public RecordFate Load<T>(string name, ref T record)
     {
         RecordFile file = FileOf(name);

@@ -53,7 +53,10 @@ internal sealed class RecordFormat<T> : ValueFormat<T> where T : new()
         return isKnown || !hasKeys || !isWhole ? record : throw new JsonException($"None of these keys is one of a {typeof(T).Name}."); // Another record's file, which a save would overwrite.
     }
 
-    /// <summary>The field whose key comes next in the text, or null. Mostly it is the field after the last one, so that is tried first.</summary>
+    /// <summary>
+    /// The field whose key comes next in the text; null if the record has no such field. Mostly it is the field after the last one, so that is tried first.
+    /// </summary>
+    /// <param name="next">Index of the field after the last one. It is updated for the next call.</param>
     private RecordField<T>? FieldAt(ref Utf8JsonReader json, ref int next)
     {
         RecordField<T>[] fields = Fields;

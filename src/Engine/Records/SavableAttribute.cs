@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Marks a record that may be written to a saved game: its public fields are the keys, in the order of the source.</summary>
+/// <summary>Marks a type of record that can be kept in a saved game. Its public fields are saved by their names: see <see cref="RecordJson"/>.</summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class SavableAttribute : Attribute;
 

@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>Reads and writes values of one type in the JSON of records.</summary>
 internal abstract class ValueFormat<T>
 {
-    /// <summary>The format for this type; null if records don't save such values.</summary>
+    /// <summary>The format for values of type <typeparamref name="T"/>; null if records don't save such values.</summary>
     public static readonly ValueFormat<T>? Known = (ValueFormat<T>?)ValueFormats.Create(typeof(T));
 
     public abstract void Write(Utf8JsonWriter json, T? value);

@@ -2,7 +2,12 @@ using System.Reflection;
 
 namespace Engine.SceneFiles;
 
-/// <summary>Checks values by their members' and parameters' attributes: ids, texts, pictures and sounds must exist, and tested flags must be written.</summary>
+/// <summary>
+/// Checks values by the attributes of their members and parameters: ids, texts, pictures and sounds must exist, and each flag that is tested must also be
+/// written.
+/// </summary>
+/// <param name="known">What the scene can use. Null if that isn't known, and isn't checked.</param>
+/// <param name="sharedKeys">Keys of the texts that all scenes share.</param>
 internal sealed class AttributeRules(SceneModel scene, IKnownNames? known, IReadOnlyCollection<string> sharedKeys, Mistakes mistakes)
 {
     private readonly Dictionary<Type, HashSet<string>> _ids = [];
@@ -64,7 +69,7 @@ internal sealed class AttributeRules(SceneModel scene, IKnownNames? known, IRead
         }
     }
 
-    /// <summary>Reports records of one list that have the same id.</summary>
+    /// <summary>Reports records in the same list that have the same id.</summary>
     private void CheckDuplicateIds(SceneValue value)
     {
         if (!value.IsList(out List<SceneValue>? list))

@@ -6,7 +6,7 @@ public interface IKnownNames
     /// <summary>All names of a kind. Null if they aren't known: then names of that kind aren't checked.</summary>
     IReadOnlyCollection<string>? Of(NameKind kind);
 
-    /// <summary>Where a thing lies that exists, but isn't loaded together with the scene. Null if there is none of this name.</summary>
+    /// <summary>Where a picture, sound or text lies that exists, but isn't loaded together with the scene. Null if there is none of this name.</summary>
     string? PlaceOfUnloaded(NameKind kind, string name) => null;
 }
 
@@ -22,8 +22,11 @@ public enum NameKind
 
 internal static class KnownNames
 {
-    /// <summary>Adds a mistake about a picture, sound or text that a scene can't use. It tells where the thing lies, or the most similar name.</summary>
-    /// <param name="use">Ends the message's first part: the place where a template is used, or nothing.</param>
+    /// <summary>
+    /// Adds a mistake about a picture, sound or text that a scene can't use. The message tells where it lies, or the most similar name that the scene can use.
+    /// </summary>
+    /// <param name="choices">All names that the scene can use.</param>
+    /// <param name="use">For a mistake in a template: where the template is used, from <see cref="Scope.Use"/>.</param>
     public static void AddMissing(this IKnownNames known, Mistakes mistakes, NameKind kind, string name, Spot spot, IEnumerable<string> choices, string use = "")
     {
         string what = kind switch { NameKind.Picture => "picture", NameKind.Sound => "sound", _ => "text" };

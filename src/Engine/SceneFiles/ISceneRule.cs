@@ -1,8 +1,8 @@
 namespace Engine.SceneFiles;
 
 /// <summary>
-/// A check that the game adds for all its scenes. Every class with this interface is found by itself, and called for scenes that have
-/// no other mistakes. It needs a constructor without parameters.
+/// A check that the game adds for all its scenes. The compiler finds every class with this interface, and calls it for scenes that have no other mistakes. The
+/// class needs a constructor without parameters.
 /// </summary>
 public interface ISceneRule
 {
@@ -33,7 +33,7 @@ public sealed class CheckedScene
 
     /// <summary>Reports a mistake at the line where something is written.</summary>
     /// <param name="thing">The object, component or record that is wrong.</param>
-    /// <param name="member">The member whose value is wrong, if it is one value.</param>
+    /// <param name="member">The member whose value is wrong. Empty to report the line at which the thing itself is written.</param>
     public void Mistake(object thing, string text, string member = "")
     {
         SceneThing written = _written[thing];

@@ -24,10 +24,14 @@ internal readonly record struct Item(string Name, Spot NameSpot, string? Value, 
     private static bool IsMember(string text) => text.Split('.').All(Words.IsName);
 }
 
-/// <summary>The header of a table: its columns, and the values that a row has unless it gives others.</summary>
+/// <summary>The header of a table: its columns, and the values that each row has unless it gives others.</summary>
+/// <param name="Name">The list that the rows are added to. Not used in a table of objects.</param>
 internal sealed record Header(Item Name, List<Item> Columns, List<Item> Defaults)
 {
-    /// <summary>The values of a row: the header's defaults, then its cells. A bare cell gets the name of its column, others have their own.</summary>
+    /// <summary>
+    /// The values of a row: the header's defaults, then its cells. A cell without a name belongs to the next column; <c>-</c> leaves the column out.
+    /// </summary>
+    /// <param name="use">For a row in a template: where the template is used, from <see cref="Scope.Use"/>.</param>
     public List<Item> Row(ReadOnlySpan<Item> cells, Mistakes mistakes, string use)
     {
         var row = new List<Item>(Defaults);

@@ -9,7 +9,7 @@ internal static class Literals
 {
     private static readonly CultureInfo _culture = CultureInfo.InvariantCulture;
 
-    /// <summary>The value that a text stands for; null if it isn't one of this type.</summary>
+    /// <summary>The value of this type that a text stands for; null if the text can't be read as one.</summary>
     public static object? Read(Type type, string text)
     {
         if (type == typeof(string))

@@ -1,6 +1,9 @@
 namespace Engine.SceneFiles;
 
-/// <summary>Turns a long text of a scene file, such as a dialogue, into values: see <see cref="ReadByAttribute"/>. Each text gets a new reader.</summary>
+/// <summary>
+/// Turns a long text of a scene file, such as a dialogue, into values of a component or record. <see cref="ReadByAttribute"/> tells for which texts. A new
+/// reader is made for each text.
+/// </summary>
 public interface ILongTextReader
 {
     void Read(LongText text, RecordWriter into);
@@ -14,10 +17,15 @@ public sealed class LongText(IReadOnlyList<TextLine> lines)
     public override string ToString() => string.Join('\n', Lines.Select(line => new string(' ', line.Indent) + line.Text)).TrimEnd('\n');
 }
 
+/// <summary>A line of a long text.</summary>
 /// <param name="Indent">Number of blanks before the line, beyond those that all lines of the text have.</param>
+/// <param name="Spot">Where the line stands, for messages about mistakes.</param>
 public sealed record TextLine(string Text, int Indent, Spot Spot);
 
-/// <summary>Lets an <see cref="ILongTextReader"/> set the members of a component or record, as if they were written in the scene file.</summary>
+/// <summary>
+/// Lets an <see cref="ILongTextReader"/> set the members of a component or record, as if they were written in the scene file. Each method takes the line at
+/// which mistakes in the value are reported.
+/// </summary>
 public sealed class RecordWriter
 {
     private readonly TreeBuilder _builder;
@@ -32,10 +40,10 @@ public sealed class RecordWriter
     /// <summary>Sets a member to a text, which is taken as it is.</summary>
     public void SetText(string member, string text, TextLine at) => Set(member, Words.Quote(text), at);
 
-    /// <summary>Adds a record to a list, and returns what sets its members.</summary>
+    /// <summary>Adds a record to a list, and returns a writer that sets the record's members.</summary>
     public RecordWriter Add(string list, TextLine at) => new(_builder, _builder.AddRecord(_thing, list, at.Spot), _scope);
 
-    /// <summary>Adds an English text to the scene's texts, which are translated.</summary>
+    /// <summary>Adds an English text to the scene's texts, from which translations are made.</summary>
     public void AddText(string key, string text, TextLine at) => _builder.AddText(key, text, at.Spot);
 
     public void Mistake(TextLine at, string text) => _builder.Mistakes.Add(at.Spot, text + _scope.Use);

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine.SceneFiles;
 
-/// <summary>Reads the attributes of members and parameters, and remembers them: reading is slow, and scenes ask for them thousands of times.</summary>
+/// <summary>Reads the attributes of members and parameters, and keeps them, because reading is slow and scenes ask for them thousands of times.</summary>
 internal static class MemberAttributes
 {
     private static readonly ConcurrentDictionary<ICustomAttributeProvider, object[]> _read = new();

@@ -2,12 +2,14 @@ using System.Collections;
 
 namespace Engine.SceneFiles;
 
-/// <summary>A place in an author's file; lines and columns count from 1.</summary>
+/// <summary>A place in an author's file. Lines and columns count from 1.</summary>
+/// <param name="Length">Number of letters that belong to it, for editors that underline them; 0 if unknown.</param>
 public readonly record struct Spot(string File, int Line, int Column, int Length = 0)
 {
     public override string ToString() => $"{File}:{Line}:{Column}";
 }
 
+/// <summary>A mistake in an author's file, with a message that tells how to correct it.</summary>
 /// <param name="Choices">Names that could stand there instead.</param>
 public sealed record Mistake(Spot Spot, string Text, IReadOnlyCollection<string> Choices)
 {
@@ -31,7 +33,10 @@ public sealed class Mistakes : IReadOnlyCollection<Mistake>
             _all.Add(new Mistake(spot, text, []));
     }
 
-    /// <summary>Adds a mistake about an unknown name. The message proposes the most similar choice, if there is one.</summary>
+    /// <summary>Adds a mistake about an unknown name. The message proposes the most similar of the known names, if one is similar enough.</summary>
+    /// <param name="text">The message.</param>
+    /// <param name="name">The unknown name.</param>
+    /// <param name="choices">The known names.</param>
     public void Unknown(Spot spot, string text, string name, IEnumerable<string> choices)
     {
         string[] known = [.. choices.Distinct().Order(StringComparer.Ordinal)];

@@ -4,11 +4,17 @@ namespace Engine.SceneFiles;
 /// Finds the object that a name in a scene file means. As with variables, the nearest one counts: in the object that uses the name,
 /// beside it, beside its parents, anywhere in the file, or in the scene. If no object has the name, it is the type of a component.
 /// </summary>
-/// <param name="isStrict">Whether a name is also ambiguous if this file has such an object, but a nearer one is from a template or another file.</param>
+/// <param name="isStrict">
+/// Whether to return all objects that an author may mean, if the nearest one comes from a template or another file: see <see cref="OtherMeanings"/>.
+/// </param>
 internal sealed class NameFinder(SceneModel scene, bool isStrict = false)
 {
-    /// <summary>All objects or components that a path can mean: one if the path is right. With <c>/*</c> at its end: all children of an object.</summary>
-    /// <param name="fits">Chooses if several objects are found. It is ignored if it is false for all of them.</param>
+    /// <summary>
+    /// All objects or components that a path can mean. There is one if the path is right. With <c>/*</c> at its end, it means all children of an object.
+    /// </summary>
+    /// <param name="from">The object whose line uses the path; null at the top of a file.</param>
+    /// <param name="source">The file in which the path is written.</param>
+    /// <param name="fits">Chooses among several objects. It is ignored if it is false for all of them.</param>
     public IReadOnlyList<SceneThing> Find(string path, SceneObject? from, SceneSource source, Func<SceneObject, bool>? fits = null)
     {
         List<(string Text, int At)> names = Words.SplitList(path, '/');
@@ -26,7 +32,9 @@ internal sealed class NameFinder(SceneModel scene, bool isStrict = false)
             : found;
     }
 
-    /// <summary>The components that a type's name can mean: the nearest, on the object or on one of its parents. All of that type if none is near.</summary>
+    /// <summary>
+    /// The components that a type's name can mean: those nearest to an object, which are on it or on one of its parents. If there are none, all of that type.
+    /// </summary>
     public IReadOnlyList<SceneComponent> FindType(string type, SceneObject? from)
     {
         IReadOnlyList<SceneComponent> all = scene.OfType(type);
@@ -42,6 +50,7 @@ internal sealed class NameFinder(SceneModel scene, bool isStrict = false)
         return all;
     }
 
+    /// <summary>All names that can be found, which messages about unknown names propose.</summary>
     public IEnumerable<string> Choices => scene.ObjectNames.Concat(scene.SingleTypes);
 
     private IReadOnlyList<SceneThing> First(string name, SceneObject? from, SceneSource source)
@@ -65,7 +74,10 @@ internal sealed class NameFinder(SceneModel scene, bool isStrict = false)
         return inFile.Count > 0 ? inFile : all;
     }
 
-    /// <summary>What a name can mean besides the nearest objects: the scene's own if those are from templates, this file's if those are from others.</summary>
+    /// <summary>
+    /// What else an author can mean by a name. If the nearest objects are all from templates: those in the scene's own files. If they are from other files:
+    /// those in this file.
+    /// </summary>
     private IEnumerable<SceneObject> OtherMeanings(IReadOnlyList<SceneObject> all, List<SceneObject> near, SceneSource source) =>
         !near.Exists(IsOwn) ? all.Where(IsOwn)
         : near.Exists(item => item.Spot.File == source.File) ? []

@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace Engine.SceneFiles;
 
-/// <summary>Finds the ids of records by their names. So scene files can write <c>NextHintID=soup</c> instead of the number of the hint called soup.</summary>
+/// <summary>
+/// Finds the ids of records by their names. With this, scene files can write <c>NextHintID=soup</c> instead of the number of the hint called soup.
+/// </summary>
 internal sealed class RecordNames
 {
     private readonly Dictionary<SceneThing, (string Id, string Name)> _records = [];

@@ -48,7 +48,9 @@ public enum FlagUse
     Tested,
 }
 
-/// <summary>Names the <see cref="SceneFiles.ILongTextReader"/> for a long text in this member. Dialogues, for example, are written as plays.</summary>
+/// <summary>
+/// Tells which <see cref="SceneFiles.ILongTextReader"/> turns a long text in this member into values. Dialogues, for example, are written like plays.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class ReadByAttribute(Type reader) : Attribute
 {

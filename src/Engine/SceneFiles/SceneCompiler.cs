@@ -23,9 +23,10 @@ public sealed class SceneCompiler(SceneTypes types)
             AddTemplate(source, _shared, mistakes);
     }
 
+    /// <summary>Reads a scene and checks it. If mistakes were added, the scene is incomplete and must not be packed.</summary>
     /// <param name="folder">The scene's folder, with which the names of its own pictures begin.</param>
     /// <param name="files">Names and contents of the scene's files. Templates among them are for this scene only.</param>
-    /// <param name="known">What the scene can use. Null if that isn't known: then its names of pictures, sounds and texts aren't checked.</param>
+    /// <param name="known">Which pictures, sounds and texts the scene can use. If null, their names aren't checked.</param>
     public SceneModel Compile(string name, string folder, IEnumerable<(string File, string Text)> files, Mistakes mistakes, IKnownNames? known = null)
     {
         int before = mistakes.Count;

@@ -24,7 +24,10 @@ public sealed class SceneMember
         IsRecord = SceneType.IsRecord(Type);
     }
 
-    /// <summary>The name in scene files: as in C#, but the engine's values begin with a small letter, and objects have words such as <c>at</c>.</summary>
+    /// <summary>
+    /// The member's name in scene files. It is the same as in C#, but members of the engine begin with a small letter, and objects have words of their own,
+    /// such as <c>at</c> for their position.
+    /// </summary>
     public string Name { get; }
 
     public Type Type { get; }
@@ -37,6 +40,8 @@ public sealed class SceneMember
 
     public bool IsEvent => EventValue != null;
     public bool IsRecord { get; }
+
+    /// <summary>Whether the member can get a new value. A list or record can be filled even if not.</summary>
     internal bool CanSet { get; }
     internal MemberInfo Info { get; }
 
@@ -56,7 +61,7 @@ public sealed class SceneMember
             _property!.SetValue(of, value);
     }
 
-    /// <summary>Sets the member to a new list or array. If it can't be set, the list that it has gets the new items.</summary>
+    /// <summary>Sets the member to a new list or array with these items. If the member can't be set, the items replace those of the list that it has.</summary>
     internal void SetList(object of, IReadOnlyList<object?> items)
     {
         IList list;
@@ -79,7 +84,7 @@ public sealed class SceneMember
     }
 }
 
-/// <summary>Knows which types of values scene files can write, and what messages call them.</summary>
+/// <summary>Tells which types of values scene files can write, and how messages to authors call them.</summary>
 internal static class ValueNames
 {
     private static readonly Dictionary<Type, string> _simple = new()
@@ -117,10 +122,11 @@ internal static class ValueNames
         return _simple.ContainsKey(type) || type.IsEnum || IsReference(type) || SceneType.IsRecord(type);
     }
 
-    /// <summary>Whether the type is that of objects, a component, or an interface that components can have.</summary>
+    /// <summary>Whether values of this type are objects or components of the scene. An interface counts, too, because a component can have it.</summary>
     public static bool IsReference(Type type) =>
         type == typeof(Node) || typeof(Component).IsAssignableFrom(type) || type.IsInterface && SceneType.IsOurs(type.Assembly);
 
+    /// <summary>Type of the items of a list or array; null for other types.</summary>
     public static Type? ElementOf(Type type)
     {
         if (type.IsArray)

@@ -27,9 +27,10 @@ public sealed class SceneMethod
     /// <summary>Type of the argument; null if there is none.</summary>
     public Type? Takes { get; }
 
+    /// <summary>Whether a call must have an argument.</summary>
     public bool NeedsValue { get; }
 
-    /// <summary>Tells overloads of a method apart in a pack.</summary>
+    /// <summary>Tells overloads of a method apart in a pack: the full name of the argument's type, or nothing.</summary>
     public string Signature => Takes?.FullName ?? "";
 
     internal ParameterInfo[] Parameters { get; } = [];
@@ -39,6 +40,8 @@ public sealed class SceneMethod
     /// <summary>The member or parameter whose attributes tell which ids, texts or names are allowed. Null if there is no argument.</summary>
     internal ICustomAttributeProvider? ValueAttributes => _member?.Info ?? (ICustomAttributeProvider?)Parameters.FirstOrDefault();
 
+    /// <summary>Calls the method, or sets the member.</summary>
+    /// <param name="hasValue">Whether to pass <paramref name="value"/>. Otherwise the method's own default is used.</param>
     internal void Call(object target, bool hasValue, object? value)
     {
         if (_member != null)

@@ -27,7 +27,7 @@ public sealed class SceneModel(string name, string folder)
     /// <summary>Flags that the scene's events and values write.</summary>
     public HashSet<string> WrittenFlags { get; } = [];
 
-    /// <summary>References that <c>wire</c> found no object for. That may be intended, so it is no mistake.</summary>
+    /// <summary>References for which <c>wire</c> has found no object, as <c>Component.Member</c>. That may be intended, so it is no mistake.</summary>
     public List<(Spot Spot, string Text)> UnwiredReferences { get; } = [];
 
     public IEnumerable<SceneComponent> Components => Objects.SelectMany(item => item.Components);
@@ -62,7 +62,7 @@ public sealed class SceneModel(string name, string folder)
     }
 }
 
-/// <summary>Anything with members: an object, a component or a record.</summary>
+/// <summary>An object, component or record, as a scene file describes it.</summary>
 public class SceneThing(SceneType type, SceneObject? owner, Spot spot)
 {
     public SceneType Type { get; } = type;
@@ -84,7 +84,7 @@ public sealed class SceneObject(string name, SceneObject? parent, Spot spot) : S
     public List<SceneObject> Children { get; } = [];
     public List<SceneComponent> Components { get; } = [];
 
-    /// <summary>Whether a template was used for the object. Names in it then find the objects of the template first.</summary>
+    /// <summary>Whether a template was used for the object. Names in its lines then mean objects of the template first.</summary>
     internal bool IsFromTemplate { get; set; }
 
     public bool IsWithin(SceneObject other)
@@ -103,15 +103,15 @@ public sealed class SceneObject(string name, SceneObject? parent, Spot spot) : S
 
 public sealed class SceneComponent(SceneType type, SceneObject owner, Spot spot) : SceneThing(type, owner, spot)
 {
-    /// <summary>Where <c>wire</c> is written behind the component, so that its empty references are filled; otherwise null.</summary>
+    /// <summary>For a component with <c>wire</c> behind it, which has its empty references filled: the context of that line. Otherwise null.</summary>
     internal Scope? WireScope { get; set; }
 
     public override string ToString() => $"{Type.Name} of {Owner}";
 }
 
 /// <summary>
-/// A member's value. <see cref="Content"/> is a plain value, a <see cref="SceneObject"/>, a <see cref="SceneComponent"/>, a record (<see cref="SceneThing"/>),
-/// a list of values, or one of the kinds below.
+/// A member's value. <see cref="Content"/> is a plain value, an object, a component, a record (<see cref="SceneThing"/>), a list of values, or an
+/// <see cref="ArtName"/>, <see cref="SoundName"/>, <see cref="ClipOf"/>, <see cref="CallOf"/> or <see cref="MoveOf"/>.
 /// </summary>
 public sealed record SceneValue(object? Content, Spot Spot);
 
@@ -121,7 +121,9 @@ public sealed record SoundName(string Name);
 
 public sealed record ClipOf(SceneComponent Animator, string Name);
 
+/// <summary>A call that is bound to an event or a clip.</summary>
 /// <param name="Target">An object or a component.</param>
+/// <param name="PassesEventValue">Whether the argument is the value with which the event is raised.</param>
 /// <param name="Constant">The argument. Null if the call has none, or gets the event's value.</param>
 public sealed record CallOf(SceneThing Target, SceneMethod Method, bool PassesEventValue, SceneValue? Constant);
 
@@ -138,6 +140,7 @@ internal static class SceneValues
         return list;
     }
 
+    /// <summary>The record in a member. If the member has no value yet, it gets a new one.</summary>
     public static SceneThing Record(this SceneThing thing, SceneMember member, Spot spot)
     {
         if (thing.Values.TryGetValue(member, out SceneValue? value) && value.Content is SceneThing record)

@@ -9,7 +9,7 @@ internal enum SourceKind
     Texts,
 }
 
-/// <summary>The lines of a <c>.scene</c> file. The first one tells which kind of file it is.</summary>
+/// <summary>The lines of a <c>.scene</c> file. The first one tells whether it is a scene, a template or a list of texts.</summary>
 internal sealed class SceneSource
 {
     public required string File { get; init; }
@@ -22,6 +22,7 @@ internal sealed class SceneSource
     /// <summary>The parameters of a template. One without a default must be given where the template is used.</summary>
     public List<(string Name, string? Default)> Parameters { get; } = [];
 
+    /// <summary>The line that tells the kind of file, with its name. <see cref="Lines"/> has all others.</summary>
     public SceneLine First { get; private set; } = new(1, 0, "");
     public List<SceneLine> Lines { get; } = [];
 
@@ -35,7 +36,7 @@ internal sealed class SceneSource
 
     public Spot Spot(SceneLine line, Word word) => new(File, line.Number, word.Column, word.Text.Length);
 
-    /// <summary>Reads lines of the form <c>KEY = words</c>, and adds them to a dictionary.</summary>
+    /// <summary>Reads lines of the form <c>KEY = words</c>, and adds them to a dictionary by their keys.</summary>
     public void ReadTexts(List<SceneLine> lines, Dictionary<string, SceneValue> into, Mistakes mistakes)
     {
         foreach (SceneLine line in lines)

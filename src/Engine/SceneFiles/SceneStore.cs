@@ -1,6 +1,6 @@
 namespace Engine.SceneFiles;
 
-/// <summary>Builds scenes from the files <c>scenes/NAME.pack</c> in the mounted content.</summary>
+/// <summary>Builds scenes from their packs, the files <c>scenes/NAME.pack</c> in the mounted content.</summary>
 public sealed class SceneStore(Assets assets, SceneTypes types) : ISceneSource
 {
     public bool Has(string name)
@@ -20,7 +20,10 @@ public sealed class SceneStore(Assets assets, SceneTypes types) : ISceneSource
         return scene;
     }
 
-    /// <summary>Reads the scene's pictures now, so that no frame must wait for them later. Hidden ones are read after the scene is ready.</summary>
+    /// <summary>
+    /// Reads the pictures that the scene shows at first, so that no frame must wait for them. Hidden ones are read in the background, as long as there is
+    /// memory.
+    /// </summary>
     private static void ReadPictures(Scene scene)
     {
         Art[] shown = [.. scene.Nodes.SelectMany(Shown).Distinct()];

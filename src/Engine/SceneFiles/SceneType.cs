@@ -73,7 +73,7 @@ public sealed class SceneType
         }
     }
 
-    /// <summary>The member's name in scene files. It is the same as in C#, but the engine's members begin with a small letter, except for events.</summary>
+    /// <summary>The member's name in scene files. It is the same as in C#, but members of the engine begin with a small letter, except for events.</summary>
     private static string WrittenName(MemberInfo info)
     {
         bool isEvent = typeof(ISceneEvent).IsAssignableFrom((info as PropertyInfo)?.PropertyType ?? (info as FieldInfo)?.FieldType);

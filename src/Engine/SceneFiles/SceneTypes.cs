@@ -28,7 +28,10 @@ public sealed class SceneTypes
 
     public Type? FindFull(string fullName) => _byFullName.GetValueOrDefault(fullName);
 
-    /// <summary>All types of a name, or those in the given namespaces if several share it.</summary>
+    /// <summary>
+    /// All component types of a name, which can also be a full name with its namespace. If several types share the name, those in the given namespaces, if
+    /// there are any.
+    /// </summary>
     public IReadOnlyList<Type> Find(string name, IReadOnlyCollection<string> namespaces)
     {
         if (FindFull(name) is { } exact)

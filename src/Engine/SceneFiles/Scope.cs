@@ -2,7 +2,10 @@ using System.Text;
 
 namespace Engine.SceneFiles;
 
-/// <summary>The context in which lines are read: their file and, for a template, the parameters and the place where it is used.</summary>
+/// <summary>The context in which lines are read: their file and, for a template, the values of its parameters and the place where it is used.</summary>
+/// <param name="outer">Context of the line that uses the template; null for lines that aren't in one.</param>
+/// <param name="values">Values of the template's parameters, by their names.</param>
+/// <param name="usedAt">Where the template is used.</param>
 internal sealed class Scope(SceneSource source, Scope? outer = null, Dictionary<string, string>? values = null, Spot usedAt = default)
 {
     public SceneSource Source => source;
@@ -14,9 +17,10 @@ internal sealed class Scope(SceneSource source, Scope? outer = null, Dictionary<
 
     public Spot Spot(SceneLine line, Word word) => source.Spot(line, word);
 
-    /// <summary>The end of messages about a template's lines: where the template is used. Empty for other lines.</summary>
+    /// <summary>Ends messages about a template's lines: it tells where the template is used. Empty for other lines.</summary>
     public string Use => outer == null ? "" : $" (used at {usedAt}{outer.Use})";
 
+    /// <summary>Whether the lines belong to this template, or to one that is used within it.</summary>
     public bool IsWithin(SceneSource template) => source == template || outer?.IsWithin(template) == true;
 
     private string Fill(Word word, SceneLine line, Mistakes mistakes)

@@ -22,7 +22,8 @@ internal static class Spelling
     public static string Hint(string name, IEnumerable<string> known) =>
         Nearest(name, known.Order(StringComparer.Ordinal)) is { } near ? $"; did you mean {near}?" : "";
 
-    /// <summary>How many letters must be added, dropped or changed to make one word the other. Not exact from <paramref name="limit"/> on.</summary>
+    /// <summary>How many letters must be added, dropped or changed to make one word the other.</summary>
+    /// <param name="limit">From this number on, the result isn't exact, but never below it.</param>
     private static int Distance(string a, string b, int limit)
     {
         if (Math.Abs(a.Length - b.Length) >= limit)

@@ -23,7 +23,9 @@ internal sealed partial class TreeBuilder
             Assignments.Add(new Assignment(found.Thing, found.Member, item.Value!, adds, item.ValueSpot, scope));
     }
 
-    /// <summary>Finds the member that a name means, or reports a mistake. Dots lead into records: <c>InteractionState.objectsToShow</c>.</summary>
+    /// <summary>
+    /// Finds the member that a name means. If there is none, reports a mistake and returns null. Dots lead into records: <c>InteractionState.objectsToShow</c>.
+    /// </summary>
     private (SceneThing Thing, SceneMember Member)? FindMember(Target at, Item item, Scope scope)
     {
         string[] names = item.Name.Split('.');

@@ -1,7 +1,9 @@
 namespace Engine.SceneFiles;
 
-/// <summary>A value as it is written. <see cref="ValueBinder"/> reads it once all objects are there, because it may name some of them.</summary>
-/// <param name="Adds">Whether it is written with <c>+=</c>, and so adds to a list or an event.</param>
+/// <summary>
+/// A value as it is written for a member. <see cref="ValueBinder"/> reads it once all objects of the scene are known, because it may name some of them.
+/// </summary>
+/// <param name="Adds">Whether the value is written with <c>+=</c>, and so adds to a list or an event.</param>
 internal sealed record Assignment(SceneThing Thing, SceneMember Member, string Text, bool Adds, Spot Spot, Scope Scope);
 
 /// <summary>Makes the tree of objects from the lines of a scene's files, templates included.</summary>
@@ -23,13 +25,15 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
         ReadDeferred();
     }
 
-    /// <summary>What the values of a line are for: an object and the component that was named last, or a record.</summary>
+    /// <summary>What the values in a line are set on: an object and the component that the line has named last, or a record.</summary>
     private sealed class Target(SceneObject? item, SceneThing? current = null)
     {
         public SceneObject? Object => item;
         public SceneThing? Current { get; set; } = current;
 
-        /// <summary>Whether there is no component of the name that was used last. That is a mistake already, so its values aren't reported as well.</summary>
+        /// <summary>
+        /// Whether the component that the line has named last doesn't exist. That was reported already, so its values aren't reported as well.
+        /// </summary>
         public bool IsUnknown { get; set; }
 
         /// <summary>Parameters of the template that was named last. Messages about unknown names propose them.</summary>
@@ -109,7 +113,7 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
         return item;
     }
 
-    /// <summary>Reads the components, templates and values of a line, in their order. Values that are parameters of a template only go to that.</summary>
+    /// <summary>Reads the components, templates and values of a line, in their order. Values for parameters of a template are set on nothing else.</summary>
     /// <param name="firstOfTable">Index of the first item from a table. From there on, values go to any component that has such a member.</param>
     private void ReadItems(Target at, List<Item> items, Scope scope, int firstOfTable = int.MaxValue)
     {
@@ -202,7 +206,7 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
         (at.Current, at.TemplateNames) = (null, values.Keys);
     }
 
-    /// <summary>Reads <c>in NAME …</c>, which adds to an existing object. If that isn't there yet, the line is read after all files.</summary>
+    /// <summary>Reads <c>in NAME …</c>, which adds to an existing object. If that object isn't there yet, the line is read after all files.</summary>
     private void ReadOrDefer(SceneObject? from, SceneLine line, Word[] words, Scope scope)
     {
         if (from == null || !ReadIn(from, line, words, scope))

@@ -18,7 +18,8 @@ internal sealed partial class ValueBinder
         }
     }
 
-    /// <param name="eventType">Type of the value that the event has for its calls. A call without brackets gets it, if it can take it.</param>
+    /// <summary>Reads a call, such as <c>Bell.Ring(3)</c>. If it is wrong, adds a mistake and returns null.</summary>
+    /// <param name="eventType">Type of the value that the event has for its calls. A call without brackets gets that value, if its method can take it.</param>
     private CallOf? FindCall(string text, Type eventType, Assignment written)
     {
         int open = Words.IndexOf(text, '(');
@@ -84,7 +85,10 @@ internal sealed partial class ValueBinder
         return Read(type, plain, written) is { } value ? new CallOf(target, fitting[0], false, value) : null;
     }
 
-    /// <summary>Whether an argument can have a type: quotes mean a text, <c>yes</c> a bool, <c>3</c> any number, <c>3f</c> a float; others are names.</summary>
+    /// <summary>
+    /// Whether an argument, as it is written, can be of a type: quotes mean a text, <c>yes</c> a bool, <c>3</c> any number, <c>3f</c> a float. Any other word
+    /// is a name.
+    /// </summary>
     private static bool Fits(Type type, string text)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -125,7 +129,9 @@ internal sealed partial class ValueBinder
             : null;
     }
 
-    /// <summary>Splits a path into thing and member: <c>Bell.Ring</c>, <c>Bell.Animator.Play</c>, or <c>Ring</c> for the object itself.</summary>
+    /// <summary>
+    /// Splits a path into a thing and the name of its member: <c>Bell.Ring</c>, <c>Bell.Animator.Play</c>, or <c>Ring</c> for the object that has the line.
+    /// </summary>
     private (SceneThing Thing, string Member)? FindTarget(string path, Assignment written)
     {
         int dot = Words.LastIndexOf(path, '.');
@@ -144,6 +150,8 @@ internal sealed partial class ValueBinder
         return null;
     }
 
-    /// <summary>The things in which a member is searched: only the component, or all components of an object, and then the object itself.</summary>
+    /// <summary>
+    /// The things in which a member's name is searched. For a component only itself; for an object all its components, and then the object itself.
+    /// </summary>
     private static IEnumerable<SceneThing> MemberOwners(SceneThing thing) => thing is SceneComponent ? [thing] : thing.Owner.Components.Append<SceneThing>(thing.Owner);
 }

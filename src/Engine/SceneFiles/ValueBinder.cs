@@ -3,7 +3,10 @@ using System.Reflection;
 
 namespace Engine.SceneFiles;
 
-/// <summary>Turns values from the form in which they are written into the one that members get, by the members' types.</summary>
+/// <summary>
+/// Turns values from texts, as scene files have them, into what the members need by their types. Adds them to the scene, and mistakes for those that can't be
+/// read.
+/// </summary>
 internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, RecordNames records, Mistakes mistakes)
 {
     private readonly NameFinder _names = new(scene, isStrict: true);
@@ -72,7 +75,10 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
     private SceneValue? ReadMember(Type type, string text, Assignment written) =>
         IdOf(written.Member.Info, type, text, written) is { } plain ? Read(type, plain, written) : null;
 
-    /// <summary>The id of a record, if the text is its name; null if no single record has it. Other texts are returned as they are.</summary>
+    /// <summary>
+    /// The id that a text stands for. Where an id is expected, the text can be the name of a record: null if no single record has it. All other texts are
+    /// returned as they are.
+    /// </summary>
     private string? IdOf(ICustomAttributeProvider? attributes, Type type, string text, Assignment written)
     {
         if (!RecordNames.IsName(attributes, type, text))
@@ -130,7 +136,10 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
         return null;
     }
 
-    /// <summary>What a member of this type can refer to: the object itself, or one of its components. Null if there is none.</summary>
+    /// <summary>
+    /// What a member of this type can refer to, if its value names an object or component: the object itself, or a component on it. Null if there is none of
+    /// the type.
+    /// </summary>
     private static SceneThing? Part(SceneThing thing, Type type) =>
         type == typeof(Node) ? thing.Owner
         : thing is SceneComponent && type.IsAssignableFrom(thing.Type.Type) ? thing
@@ -154,7 +163,10 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
         : member.FindAttribute<SoundNameAttribute>() != null ? NameKind.Sound
         : null;
 
-    /// <summary>Finds a picture or sound: first in the scene's own folder, then among those that all scenes share. Returns its whole name.</summary>
+    /// <summary>
+    /// Finds a picture or sound by the name that a scene file has for it: first in the scene's own folder, then among those that all scenes share.
+    /// </summary>
+    /// <returns>The whole name, with its folder.</returns>
     private string FindAsset(NameKind kind, string text, Assignment written)
     {
         string name = Words.Unquote(text), own = $"{scene.Folder}/{name}";

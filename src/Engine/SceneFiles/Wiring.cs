@@ -1,8 +1,8 @@
 namespace Engine.SceneFiles;
 
 /// <summary>
-/// Fills the empty references of a component that has <c>wire</c> behind it. Each gets the object that has the member's name, or whose path
-/// makes that name, as <c>GoldCoin50/Button</c> makes <c>GoldCoin50Button</c>. If the member is called like its type, the only such component will do.
+/// Fills the empty references of a component that has <c>wire</c> behind it. Each gets the object that has the member's name, or whose path makes that name, as
+/// <c>GoldCoin50/Button</c> makes <c>GoldCoin50Button</c>. If the member is called like its type, it gets the scene's only component of that type.
 /// </summary>
 internal sealed class Wiring(SceneModel scene)
 {
@@ -36,7 +36,10 @@ internal sealed class Wiring(SceneModel scene)
         return fitting.Length == 1 ? fitting[0] : null;
     }
 
-    /// <summary>Whether an object may be wired to another one. One from a template only gets its own parts, and what lies beside it or its parents.</summary>
+    /// <summary>
+    /// Whether a component of <paramref name="owner"/> may refer to <paramref name="item"/>. One in a template only gets objects of the template, and those
+    /// that lie beside it or its parents.
+    /// </summary>
     private static bool IsFor(SceneObject owner, SceneObject item) =>
         !owner.IsFromTemplate || item.IsWithin(owner) || item.Parent is not { } around || owner.IsWithin(around);
 

@@ -2,13 +2,14 @@ using System.Text;
 
 namespace Engine.SceneFiles;
 
-/// <summary>A word of a line and the column where it begins.</summary>
+/// <summary>A word of a line, and the column where it begins, counted from 1.</summary>
 internal readonly record struct Word(string Text, int Column);
 
 /// <summary>Splits the lines of scene files into words, and lists into their items. What stands in quotes stays together.</summary>
 internal static class Words
 {
     /// <summary>Splits a line into words. After a name and <c>=</c> or <c>+=</c>, the rest of the line is one word.</summary>
+    /// <param name="column">Column at which the line's text begins.</param>
     public static Word[] Split(string line, int column)
     {
         var words = new List<Word>();
@@ -64,7 +65,7 @@ internal static class Words
         return parts;
     }
 
-    /// <summary>Index of the next such letter outside of quotes and brackets, or -1.</summary>
+    /// <summary>Index of the next such letter that stands outside of quotes and brackets; -1 if there is none.</summary>
     public static int IndexOf(string text, char letter, int start = 0)
     {
         int depth = 0;

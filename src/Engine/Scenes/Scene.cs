@@ -8,7 +8,7 @@ public sealed class Scene(string name, App app)
     public string Name { get; } = name;
     public App App { get; } = app;
 
-    /// <summary>Whether the scene's objects are in the game. False while it is still being built, and after it was closed.</summary>
+    /// <summary>Whether the scene's objects take part in the game. False while the scene is still being built, and after it was closed.</summary>
     public bool IsOpen { get; internal set; }
 
     /// <summary>The point of the scene that is seen in the middle of the screen, in units.</summary>
@@ -17,7 +17,10 @@ public sealed class Scene(string name, App app)
     /// <summary>How much the view is enlarged: 1 is normal.</summary>
     public float ViewZoom { get; set; } = 1;
 
-    /// <summary>Hides and disables all objects of the scene while another one takes its place. They keep their own <see cref="Node.IsHidden"/>.</summary>
+    /// <summary>
+    /// Hides and disables all objects of the scene, while another scene that was loaded on top of it takes its place. The objects keep their own
+    /// <see cref="Node.IsHidden"/>.
+    /// </summary>
     public bool IsAsleep
     {
         get;
@@ -29,6 +32,7 @@ public sealed class Scene(string name, App app)
         }
     }
 
+    /// <summary>Whether the scene closes at the beginning of the next frame.</summary>
     internal bool IsUnloading { get; set; }
     internal List<Node> Roots { get; } = [];
     internal Life Life => App.Life;
@@ -45,6 +49,7 @@ public sealed class Scene(string name, App app)
         return node;
     }
 
+    /// <summary>The first object of this name at any depth, or the one at a path from a root, such as <c>Hall/Door</c>. Null if there is none.</summary>
     public Node? Find(string path)
     {
         int slash = path.IndexOf('/');

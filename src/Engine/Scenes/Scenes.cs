@@ -5,7 +5,7 @@ public interface ISceneSource
 {
     bool Has(string name);
 
-    /// <summary>Makes the objects of a scene. Their components aren't created or enabled yet: see <see cref="Component"/>.</summary>
+    /// <summary>Makes the objects of a scene, which isn't open yet: none of its components is created or enabled.</summary>
     Scene Build(string name, App app);
 }
 
@@ -28,7 +28,9 @@ public sealed class Scenes
 
     public ISceneSource? Source { get; set; }
 
-    /// <summary>The scene that was last loaded in place of all others.</summary>
+    /// <summary>
+    /// The scene that was last loaded in place of all others. Before the first one is loaded, the scene that holds the objects of <see cref="Keep"/>.
+    /// </summary>
     public Scene Active => _open.Count > 1 ? _open[1] : _kept;
 
     /// <summary>All open scenes, from the lowest to the topmost. The first one holds the objects that <see cref="Keep"/> was called for.</summary>
@@ -39,22 +41,23 @@ public sealed class Scenes
     /// <summary>Raised when a scene has opened: all its components are enabled, none is started.</summary>
     public event Action<Scene>? Loaded;
 
-    /// <summary>Begins to build a scene in the background. Hand the result to <see cref="Load"/> when the scene is wanted.</summary>
+    /// <summary>Begins to build a scene in the background, so that it opens sooner. Hand the result to <see cref="Load"/> when the scene is needed.</summary>
     public Task<Scene> Prepare(string name)
     {
         ISceneSource source = Source ?? throw new InvalidOperationException("no scenes to load from");
         return _app.RunInBackground(() => source.Build(name, _app));
     }
 
-    /// <summary>Loads a scene in place of all that are open.</summary>
+    /// <summary>Begins to load a scene. When it is built, it opens in place of all that are open.</summary>
     /// <param name="prepared">The result of <see cref="Prepare"/>; without it, building begins now.</param>
     public SceneLoad Load(string name, Task<Scene>? prepared = null) => Begin(name, false, prepared);
 
-    /// <summary>Loads a scene on top of those that are open.</summary>
+    /// <summary>Begins to load a scene. When it is built, it opens on top of those that are open.</summary>
     public SceneLoad LoadOnTop(string name) => Begin(name, true, null);
 
     public bool IsOpen(string name) => _open.Exists(scene => scene.Name == name);
 
+    /// <summary>Closes the scenes of this name at the beginning of the next frame.</summary>
     public void Unload(string name)
     {
         foreach (Scene scene in _open.Where(scene => scene.Name == name))
@@ -65,7 +68,7 @@ public sealed class Scenes
         }
     }
 
-    /// <summary>Keeps an object when scenes change, until it is destroyed. It becomes a root of a scene that stays open.</summary>
+    /// <summary>Keeps an object when scenes change, until it is destroyed. It is moved into a scene of its own that always stays open.</summary>
     public void Keep(Node node)
     {
         if (node.Scene == _kept)
@@ -76,12 +79,14 @@ public sealed class Scenes
         _kept.Add(node);
     }
 
-    /// <summary>The first component of a type, hidden ones included. The scene that holds <paramref name="asker"/> is searched before the others.</summary>
+    /// <summary>The first component of a type in all open scenes, hidden ones included; null if there is none.</summary>
+    /// <param name="asker">An object whose scene is searched before the others.</param>
     public T? Find<T>(Node? asker = null) where T : class => Ordered(asker).Select(scene => scene.Find<T>()).FirstOrDefault(found => found != null);
 
     public Node? Find(string name, Node? asker = null) => Ordered(asker).Select(scene => scene.Find(name)).FirstOrDefault(found => found != null);
 
-    /// <summary>Opens a scene that is built already, in place of all open ones or on top of them.</summary>
+    /// <summary>Opens a scene at once that is built already.</summary>
+    /// <param name="onTop">Whether the open scenes stay open below it. Otherwise they are closed.</param>
     public void Enter(Scene scene, bool onTop = false)
     {
         if (!onTop)
@@ -145,7 +150,9 @@ public sealed class Scenes
         return load;
     }
 
-    /// <summary>Releases hidden pictures that were unused for longest, if all pictures take too much memory. Checks that once in five seconds.</summary>
+    /// <summary>
+    /// If all pictures take too much memory, releases hidden ones, the longest unused first. Called each frame, but checks this only every five seconds.
+    /// </summary>
     internal void ReleaseOldPictures()
     {
         if (Environment.TickCount64 - _lastRelease < 5000)
@@ -188,12 +195,12 @@ public sealed class SceneLoad : Wait
 
     public string Name { get; }
 
-    /// <summary>Whether loading has ended: the scene is open, or couldn't be built.</summary>
+    /// <summary>Whether loading has ended: the scene was opened, or couldn't be built.</summary>
     public bool IsDone { get; private set; }
 
     public bool HasFailed { get; private set; }
 
-    /// <summary>Raised when the scene is open, or couldn't be built.</summary>
+    /// <summary>Raised when the scene was opened, or couldn't be built: see <see cref="HasFailed"/>.</summary>
     public event Action<SceneLoad>? Done;
 
     internal bool IsOnTop { get; }

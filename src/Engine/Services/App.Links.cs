@@ -10,16 +10,18 @@ public sealed partial class App
 
     private static readonly TimeSpan _helperTimeout = TimeSpan.FromSeconds(10);
 
-    /// <summary>Raised for every link that is opened.</summary>
+    /// <summary>Raised just before a web page is opened or an e-mail begun. Also raised in a scripted game, which opens nothing.</summary>
     public event Action<Uri>? LinkOpened;
 
-    /// <summary>Raised if the player has no program that can open a link or show a file. On some desktops, that turns out only after some seconds.</summary>
+    /// <summary>
+    /// Raised if the player has no program that can open a web page, write an e-mail or show a file. On some desktops, that turns out only after some seconds.
+    /// </summary>
     public event Action<Uri>? LinkFailed;
 
     /// <summary>A scripted game opens no links. This tells whether it behaves as if the player had a program for every link, or for none.</summary>
     public bool HasProgramsInScript { get; set; } = true;
 
-    /// <summary>Whether the address is one of a web page or for an e-mail: <see cref="OpenLink"/> refuses all others.</summary>
+    /// <summary>Whether the address is that of a web page, or for an e-mail. <see cref="OpenLink"/> refuses all others.</summary>
     public static bool CanOpenLink(string address) => CanOpenLink(address, out _);
 
     /// <summary>
@@ -66,7 +68,7 @@ public sealed partial class App
         }
     }
 
-    /// <summary>Outside of Windows, a helper of the desktop looks for a program. This reports a failure if the helper soon ends with an error.</summary>
+    /// <summary>Reports a failure if the desktop's helper, which looks for the player's program, soon ends with an error. Windows has no such helper.</summary>
     private static async void Watch(Process? helper, Action failed)
     {
         using (helper)

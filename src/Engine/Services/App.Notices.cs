@@ -10,7 +10,7 @@ public sealed partial class App
     /// <summary>Whether the game's window has the focus.</summary>
     public bool IsInFront { get; private set; } = true;
 
-    /// <summary>Raised when the window should ask for the player's attention, because no notification could be shown.</summary>
+    /// <summary>Raised when the window should ask for the player's attention, as by flashing in the taskbar, because no notification could be shown.</summary>
     internal event Action? AttentionWanted;
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Sends requests to web servers. If there is no connection, nothing is thrown: the reply tells what went wrong.</summary>
+/// <summary>Sends requests to web servers. Without a connection, no exception is thrown: the reply tells what went wrong.</summary>
 public sealed class Web : IDisposable
 {
     private readonly HttpClient _client = new() { Timeout = TimeSpan.FromSeconds(10), MaxResponseContentBufferSize = 32 << 20 };
@@ -37,10 +37,12 @@ public sealed class Web : IDisposable
         }
     }
 
-    /// <summary>Downloads to a file. If the connection breaks off, the file keeps what has come so far.</summary>
+    /// <summary>
+    /// Downloads what is at an address into a file. If the connection breaks off, the file keeps what has come so far, and the reply isn't good.
+    /// </summary>
     /// <param name="timeout">How long to wait for each piece of the download.</param>
     /// <param name="progress">Called after each piece with the number of bytes so far, on any thread.</param>
-    /// <param name="maxBytes">The download ends when it has more bytes than this. The reply doesn't tell so.</param>
+    /// <param name="maxBytes">The download ends when it has more bytes than this. The reply is good nevertheless, so compare the file's size.</param>
     public async Task<WebReply> Download(string address, string file, TimeSpan timeout, Action<long> progress, long maxBytes = long.MaxValue, CancellationToken token = default)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(token);
@@ -73,7 +75,10 @@ public sealed class Web : IDisposable
     public void Dispose() => _client.Dispose();
 }
 
+/// <summary>A server's answer, or what went wrong if there was none.</summary>
+/// <param name="IsGood">Whether the server has done what it was asked for.</param>
 /// <param name="Status">HTTP status code; 0 if there was no connection.</param>
+/// <param name="Trouble">The server's or the system's words for what went wrong.</param>
 public sealed record WebReply(bool IsGood, int Status, byte[] Bytes, string Trouble)
 {
     public string Text => System.Text.Encoding.UTF8.GetString(Bytes);

@@ -7,7 +7,7 @@ public sealed partial class App
 {
     private ITextSource? _texts;
 
-    /// <summary>Gives labels the translated texts for their keys. The game sets it.</summary>
+    /// <summary>The translated texts, in which labels look up their keys. The game sets this; without it, such labels are empty.</summary>
     public ITextSource? Texts
     {
         get => _texts;
@@ -28,7 +28,9 @@ public sealed partial class App
     /// <summary>Whether the machine has fonts. Without any, no text can be drawn.</summary>
     public static bool HasFonts => SKFontManager.Default.FontFamilyCount > 0;
 
-    /// <summary>Loads fonts and the text library, which would hold up the first text. Called on another thread while the game starts.</summary>
+    /// <summary>
+    /// Loads fonts and the text library, so that the first text on the screen needn't wait for them. Called on another thread while the game starts.
+    /// </summary>
     public static void PrepareTexts() => CanWrite("A");
 
     /// <summary>Whether the machine's fonts have all letters of a text.</summary>

@@ -16,7 +16,10 @@ internal sealed class Fonts : FontMapper, ICharacterMatcher
         ["Merienda-New"] = Headings,
     };
 
-    /// <summary>What headings get on Windows and macOS, which have no Noto fonts. Georgia comes last: its digits are as low as small letters.</summary>
+    /// <summary>
+    /// Fonts for headings on Windows and macOS, which have no Noto fonts, the preferred one first. Georgia comes last, because its digits are as low as small
+    /// letters.
+    /// </summary>
     private static readonly string[] _otherHeadings = ["Cambria", "Charter", "Georgia"];
 
     /// <summary>The system's own font. Some Linux machines name none, although they have fonts: there, it is any with Latin letters.</summary>
@@ -35,7 +38,9 @@ internal sealed class Fonts : FontMapper, ICharacterMatcher
 
     private readonly Dictionary<(string Family, int Weight), SKTypeface?> _typefaces = [];
 
-    /// <summary>Language of the text that is laid out next. Chinese, Japanese and Korean fonts draw the same characters differently.</summary>
+    /// <summary>
+    /// Language of the text that is laid out next, such as <c>ja</c>. Chinese, Japanese and Korean fonts draw the same characters differently.
+    /// </summary>
     public string Language { get; set; } = "";
 
     /// <summary>The font for a style. Windows and macOS have no Noto fonts: there, headings get another font with serifs, and other texts the system's font.</summary>

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>The texts of the language that the player has chosen.</summary>
+/// <summary>Gives the game's texts in the language that the player has chosen.</summary>
 public interface ITextSource
 {
-    /// <summary>The text for a key, or null if there is none yet.</summary>
+    /// <summary>The text for a key; null if there is none, or if it isn't loaded yet.</summary>
     string? Find(string key);
 
     /// <summary>Raised when the language has changed, or texts have been added.</summary>

@@ -17,7 +17,7 @@ public sealed class Label : Visual
     private TextSpec _spec;
     private TextLayout? _layout;
 
-    /// <summary>Touches go through a label to what lies below it.</summary>
+    /// <summary>Makes a label that touches go through to what lies behind it.</summary>
     public Label() => Touch = false;
 
     /// <summary>The text that is shown. Setting it clears <see cref="Key"/>.</summary>
@@ -41,7 +41,7 @@ public sealed class Label : Visual
         }
     }
 
-    /// <summary>Key of a translated text, which the label shows. It is empty as long as there is no such text.</summary>
+    /// <summary>Key of a translated text, which the label shows in the player's language. The label is empty as long as there is no text for the key.</summary>
     [TextKey]
     public string Key
     {
@@ -54,7 +54,7 @@ public sealed class Label : Visual
         }
     }
 
-    /// <summary>In canvas units, of which the screen is 720 high.</summary>
+    /// <summary>Height of the font in canvas units, of which a landscape screen has 720 from top to bottom.</summary>
     public float FontSize { get; set; } = 18;
 
     public string Font { get; set; } = "";
@@ -68,12 +68,13 @@ public sealed class Label : Visual
     /// <summary>Whether the font gets smaller, down to <see cref="SmallestFont"/>, if the text is too large for the object.</summary>
     public bool Shrink { get; set; }
 
+    /// <summary>The smallest font size to which <see cref="Shrink"/> may lead.</summary>
     public float SmallestFont { get; set; } = SmallestReadable;
 
     /// <summary>Width at which the text wraps if the object has no size, in units; 0 for no wrapping.</summary>
     public float MaxWidth { get; set; }
 
-    /// <summary>Colour of a soft shadow below the letters, for texts on pictures. Transparent for none.</summary>
+    /// <summary>Colour of a soft shadow behind the letters, for texts on pictures. Transparent for none.</summary>
     public SKColor Shadow { get; set; }
 
     /// <summary>Whether the object is large enough for the whole text, without breaking a word.</summary>

@@ -3,7 +3,7 @@ using Topten.RichTextKit;
 
 namespace Engine;
 
-/// <summary>Marks in texts where lines may and must not end, for cases in which the text library doesn't know.</summary>
+/// <summary>Marks in texts where lines may or must not end, in cases that the text library doesn't know.</summary>
 internal static class LineBreaks
 {
     private const int ShortPart = 3; // So few letters before a hyphen aren't left at the end of a line: sea-horse.
@@ -13,7 +13,9 @@ internal static class LineBreaks
     /// <summary>Signs with which no line begins.</summary>
     private const string Closing = ".,:;!?…)、。，．：；！？）」』";
 
-    /// <summary>Thai words of several syllables, with a bar before the vowel at which <see cref="Prepare"/> would break them.</summary>
+    /// <summary>
+    /// Thai words that <see cref="Prepare"/> would break before a vowel, and the index of that vowel. In the list below, a bar stands before it.
+    /// </summary>
     private static readonly (string Word, int Vowel)[] _thaiWords =
     [
         .. """
@@ -48,7 +50,7 @@ internal static class LineBreaks
         return result.ToString();
     }
 
-    /// <summary>Whether a line ends within a word because the word is too long for it.</summary>
+    /// <summary>Whether any line ends within a word, because the word is too long for the line.</summary>
     public static bool HasBrokenWord(TextBlock block)
     {
         for (int i = 1; i < block.Lines.Count; i++)

@@ -9,7 +9,7 @@ internal sealed class TextEdit
     public string Text { get; private set; } = "";
     public int Caret { get; private set; }
 
-    /// <summary>The end of the selection that is opposite to the caret. Equal to the caret if nothing is selected.</summary>
+    /// <summary>The end of the selection at which the caret doesn't stand. Equal to the caret if nothing is selected.</summary>
     public int Anchor { get; private set; }
 
     public int Start => Math.Min(Caret, Anchor);
@@ -28,7 +28,7 @@ internal sealed class TextEdit
         Caret = Anchor = text.Length;
     }
 
-    /// <summary>Replaces the selection by a text, or by as much of it as is allowed.</summary>
+    /// <summary>Replaces the selection by a text, or by as much of it as is allowed. If nothing of the text is allowed, the selection stays.</summary>
     public void Write(string text)
     {
         int room = Limit <= 0 ? int.MaxValue : Limit - Count(Text) + Count(Selected);
@@ -40,7 +40,9 @@ internal sealed class TextEdit
         Caret = Anchor = at + fitting.Length;
     }
 
-    /// <summary>Deletes the selection, or if there is none, the letter or word beside the caret.</summary>
+    /// <summary>Deletes the selection. If there is none, deletes the letter beside the caret.</summary>
+    /// <param name="forward">Whether to delete what comes after the caret, not before it.</param>
+    /// <param name="word">Whether to delete a whole word.</param>
     public void Delete(bool forward, bool word)
     {
         if (Caret == Anchor)
@@ -50,6 +52,9 @@ internal sealed class TextEdit
         Caret = Anchor = at;
     }
 
+    /// <param name="forward">Whether to move to the end of the text, not to its beginning.</param>
+    /// <param name="word">Whether to move by a word, not by a letter.</param>
+    /// <param name="select">Whether to select what the caret passes.</param>
     public void Move(bool forward, bool word, bool select)
     {
         bool leavesSelection = !select && Caret != Anchor && !word;

@@ -37,7 +37,7 @@ internal sealed class TextLayout : IDisposable
         _top = spec.VerticalAlign switch { VerticalAlign.Top => 0, VerticalAlign.Bottom => room, _ => room / 2 };
     }
 
-    /// <summary>Size of the room for the text, or of the text itself if it has no fixed room; in canvas units.</summary>
+    /// <summary>Size of the text in canvas units. If the text has a room of a fixed size, the size of that room.</summary>
     public Vector2 Size { get; }
 
     public TextBlock Block { get; }
@@ -47,7 +47,9 @@ internal sealed class TextLayout : IDisposable
     /// <summary>Whether there are fonts for all letters of the text. Glyph 0 stands for a letter that a font lacks.</summary>
     public bool HasLetters => Block.FontRuns.All(run => !run.Glyphs.ToArray().Contains((ushort)0));
 
-    /// <summary>The area that the letters and their shadow cover, which can be larger than <see cref="Size"/>.</summary>
+    /// <summary>
+    /// The area that the letters and their shadow cover if the text is drawn at this position; all in canvas units. It can be larger than <see cref="Size"/>.
+    /// </summary>
     public Box GetDrawnBounds(float x, float y)
     {
         if (_glyphs == null)
@@ -63,7 +65,7 @@ internal sealed class TextLayout : IDisposable
             canvas.DrawText(_glyphs, x + _left, y + _top, paint);
     }
 
-    /// <summary>The shadow is blurred once and kept as a picture: blurring each frame is slow.</summary>
+    /// <summary>Draws a soft shadow of the text. It is blurred once and then kept as a picture, because blurring in each frame is slow.</summary>
     public void DrawShadow(SKCanvas canvas, float x, float y, SKPaint paint)
     {
         const float Blur = 2, Drop = 1.5f;
@@ -90,7 +92,7 @@ internal sealed class TextLayout : IDisposable
         return surface.Snapshot();
     }
 
-    /// <summary>Looks for the largest font with which the text fits into its room.</summary>
+    /// <summary>Lays out the text in the largest font size in which it fits into its room. If it fits in none, in the smallest that is allowed.</summary>
     private static TextBlock Fit(in TextSpec spec)
     {
         TextBlock block = LayOut(spec, spec.FontSize);
@@ -134,7 +136,10 @@ internal sealed class TextLayout : IDisposable
         && (spec.WrapWidth <= 0 || block.MeasuredWidth <= spec.WrapWidth)
         && !LineBreaks.HasBrokenWord(block);
 
-    /// <summary>Whether a single line fits by the height of its letters. Some fonts, such as the Arabic one, have much empty space above and below.</summary>
+    /// <summary>
+    /// Whether a single line fits if only the height of its letters counts. Some fonts, such as the Arabic one, have much empty space above and below.
+    /// </summary>
+    /// <param name="room">Height of the room for the text.</param>
     private static bool IsLowLine(TextBlock block, float room)
     {
         const float LettersHeight = 1.2f; // Of the font's size.

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>All that decides how a text is laid out. A label compares it, and lays out again only when it differs.</summary>
-/// <param name="Size">The room in canvas units; 0 for as much as it needs.</param>
-/// <param name="WrapWidth">Where lines end; 0 for nowhere.</param>
-/// <param name="SmallestFont">How far the font may shrink to fit; the font's own size for no shrinking.</param>
+/// <summary>Everything that decides how a text is laid out. While it stays equal, a label keeps its layout.</summary>
+/// <param name="SmallestFont">The smallest font size that may be used to make the text fit. Equal to <paramref name="FontSize"/> if it must not shrink.</param>
+/// <param name="Size">The room for the text in canvas units; 0 for as much as the text needs.</param>
+/// <param name="WrapWidth">Width at which lines wrap, in canvas units; 0 for no wrapping.</param>
 internal readonly record struct TextSpec(
     string Text,
     string Font,

@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Delayed and repeated calls of components. They count game time, go on while the object is hidden, and end with the component.</summary>
+/// <summary>
+/// Delayed and repeated calls that components have planned. They count game time, go on while the component's object is hidden, and end when the component is
+/// destroyed.
+/// </summary>
 internal sealed class Calls(App app)
 {
     private readonly List<DelayedCall> _all = [];

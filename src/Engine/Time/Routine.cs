@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>A coroutine: steps that a component runs over several frames. Other routines can wait for its end.</summary>
+/// <summary>
+/// A coroutine: steps that a component runs over several frames. Start one with <see cref="Component.Run"/>. Other routines can wait for its end.
+/// </summary>
 public sealed class Routine : Wait
 {
     private readonly StepRunner _runner;
@@ -16,7 +18,7 @@ public sealed class Routine : Wait
     internal Component Owner { get; }
     internal bool IsStopped { get; private set; }
 
-    /// <summary>Ends the routine at the point where it waits. If its own steps call this, they go on until they wait again.</summary>
+    /// <summary>Ends the routine at the point where it waits. If its own steps call this, they still run up to their next <c>yield return</c>.</summary>
     public void Stop() => IsStopped = true;
 
     internal override bool IsOver(App app) => !IsRunning;

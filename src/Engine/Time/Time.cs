@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The game's clock, in seconds. Game time runs at the speed of <see cref="Scale"/>; real time always runs.</summary>
+/// <summary>The game's clock, in seconds. Game time runs at the speed of <see cref="Scale"/>; real time runs even while the game is paused.</summary>
 public sealed class Time
 {
     /// <summary>How much time passes in one step of physics, whatever the frame rate.</summary>
@@ -17,7 +17,7 @@ public sealed class Time
     /// <summary>Game time since the last frame.</summary>
     public float Delta { get; private set; }
 
-    /// <summary>Real time since the last frame, but never more than 0.1.</summary>
+    /// <summary>Real time since the last frame, but never more than 0.1 seconds.</summary>
     public float RealDelta { get; private set; }
 
     /// <summary>Game time since the game began.</summary>

@@ -6,6 +6,7 @@ namespace Engine;
 /// </summary>
 public abstract class Wait
 {
+    /// <summary>Waits until the present frame was drawn.</summary>
     public static Wait EndOfFrame { get; } = new FrameEnd();
 
     /// <summary>Waits for an amount of game time, which stands still during a pause.</summary>
@@ -15,9 +16,10 @@ public abstract class Wait
 
     public static Wait Until(Func<bool> condition) => new Condition(condition);
 
+    /// <summary>Waits until a task has ended, be it done, failed or cancelled.</summary>
     public static Wait For(Task task) => new Condition(() => task.IsCompleted);
 
-    /// <summary>Runs other steps and waits for their end. They stop if the routine that waits for them is stopped.</summary>
+    /// <summary>Runs other steps and waits for their end. They stop when the routine that waits for them is stopped.</summary>
     public static Wait For(IEnumerator<Wait?> steps) => new Steps(steps);
 
     /// <summary>Called once when the waiting begins.</summary>
@@ -25,7 +27,10 @@ public abstract class Wait
 
     internal abstract bool IsOver(App app);
 
-    /// <summary>Called when the routine that waits is stopped.</summary>
+    /// <summary>
+    /// Called when the routine that waits here has stopped or ended. Only steps that were given to <see cref="For(IEnumerator{Wait?})"/> stop then; tweens,
+    /// scene loads and other routines go on.
+    /// </summary>
     internal virtual void Abandon() { }
 
     private sealed class Timer(float seconds, bool isReal) : Wait

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Shows the game's own mouse cursors. Each is painted once for each size of the window.</summary>
+/// <summary>Shows the game's own mouse cursors, as large as suits the window. Each is painted once for each size, and then kept.</summary>
 internal sealed unsafe class CursorCache : IDisposable
 {
     private readonly Dictionary<(Art Art, int Size, float Density), nint> _cursors = [];

@@ -2,7 +2,7 @@ using SDL;
 
 namespace Engine;
 
-/// <summary>The clipboard, which keeps copied text. The text is empty if there is none.</summary>
+/// <summary>The clipboard, through which text is copied and pasted. Its text is empty if it holds none.</summary>
 public interface IClipboard
 {
     string Text { get; set; }

@@ -9,7 +9,8 @@ public sealed unsafe partial class GameWindow
     private int _failedAttempts;
     private TimeSpan _dateToClock;
 
-    /// <summary>Opens a window in which the graphics card draws or, without one, the game itself in memory.</summary>
+    /// <summary>Opens a window in which the graphics card draws. Without one, the game draws in memory.</summary>
+    /// <param name="noOpenGl">Whether to draw in memory even if there is a graphics card.</param>
     [MemberNotNull(nameof(_target))]
     private void Open(int width, int height, bool noOpenGl)
     {
@@ -33,7 +34,10 @@ public sealed unsafe partial class GameWindow
         _app.Backdrop = IsAccelerated ? null : new Backdrop(RasterTarget.MakeSurface);
     }
 
-    /// <summary>If the graphics card has lost its memory, begins anew with it. If it doesn't come back within some seconds, the game draws in memory from then on.</summary>
+    /// <summary>
+    /// If the graphics card has lost its memory, prepares it anew for drawing. If it doesn't work again within some seconds, the game draws in memory from then
+    /// on.
+    /// </summary>
     private void ReplaceLostTarget()
     {
         const int MaxAttempts = 20, MillisecondsBetween = 100;

@@ -35,7 +35,10 @@ public sealed unsafe partial class GameWindow
         _app.IsFullScreen = _placement is { IsFullScreen: true };
     }
 
-    /// <summary>Sets full screen as <see cref="App.IsFullScreen"/> says, then sets that to what the window is: the desktop may have changed it, too.</summary>
+    /// <summary>
+    /// Makes the window fill the screen or not, as <see cref="App.IsFullScreen"/> says. Then sets that property to what the window really is, because the
+    /// desktop may have changed it, too.
+    /// </summary>
     private void SyncFullScreen()
     {
         if (_app.IsFullScreen != _wasFullScreen)
@@ -47,7 +50,8 @@ public sealed unsafe partial class GameWindow
         _app.IsFullScreen = _wasFullScreen = SDL3.SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
     }
 
-    /// <returns>Null if it isn't kept, or no screen is known: the window opens at its usual size, where the desktop puts it.</returns>
+    /// <summary>Where to open the window: as it was saved, if that still suits the screens.</summary>
+    /// <returns>Null if placements aren't saved, or no screen is known. Then the window opens at its usual size, where the desktop puts it.</returns>
     private WindowPlacement? FindPlacement()
     {
         if (!SavesPlacement)
@@ -90,7 +94,10 @@ public sealed unsafe partial class GameWindow
         }
     }
 
-    /// <summary>Lets the graphics card set the pace. If the game waited, too, some frames would stay twice as long as others, and movements would jerk.</summary>
+    /// <summary>
+    /// Lets the graphics card wait for the screen, and raises the game's own limit of frames above that pace. If both waited, some frames would stay twice as
+    /// long as others, and movements would jerk.
+    /// </summary>
     private void MatchRefreshRate()
     {
         SDL_DisplayMode* screen = IsAccelerated ? SDL3.SDL_GetCurrentDisplayMode(SDL3.SDL_GetDisplayForWindow(_window)) : null;

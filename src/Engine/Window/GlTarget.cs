@@ -39,7 +39,7 @@ internal sealed unsafe class GlTarget : DrawTarget
         SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
     }
 
-    /// <summary>Null if OpenGL doesn't work on this machine, or only without a graphics card.</summary>
+    /// <summary>Prepares a window for drawing with OpenGL. Null if OpenGL doesn't work on this machine, or only without a graphics card.</summary>
     public static GlTarget? Open(SDL_Window* window)
     {
         int errors = XErrors.Count;
@@ -57,7 +57,7 @@ internal sealed unsafe class GlTarget : DrawTarget
         return null;
     }
 
-    /// <summary>Shows a frame each time the screen refreshes. Very fast screens get one only every second time, or less often.</summary>
+    /// <summary>Sets how often frames are shown: each time the screen refreshes, but on very fast screens only every second time, or less often.</summary>
     /// <param name="rate">How often the screen refreshes in a second; 0 if unknown.</param>
     /// <returns>Limit of frames a second, a little above the pace at which the driver waits for the screen; 0 if the driver doesn't wait, or the rate is unknown.</returns>
     public static int MatchRefreshRate(float rate)
@@ -119,7 +119,7 @@ internal sealed unsafe class GlTarget : DrawTarget
         SDL3.SDL_EGL_SetAttributeCallbacks(null, null, isOn ? &GetEglAttributes : null, 0);
     }
 
-    /// <summary>Asks for the same on Wayland, where SDL leaves it to the game.</summary>
+    /// <summary>Asks for a context that tells of resets, as <see cref="SetResetNotification"/> does, on Wayland: there, SDL leaves that to the game.</summary>
     /// <returns>Attributes and their values; SDL frees the memory.</returns>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int* GetEglAttributes(nint data, nint display, nint config)

@@ -32,7 +32,7 @@ public static unsafe partial class MessageBox
         }
     }
 
-    /// <summary>Lets the first program show the text that this desktop has for it.</summary>
+    /// <summary>Shows the text with the first program for such messages that is installed.</summary>
     private static void ShowByProgram(string title, string text)
     {
         string[][] programs = OperatingSystem.IsMacOS()

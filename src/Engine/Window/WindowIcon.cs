@@ -51,7 +51,7 @@ internal static unsafe class WindowIcon
         SDL3.SDL_DestroySurface(icon);
     }
 
-    /// <summary>Sets the icon on an X desktop, in all sizes; SDL would set only one. False on other desktops.</summary>
+    /// <summary>Sets the icon on an X desktop, in all sizes; SDL would set only one. Returns false on other desktops, and does nothing there.</summary>
     private static bool SetOnX11(SDL_Window* window, List<SKBitmap> pictures)
     {
         const nuint Cardinal = 6; // A type that every X server knows by this number.

@@ -8,7 +8,7 @@ public sealed partial class Box : IDraggedPiece, IPointerPress, IPointerDrag, IP
 {
     private const float MaxDragOffset = 0.09f;
 
-    public float minSwipeDistance = 0.5f;
+    public float minSwipeDistance = 0.5f; // How far the piece must be dragged to move by one cell, if that is more than Manager.thresholdDistance.
 
     internal Vector2? startTouchPosition; // Where the drag by the present cell began, in the world. Null if nothing could be pushed then.
 
@@ -22,7 +22,7 @@ public sealed partial class Box : IDraggedPiece, IPointerPress, IPointerDrag, IP
 
     public float PlaceReach => screenGrid!.cellWidth / 2;
 
-    /// <summary>How far the piece is drawn from its cell's middle while it is dragged, but not yet far enough to move.</summary>
+    /// <summary>How far the piece has shifted on the screen while the player drags it, but not yet far enough to move it to the next cell.</summary>
     internal Vector2 DragOffset { get; private set; }
 
     private bool CanBePushed => IsTouchable && manager is { movingObjects: 0, canPlay: true };

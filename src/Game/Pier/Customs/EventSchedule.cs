@@ -1,7 +1,7 @@
 namespace Quor_Common.EyesBlade;
 
 /// <summary>
-/// Events that will happen on the board of Held at Customs, such as the end of a movement, and a clock of its own. The order of events doesn't depend on
+/// Schedules what will happen on the board of Held at Customs, such as the end of a movement, by a clock of its own. The order of events doesn't depend on
 /// the frame rate, so the same pushes have the same result on every computer.
 /// </summary>
 internal sealed class EventSchedule

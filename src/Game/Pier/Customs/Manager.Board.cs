@@ -18,18 +18,21 @@ public sealed partial class Manager
     /// <returns>The piece that lies in a cell without filling it, such as a brush; null if there is none, or outside the board.</returns>
     public Box? getPropsBox(int row, int col) => GameData.IsOnBoard(row, col) ? props[row, col] : null;
 
+    /// <summary>Puts a piece into a cell. Its last cell must be emptied before, by <see cref="removeValuesFromMatrix"/>.</summary>
     public void setValuesDataOnMatrix(Box box, int i, int j)
     {
         presentObjects[i, j] = box;
         (box.i, box.j) = (i, j);
     }
 
+    /// <summary>Puts a piece that doesn't fill its cell, such as a brush, into a cell.</summary>
     public void setValuesDataOnPropsMatrix(Box box, int i, int j)
     {
         props[i, j] = box;
         (box.i, box.j) = (i, j);
     }
 
+    /// <summary>Empties the cell of a piece.</summary>
     public void removeValuesFromMatrix(Box box)
     {
         if (presentObjects[box.i, box.j] == box)

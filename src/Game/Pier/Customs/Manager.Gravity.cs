@@ -63,7 +63,10 @@ public sealed partial class Manager
             MatchedBoxes.Add(box);
     }
 
-    /// <summary>Removes all marked pieces. The level is lost if the inspector's tea is among them; otherwise it is won if no crate is left.</summary>
+    /// <summary>
+    /// Removes the pieces that <see cref="addMatchedBox"/> has marked. The level is lost if the inspector's tea is among them; otherwise it is won if no crate
+    /// is left.
+    /// </summary>
     /// <returns>How many pieces were removed; 0 if the level is lost by it.</returns>
     public int DestroyMatchedBoxes()
     {

@@ -13,7 +13,7 @@ public sealed partial class Manager
     public int coinPerWalk = 5; // Price of a film in gold.
     public List<string> WalkThroughLinks = []; // Addresses of the films, by level. Further levels have the usual address.
 
-    /// <summary>Saves how often the film of a level was paid for. If it was at least once, the film is free.</summary>
+    /// <summary>Saves how often the player has paid for the film that shows how a level is won. If it was at least once, the film is free.</summary>
     /// <param name="levelIndex">From 0.</param>
     public void setLevelWlak(int levelIndex, int count) => App.Preferences.Set(WalkKey(levelIndex), count);
 
@@ -25,7 +25,9 @@ public sealed partial class Manager
 
     public int getLevelPlayCount(int levelIndex) => App.Preferences.Number(PlayKey(levelIndex));
 
-    /// <summary>Opens the film of the level. If it isn't paid for yet, takes its price first; without enough gold, a message appears instead.</summary>
+    /// <summary>
+    /// Opens the film that shows how the level is won. If it isn't paid for yet, takes its price first; without enough gold, a message appears instead.
+    /// </summary>
     public void showWalk()
     {
         int paid = getLevelWalk(levelIndex);
@@ -44,7 +46,7 @@ public sealed partial class Manager
         OpenLink();
     }
 
-    /// <summary>Opens the film of the level without asking whether it is paid for.</summary>
+    /// <summary>Opens the film that shows how the level is won, without asking whether it is paid for.</summary>
     public void OpenLink() =>
         earnedCoinsPuzzleManager?.LoadLink(WalkThroughLinks.ElementAtOrDefault(levelIndex) ?? WalkthroughLink.OfSmallGame(Game, levelIndex + 1));
 

@@ -39,6 +39,7 @@ public class ScreenGrid : Component
 
     public Vector2 GetCellCenter(int row, int column) => PositionOf(new Vector2(column, row));
 
+    /// <summary>Scale with which a piece fills a cell.</summary>
     public Vector2 getCellScale() => new(cellWidth - ScaleMargin);
 
     /// <returns>Row and column of the cell at this place; −1 for both outside the board.</returns>

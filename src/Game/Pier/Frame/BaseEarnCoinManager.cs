@@ -74,7 +74,9 @@ public abstract partial class BaseEarnCoinManager : Component
     /// <summary>Leaves a game that has replaced the menu, as downloaded games do.</summary>
     public abstract void GoHome();
 
-    /// <summary>Opens a film. If this computer can't, the player gets back what was paid for it.</summary>
+    /// <summary>
+    /// Opens a film, which is a page that shows how a level is won. If this computer can't open it, the player gets back what was paid for it.
+    /// </summary>
     public abstract void LoadLink(string link);
 
     /// <summary>Pays stars without a panel or an animation.</summary>

@@ -108,8 +108,9 @@ public sealed partial class EarnCoinManager
     }
 
     /// <summary>
-    /// Pays the reward, and lets its stars fly to their counter. Then the game goes on, as <see cref="Quor_Common.EarnedCoinsPuzzleManager"/> says of its
-    /// events. Does nothing the second time.
+    /// Pays the reward, and lets its stars fly to their counter. Then the event follows by which the game goes on: in games 6, 8 and 9
+    /// <see cref="BaseEarnCoinManager.OnPuzzleReset"/> at once, in all games <see cref="BaseEarnCoinManager.OnPuzzleContinue"/> when the stars have arrived.
+    /// Does nothing if the reward was taken before.
     /// </summary>
     public void CollectValue()
     {

@@ -57,7 +57,7 @@ public sealed partial class EarnedCoinsPuzzleManager
     /// <summary>Leaves a game that has replaced the menu, as downloaded games do.</summary>
     public void GoHome() => Bridge?.GoHome();
 
-    /// <summary>Opens a film, usually with an address from <see cref="WalkthroughLink"/>.</summary>
+    /// <summary>Opens a film, which is a page that shows how a level is won. Its address usually comes from <see cref="WalkthroughLink"/>.</summary>
     public void LoadLink(string link) => Bridge?.LoadLink(link);
 
     /// <summary>Pays stars without a panel or an animation.</summary>

@@ -10,6 +10,7 @@ public sealed partial class EarnedCoinsPuzzleManager
     /// <summary>Pays stars while the game goes on. They fly from the middle of the screen.</summary>
     public void GiveCoinsRuntime(int coinValue) => Bridge?.AddCoinAtRuntime(coinValue);
 
+    /// <summary>The same as <see cref="reduceCoinCountOfMini"/>.</summary>
     public bool reduceCoinCount(int coinValue, int PuzzleId) => Bridge?.ReduceCoun(coinValue, PuzzleId) ?? false;
 
     public void LoadIntertitialAds(int level) => Bridge?.LoadIntertitialAds(level);

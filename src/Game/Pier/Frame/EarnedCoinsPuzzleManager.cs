@@ -29,10 +29,10 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     /// <summary>The next level can begin. Only raised in games 11 and 12, at the latest four seconds after the player has taken the reward.</summary>
     public SceneEvent OnPuzzleNext { get; } = new();
 
-    /// <summary>The player has bought more play time, so the game goes on.</summary>
+    /// <summary>The player has bought more play time, so the game can go on after <see cref="OnPuzzlePause"/>.</summary>
     public SceneEvent OnPuzzlePlay { get; } = new();
 
-    /// <summary>The game's play time is over.</summary>
+    /// <summary>The game must pause, because the player has used up its play time for today.</summary>
     public SceneEvent OnPuzzlePause { get; } = new();
 
     /// <summary>The player has watched an ad for a hint, or for more moves.</summary>

@@ -51,7 +51,7 @@ public sealed partial class EarnedCoinsMainMenu : Component
         Hub.SaveGameData();
     }
 
-    /// <summary>Opens the chosen game. <see cref="PierPage"/> opens those that open as their tickets do.</summary>
+    /// <summary>Opens the chosen game, unless it is number 4, 6, 8 or 9: these are opened by <see cref="PierPage"/>.</summary>
     private void MiniGameContinue()
     {
         if (SmallGame.WithId(MiniGameIndex) is { OpensByTicket: false } game)

@@ -106,7 +106,9 @@ public sealed class PierPage : PlayerDataView
         };
     }
 
-    /// <summary>Opens the chosen game if its card opens it as its ticket does. <see cref="EarnedCoinsMainMenu"/> opens all others.</summary>
+    /// <summary>
+    /// Opens the chosen game if it is number 4, 6, 8 or 9, in the same way as its ticket. <see cref="EarnedCoinsMainMenu"/> opens all others.
+    /// </summary>
     private void OpenByTicket()
     {
         Action? open = SmallGame.WithId(Cards!.MiniGameIndex)?.Number switch

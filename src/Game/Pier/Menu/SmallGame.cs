@@ -28,18 +28,18 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
         new(17, 12, "Tap_to_Blast", Scene: "Quor_EarnedCoins_P17_Loader", SetsInMinigame: true),
         new(19, 13, "Bus_Traffic", Scene: "Quor_EarnedCoins_P19_Init", SetsInMinigame: true),
 
-        // These have a card, too, but it opens them as their ticket does.
+        // These have a card, too, but are always opened by OpenByTicket.
         new(4, 14, "BallShooterGame", "BallShooterGame"),
         new(6, 15, "Flap Runner", "Flap Runner"),
         new(8, 16, "Ball Shooter", "Ball Shooter"),
         new(9, 17, "8TH", "8TH"),
     ];
 
-    private const int LastIdOpenedByCard = 13; // Games with higher ids open as their tickets do.
+    private const int LastIdOpenedByCard = 13; // Games with higher ids are always opened by OpenByTicket.
 
     public string SceneName => Scene ?? $"{LoadingPage.SmallGamePrefix}{Number}";
 
-    /// <summary>Whether the game's card opens it as its ticket does.</summary>
+    /// <summary>Whether the game is always opened by <see cref="OpenByTicket"/>, also when the player has chosen its card.</summary>
     public bool OpensByTicket => Id > LastIdOpenedByCard;
 
     /// <summary>Whether the game can be played: it is installed, or can be downloaded. Others aren't shown on the pier.</summary>

@@ -3,7 +3,7 @@ using Quor_Common;
 
 namespace Korb_Mirel;
 
-/// <summary>Divides an endless small game into levels. A level is won when the player has done something a number of times, such as made a burst.</summary>
+/// <summary>Divides an endless small game into levels. A level is won when the player has done something a number of times, such as burst bubbles.</summary>
 public sealed class GoalCounter : Component
 {
     private const int MaxStars = 3;
@@ -41,7 +41,7 @@ public sealed class GoalCounter : Component
     }
 
     /// <summary>Begins the level, or begins it again. Each new attempt lowers the reward by a star, but at least one is left.</summary>
-    /// <param name="times">How many times the player must do what is counted.</param>
+    /// <param name="times">How often the player must do what the level asks for.</param>
     public void Begin(int times)
     {
         _attempts++;
@@ -51,7 +51,7 @@ public sealed class GoalCounter : Component
         Stall?.Stake = Stars;
     }
 
-    /// <summary>Counts that the player has done it once more. If that was the last time, the win panel opens a second later.</summary>
+    /// <summary>Call this each time the player has done what the level asks for. After the last time, the win panel opens a second later.</summary>
     /// <returns>Whether the level is won.</returns>
     public bool CountOne()
     {

@@ -78,7 +78,7 @@ public sealed class BundleArchive : IAssetSource, IDisposable
         return bytes;
     }
 
-    /// <summary>Whether the name is a relative path of harmless letters, which leads out of the bundle's folder on no system.</summary>
+    /// <summary>Whether the name is a relative path of harmless letters, which can't lead out of the bundle's folder on any system.</summary>
     private static bool IsPlainName(string name) => name.Split('/').All(part =>
         part.Length > 0 && part[0] is not ('.' or ' ') && part[^1] is not ('.' or ' ') && part.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_' or '.' or ' '));
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays nothing, but lets sounds last as long as usual. For games without a window, whose clock makes each run the same.</summary>
+/// <summary>Plays nothing, but lets sounds last as long as usual. Used by games without a window, which run on a clock of their own.</summary>
 public sealed class SilentAudioOutput(Mixer mixer) : IAudioOutput
 {
     public void Update(double seconds) => mixer.Skip(seconds);

@@ -30,7 +30,7 @@ public sealed record AppSettings
     /// <summary>Clock from which <see cref="Time.Today"/> is read. Tests set another one.</summary>
     public Func<DateTime> Today { get; init; } = () => DateTime.Now;
 
-    /// <summary>When this copy of the game was built. If the machine's clock is earlier than this, it is wrong.</summary>
+    /// <summary>When this copy of the game was built. A machine's clock that shows an earlier time is wrong.</summary>
     public DateTime Built { get; init; }
 
     /// <summary>Whether a script plays, on a clock of its own. Nothing may depend on the machine's speed then.</summary>

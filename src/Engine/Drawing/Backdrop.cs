@@ -108,10 +108,13 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
     /// <summary>The smallest rectangle that holds both. Empty ones are ignored.</summary>
     public static SKRectI Union(in SKRectI a, in SKRectI b) => a.IsEmpty ? b : b.IsEmpty ? a : SKRectI.Union(a, b);
 
-    /// <summary>The part of an object that is drawn each frame. It grows to the whole path of what moves below, because each change costs painting.</summary>
+    /// <summary>
+    /// Finds which part of a still object must be drawn each frame, because something moves below it. This part grows to the whole path of what moves, because
+    /// each change of the part costs painting.
+    /// </summary>
     private SKRectI FindLive(StillnessTracker tracker, in SKRectI liveBelow, in SKRectI movingBelow)
     {
-        const int ShrinkInterval = 128; // Frames, after which it shrinks to where something has moved since the last time.
+        const int ShrinkInterval = 128; // Each time after so many frames, the part shrinks to where something has moved meanwhile.
         SKRectI before = tracker.Index >= 0 ? tracker.Live : SKRectI.Empty;
         tracker.RecentLive = Union(tracker.Index >= 0 ? tracker.RecentLive : SKRectI.Empty, movingBelow);
         if (Frame % ShrinkInterval != 0)

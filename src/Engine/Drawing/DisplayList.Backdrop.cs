@@ -31,7 +31,7 @@ internal sealed partial class DisplayList
             }
         }
 
-        if (cover < 0 || _coverages[cover].Live != _coverages[cover].Box) // Otherwise an object that is drawn each frame hides all of it.
+        if (cover < 0 || _coverages[cover].Live != _coverages[cover].Box) // Otherwise the backdrop is hidden by an object that is drawn each frame.
             backdrop.DrawOn(canvas);
         DrawAll(canvas, toPixels, backdrop.Size, isLive: true);
     }

@@ -10,18 +10,21 @@ internal static class Sampling
 {
     private static readonly SKSamplingOptions _withCard = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    /// <summary>Reads one mipmap instead of blending two, which looks as sharp. Without a graphics card, blending takes forty times as long.</summary>
+    /// <summary>
+    /// The options for drawing without a graphics card. They read one mipmap instead of blending two, which looks as sharp; blending would take forty times as
+    /// long.
+    /// </summary>
     private static readonly SKSamplingOptions _withoutCard = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     private static readonly SKSamplingOptions _exact = new(SKFilterMode.Nearest, SKMipmapMode.Nearest);
 
-    /// <summary>For pictures that get much smaller in one direction only. Mipmaps would blur them in the other direction, too.</summary>
+    /// <summary>The options for pictures that get much smaller in one direction only. Mipmaps would blur them in the other direction, too.</summary>
     public static readonly SKSamplingOptions Squeezed = new(SKFilterMode.Linear);
 
     public static SKSamplingOptions For(SKCanvas canvas) => canvas.Context != null ? _withCard : _withoutCard;
 
     /// <summary>
-    /// For a whole picture that is drawn into a rectangle. If its pixels, or those of a mipmap, lie exactly on those of the screen, they are
+    /// The options for drawing a whole picture into a rectangle. If the picture's pixels, or those of a mipmap, lie exactly on those of the screen, they are
     /// copied without blending: without a graphics card that is faster, and it looks the same.
     /// </summary>
     public static SKSamplingOptions For(SKCanvas canvas, SKImage image, in SKRect to) =>

@@ -13,7 +13,7 @@ public class DropDown : Widget, IPointerClick
 
     public List<DropDownOption> Options { get; } = [];
 
-    /// <summary>Index of the chosen option, from 0. Setting it in an open scene raises <see cref="OnChanged"/>.</summary>
+    /// <summary>Index of the chosen option, from 0. Choosing another one in an open scene raises <see cref="OnChanged"/>.</summary>
     public int Value
     {
         get => _value;

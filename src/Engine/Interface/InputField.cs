@@ -62,7 +62,7 @@ public class InputField : Widget, IPointerDrag
 
     protected override float PressScale => 1;
 
-    /// <summary>Index of the caret in the shown text, behind what an input method is still composing.</summary>
+    /// <summary>Index of the caret in the shown text. It stands after what an input method is still composing.</summary>
     internal int CaretInShown => _edit.Caret + _composition.Length;
 
     /// <summary>The part of the shown text that is selected, or that an input method is still composing.</summary>

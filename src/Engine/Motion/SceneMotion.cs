@@ -62,7 +62,7 @@ internal abstract class SceneMotion
         }
     }
 
-    /// <summary>Reads and writes a member without wrapping its value in an object, as reflection would.</summary>
+    /// <summary>Reads and writes a member by generated code, which allocates no memory. Reflection would box each value.</summary>
     private static class Access<T>
     {
         private static readonly Dictionary<MemberInfo, (Func<object, T> Get, Action<object, T> Set)> _known = [];

@@ -58,7 +58,7 @@ internal sealed class RecordFile(string path)
             }
             catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
             {
-                // Write has already thrown this at its caller. There will be another try.
+                // Write has already thrown this exception. There will be another try.
             }
         }
     }

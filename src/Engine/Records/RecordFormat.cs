@@ -50,7 +50,8 @@ internal sealed class RecordFormat<T> : ValueFormat<T> where T : new()
                 json.Skip();
         }
 
-        return isKnown || !hasKeys || !isWhole ? record : throw new JsonException($"None of these keys is one of a {typeof(T).Name}."); // Another record's file, which a save would overwrite.
+        // This is the file of another record. If it were accepted, the next save would overwrite it.
+        return isKnown || !hasKeys || !isWhole ? record : throw new JsonException($"None of these keys is one of a {typeof(T).Name}.");
     }
 
     /// <summary>

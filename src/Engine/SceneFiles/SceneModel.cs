@@ -131,7 +131,8 @@ public sealed record MoveOf(SceneThing Target, SceneMember Member, SceneValue To
 
 internal static class SceneValues
 {
-    /// <summary>The items of a list. If the member has no value yet, it gets an empty list.</summary>
+    /// <summary>The list in a member. If the member has no value yet, it gets an empty list.</summary>
+    /// <param name="spot">Where the new list is written.</param>
     public static List<SceneValue> List(this SceneThing thing, SceneMember member, Spot spot)
     {
         if (thing.Values.TryGetValue(member, out SceneValue? value) && value.Content is List<SceneValue> list)
@@ -140,7 +141,8 @@ internal static class SceneValues
         return list;
     }
 
-    /// <summary>The record in a member. If the member has no value yet, it gets a new one.</summary>
+    /// <summary>The record in a member. If the member has no value yet, it gets a new record.</summary>
+    /// <param name="spot">Where the new record is written.</param>
     public static SceneThing Record(this SceneThing thing, SceneMember member, Spot spot)
     {
         if (thing.Values.TryGetValue(member, out SceneValue? value) && value.Content is SceneThing record)

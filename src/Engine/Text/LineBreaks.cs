@@ -10,7 +10,7 @@ internal static class LineBreaks
     private const char Hyphen = '-', BoundHyphen = '\u2011';
     private const char MayBreak = '\u200b', MustNotBreak = '\u2060', BoundBlank = '\u00a0';
 
-    /// <summary>Signs with which no line begins.</summary>
+    /// <summary>Signs with which no line may begin.</summary>
     private const string Closing = ".,:;!?…)、。，．：；！？）」』";
 
     /// <summary>

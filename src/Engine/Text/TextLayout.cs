@@ -31,7 +31,7 @@ internal sealed class TextLayout : IDisposable
         }
 
         Size = new Vector2(spec.Size.X > 0 ? spec.Size.X : Block.MeasuredWidth, spec.Size.Y > 0 ? spec.Size.Y : Block.MeasuredHeight);
-        _left = spec.Size.X <= 0 ? -Block.MeasuredPadding.Left // It is aligned in the width at which it wraps.
+        _left = spec.Size.X <= 0 ? -Block.MeasuredPadding.Left // The library aligns the text in the width at which it wraps, which is wider than the text.
             : spec.Align == Align.Middle && Block.MaxWidth is { } width ? (spec.WrapWidth - width) / 2 : 0;
         float room = Size.Y - Block.MeasuredHeight;
         _top = spec.VerticalAlign switch { VerticalAlign.Top => 0, VerticalAlign.Bottom => room, _ => room / 2 };
@@ -142,7 +142,7 @@ internal sealed class TextLayout : IDisposable
     /// <param name="room">Height of the room for the text.</param>
     private static bool IsLowLine(TextBlock block, float room)
     {
-        const float LettersHeight = 1.2f; // Of the font's size.
+        const float LettersHeight = 1.2f; // As a multiple of the font's size.
         return block.Lines.Count == 1 && block.Lines[0].Runs.Count > 0 && block.Lines[0].Runs[0].Style.FontSize * LettersHeight <= room;
     }
 

@@ -141,5 +141,5 @@ public sealed unsafe partial class GameWindow : IDisposable
     }
 }
 
-/// <summary>No window can be opened. The message comes from SDL, so it is in English.</summary>
+/// <summary>Thrown when no window can be opened. The message comes from SDL, so it is in English.</summary>
 public sealed class NoWindowException(string reason) : Exception(reason);

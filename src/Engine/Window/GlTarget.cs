@@ -65,7 +65,7 @@ internal sealed unsafe class GlTarget : DrawTarget
         const float EnoughFrames = 120, Margin = 1.2f;
         int each;
         SDL3.SDL_GL_SetSwapInterval(Math.Max(1, (int)MathF.Round(rate / EnoughFrames)));
-        SDL3.SDL_GL_GetSwapInterval(&each); // Wayland always shows a frame each time.
+        SDL3.SDL_GL_GetSwapInterval(&each); // Wayland shows a frame at each refresh, whatever was set.
         return each > 0 ? (int)(rate / each * Margin) : 0;
     }
 
@@ -90,7 +90,7 @@ internal sealed unsafe class GlTarget : DrawTarget
         _isShown = SDL3.SDL_GL_SwapWindow(_window);
     }
 
-    public override void ReleasePictures() => _context.PurgeUnlockedResources(true); // Otherwise they would stay until the whole cache is full.
+    public override void ReleasePictures() => _context.PurgeUnlockedResources(true); // Otherwise the card would keep the pictures until its whole cache is full.
 
     public override void Dispose()
     {

@@ -54,7 +54,7 @@ public static unsafe partial class MessageBox
             }
             catch (Win32Exception)
             {
-                // It isn't installed.
+                // This program isn't installed.
             }
         }
     }

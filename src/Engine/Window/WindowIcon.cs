@@ -44,7 +44,7 @@ internal static unsafe class WindowIcon
             }
 
             SDL3.SDL_AddSurfaceAlternateImage(icon, surface);
-            SDL3.SDL_DestroySurface(surface); // The icon keeps it.
+            SDL3.SDL_DestroySurface(surface); // The icon still holds the picture.
         }
 
         SDL3.SDL_SetWindowIcon(window, icon);

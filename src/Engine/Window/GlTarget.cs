@@ -90,7 +90,7 @@ internal sealed unsafe class GlTarget : DrawTarget
         _isShown = SDL3.SDL_GL_SwapWindow(_window);
     }
 
-    public override void ReleasePictures() => _context.PurgeUnlockedResources(true); // Otherwise the card would keep the pictures until its whole cache is full.
+    public override void ReleasePictures() => _context.PurgeUnlockedResources(true); // Otherwise the card keeps the pictures until its whole cache is full.
 
     public override void Dispose()
     {

@@ -10,9 +10,9 @@ using Server.Web;
 
 namespace Server;
 
-/// <summary>All pages of the server, in two groups: those for the game that it runs in, and those for all players.</summary>
+/// <summary>All pages of the server, that is, all addresses that it answers: those for the game in which it runs, and those for all players.</summary>
 /// <param name="connections">The live connections of all games, whichever listener accepted them.</param>
-/// <param name="files">Levels to download. Null: this server offers none.</param>
+/// <param name="files">Levels and other content to download. Null: this server offers none.</param>
 internal sealed class AllPages(Database database, ServerOptions options, GameConnections connections, ContentFiles? files = null)
 {
     /// <summary>Only for the game that runs this server, never for other machines: time, location, tracking, levels and news.</summary>
@@ -24,7 +24,7 @@ internal sealed class AllPages(Database database, ServerOptions options, GameCon
         .. files == null ? (IPages[])[] : [new ContentPages(files), new WalkthroughPages(files), new NewsPages(files)],
     ];
 
-    /// <summary>For all players who have joined this harbour: accounts, friends, boards, saves, documents and notifications.</summary>
+    /// <summary>The pages of a harbour, a server that players share: accounts, friends, boards, saves, documents and notifications.</summary>
     public IReadOnlyList<IPages> Harbour { get; } =
     [
         new GreetingPage(database),

@@ -8,7 +8,10 @@ using Server.Web;
 
 namespace Server;
 
-/// <summary>The HTTP server within a game. Its address is known at once; requests that come before it has started wait in the socket's queue.</summary>
+/// <summary>
+/// The HTTP server within a game, which can be opened to other players. Its address is known at once; requests that come before it has started wait in the
+/// socket's queue.
+/// </summary>
 public sealed class HarbourServer : ILocalServer, IDisposable
 {
     private static readonly TimeSpan _stopTimeout = TimeSpan.FromSeconds(2);
@@ -29,7 +32,7 @@ public sealed class HarbourServer : ILocalServer, IDisposable
     {
         _options = options;
         _folder = new FolderLock(options.Data);
-        _files = new ContentFiles(options.Bundles, options.Films ?? options.Bundles, options.BuildTool);
+        _files = new ContentFiles(options.Bundles, options.Walkthroughs ?? options.Bundles, options.BuildTool);
         Address = $"http://{_socket.LocalEndPoint}";
         _start = new Thread(Start) { IsBackground = true, Name = "Server", Priority = ThreadPriority.BelowNormal };
         _start.Start();
@@ -63,7 +66,9 @@ public sealed class HarbourServer : ILocalServer, IDisposable
         }
     });
 
-    /// <summary>Stops the server, and waits two seconds at most. Another thread does it: on the game's thread, tasks would wait for the next frame.</summary>
+    /// <summary>
+    /// Stops the server, and waits for that for two seconds at most. It is done on a new thread, since tasks on the game's thread go on only in the next frame.
+    /// </summary>
     public void Dispose()
     {
         var stop = new Thread(Stop) { IsBackground = true, Name = "Server's end" };

@@ -5,10 +5,10 @@ using Server.Storage;
 using Server.Web;
 
 const string Help = """
-    A harbour for The Long Ebb, where players of a home or a club meet.
-      --port N          listen there, not at 7160
-      --data FOLDER     where it keeps what players leave here
-      --keeper PLAYER   somebody who may do more than others, by their number; can be said again
+    Runs a harbour for The Long Ebb: a server on which the players of a home or a club meet.
+      --port N          the port to listen on; without it, 7160 or the next free one
+      --data FOLDER     the folder for accounts, messages and all else that players leave here
+      --keeper PLAYER   the id of a player who becomes an administrator; can be given several times
     """;
 
 int? port = null;

@@ -106,7 +106,7 @@ public sealed class ContentTests : IDisposable
         string game = Path.Combine(_folder, "The Game"), films = Path.Combine(_folder, "saves", "films");
         File.WriteAllText(game, "#!/bin/sh\n[ $1-$2 = film-717 ] && echo 'So it is done' >walkthrough-$2.html");
         File.SetUnixFileMode(game, UnixFileMode.UserRead | UnixFileMode.UserExecute);
-        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_folder, "copy"), Bundles = Shelf, BuildTool = game, Films = films });
+        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_folder, "copy"), Bundles = Shelf, BuildTool = game, Walkthroughs = films });
 
         string address = $"{server.Address}/walkthrough/717";
         WebReply page = await _web.Get(address);

@@ -3,7 +3,7 @@ using Engine;
 namespace Platform;
 
 /// <summary>The player's account on the harbour, the server that players share. A key proves who the player is, so there is no password.</summary>
-/// <param name="newName">Returns the name for a new account.</param>
+/// <param name="newName">Called when an account is made. Returns the player's name for it.</param>
 public sealed class HarbourAccount(IHarbour harbour, Func<string> newName) : IPlayerAccount
 {
     private const string Folder = "/vespary/new/", UnknownPlayer = "ID Does Not Exist";
@@ -13,10 +13,12 @@ public sealed class HarbourAccount(IHarbour harbour, Func<string> newName) : IPl
     public string PlayerId => IsSignedIn ? _id : "";
     public string Name => IsSignedIn ? _name : "";
 
-    /// <summary>False after the player has moved to another harbour: accounts are valid at one harbour only.</summary>
+    /// <summary>
+    /// Whether the player is signed in at the current harbour. False after they have joined another one, since each harbour has its own accounts.
+    /// </summary>
     public bool IsSignedIn => _id != "" && _harbour == harbour.Address;
 
-    /// <summary>Signs in without asking. If that would need a new account at another player's harbour, the result is Cancelled.</summary>
+    /// <summary>Signs in without asking the player. If that would need a new account at another player's harbour, the result is Cancelled.</summary>
     public Task<SignInStatus> Authenticate() => SignIn(mayAdd: harbour.State is HarbourState.Alone or HarbourState.Open);
 
     public Task<SignInStatus> SignInManually() => SignIn(mayAdd: true);

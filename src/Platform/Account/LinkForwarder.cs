@@ -4,13 +4,18 @@ using System.Text;
 
 namespace Platform;
 
-/// <summary>Passes a link that the player has opened to the game that is running already, so that no second one starts.</summary>
+/// <summary>
+/// Passes links between two processes of the game. When a player opens an invitation's link, the system starts the game, which then hands the link to the game
+/// that is running already.
+/// </summary>
 public static class LinkForwarder
 {
     private const int MaxLinkBytes = 4000;
     private const int TimeoutMilliseconds = 500;
 
-    /// <returns>Whether a game with this folder of saves is running and has got the link.</returns>
+    /// <summary>Sends a link to the running game.</summary>
+    /// <param name="saves">Folder of the saved games. Only a game that uses the same one gets the link.</param>
+    /// <returns>False if no such game is running.</returns>
     public static bool TrySend(string saves, string link)
     {
         try
@@ -27,6 +32,7 @@ public static class LinkForwarder
     }
 
     /// <summary>Receives links until the program ends.</summary>
+    /// <param name="saves">Folder of this game's saves, by which others find it.</param>
     /// <param name="received">Called on any thread. Any program of the same user can have sent the text, so check it.</param>
     public static void Receive(string saves, Action<string> received) => _ = Task.Run(async () =>
     {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>An account for games without a server. It is only a random id in the preferences.</summary>
+/// <summary>The account of a game without a server. It is only a random id, which is saved in the preferences.</summary>
 public sealed class LocalAccount(Preferences preferences) : IPlayerAccount
 {
     private const string Key = "PlayerId";

@@ -19,7 +19,9 @@ public sealed class Boards(IHarbour harbour, CancellationToken token = default) 
 
     private string Address(string board) => $"{harbour.Address}/boards/{Uri.EscapeDataString(board)}";
 
-    /// <summary>Null if the request has failed, or if the reply is invalid: another player's machine may have written it.</summary>
+    /// <summary>
+    /// Reads a reply. Null if the request has failed, or if the reply is invalid, which must be expected of a server on another player's machine.
+    /// </summary>
     private static T? Read<T>(WebReply reply) where T : class
     {
         try

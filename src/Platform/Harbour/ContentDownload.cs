@@ -3,7 +3,9 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>Downloads a bundle as soon as the server has made it, and moves it into the cache if it is complete.</summary>
+/// <summary>
+/// Downloads a bundle, an archive with a level or other content. Waits until the server has made it, and moves it into the cache when it is complete.
+/// </summary>
 internal sealed class ContentDownload
 {
     private const float ShareOfMaking = 0.9f; // While the server still has to make the bundle, the progress goes up to this.
@@ -18,7 +20,10 @@ internal sealed class ContentDownload
     private int _callers;
     private float _makingProgress;
 
-    /// <param name="before">An earlier, stopped download of the same bundle, or null. It must end first, since it may still have the file open.</param>
+    /// <summary>Begins the download.</summary>
+    /// <param name="before">
+    /// An earlier, stopped download of the same bundle, or null. This one waits for its end, since it may still have the file open.
+    /// </param>
     public ContentDownload(ContentStore store, Web web, string name, string address, ContentDownload? before)
     {
         (_store, _web, _name, _address) = (store, web, name, address);
@@ -33,10 +38,10 @@ internal sealed class ContentDownload
 
     public bool HasFailed => _task.IsCompleted && !_task.Result;
 
-    /// <summary>Whether nobody waits for it any more. Then it ends soon, and can't be joined.</summary>
+    /// <summary>Whether all callers have given the download up. Then it ends soon, and <see cref="AddCaller"/> must not be called any more.</summary>
     public bool IsStopped => _stop.IsCancellationRequested;
 
-    /// <summary>Adds somebody who waits for the bundle. The download stops when all of them have called <see cref="Download.Stop"/>.</summary>
+    /// <summary>Returns a new handle to this download, for one more caller. It stops when all callers have called <see cref="Download.Stop"/>.</summary>
     public Download AddCaller()
     {
         Interlocked.Increment(ref _callers);

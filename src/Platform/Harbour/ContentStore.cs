@@ -4,9 +4,13 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>Downloads bundles into a cache, which may be emptied at any time. Files get there only if their size and hash match the catalogue.</summary>
+/// <summary>
+/// Downloads bundles into a cache, which may be emptied at any time. Bundles are archives with a level or other content. They get there only if their size and
+/// hash match the server's catalogue.
+/// </summary>
+/// <param name="server">Address of the server that has the catalogue.</param>
 /// <param name="cache">The cache's folder. Nothing else may lie in it.</param>
-/// <param name="pathOf">The path at which a bundle is saved: in a folder of the cache, or elsewhere.</param>
+/// <param name="pathOf">Returns the full path at which a bundle is saved. That can also be outside the cache.</param>
 public sealed class ContentStore(Web web, string server, string cache, Func<BundleEntry, string> pathOf) : IContentStore
 {
     private static readonly TimeSpan _catalogueTimeout = TimeSpan.FromSeconds(30); // Long enough for a server that is still starting on a busy machine.
@@ -33,7 +37,7 @@ public sealed class ContentStore(Web web, string server, string cache, Func<Bund
         return entry == null ? -1 : await Task.Run(() => IsDownloaded(entry)) ? 0 : entry.Size;
     }
 
-    /// <summary>Begins a download, or joins the one that is already bringing this bundle.</summary>
+    /// <summary>Begins to download a bundle. If that has begun already, the result is for the same download.</summary>
     public Download StartDownload(string name, string address)
     {
         if (!_downloads.TryGetValue(name, out ContentDownload? download) || download.IsOver || download.IsStopped)
@@ -59,7 +63,7 @@ public sealed class ContentStore(Web web, string server, string cache, Func<Bund
 
     public bool Has(string folder) => IsPlainName(folder) && Directory.Exists(Path.Combine(cache, folder));
 
-    /// <summary>Deletes a folder of the cache. The name can come from a manipulated save, so it must not lead anywhere else.</summary>
+    /// <summary>Deletes a folder of the cache. Names that would lead out of the cache are refused, since they can come from a manipulated saved game.</summary>
     public bool Delete(string folder)
     {
         if (!IsPlainName(folder))
@@ -79,7 +83,9 @@ public sealed class ContentStore(Web web, string server, string cache, Func<Bund
         }
     }
 
-    /// <summary>Looks a bundle up in the newest catalogue, or in the last known one if the server doesn't answer. Null if it isn't there.</summary>
+    /// <summary>
+    /// Downloads the catalogue and returns the bundle's entry; null if there is none. If the server doesn't answer, the last known catalogue is used.
+    /// </summary>
     internal async Task<BundleEntry?> Find(string name, CancellationToken token)
     {
         await ReadCatalogue(token);

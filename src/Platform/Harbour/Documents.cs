@@ -11,7 +11,8 @@ public sealed class Documents(IHarbour harbour, LiveConnection connection) : IDo
     private const string Time = "$time";
     private const int TooManyRequests = 429;
 
-    private static readonly JsonSerializerOptions _unescaped = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }; // Escaped, Chinese text would take up twice the space.
+    // Escaped, Chinese text would take up twice the space.
+    private static readonly JsonSerializerOptions _unescaped = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public async Task<IReadOnlyList<Document>?> Read(string path, string? order = null)
     {
@@ -44,11 +45,13 @@ public sealed class Documents(IHarbour harbour, LiveConnection connection) : IDo
         return ResultOf(reply);
     }
 
-    /// <summary>Refused only if the harbour will never accept the request. "Too many requests" counts as no answer: the same one can succeed later.</summary>
+    /// <summary>
+    /// Converts a reply to a result: Refused if the harbour will never accept the same request, NoAnswer if it can succeed later, as after "too many requests".
+    /// </summary>
     public static WriteResult ResultOf(WebReply reply) =>
         reply.IsGood ? WriteResult.Done : reply.Status is >= 400 and < 500 and not TooManyRequests ? WriteResult.Refused : WriteResult.NoAnswer;
 
-    /// <summary>Skips documents that can't be read: another player's game has written them.</summary>
+    /// <summary>Reads a list of documents. Invalid ones are skipped, since another player's game has written them.</summary>
     private static List<Document> List(JsonElement documents) => [.. documents.EnumerateArray().Select(Read).OfType<Document>()];
 
     private static Document? Read(JsonElement document)
@@ -57,9 +60,9 @@ public sealed class Documents(IHarbour harbour, LiveConnection connection) : IDo
         {
             return new Document(document.GetProperty("Id").GetString() ?? "", Fields(document.GetProperty("Fields")));
         }
-        catch (Exception trouble) when (trouble is InvalidOperationException or KeyNotFoundException or ArgumentException) // ArgumentException: a name occurs twice.
+        catch (Exception trouble) when (trouble is InvalidOperationException or KeyNotFoundException or ArgumentException)
         {
-            return null;
+            return null; // ArgumentException: a name occurs twice.
         }
     }
 
@@ -86,7 +89,7 @@ public sealed class Documents(IHarbour harbour, LiveConnection connection) : IDo
     });
 }
 
-/// <summary>A value for a document's field. The harbour puts its own time there when it saves the document.</summary>
+/// <summary>A value for a document's field: the harbour replaces it by its own time when it saves the document.</summary>
 public sealed class ServerTime
 {
     public static ServerTime Now { get; } = new();

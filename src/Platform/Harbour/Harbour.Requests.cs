@@ -10,7 +10,7 @@ public sealed partial class Harbour
     private const int NotFound = 404; // Never logged: it is a usual answer, such as for a player without a score on a board.
     private static readonly TimeSpan _timeout = TimeSpan.FromSeconds(5);
 
-    /// <summary>The time limit for the current harbour: it may be far away, or on this machine, which may be busy making the next level.</summary>
+    /// <summary>How long an answer of the harbour may take. It may be far away, or run on this machine, which may be busy making the next level.</summary>
     private static readonly TimeSpan _harbourTimeout = TimeSpan.FromSeconds(10);
 
     private readonly HashSet<string> _logged = [];
@@ -76,7 +76,8 @@ public sealed partial class Harbour
         return reply;
     }
 
-    /// <summary>Asks the harbour for its id, and makes the player's key for it.</summary>
+    /// <summary>Asks the harbour for its id, and makes the player's key for it. If that fails, the state changes as after any request.</summary>
+    /// <param name="number">Number of the request that needs the key.</param>
     /// <returns>Null if that has worked; otherwise the failed reply to hand on.</returns>
     private async Task<WebReply?> FetchKey(int number, string harbour, CancellationToken token)
     {
@@ -103,8 +104,10 @@ public sealed partial class Harbour
         Send(() => new(HttpMethod.Get, harbour + HarbourGreeting.Page), null, _timeout, token);
 
     /// <summary>
-    /// Sends a request on another thread: the first use of the HTTP client takes longer than a frame. The status is 0 if no answer comes in time.
+    /// Sends a request on another thread, because the first use of the HTTP client takes longer than a frame. The status is 0 if no answer comes in time.
     /// </summary>
+    /// <param name="make">Makes the request. Called on that thread.</param>
+    /// <param name="key">The player's key to send along; null for none.</param>
     private async Task<WebReply> Send(Func<HttpRequestMessage> make, string? key, TimeSpan timeout, CancellationToken token)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(token);
@@ -139,7 +142,8 @@ public sealed partial class Harbour
 
     private static bool IsAt(Uri address, string server) => Uri.TryCreate(server, UriKind.Absolute, out Uri? uri) && uri.Authority == address.Authority;
 
-    /// <summary>Logs each failure once only. A server that can't be reached would fill the player's terminal.</summary>
+    /// <summary>Logs a failure, unless the same one was logged before: a server that can't be reached would fill the player's terminal.</summary>
+    /// <param name="status">The HTTP status; 0 if there was no answer.</param>
     private void LogOnce(Uri address, int status)
     {
         string trouble = status == 0

@@ -2,9 +2,13 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>Sends requests to the game's servers, joins other players' harbours, and opens the server in this game to others.</summary>
-/// <param name="preferences">Where the joined or opened harbour is remembered for the next start. Null: nothing is remembered.</param>
-/// <param name="server">The server in this game. Null: there is none, or only another harbour is to be asked.</param>
+/// <summary>
+/// Sends requests to the game's servers. Also joins the harbours of other players, which are the servers in their games, and opens the server in this game to
+/// them.
+/// </summary>
+/// <param name="preferences">Where it is saved for the next start which harbour was joined, or that this one was open. Null: nothing is saved.</param>
+/// <param name="server">The server in this game. Null: there is none, or this object is only used to ask another harbour.</param>
+/// <param name="identity">Makes the player's keys. Null: requests are sent without a key.</param>
 public sealed partial class Harbour(Web web, Preferences? preferences = null, ILocalServer? server = null, Identity? identity = null) : IHarbour
 {
     private const string Setting = "Harbour", OpenToAll = "open"; // The setting is this, the address of the joined harbour, or empty.
@@ -33,7 +37,7 @@ public sealed partial class Harbour(Web web, Preferences? preferences = null, IL
 
     public string Address => State is HarbourState.Joined or HarbourState.Away ? _place : OwnServer;
 
-    /// <summary>Opens this game's server to other players again, if it was open when the game ended.</summary>
+    /// <summary>Called at the game's start. Opens its server to other players again, if it was open when the game ended.</summary>
     /// <param name="mayOpen">False: it stays closed, also at the next starts.</param>
     public async Task Resume(bool mayOpen = true)
     {
@@ -101,7 +105,7 @@ public sealed partial class Harbour(Web web, Preferences? preferences = null, IL
         return Task.CompletedTask;
     }
 
-    /// <summary>Turns an address that a player has typed into "http://host:port"; null if it is invalid.</summary>
+    /// <summary>Converts an address that a player has typed to "http://host:port"; null if it is invalid.</summary>
     private static string? Complete(string address)
     {
         address = address.Trim();
@@ -127,9 +131,10 @@ public sealed partial class Harbour(Web web, Preferences? preferences = null, IL
         preferences?.Set(Setting, place);
     }
 
-    /// <summary>Changes the state when a joined harbour stops answering, or answers again.</summary>
-    /// <param name="number">The request's number. If a newer one was answered before, the state stays.</param>
-    /// <param name="isFull">Whether it has answered that it has no free connection.</param>
+    /// <summary>Called after each request to the harbour. Changes the state if a joined harbour has stopped answering, or answers again.</summary>
+    /// <param name="number">The request's number. If a newer request has ended before, the state stays as it is.</param>
+    /// <param name="answers">False if the harbour hasn't answered, or is full.</param>
+    /// <param name="isFull">Whether the harbour has answered that it has no free connection.</param>
     private void UpdateState(int number, bool answers, bool isFull = false)
     {
         if (!answers)

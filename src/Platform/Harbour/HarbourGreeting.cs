@@ -3,8 +3,11 @@ using System.Text;
 
 namespace Platform;
 
-/// <summary>The answer to /hello of a harbour, a server that players share. Games recognise it by this, and only then send the player's key.</summary>
-/// <param name="Id">Identifies the harbour. The player has another key for each.</param>
+/// <summary>
+/// What a harbour, a server that players share, answers to the request /hello. Games recognise a harbour by this answer, and only then send it the player's
+/// key.
+/// </summary>
+/// <param name="Id">Identifies the harbour. Each player has a different key for each harbour.</param>
 public sealed record HarbourGreeting(string Id, int Version)
 {
     public const string Page = "/hello";
@@ -23,6 +26,9 @@ public sealed record HarbourGreeting(string Id, int Version)
     /// <summary>The hash of a player's key. Harbours store only this.</summary>
     public static string HashOf(string key) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(key)));
 
-    /// <summary>The token in a player's invitations: whoever sends it to the harbour was invited by that player. The key can't be found out from it.</summary>
+    /// <summary>
+    /// Makes the token in a player's invitations. It proves to the harbour that this player has invited somebody. The key can't be found out from it.
+    /// </summary>
+    /// <param name="keyHash">Hash of the inviting player's key.</param>
     public static string InvitationOf(string keyHash) => HashOf("invitation " + keyHash)[..24];
 }

@@ -1,17 +1,19 @@
 namespace Platform;
 
-/// <summary>Leaderboards: one for each level, and some more.</summary>
+/// <summary>Leaderboards: one for each level, and some for small games. Each has an id, such as "levels-completed".</summary>
 public interface IBoards
 {
-    /// <summary>Reports a score. If the player had a better one, that stays.</summary>
+    /// <summary>Reports a score. If the player had a better one on this board, that stays.</summary>
+    /// <param name="data">Any text to be kept with the score.</param>
     /// <returns>The player's entry after that; null if the request has failed.</returns>
     Task<BoardEntry?> Report(string board, double score, string? data = null);
 
     /// <summary>Reads a board's best entries; null if the request has failed.</summary>
+    /// <param name="rows">How many entries to read.</param>
     /// <param name="friends">Whether to read only those of the player and their friends.</param>
     Task<BoardPage?> Top(string board, int rows, bool friends);
 
-    /// <returns>The player's own entry; null if there is none, or the request has failed.</returns>
+    /// <summary>Reads the player's own entry on a board; null if there is none, or the request has failed.</summary>
     Task<BoardEntry?> OwnEntry(string board);
 }
 

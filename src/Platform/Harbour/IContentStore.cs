@@ -2,39 +2,41 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>Levels and other bundles of content: those on this machine, and the download of others.</summary>
+/// <summary>Bundles, which are archives with a level or other content. Opens those that were downloaded, and downloads others.</summary>
 public interface IContentStore
 {
     /// <summary>Raised on the game's thread when the catalogue was downloaded.</summary>
     event Action? Changed;
 
-    /// <summary>Downloads the catalogue of all bundles.</summary>
+    /// <summary>Downloads the catalogue, the list of all bundles that there are.</summary>
     Task Refresh();
 
-    /// <summary>Whether the catalogue lists the bundle. False until the catalogue was downloaded.</summary>
+    /// <summary>Whether the catalogue lists a bundle, such as "716". False until the catalogue was downloaded.</summary>
     bool Offers(string name);
 
-    /// <returns>The bundle's size in bytes, whether it is here or not; 0 if the catalogue doesn't list it.</returns>
+    /// <returns>The bundle's size in bytes, whether it was downloaded or not; 0 if the catalogue doesn't list it.</returns>
     long SizeOf(string name);
 
-    /// <returns>How many bytes are still to be downloaded: 0 if the bundle is here, -1 if the catalogue doesn't list it.</returns>
+    /// <returns>How many bytes of a bundle are still to be downloaded: 0 if none, -1 if the catalogue doesn't list it.</returns>
     Task<long> MissingBytes(string name);
 
-    /// <param name="address">The address of the bundle's file.</param>
+    /// <summary>Begins to download a bundle.</summary>
+    /// <param name="address">The web address of the bundle's file.</param>
     Download StartDownload(string name, string address);
 
-    /// <summary>Opens a bundle that was downloaded; null if it isn't here or is damaged. Dispose it when its scene is gone.</summary>
+    /// <summary>Opens a downloaded bundle; null if it isn't there or is damaged. Dispose it when no scene uses it any more.</summary>
     BundleArchive? Open(string name);
 
-    /// <param name="folder">The folder's name in the cache, without a path.</param>
+    /// <summary>Whether there is a folder of this name in the cache, in which each downloaded level has its own.</summary>
     bool Has(string folder);
 
-    /// <param name="folder">The folder's name in the cache, without a path.</param>
-    /// <returns>Whether it was there and was deleted.</returns>
+    /// <summary>Deletes a level's folder in the cache.</summary>
+    /// <param name="folder">The folder's name, without a path.</param>
+    /// <returns>False if there is no such folder, or it can't be deleted now.</returns>
     bool Delete(string folder);
 }
 
-/// <summary>A download of a bundle.</summary>
+/// <summary>A download of a bundle that was begun. It tells how far it is, and can be stopped.</summary>
 public abstract class Download
 {
     /// <summary>The progress, from 0 to 1.</summary>
@@ -43,9 +45,9 @@ public abstract class Download
     public abstract bool IsOver { get; }
     public abstract bool HasFailed { get; }
 
-    /// <summary>The name of its folder in the cache; empty until the server was asked.</summary>
+    /// <summary>The name of the bundle's folder in the cache. Empty at first, until the server has named the file.</summary>
     public abstract string Folder { get; }
 
-    /// <summary>Gives the download up. It goes on if others wait for the same bundle.</summary>
+    /// <summary>Gives the download up, after which this object counts as failed. The download itself goes on if others wait for the same bundle.</summary>
     public abstract void Stop();
 }

@@ -1,12 +1,17 @@
 namespace Platform;
 
-/// <summary>Small records that players leave for each other on the server that they share, such as gifts and chat messages. Each list has a path.</summary>
+/// <summary>
+/// Documents: small records that players leave for each other on the server that they share, such as gifts and chat messages. They are in lists, which have
+/// paths such as "QuorPlayers/PLAYER/Sharing".
+/// </summary>
 public interface IDocuments
 {
+    /// <summary>Reads the documents of a list.</summary>
     /// <param name="order">The field to sort by; null for the order in which they were sent.</param>
     /// <returns>Null if the request has failed.</returns>
     Task<IReadOnlyList<Document>?> Read(string path, string? order = null);
 
+    /// <summary>Adds a document to a list.</summary>
     /// <param name="id">A new one from <see cref="Document.NewId"/>. If a request is repeated with the same id, the document isn't added again.</param>
     Task<WriteResult> Put(string path, string id, IReadOnlyDictionary<string, object?> fields);
 
@@ -14,8 +19,10 @@ public interface IDocuments
 
     Task<WriteResult> Remove(string path, string id);
 
-    /// <summary>Calls "snapshot" with the whole list: first as it is now, even if it is empty, then after each change.</summary>
-    /// <returns>Dispose it to end the calls.</returns>
+    /// <summary>Subscribes to a list.</summary>
+    /// <param name="snapshot">Called with the whole list: first as it is now, even if it is empty, then after each change.</param>
+    /// <param name="order">The field to sort by; null for the order in which they were sent.</param>
+    /// <returns>Dispose it to end the subscription.</returns>
     IDisposable Listen(string path, Action<IReadOnlyList<Document>> snapshot, string? order = null);
 }
 

@@ -11,7 +11,7 @@ public interface IHarbour
 {
     HarbourState State { get; }
 
-    /// <summary>Whether a joined harbour refuses the player because it has no free connection. The state is then <see cref="HarbourState.Away"/>.</summary>
+    /// <summary>Whether the joined harbour refuses the player because it has no free connection. The state is then <see cref="HarbourState.Away"/>.</summary>
     bool IsFull { get; }
 
     /// <summary>Whether <see cref="Open"/> has failed because another program serves the same data, such as a second window of the game.</summary>
@@ -22,23 +22,26 @@ public interface IHarbour
     /// </summary>
     string OwnServer { get; }
 
-    /// <summary>The address of the current harbour, in the same form.</summary>
+    /// <summary>The address of the current harbour, in the same form: that of the joined one, or else <see cref="OwnServer"/>.</summary>
     string Address { get; }
 
-    /// <summary>The current harbour's address in links for other players: <see cref="Address"/> may work on this machine only.</summary>
+    /// <summary>The current harbour's address for links that are sent to other players, since <see cref="Address"/> may work on this machine only.</summary>
     string AddressForOthers { get; }
 
     /// <summary>Identifies the current harbour, whatever its address. Empty until it has answered.</summary>
     string Id { get; }
 
-    /// <summary>The token for this player's invitations: whoever has one can become a friend without a request. Empty until the harbour has answered.</summary>
+    /// <summary>
+    /// The token to put into this player's invitations. Who has it can become the player's friend without a friend request. Empty until the harbour has
+    /// answered.
+    /// </summary>
     string Invitation { get; }
 
     /// <summary>Raised when the state or the address has changed.</summary>
     event Action? Changed;
 
     /// <summary>Opens the server in this game to other players, until <see cref="Close"/>.</summary>
-    /// <param name="forGood">Whether to open it again at each start. False doesn't take back an earlier true.</param>
+    /// <param name="forGood">Whether to open it again at each start of the game. False changes nothing about that if an earlier call has said true.</param>
     /// <returns>The addresses that other players can type to join; empty if no other machine can reach this one.</returns>
     Task<string[]> Open(bool forGood = true);
 
@@ -48,18 +51,18 @@ public interface IHarbour
     Task Close();
 
     /// <summary>Joins another player's harbour, and closes the server in this game to others.</summary>
-    /// <param name="address">As players type it, such as "192.168.0.12".</param>
+    /// <param name="address">The harbour's address as players type it, such as "192.168.0.12".</param>
     Task<JoinResult> Join(string address);
 
-    /// <summary>Leaves a joined harbour. The server in this game is the harbour again.</summary>
+    /// <summary>Leaves a joined harbour. The server in this game is then the player's harbour again.</summary>
     Task Leave();
 
     /// <summary>Sends a request to any address. Only the current harbour gets the player's key with it.</summary>
     /// <param name="form">The fields of a POST request; null for a GET request.</param>
-    /// <returns>Never null. It isn't good if the server refuses, or doesn't answer in time.</returns>
+    /// <returns>Never null. <see cref="WebReply.IsGood"/> is false if the server refuses, or doesn't answer in time.</returns>
     Task<WebReply> Ask(string address, IEnumerable<KeyValuePair<string, string>>? form, CancellationToken token);
 
-    /// <summary>Sends a request to the current harbour, with any content.</summary>
+    /// <summary>Sends a request with any content to the current harbour.</summary>
     /// <param name="method">The HTTP method, such as "PUT".</param>
     /// <param name="path">The path within the harbour, with a slash at its beginning.</param>
     Task<WebReply> Send(string method, string path, byte[]? body, CancellationToken token);

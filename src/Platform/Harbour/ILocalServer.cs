@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>The server within this game.</summary>
+/// <summary>The server within this game. The game itself always uses it; other players can join it while it is open.</summary>
 public interface ILocalServer
 {
     /// <summary>The address that only this machine can reach, such as "http://127.0.0.1:40123".</summary>

@@ -1,11 +1,11 @@
 namespace Platform;
 
-/// <summary>Push notifications from other players. While this player is away, they wait on the server that players share.</summary>
+/// <summary>Push notifications from other players. Those that are sent while this player isn't in the game wait on the server that players share.</summary>
 public interface IPushes
 {
     event Action<Push>? Received;
 
-    /// <summary>Returns a token, with which the game tells the harbour that the player wants notifications.</summary>
+    /// <summary>Returns a token, which the game sends to that server if the player agrees to get notifications.</summary>
     Task<string> Token();
 }
 

@@ -6,8 +6,8 @@ using Engine;
 namespace Platform;
 
 /// <summary>
-/// Identifies this installation to harbours. It lies beside the saved games, so that harbours know the player even after those were deleted. Each harbour gets
-/// another key, so that none can use it elsewhere.
+/// Identifies this installation to harbours, which are servers that players share. Its file lies beside the saved games, so that harbours recognise the player
+/// even after those were deleted. Each harbour gets a different key, so that none can use the player's key at another one.
 /// </summary>
 public sealed class Identity
 {
@@ -25,7 +25,7 @@ public sealed class Identity
     public string DeviceId { get; }
 
     /// <summary>Reads the identity in this folder, or makes a new one if there is none or it is damaged.</summary>
-    /// <param name="deviceId">The id for a new identity; if it is empty, a random one.</param>
+    /// <param name="deviceId">The <see cref="DeviceId"/> of a new identity. If empty, it is made at random.</param>
     public static Identity LoadOrCreate(string folder, string deviceId)
     {
         string file = Path.Combine(folder, "identity.json");

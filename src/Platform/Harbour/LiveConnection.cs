@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Platform;
 
 /// <summary>
-/// The WebSocket to the current harbour, which reports changed lists and new notifications at once. It connects when it is first needed, and again after each
-/// interruption; then all lists are sent anew. Use it only on the game's thread.
+/// The WebSocket to the current harbour, the server that players share. By it, the harbour sends new notifications and changed lists of documents at once. It
+/// connects when it is first needed, and again after each interruption; then all lists are sent anew. Use it only on the game's thread.
 /// </summary>
 public sealed class LiveConnection
 {
@@ -32,10 +32,15 @@ public sealed class LiveConnection
         };
     }
 
-    /// <summary>Raised for each notification. The number is its id, with which the harbour is told that it was seen.</summary>
+    /// <summary>
+    /// Raised for each notification, with its id. The harbour sends it again after each interruption, until it gets the message that this id was seen.
+    /// </summary>
     public event Action<int, Push>? PushReceived;
 
-    /// <param name="received">Called with the list's documents as JSON.</param>
+    /// <summary>Subscribes to a list of documents. Dispose the result to end that.</summary>
+    /// <param name="path">The list's path, see <see cref="IDocuments"/>.</param>
+    /// <param name="order">The field to sort by; null for the order in which they were sent.</param>
+    /// <param name="received">Called with all documents of the list as JSON, at first and after each change.</param>
     public IDisposable Listen(string path, string? order, Action<JsonElement> received)
     {
         var subscription = new Subscription(this, ++_lastNumber, path, order, received);
@@ -53,7 +58,7 @@ public sealed class LiveConnection
         _isRunning = true;
     }
 
-    /// <summary>Sends a message as JSON. Without a connection it is lost, but all subscriptions are sent again with the next one.</summary>
+    /// <summary>Sends a message as JSON. Without a connection, it is lost. Only subscriptions are sent again when there is a connection.</summary>
     public async void Send(object message)
     {
         if (_socket is not { State: WebSocketState.Open } socket)

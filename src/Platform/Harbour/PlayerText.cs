@@ -3,22 +3,22 @@ using System.Text;
 
 namespace Platform;
 
-/// <summary>Cleans text that players have written, so that it can be shown to others and can't break lists in replies.</summary>
+/// <summary>Cleans text that players have written, so that it can be shown to others, and contains no separators of the server's lists.</summary>
 public static class PlayerText
 {
     public const int LongestName = 24;
     private const int LongestLine = 60, LongestMessage = 1000;
 
-    /// <summary>Separate the fields of a record, and the records of a list, in a harbour's replies.</summary>
+    /// <summary>Texts that stand between the fields of a record, and between the records of a list, in a server's replies.</summary>
     public const string FieldSeparator = "|--|--|", RecordSeparator = "|---|---|";
 
-    /// <returns>The name, cleaned and shortened; "Player" if nothing is left.</returns>
+    /// <returns>The player's name, cleaned and shortened; "Player" if nothing is left.</returns>
     public static string Name(string text) => Clean(text, LongestName) is { Length: > 0 } name ? name : "Player";
 
     /// <returns>The text, cleaned and shortened, such as the name of a city. Empty if nothing is left.</returns>
     public static string Line(string text) => Clean(text, LongestLine);
 
-    /// <summary>Cleans a chat message. It may keep its "|", since messages never stand in lists with separators.</summary>
+    /// <summary>Cleans a chat message. It can contain "|", since messages are never sent in lists with separators.</summary>
     public static string Message(string text) => Clean(text, LongestMessage, separator: '|');
 
     private static string Clean(string text, int longest, char separator = '/')
@@ -40,6 +40,6 @@ public static class PlayerText
         return cut.Length > longest * 8 ? "" : cut; // Far too many combining marks on each letter.
     }
 
-    /// <summary>Whether this is an invisible sign for the direction of text, or a byte order mark.</summary>
+    /// <summary>Whether this is an invisible character that changes the direction of text, or a byte order mark.</summary>
     private static bool ChangesDirection(Rune character) => character.Value is (>= 0x200E and <= 0x200F) or (>= 0x202A and <= 0x202E) or (>= 0x2066 and <= 0x2069) or 0xFEFF;
 }

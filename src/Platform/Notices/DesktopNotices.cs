@@ -1,6 +1,8 @@
 namespace Platform;
 
-/// <summary>Shows notifications on the desktop, which can't schedule them: they wait in the game, and are lost when it ends.</summary>
+/// <summary>
+/// Shows notifications on the desktop. The game itself waits until it is time for each, so those that weren't shown yet are lost when it ends.
+/// </summary>
 /// <param name="show">Shows a title and a text on the desktop at once.</param>
 public sealed class DesktopNotices(Action<string, string> show) : ILocalNotices
 {

@@ -4,7 +4,7 @@ using Server.Web;
 
 namespace Server.Boards;
 
-/// <summary>The achievements that players have unlocked. Games read them first, and report those that are missing.</summary>
+/// <summary>Stores which achievements each player has unlocked. A game reads the stored ones, then reports those that are missing.</summary>
 internal sealed class AchievementPages(Database database) : DatabasePages(database)
 {
     private const int MaxPerPlayer = 500, LongestName = 40;

@@ -6,10 +6,12 @@ using Server.Web;
 
 namespace Server.Boards;
 
-/// <summary>Leaderboards, with the best score of each player. Most scores are times, of which the smaller one is better.</summary>
+/// <summary>
+/// Leaderboards, with the best score of each player. Most scores are times, of which the smaller one is better. On boards named "points-…", the larger one is.
+/// </summary>
 internal sealed class BoardPages(Database database) : DatabasePages(database)
 {
-    private const string LevelsBoard = "levels-completed"; // Ranks players by finished levels, a number in their profile. So no scores are reported to this board.
+    private const string LevelsBoard = "levels-completed"; // Ranks players by the number of finished levels in their profile. Nobody reports scores to it.
     private const int MaxRows = 250, LongestName = 80, LongestData = 200;
     private const int MaxPerPlayer = 1500; // Scores, one for each board. There are fewer levels and small games.
     private const int MinLevelTime = 60_001; // In milliseconds. Shorter times can't be genuine.
@@ -48,9 +50,8 @@ internal sealed class BoardPages(Database database) : DatabasePages(database)
     private static BoardEntry? OwnEntry(Call call) =>
         call.Sql.Rows($"SELECT * FROM ({Ranked(Board(call), null)}) WHERE player = {call.Player}", Read) is [var entry] ? entry : null;
 
-    /// <summary>
-    /// Selects a board's scores with their rank, from 0. Of equal scores, the earlier one leads. With "friendsOf", only that player and friends count.
-    /// </summary>
+    /// <summary>Returns an SQL query for a board's scores with their ranks, which begin with 0. Of equal scores, the earlier one leads.</summary>
+    /// <param name="friendsOf">Only this player and their friends are ranked; null for all players.</param>
     private static FormattableString Ranked(string board, string? friendsOf)
     {
         int sign = IsMoreBetter(board) ? -1 : 1;

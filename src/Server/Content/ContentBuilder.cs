@@ -5,7 +5,12 @@ using Engine;
 
 namespace Server.Content;
 
-/// <summary>Starts the program that makes bundles and films: for one at a time and with low priority, since somebody plays on this machine.</summary>
+/// <summary>
+/// Has another program make what players ask for and isn't there yet: bundles (archives with a level or other content) and walkthroughs (pages that show how a
+/// level is solved). It makes one at a time and runs with low priority, since somebody plays on this machine.
+/// </summary>
+/// <param name="tool">The program's path. A .dll is run by dotnet.</param>
+/// <param name="folder">The program's working directory, in which its results appear.</param>
 internal sealed class ContentBuilder(string tool, string folder) : IDisposable
 {
     private readonly ConcurrentDictionary<(string Command, string Name), BuildJob> _jobs = [];
@@ -15,9 +20,10 @@ internal sealed class ContentBuilder(string tool, string folder) : IDisposable
     private Task _queue = Task.CompletedTask;
     private bool _isOver;
 
-    /// <summary>Orders a bundle or film, unless that was ordered already, and tells how far it is.</summary>
-    /// <param name="command">The program's command: "bundle" or "film".</param>
-    /// <returns>Null if it couldn't be made. After that, the next call orders it anew.</returns>
+    /// <summary>Orders a bundle or walkthrough, unless that was ordered already, and returns its progress. Call this only while the file is missing.</summary>
+    /// <param name="command">The program's command: "bundle", or "film" for a walkthrough.</param>
+    /// <param name="name">The bundle's name, or the walkthrough's level.</param>
+    /// <returns>Null if making it has failed; the next call then orders it again. Also null after <see cref="Dispose"/>.</returns>
     public BuildProgress? Build(string command, string name)
     {
         lock (_lock)
@@ -47,7 +53,10 @@ internal sealed class ContentBuilder(string tool, string folder) : IDisposable
         }
     }
 
-    /// <summary>Makes what was ordered last: the player is waiting for it, while earlier orders were for later levels.</summary>
+    /// <summary>
+    /// Makes what was ordered last, and waits until it is done. The player is probably waiting for just that, while earlier orders were for levels that come
+    /// later.
+    /// </summary>
     private void BuildNext()
     {
         (string Command, string Name) next;
@@ -82,6 +91,7 @@ internal sealed class ContentBuilder(string tool, string folder) : IDisposable
         }
     }
 
+    /// <summary>Runs the program until it ends, and notes the progress that it prints.</summary>
     /// <returns>The program's error output; null if it has succeeded.</returns>
     private string? Run((string Command, string Name) what, BuildJob job)
     {
@@ -132,6 +142,6 @@ internal sealed class ContentBuilder(string tool, string folder) : IDisposable
     }
 }
 
-/// <summary>The progress of a bundle or film that is being made. It is sent to the game in this form.</summary>
+/// <summary>The progress of a bundle or walkthrough that is being made. It is sent to the game as JSON.</summary>
 /// <param name="Made">From 0 to 1.</param>
 internal sealed record BuildProgress(float Made);

@@ -3,15 +3,19 @@ using Engine;
 
 namespace Server.Content;
 
-/// <summary>Finds bundles and films on the disk, and has missing ones made.</summary>
+/// <summary>
+/// Finds files for players on the disk, and has missing ones made: bundles (archives with a level or other content) and walkthroughs (HTML pages that show how
+/// a level is solved).
+/// </summary>
 /// <param name="folder">Folder of the bundles; null if there are none.</param>
-/// <param name="films">Folder of the films, which are HTML pages; null if there are none.</param>
-internal sealed class ContentFiles(string? folder, string? films, string? tool) : IDisposable
+/// <param name="walkthroughs">Folder of the walkthroughs; null if there are none.</param>
+/// <param name="tool">Program that makes missing files; null if none can be made.</param>
+internal sealed class ContentFiles(string? folder, string? walkthroughs, string? tool) : IDisposable
 {
     private readonly ContentBuilder? _bundles = NewBuilder(folder, tool);
-    private readonly ContentBuilder? _films = NewBuilder(films, tool); // Films take minutes, so levels don't wait in the same queue.
+    private readonly ContentBuilder? _walkthroughs = NewBuilder(walkthroughs, tool); // These take minutes, so levels don't wait in the same queue.
 
-    /// <summary>Reads the list of bundles from the disk. Empty if there is none.</summary>
+    /// <summary>Reads the list of all bundles that players can download. Empty if there is none, or it can't be read.</summary>
     public IReadOnlyList<BundleEntry> Catalogue()
     {
         string file = Path.Combine(folder ?? "", BundleEntry.Catalogue);
@@ -28,15 +32,15 @@ internal sealed class ContentFiles(string? folder, string? films, string? tool) 
         }
     }
 
-    /// <summary>Finds a bundle by the name of its file. Files that aren't in the catalogue are never found.</summary>
+    /// <summary>Finds a bundle by the name of its file. If it isn't made yet, orders it. Files that aren't in the catalogue are never found.</summary>
     public FoundFile Find(string name) => Find(Catalogue().FirstOrDefault(entry => entry.File == name));
 
-    /// <summary>Finds a bundle by its name, such as "716".</summary>
+    /// <summary>Finds a bundle by its name, such as "716" for that level. If it isn't made yet, orders it.</summary>
     public FoundFile FindBundle(string name) => Find(Catalogue().FirstOrDefault(entry => entry.Name == name));
 
-    /// <summary>
-    /// Reads a file of the bundle "news". Its text is null if there is none, or while the bundle is still being made, which the progress tells.
-    /// </summary>
+    /// <summary>Reads a list or page of the game's news, which are in the bundle "news".</summary>
+    /// <param name="name">The file's name, such as "about.html".</param>
+    /// <returns>The file's text; null if there is no such file, or while the bundle is still being made. In that case, the progress isn't null.</returns>
     public (byte[]? Text, BuildProgress? Progress) FindNews(string name)
     {
         (string? file, BuildProgress? progress) = FindBundle(BundleEntry.News);
@@ -57,26 +61,29 @@ internal sealed class ContentFiles(string? folder, string? films, string? tool) 
             : new FoundFile(null, _bundles?.Build("bundle", entry.Name));
     }
 
-    /// <summary>Finds the film that shows how a level is done. Levels of small games have names such as "P11-7".</summary>
+    /// <summary>Finds the page that shows how a level is solved. If it isn't made yet, orders it.</summary>
+    /// <param name="name">The level's number. "P11-7" is level 7 of the small game 11.</param>
     public FoundFile FindWalkthrough(string name)
     {
-        bool isOffered = name.StartsWith('P') || films != folder || Catalogue().Any(entry => entry.Name == name); // Copies for players have all levels, though their catalogue lists none.
-        if (films == null || !isOffered)
+        // A copy for players has a folder of its own for walkthroughs. It has all levels, though its catalogue lists none.
+        bool isOffered = name.StartsWith('P') || walkthroughs != folder || Catalogue().Any(entry => entry.Name == name);
+        if (walkthroughs == null || !isOffered)
             return new FoundFile(null, null);
-        string file = Path.Combine(films, $"walkthrough-{name}.html");
-        return File.Exists(file) ? new FoundFile(Path.GetFullPath(file), null) : new FoundFile(null, _films?.Build("film", name));
+        string file = Path.Combine(walkthroughs, $"walkthrough-{name}.html");
+        return File.Exists(file) ? new FoundFile(Path.GetFullPath(file), null) : new FoundFile(null, _walkthroughs?.Build("film", name));
     }
 
-    /// <summary>Stops the programs that are making a bundle or film.</summary>
+    /// <summary>Stops the programs that are making files.</summary>
     public void Dispose()
     {
         _bundles?.Dispose();
-        _films?.Dispose();
+        _walkthroughs?.Dispose();
     }
 
     private static ContentBuilder? NewBuilder(string? folder, string? tool) => folder != null && tool != null ? new ContentBuilder(Path.GetFullPath(tool), Path.GetFullPath(folder)) : null;
 
-    /// <param name="File">The path; null if the file isn't there.</param>
-    /// <param name="Progress">How far the file is; null if it isn't being made.</param>
+    /// <summary>A file, or the progress of its making. If both are null, there is no such file.</summary>
+    /// <param name="File">The path; null if the file isn't there yet.</param>
+    /// <param name="Progress">Null if the file isn't being made.</param>
     public readonly record struct FoundFile(string? File, BuildProgress? Progress);
 }

@@ -6,7 +6,10 @@ using Server.Web;
 
 namespace Server.Content;
 
-/// <summary>Levels and other bundles to download. Several addresses lead to each, in case one fails: only the file's name at their end counts.</summary>
+/// <summary>
+/// Bundles to download, which are archives with a level or other content. Each has several addresses, because games know a second one in case a download fails.
+/// Only the file's name at their end counts.
+/// </summary>
 internal sealed class ContentPages(ContentFiles files) : IPages
 {
     private static readonly string[] _prefixes = ["mirelgames", "vespary", "store-1", "store-2"];

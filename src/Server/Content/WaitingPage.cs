@@ -5,7 +5,7 @@ using Server.Web;
 namespace Server.Content;
 
 /// <summary>
-/// A page with a progress bar, for browsers that have asked for a film or page that is still being made. It reloads itself until that is done.
+/// A page with a progress bar. Browsers get it instead of a page that is still being made, and it reloads itself each second until that one is there.
 /// </summary>
 internal static class WaitingPage
 {

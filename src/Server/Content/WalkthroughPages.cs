@@ -6,7 +6,7 @@ using Server.Web;
 
 namespace Server.Content;
 
-/// <summary>Films, which show in the browser how a level is done. "P11-7" in the address is level 7 of the small game 11.</summary>
+/// <summary>Pages that show in the browser how a level is solved. "P11-7" in the address is level 7 of the small game 11.</summary>
 internal sealed partial class WalkthroughPages(ContentFiles files) : IPages
 {
     public void Map(IEndpointRouteBuilder routes) => routes.MapGet("/walkthrough/{level}", Send);

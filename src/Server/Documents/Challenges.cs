@@ -4,7 +4,8 @@ using Server.Storage;
 
 namespace Server.Documents;
 
-/// <summary>Challenges that a player has got from friends: a level that is to be finished within the friend's time.</summary>
+/// <summary>The list of challenges that a player has got from friends. Each names a level, which is to be finished within the friend's time.</summary>
+/// <param name="receiver">Id of the player.</param>
 internal sealed class Challenges(string path, string receiver) : DocumentList(path)
 {
     private const int LastLevel = 940, MaxSeconds = 86_400;

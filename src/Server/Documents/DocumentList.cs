@@ -6,7 +6,11 @@ using Server.Web;
 
 namespace Server.Documents;
 
-/// <summary>A list in which players leave documents for each other. Each kind of list has its rules: who may write, read, change and delete what.</summary>
+/// <summary>
+/// A list in which players leave documents for each other: small JSON objects, such as chat messages and gifts. Each kind of list has its rules for who may
+/// write, read, change and delete what.
+/// </summary>
+/// <param name="path">Identifies the list, such as "QuorPlayers/PLAYER/Sharing".</param>
 internal abstract class DocumentList(string path)
 {
     public const int LongestText = 1000;
@@ -16,7 +20,7 @@ internal abstract class DocumentList(string path)
     /// <summary>How many documents the list can hold.</summary>
     public virtual int MaxDocuments => 200;
 
-    /// <summary>How many of them can be from one sender, so that nobody fills the list alone.</summary>
+    /// <summary>How many documents of one sender the list can hold. The limit keeps a single player from filling it.</summary>
     public virtual int MaxPerSender => 20;
 
     /// <returns>The list at this path; null if there is none.</returns>
@@ -36,15 +40,18 @@ internal abstract class DocumentList(string path)
     /// <summary>Whether other players can read those documents of the list that they have sent.</summary>
     public virtual bool IsReadableBySenders => false;
 
-    /// <summary>Checks a new document, and sets the fields that must not come from the sender's game, such as names.</summary>
+    /// <summary>Checks a new document, and sets those of its fields that must not come from the sender's game, such as the sender's name.</summary>
+    /// <param name="fields">The document's content. It is saved as this method leaves it.</param>
     /// <exception cref="Refusal">The document isn't allowed in this list.</exception>
     public abstract void Accept(Sql sql, string id, string sender, JsonObject fields);
 
-    /// <returns>The changed document. Lists whose documents can't be changed refuse the request.</returns>
+    /// <summary>Applies a player's change to a document. Lists whose documents can't be changed refuse the request.</summary>
+    /// <param name="fields">The fields to change, with their new values.</param>
+    /// <returns>The changed document.</returns>
     public virtual JsonObject Change(JsonObject document, string player, JsonObject fields) => throw new Refusal(StatusCodes.Status403Forbidden);
 
-    /// <summary>Whether another computer of a player still has to get a document that this one deletes.</summary>
-    /// <param name="key">Hash of the key of the computer that deletes it.</param>
+    /// <summary>Whether a document must be kept although a computer deletes it, because another computer of the same player hasn't got it yet.</summary>
+    /// <param name="key">Hash of the key by which the deleting computer is known.</param>
     public virtual bool IsNeededElsewhere(Sql sql, string id, string key) => false;
 
     /// <summary>Called after a document was deleted.</summary>
@@ -63,7 +70,6 @@ internal abstract class DocumentList(string path)
 
     protected static double Number(JsonObject fields, string name) => fields[name] is JsonValue value && value.TryGetValue(out double number) ? number : double.NaN;
 
-    /// <summary>The player's name in the database. A name that the sender's game has written could be anybody's.</summary>
+    /// <summary>The player's name in the database. The name that the sender's game has put into a document could be false.</summary>
     protected static string NameOf(Sql sql, string player) => sql.Text($"SELECT name FROM players WHERE id = {player}") ?? "";
-
 }

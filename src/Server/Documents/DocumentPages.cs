@@ -4,6 +4,7 @@ using Server.Web;
 
 namespace Server.Documents;
 
+/// <summary>Pages by which games read, add, change and delete documents: what players leave for each other. See <see cref="DocumentList"/>.</summary>
 internal sealed class DocumentPages(Database database, GameConnections connections) : DatabasePages(database)
 {
     private const int LargestDocument = 4 << 10;

@@ -9,11 +9,14 @@ namespace Server.Documents;
 /// <summary>Reads and writes documents in the database, by the rules of their <see cref="DocumentList"/>.</summary>
 internal static class DocumentStore
 {
+    // A time in a document is {"$time": "2030-01-31T12:00:00Z"}. {"$now": true} is replaced by the server's time.
     private const string Time = "$time", Now = "$now";
+
     private const int LargestDocument = 4 << 10, KeptDays = 90;
 
+    /// <summary>Reads those documents of a list that this player can read and this computer hasn't deleted.</summary>
     /// <param name="key">Hash of the caller's key, which tells the player's computers apart.</param>
-    /// <returns>The documents that this player can read, sorted by the field that "order" names; if that is empty, by their age.</returns>
+    /// <param name="order">The field to sort by. If empty, the oldest document comes first.</param>
     public static JsonArray Read(Sql sql, string path, string player, string key, string order)
     {
         DocumentList list = Find(path);
@@ -65,9 +68,10 @@ internal static class DocumentStore
     }
 
     /// <summary>
-    /// Deletes a document, or only hides it from the calling computer if others still need it. Its id stays known for 90 days, so that a repeated request
-    /// doesn't add it again.
+    /// Deletes a document. If another computer of the same player still has to get it, it is only hidden from the calling one. Its id stays known for 90 days,
+    /// so that a repeated request doesn't add it again.
     /// </summary>
+    /// <param name="key">Hash of the key by which the calling computer is known.</param>
     public static void Remove(Sql sql, string path, string id, string player, string key)
     {
         DocumentList list = FindOwned(path, player);
@@ -104,15 +108,15 @@ internal static class DocumentStore
                 return fields;
             }
         }
-        catch (Exception trouble) when (trouble is JsonException or InvalidOperationException) // InvalidOperationException: ToJsonString has found half of a surrogate pair.
+        catch (Exception trouble) when (trouble is JsonException or InvalidOperationException)
         {
-            // Refused below.
+            // Refused below. InvalidOperationException: ToJsonString has found half of a surrogate pair.
         }
 
         throw new Refusal(StatusCodes.Status400BadRequest);
     }
 
-    /// <summary>What documents are sorted by: numbers as such, texts and times as texts. Times are in ISO 8601, which sorts rightly as text.</summary>
+    /// <summary>Converts a field's value so that documents can be sorted by it. Times are compared as text, which works because they are in ISO 8601.</summary>
     private static (double, string) SortKey(JsonNode? value) => value switch
     {
         JsonValue plain when plain.TryGetValue(out double number) => (number, ""),

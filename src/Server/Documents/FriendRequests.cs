@@ -4,7 +4,8 @@ using Server.Storage;
 
 namespace Server.Documents;
 
-/// <summary>Friend requests that a player has got.</summary>
+/// <summary>The list of friend requests that a player has got.</summary>
+/// <param name="receiver">Id of the player.</param>
 internal sealed class FriendRequests(string path, string receiver) : DocumentList(path)
 {
     public override bool BelongsTo(string player) => player == receiver;
@@ -18,6 +19,6 @@ internal sealed class FriendRequests(string path, string receiver) : DocumentLis
         sql.Run($"INSERT INTO requests (id, sender, receiver, status) VALUES ({id}, {sender}, {receiver}, 'Pending')");
     }
 
-    /// <summary>Marks a request that wasn't answered as rejected, so that the sender can ask again.</summary>
+    /// <summary>Marks the deleted request as rejected if it wasn't answered, so that the sender can ask again.</summary>
     public override void Removed(Sql sql, string id) => sql.Run($"UPDATE requests SET status = 'Rejected' WHERE id = {id} AND status = 'Pending'");
 }

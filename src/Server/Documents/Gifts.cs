@@ -4,7 +4,9 @@ using Server.Storage;
 
 namespace Server.Documents;
 
-/// <summary>Gifts that friends have sent to a player, or their requests for gifts.</summary>
+/// <summary>A list of the gifts that friends have sent to a player, or of the gifts for which they ask the player.</summary>
+/// <param name="receiver">Id of the player.</param>
+/// <param name="maxValue">The most coins or keys in one gift.</param>
 internal sealed class Gifts(string path, string receiver, int maxValue) : DocumentList(path)
 {
     public override bool BelongsTo(string player) => player == receiver;

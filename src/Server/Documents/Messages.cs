@@ -5,9 +5,10 @@ using Server.Storage;
 namespace Server.Documents;
 
 /// <summary>
-/// The chat messages between two friends. Their games delete a message when both have seen it. If one of them plays on several computers, it stays until each
-/// of those has it.
+/// The list of chat messages between two friends. Their games delete a message when both friends have seen it. If one of them plays on several computers, the
+/// server keeps it until each of those has got it.
 /// </summary>
+/// <param name="first">Id of the friend whose id comes first in the alphabet.</param>
 internal sealed class Messages(string path, string first, string second) : DocumentList(path)
 {
     private const string SeenBy = "seenBy";

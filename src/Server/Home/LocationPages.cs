@@ -8,7 +8,7 @@ namespace Server.Home;
 /// <summary>The player's country, region and city as the player has set them. They are never looked up by the IP address.</summary>
 internal sealed class LocationPages(Database database) : DatabasePages(database)
 {
-    private const string Setting = "place", DefaultLocation = """{"country":"Neap","regionName":"","city":""}""";
+    private const string Setting = "place", DefaultLocation = """{"country":"Neap","regionName":"","city":""}"""; // Neap is the town in which the game is set.
 
     protected override void Map(DatabaseRoutes routes)
     {

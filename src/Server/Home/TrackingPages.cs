@@ -4,7 +4,7 @@ using Server.Web;
 
 namespace Server.Home;
 
-/// <summary>Stores starts of the game and progress in levels, for whoever makes levels. Nothing is sent on.</summary>
+/// <summary>Stores for 90 days when the game was started and how far the player got in levels. This stays in the database on the player's machine.</summary>
 internal sealed class TrackingPages(Database database) : DatabasePages(database)
 {
     private const int KeptDays = 90, LongestField = 100;

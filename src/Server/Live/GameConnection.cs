@@ -11,10 +11,11 @@ using Server.Web;
 namespace Server.Live;
 
 /// <summary>
-/// A WebSocket to one game, by which it gets changed lists and new notifications. Changes only set marks: a slow game gets just the newest state.
+/// The WebSocket to one game, by which it gets new notifications, and the lists of documents to which it has subscribed. A change only marks a list, so that a
+/// slow game gets just the newest state.
 /// </summary>
 /// <param name="key">Hash of the key with which the game has connected.</param>
-/// <param name="waitForLimit">Waits while the player's address has sent too much. Each message counts as a request.</param>
+/// <param name="waitForLimit">Called for each message from the game. Completes as soon as the limit for requests from its address allows one more.</param>
 internal sealed class GameConnection(WebSocket socket, Database database, string player, string key, Func<CancellationToken, Task> waitForLimit)
 {
     private const int MaxSubscriptions = 60, MaxMessageBytes = 1000;
@@ -101,7 +102,8 @@ internal sealed class GameConnection(WebSocket socket, Database database, string
     }
 
     /// <summary>
-    /// Deletes a notification that the game has shown. Errors are only logged: a closed connection would be opened again, and bring the same one.
+    /// Deletes a notification that the game has shown. A database error is only logged: if it closed the connection, the game would connect again and get the
+    /// same notification.
     /// </summary>
     private async Task DeletePush(long push, CancellationToken token)
     {

@@ -20,7 +20,7 @@ internal sealed class GameConnections
 
     public void Remove(GameConnection connection) => _open.TryRemove(connection, out _);
 
-    /// <summary>Sends a changed list to all games that have subscribed to it.</summary>
+    /// <summary>Sends a changed list of documents to all games that have subscribed to it.</summary>
     public void NotifyList(string path)
     {
         foreach (GameConnection connection in _open.Keys)

@@ -46,8 +46,8 @@ internal sealed class AccessCodePages(Database database) : DatabasePages(databas
         }
 
         call.Sql.Run($"INSERT INTO keys (hash, player) VALUES ({hash}, {code.Player}) ON CONFLICT DO UPDATE SET player = excluded.player");
-        if (call.KnownPlayer is { } before && before != code.Player)
-            call.Sql.Run($"DELETE FROM players WHERE id = {before} AND id NOT IN (SELECT player FROM keys)"); // The old account has no key left, so nobody could sign in to it.
+        if (call.KnownPlayer is { } before && before != code.Player) // This machine had another account. Without any key, nobody could sign in to that.
+            call.Sql.Run($"DELETE FROM players WHERE id = {before} AND id NOT IN (SELECT player FROM keys)");
         return code.Player;
     }
 }

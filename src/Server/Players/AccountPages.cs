@@ -95,6 +95,6 @@ internal sealed class AccountPages(Database database, ServerOptions options) : D
         return Done;
     }
 
-    /// <summary>The name in capitals, by which searches compare it.</summary>
+    /// <summary>Converts a name to capitals, so that a search finds it whatever its case.</summary>
     public static string Fold(string name) => name.ToUpperInvariant();
 }

@@ -6,7 +6,8 @@ using Server.Web;
 namespace Server.Players;
 
 /// <summary>
-/// Results of challenges between players. A challenge is sent as a document, which also adds its row here; the row stays when the document is deleted.
+/// Results of challenges between players. A challenge is sent as a document, which also adds a row to the table "challenges". That row stays when the document
+/// is deleted.
 /// </summary>
 internal sealed class ChallengePages(Database database) : DatabasePages(database)
 {
@@ -25,7 +26,8 @@ internal sealed class ChallengePages(Database database) : DatabasePages(database
     }
 
     /// <summary>
-    /// Sets how a challenge ended for its receiver. If that is a defeat at the first try, the sender can claim a reward; further tries don't matter.
+    /// Saves how a challenge ended for its receiver, or that it was declined. If the receiver loses or gives up at the first try, the sender has won a reward;
+    /// results of further tries are only saved.
     /// </summary>
     private static Answer SetResult(Call call)
     {
@@ -46,7 +48,7 @@ internal sealed class ChallengePages(Database database) : DatabasePages(database
         return AccountPages.Done;
     }
 
-    /// <summary>Tells how many won challenges the player wasn't paid for yet. <see cref="TakeClaims"/> then removes just as many.</summary>
+    /// <summary>Answers how many rewards for won challenges the player hasn't taken yet. <see cref="TakeClaims"/> then removes just as many.</summary>
     private static Answer TellClaims(Call call)
     {
         string self = call.Self();
@@ -54,7 +56,10 @@ internal sealed class ChallengePages(Database database) : DatabasePages(database
         return (call.Sql.Number($"SELECT count FROM owed WHERE player = {self} AND what = {Claims}") ?? 0).ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Removes as many wins as <see cref="TellClaims"/> has told, since the player was paid for them. Later wins stay.</summary>
+    /// <summary>
+    /// For "Reset", removes as many rewards as <see cref="TellClaims"/> has last answered, since the player has taken them. Later ones stay. For "Add", does
+    /// nothing.
+    /// </summary>
     private static Answer TakeClaims(Call call)
     {
         if (call.Text("SetCount") == "Reset")

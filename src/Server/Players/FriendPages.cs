@@ -5,7 +5,7 @@ using Server.Web;
 
 namespace Server.Players;
 
-/// <summary>Search for players, friend requests and friendships.</summary>
+/// <summary>Pages for finding other players, for friend requests, and for lists of friends.</summary>
 internal sealed class FriendPages(Database database, GameConnections connections) : DatabasePages(database)
 {
     private const int MaxFound = 50, MaxListed = 100;
@@ -38,7 +38,7 @@ internal sealed class FriendPages(Database database, GameConnections connections
             : PlayerProfile.JoinRecords(found.Select(player => PlayerProfile.JoinFields(player.Id, player.Name, player.Avatar, player.Platform, player.Stars, player.Levels, player.Country)));
     }
 
-    /// <summary>Lists players who aren't friends yet, first those who are online.</summary>
+    /// <summary>Lists players who aren't the caller's friends yet, first those who are online.</summary>
     private static Answer SuggestFriends(Call call)
     {
         string self = call.Self();
@@ -75,12 +75,12 @@ internal sealed class FriendPages(Database database, GameConnections connections
         return areFriends ? "Already Friends" : "Added Friend";
     }
 
-    /// <summary>Whether the other player wants to be friends: they have sent a request, or an invitation whose token comes with this call.</summary>
+    /// <summary>Whether the other player has asked for this friendship: by a friend request, or by an invitation, whose token is then in the form.</summary>
     private static bool WantsFriendship(Call call, string other, string self) =>
         call.Sql.Any($"SELECT 1 FROM requests WHERE sender = {other} AND receiver = {self} AND status = 'Pending'")
         || call.Sql.Rows($"SELECT hash FROM keys WHERE player = {other}", row => row.GetString(0)).Exists(hash => HarbourGreeting.InvitationOf(hash) == call.Text("Invitation"));
 
-    /// <summary>Deletes the document of a friend request that was answered.</summary>
+    /// <summary>Deletes the document of an answered friend request, so that the receiver's game no longer shows it.</summary>
     private void DeleteRequest(Call call, string sender, string receiver)
     {
         string path = $"QuorFriendRequest/{receiver}/Requests";
@@ -96,7 +96,9 @@ internal sealed class FriendPages(Database database, GameConnections connections
         return AccountPages.Done;
     }
 
-    /// <summary>Tells whether a friend request has arrived. It was sent as a document, which has added its row.</summary>
+    /// <summary>
+    /// Answers whether a friend request has arrived. Games send it as a document, see <see cref="Documents.FriendRequests"/>, and then ask here.
+    /// </summary>
     private static Answer ConfirmRequest(Call call) =>
         call.Sql.Any($"SELECT 1 FROM requests WHERE id = {call.Text("FriendRequestID")} AND sender = {call.Self()}") ? "Added Friend Request" : Error;
 

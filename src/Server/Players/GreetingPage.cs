@@ -6,7 +6,9 @@ using Server.Web;
 
 namespace Server.Players;
 
-/// <summary>Tells the harbour's id and version. A game needs the id to make its key for this harbour.</summary>
+/// <summary>
+/// Answers with the id and version of this harbour, the server that players share. From the id, a game makes the player's key for this harbour.
+/// </summary>
 internal sealed class GreetingPage(Database database) : IPages
 {
     public void Map(IEndpointRouteBuilder routes)

@@ -6,7 +6,10 @@ using Server.Web;
 
 namespace Server.Players;
 
-/// <summary>The page that a browser shows for an invitation: its address is to be pasted into the game. A full harbour shows it, too.</summary>
+/// <summary>
+/// The page that players see if they open an invitation's link in a browser. It tells them to paste the link into the game. A server without free connections
+/// shows it, too.
+/// </summary>
 internal sealed class InvitationPage : IPages
 {
     public void Map(IEndpointRouteBuilder routes)

@@ -1,7 +1,8 @@
 namespace Server.Players;
 
-/// <summary>The texts of the invitation page in one language, with the game's title there.</summary>
-/// <param name="Language">The language's code in browsers.</param>
+/// <summary>The texts of the invitation page in one language.</summary>
+/// <param name="Language">The language's code in browsers, such as "en".</param>
+/// <param name="Game">The game's name in this language.</param>
 internal sealed record InvitationWords(string Language, string Game, string Title, string Text)
 {
     private static readonly InvitationWords[] _all =
@@ -34,7 +35,8 @@ internal sealed record InvitationWords(string Language, string Game, string Titl
         new("hi", "लंबा भाटा", "कोई आपका इंतज़ार कर रहा है", "इस पन्ने का पता कॉपी करें और “लंबा भाटा” में, “दोस्त” में चिपकाएँ।"),
     ];
 
-    /// <param name="wanted">Codes of the reader's languages, such as "de-AT", the preferred one first. If none is known, the texts are English.</param>
+    /// <summary>Returns the texts in the first wanted language that there is, or in English.</summary>
+    /// <param name="wanted">Codes of languages, such as "de-AT", the preferred one first.</param>
     public static InvitationWords For(IEnumerable<string> wanted)
     {
         foreach (string language in wanted)

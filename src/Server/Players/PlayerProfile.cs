@@ -4,7 +4,10 @@ using Platform;
 
 namespace Server.Players;
 
-/// <summary>What other players can see of a player. The place is empty if the player hides it.</summary>
+/// <summary>What other players can see of a player. Country, state and city are empty if the player hides them.</summary>
+/// <param name="Avatar">Number of the player's picture.</param>
+/// <param name="Platform">The id that other players see.</param>
+/// <param name="Levels">How many levels the player has finished.</param>
 internal sealed record PlayerProfile(string Id, string Name, long Avatar, string Platform, long Stars, long Levels, string Country, string State, string City)
 {
     /// <param name="row">A whole row of the table "players".</param>
@@ -18,7 +21,7 @@ internal sealed record PlayerProfile(string Id, string Name, long Avatar, string
         string Place(string column) => showsPlace ? Text(row, column) : "";
     }
 
-    /// <summary>The profile as one record of a reply that lists players.</summary>
+    /// <summary>Writes the profile as one record of a reply that lists players.</summary>
     public string ToRecord() => JoinFields(Id, Name, Avatar, Platform, Stars, Levels, Country, State, City);
 
     public static string JoinFields(params object[] fields) =>

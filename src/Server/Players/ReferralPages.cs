@@ -4,7 +4,7 @@ using Server.Web;
 
 namespace Server.Players;
 
-/// <summary>Coins for players whose invitation was accepted. Invitations name the device that they come from.</summary>
+/// <summary>Coins that players get when somebody has accepted their invitation. An invitation names the device from which it was sent.</summary>
 internal sealed class ReferralPages(Database database) : DatabasePages(database)
 {
     private const string Path = "/tree/referrals/{device}";

@@ -39,12 +39,14 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Identifies this harbour. It is made with the database and never changes.</summary>
+    /// <summary>A random id by which games recognise this server, whatever its address. It is made with the database and never changes.</summary>
     public string Id { get; }
 
     public Presence Presence { get; } = new();
 
-    /// <summary>Opens the database, or makes a new one. A damaged file is renamed first. If the folder can't be written, all data is kept in memory.</summary>
+    /// <summary>
+    /// Opens the database, or makes a new one. A damaged file is renamed first. If the folder can't be written, all data is kept in memory and lost at the end.
+    /// </summary>
     public static Database Open(string folder)
     {
         string file = Path.Combine(folder, "harbour.db");
@@ -81,7 +83,10 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Runs a transaction for a request. Few of those that wait for the database block a thread, so that other requests are still answered.</summary>
+    /// <summary>
+    /// Runs a transaction for a request. While many requests wait for the database, only four of them occupy a thread, so that other requests are still
+    /// answered.
+    /// </summary>
     /// <param name="token">Cancels only the wait, not a transaction that has begun.</param>
     public async Task<T> RunTransactionAsync<T>(Func<Sql, T> work, CancellationToken token)
     {
@@ -109,8 +114,8 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>
-    /// How many bytes the file may grow to: half of what it takes up and what is free. The other half stays free whatever other players send, because the
-    /// player's own game is saved there. Space that the file has taken up already counts, so that it doesn't get half of the rest at each start.
+    /// How many bytes the database may take up: half of the sum of its present size and the drive's free space. So other players can't fill the drive, on which
+    /// the player's own game is saved. Without the present size in the sum, each start would give the database half of what is left.
     /// </summary>
     private static long MaxSize(string file)
     {

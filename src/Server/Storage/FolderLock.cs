@@ -3,17 +3,19 @@ using Engine;
 namespace Server.Storage;
 
 /// <summary>
-/// Reserves a data folder for the one server that is open to players. With a second one, players of one would never hear live what those of the other do.
+/// Reserves a database's folder for one server that is open to players. If a second one used it, players at one server wouldn't be told at once of changes that
+/// are made at the other.
 /// </summary>
 internal sealed class FolderLock(string folder) : IDisposable
 {
-    private static readonly TimeSpan _timeout = TimeSpan.FromSeconds(1), _pause = TimeSpan.FromMilliseconds(50); // A server that is just ending still has the folder.
+    private static readonly TimeSpan _timeout = TimeSpan.FromSeconds(1); // For an earlier server to end, which still has the folder.
+    private static readonly TimeSpan _pause = TimeSpan.FromMilliseconds(50);
 
     private readonly Lock _lock = new();
     private FileStream? _file;
 
     /// <summary>Reserves the folder until <see cref="Dispose"/>. The system frees it when the program ends, even by a crash.</summary>
-    /// <returns>False if another program has it. True if it can't be written at all: then the data is kept in memory.</returns>
+    /// <returns>False if another program has it. True if the folder can't be written at all, since the data is then kept in memory.</returns>
     public bool TryTake()
     {
         lock (_lock)

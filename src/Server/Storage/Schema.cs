@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Server.Storage;
 
-/// <summary>Creates and updates the tables. Databases of players have run the released steps: never change those, but add a new one at the end.</summary>
+/// <summary>Creates and updates the database's tables, by steps that each database runs once. Never change a released step: add a new one at the end.</summary>
 internal static class Schema
 {
     private static readonly string[] _steps =

@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 namespace Server.Storage;
 
 /// <summary>
-/// Runs SQL within one transaction. Values are written into the statement, {like this}, but reach the database apart from it: no player's text can act as SQL.
+/// Runs SQL within one transaction. Statements are interpolated strings, whose {values} are sent as parameters. So no text from a player can act as SQL.
 /// </summary>
 internal sealed class Sql(SqliteConnection connection, SqliteTransaction transaction)
 {
@@ -50,7 +50,7 @@ internal sealed class Sql(SqliteConnection connection, SqliteTransaction transac
         return command;
     }
 
-    /// <summary>Replaces the values by names of parameters. A value that is a statement itself becomes a part of the text.</summary>
+    /// <summary>Writes a statement with names of parameters in place of its values. A value that is an interpolated string itself is inserted as SQL.</summary>
     private static string Write(FormattableString statement, SqliteParameterCollection values)
     {
         object?[] parts = [.. statement.GetArguments().Select(part => part is FormattableString inner

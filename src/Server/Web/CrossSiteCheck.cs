@@ -6,9 +6,10 @@ namespace Server.Web;
 internal static class CrossSiteCheck
 {
     /// <summary>
-    /// Whether a web page of another site has sent the request: browsers then add the header Origin, games never do. The game's own server also refuses links
-    /// and pictures on other sites, and any host name but localhost. Harbours allow those, since invitations are links.
+    /// Whether a web page of another site has sent the request: browsers then add the header Origin, games never do. A server for its own game alone also
+    /// refuses requests from links and pictures on other sites, and any host name but localhost.
     /// </summary>
+    /// <param name="isPublic">Whether the server is open to other machines. It must then accept links, since invitations are links.</param>
     public static bool IsCrossSite(HttpRequest request, bool isPublic) =>
         request.Headers.ContainsKey("Origin")
         || (!isPublic && (request.Host.Host is not ("127.0.0.1" or "localhost") || $"{request.Headers["Sec-Fetch-Site"]}" is not ("" or "none" or "same-origin")));

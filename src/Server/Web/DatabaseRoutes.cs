@@ -7,7 +7,7 @@ using Server.Storage;
 
 namespace Server.Web;
 
-/// <summary>Maps addresses to functions that run in a database transaction each. The response is sent after the commit.</summary>
+/// <summary>Maps addresses to functions that answer them. Each call runs in a database transaction, and the response is sent after the commit.</summary>
 internal sealed class DatabaseRoutes(IEndpointRouteBuilder routes, Database database)
 {
     public void Get(string path, Func<Call, Answer> answer) => Map(HttpMethods.Get, path, Limits.FormBytes, answer);
@@ -15,10 +15,12 @@ internal sealed class DatabaseRoutes(IEndpointRouteBuilder routes, Database data
     /// <summary>Maps a POST request. The function reads the fields of its form by <see cref="Call.Text"/> and <see cref="Call.Number"/>.</summary>
     public void Post(string path, Func<Call, Answer> answer) => Map(HttpMethods.Post, path, Limits.FormBytes, answer);
 
-    /// <summary>Maps a PUT request. The function gets its content as <see cref="Call.Body"/>.</summary>
+    /// <summary>Maps a PUT request. The function reads its content from <see cref="Call.Body"/>.</summary>
+    /// <param name="maxBytes">The largest content. Larger requests get status 413.</param>
     public void Put(string path, int maxBytes, Func<Call, Answer> answer) => Map(HttpMethods.Put, path, maxBytes, answer);
 
-    /// <summary>Maps a PATCH request. The function gets its content as <see cref="Call.Body"/>.</summary>
+    /// <summary>Maps a PATCH request. The function reads its content from <see cref="Call.Body"/>.</summary>
+    /// <param name="maxBytes">The largest content. Larger requests get status 413.</param>
     public void Patch(string path, int maxBytes, Func<Call, Answer> answer) => Map(HttpMethods.Patch, path, maxBytes, answer);
 
     public void Delete(string path, Func<Call, Answer> answer) => Map(HttpMethods.Delete, path, Limits.FormBytes, answer);
@@ -45,7 +47,9 @@ internal sealed class DatabaseRoutes(IEndpointRouteBuilder routes, Database data
     /// <summary>Hash of the player's key in the request's header; null without a key of the right length.</summary>
     public static string? KeyHash(HttpRequest request) => request.Headers.TryGetValue(HarbourGreeting.KeyHeader, out var key) && key.Count == 1 ? Hash(key[0]!) : null;
 
-    /// <summary>Hash of a key; null if its length is wrong. The database holds only hashes: whoever steals it can't sign in as another player.</summary>
+    /// <summary>
+    /// Hash of a key; null if its length is wrong. The database holds only hashes, so that somebody who steals it can't sign in as another player.
+    /// </summary>
     private static string? Hash(string key) => key.Length == 64 ? HarbourGreeting.HashOf(key) : null;
 
     private static async Task<IFormCollection> ReadForm(HttpRequest request)

@@ -10,10 +10,10 @@ internal static class Limits
     public const int RequestBytes = 2 << 20; // Saved games are the largest requests.
     public const int FormBytes = 64 << 10;
 
-    /// <summary>How many connections to a harbour within a game can be open. Each player needs at least two: a WebSocket, and one for requests.</summary>
+    /// <summary>How many connections to the server within a game can be open. Each player needs at least two: a WebSocket, and one for requests.</summary>
     public const int Connections = 500;
 
-    /// <summary>How many connections can be open to a harbour that was started alone, by ./serve.</summary>
+    /// <summary>How many connections can be open to a server that runs without a game, started by ./serve.</summary>
     public const int ConnectionsStandalone = 10_000;
 
     public const int ConnectionsPerAddress = 40;
@@ -31,7 +31,7 @@ internal static class Limits
             AutoReplenishment = true,
         }));
 
-    /// <summary>Waits until the limit allows this address one more message, and counts that one.</summary>
+    /// <summary>Waits until the limit allows one more request from this address, and counts that one.</summary>
     public static async Task Wait(this PartitionedRateLimiter<IPAddress> limiter, IPAddress address, CancellationToken token)
     {
         while (true)
@@ -46,7 +46,7 @@ internal static class Limits
         }
     }
 
-    /// <summary>A limiter for what an address may do only a few times within a span, such as making accounts.</summary>
+    /// <summary>A limiter for something that each address may do only a few times within a span of time, such as making accounts.</summary>
     public static PartitionedRateLimiter<IPAddress> PerAddress(int times, TimeSpan within) => PartitionedRateLimiter.Create<IPAddress, IPAddress>(address =>
         RateLimitPartition.GetSlidingWindowLimiter(address, _ => new SlidingWindowRateLimiterOptions
         {
@@ -56,7 +56,7 @@ internal static class Limits
             AutoReplenishment = true,
         }));
 
-    /// <summary>Counts an action of this address. Above the limit, the request ends here with status 429.</summary>
+    /// <summary>Counts a request or other action of this address. Above the limit, the request ends here with status 429.</summary>
     public static void Count(this PartitionedRateLimiter<IPAddress> limiter, IPAddress address)
     {
         using RateLimitLease lease = limiter.AttemptAcquire(address);

@@ -12,7 +12,7 @@ using Platform;
 
 namespace Server.Web;
 
-/// <summary>The HTTP server on one socket.</summary>
+/// <summary>An HTTP server on one socket. A game has one for itself, and a second one while it is open to other players.</summary>
 internal sealed class Listener : IDisposable
 {
     private static readonly TimeSpan _stopTimeout = TimeSpan.FromSeconds(1);
@@ -26,6 +26,7 @@ internal sealed class Listener : IDisposable
         _socket = socket;
     }
 
+    /// <summary>Starts the server, and returns when it accepts connections.</summary>
     /// <param name="socket">Bound to its port. It may be listening already, with requests in its queue.</param>
     /// <param name="isPublic">Whether other machines can reach it. Then connections and requests are limited for each address.</param>
     public static Listener Start(Socket socket, IEnumerable<IPages> pages, bool isPublic, int maxConnections = Limits.Connections)
@@ -55,7 +56,7 @@ internal sealed class Listener : IDisposable
         return new Listener(app, socket);
     }
 
-    /// <summary>The addresses that players on other machines can type to join. Empty if this machine is in no network.</summary>
+    /// <summary>The addresses that players on other machines can type to join, such as "192.168.0.12". Empty if this machine is in no network.</summary>
     public string[] Addresses() => Sockets.AddressesOf(_socket);
 
     public void Dispose()
@@ -63,7 +64,8 @@ internal sealed class Listener : IDisposable
         using var limit = new CancellationTokenSource(_stopTimeout);
         try
         {
-            Task.Run(() => _app.StopAsync(limit.Token)).GetAwaiter().GetResult(); // Without Task.Run, awaits would go on in the game's next frame, which waits for this call.
+            // Without Task.Run, awaits would go on in the game's next frame, which waits for this call.
+            Task.Run(() => _app.StopAsync(limit.Token)).GetAwaiter().GetResult();
         }
         catch (OperationCanceledException)
         {
@@ -112,7 +114,7 @@ internal sealed class Listener : IDisposable
         }
     }
 
-    /// <summary>Does nothing. The default lifetime would catch Ctrl+C in the terminal, which is meant for the game.</summary>
+    /// <summary>Replaces the default lifetime, which would catch Ctrl+C in the terminal. That is meant for the game. This one does nothing.</summary>
     private sealed class PassiveLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;

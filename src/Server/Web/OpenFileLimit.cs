@@ -7,7 +7,9 @@ internal static class OpenFileLimit
 {
     private const int OtherFiles = 300; // .NET itself opens nearly 200. The others are for the database and for connections that are being rejected.
 
-    /// <summary>The wanted number of connections, or fewer if the system allows no more. Above its limit, even files couldn't be opened.</summary>
+    /// <summary>
+    /// Returns the wanted number of connections, or fewer if the system allows no more open files. With too many, the database couldn't open its files.
+    /// </summary>
     public static int MaxConnections(int wanted) => SystemLimit() is { } files ? Math.Clamp(files - OtherFiles, 1, wanted) : wanted;
 
     /// <summary>

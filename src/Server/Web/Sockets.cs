@@ -43,7 +43,7 @@ internal static class Sockets
         return null;
     }
 
-    /// <summary>The addresses that players on other machines can type: one for each network, with the port only if it isn't the usual one.</summary>
+    /// <summary>The addresses that players on other machines can type to join: one for each network, with the port only if it isn't the usual one.</summary>
     public static string[] AddressesOf(Socket socket)
     {
         int port = ((IPEndPoint)socket.LocalEndPoint!).Port;

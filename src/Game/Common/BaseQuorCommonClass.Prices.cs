@@ -3,10 +3,11 @@ using Zeph;
 
 namespace Quor_Common;
 
-// What helps in a level cost: in hints, skips or films, or in gold instead.
+// Prices of helps in a level: hints, ways to skip something, and videos that show how it is solved. The player pays with hints, skips or videos that they own,
+// or with gold.
 public static partial class BaseQuorCommonClass
 {
-    // Prices in hints, skips or films.
+    // Prices in hints, skips or videos.
     public const int LEVEL_HINT_COUNT = 1;
     public const int LEVEL_PUZZLE_HINT_COUNT = 2;
     public const int LEVEL_SOLVING_HINT_COUNT = 1;
@@ -38,7 +39,7 @@ public static partial class BaseQuorCommonClass
     public const int LEVEL_VIDEO_GOLD_COIN_COUNT = 10;
     public const int LEVEL_PUZZLE_VIDEO_GOLD_COIN_COUNT = 5;
 
-    /// <summary>A help's price in gold for a new player.</summary>
+    /// <summary>The price of a help in gold, for players who have completed few levels. <see cref="GoldPrice"/> gives the price for all players.</summary>
     public static int BaseGoldPrice(DeductGoldCoinCountID help) => help switch
     {
         DeductGoldCoinCountID.LEVEL_HINT => LEVEL_HINT_GOLD_COIN_COUNT,
@@ -58,7 +59,8 @@ public static partial class BaseQuorCommonClass
         _ => throw new ArgumentOutOfRangeException(nameof(help)),
     };
 
-    /// <summary>A help's price in gold. Some helps get dearer the more levels the player has completed.</summary>
+    /// <summary>The price of a help in gold. Some helps cost twice or four times as much once the player has completed more levels.</summary>
+    /// <param name="completedLevels">How many levels the player has completed in the whole game.</param>
     public static int GoldPrice(int completedLevels, DeductGoldCoinCountID help) => BaseGoldPrice(help) * (help switch
     {
         DeductGoldCoinCountID.PUZZLE_HINT => IsLate(completedLevels) ? UtilityData.TWO : 1,
@@ -67,7 +69,7 @@ public static partial class BaseQuorCommonClass
         _ => 1,
     });
 
-    /// <summary>How many hints a help costs; 0 if it is free, such as an easier mode.</summary>
+    /// <summary>The price of a help in hints. 0 for switching a puzzle to an easier mode, which is free.</summary>
     public static int PriceOf(DeductHintCountID help) => help switch
     {
         DeductHintCountID.SHOW_HINT => LEVEL_HINT_COUNT,
@@ -80,7 +82,7 @@ public static partial class BaseQuorCommonClass
         _ => 0,
     };
 
-    /// <summary>How many skips a help costs; 0 if it is free.</summary>
+    /// <summary>The price for skipping something, in skips.</summary>
     public static int PriceOf(DeductSkipCountID help) => help switch
     {
         DeductSkipCountID.SHOW_SKIP => LEVEL_SKIP_COUNT,
@@ -91,7 +93,7 @@ public static partial class BaseQuorCommonClass
         _ => 0,
     };
 
-    /// <summary>The factor by which a price has grown: 1, 2 or 4.</summary>
+    /// <summary>By what a price is multiplied for players who have completed so many levels: 1, 2 or 4.</summary>
     private static int PriceFactor(int completedLevels) => IsLate(completedLevels) ? UtilityData.FOUR
         : completedLevels > UtilityData.DoubleTheCoinDeductAfterLevels ? UtilityData.TWO
         : 1;

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Zeph;
 
-/// <summary>Reads settings that were given to the build, such as keys. See Secrets.props.</summary>
+/// <summary>Reads values that are compiled into the game, such as the keys that encrypt saved games. They are set in Secrets.props.</summary>
 public static class BuildSetting
 {
     public static string Get(string name) =>

@@ -3,16 +3,25 @@ using Korb_Mirel;
 namespace Zeph;
 
 /// <summary>
-/// A chapter of the game. Levels are numbered through all of them: the first of a chapter follows the last of the one before.
+/// A chapter of the game, which is a group of levels. Levels are numbered through the whole game: the first one of a chapter follows the last one of the
+/// chapter before.
 /// </summary>
-/// <param name="Released">How many of the chapter's levels are released; 0 for a chapter that is still to come.</param>
-/// <param name="Achievements">Numbers of the chapter's first and last achievement, counted from 0 through the whole game. Null if there are none.</param>
-/// <param name="CountsOnFrom">For a second part, whose numbers go on from the first part's: subtracted from a level's number, it gives the one that players see.</param>
-/// <param name="WalkthroughsFrom">The same for the level's number in the list of walkthrough films, which some second parts share with the first.</param>
+/// <param name="First">Number of the chapter's first level.</param>
+/// <param name="Last">Number of the chapter's last level.</param>
+/// <param name="Released">How many of the chapter's levels are released; 0 if the whole chapter is still to come.</param>
+/// <param name="Achievements">Numbers of the chapter's first and last achievement, counted from 0 through the whole game. Null if the chapter has none.</param>
+/// <param name="CountsOnFrom">
+/// Only for a chapter that is the second part of another: players see its levels numbered on from the first part. The level's number minus this value is the
+/// one that they see.
+/// </param>
+/// <param name="WalkthroughsFrom">
+/// Only for a second part whose walkthroughs (pages that show how a level is solved) are numbered on from the first part. The level's number minus this value
+/// is that of its walkthrough.
+/// </param>
 public sealed record Chapter(
     int First, int Last, int Released, ChapterState Difficulty, string Title, (int First, int Last)? Achievements = null, int? CountsOnFrom = null, int? WalkthroughsFrom = null)
 {
-    /// <summary>In the order of <see cref="EnumLevelCategory"/>, whose last four have no levels yet.</summary>
+    /// <summary>All chapters, in the order of <see cref="EnumLevelCategory"/>. The last four values of that have no chapter yet.</summary>
     public static readonly Chapter[] All =
     [
         new(1, 25, 25, ChapterState.Expert, "The Inn at the End of the Ladder", Achievements: (23, 30)),

@@ -3,7 +3,7 @@ using Korb_Mirel;
 namespace Zeph;
 
 /// <summary>
-/// A chapter that is the second part of another. Players see its levels numbered from startLevel to endLevel, as they go on from the first part.
+/// A chapter that is the second part of another one, with the numbers that players see on its first and last level. They continue those of the first part.
 /// </summary>
 public sealed class ChapterDataPart
 {

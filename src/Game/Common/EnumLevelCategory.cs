@@ -1,6 +1,9 @@
 namespace Korb_Mirel;
 
-/// <summary>The chapters. Saved games hold the number, and folders are named after them.</summary>
+/// <summary>
+/// The game's chapters; <see cref="Zeph.Chapter.All"/> has their titles and levels. Saved games contain the numbers, and the names are part of the names of
+/// leaderboards.
+/// </summary>
 public enum EnumLevelCategory
 {
     Quor1,

@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>The lists of games that can be recommended on a whole page.</summary>
+/// <summary>The four lists from which the menu recommends chapters and small games of this game.</summary>
 public enum FullPromotionType
 {
     LatestGame,

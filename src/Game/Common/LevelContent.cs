@@ -7,46 +7,53 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Finds and opens the files of levels. Some levels come with the game, all others are downloaded; the two kinds keep their texts in different formats.
+/// Finds and opens the files of levels. Some levels are installed with the game, all others are downloaded. The two kinds have their texts in different file
+/// formats.
 /// </summary>
 public static class LevelContent
 {
     private static (int Level, BundleArchive Archive)? _open;
 
     /// <summary>
-    /// Completes when <see cref="IsAvailable"/> can tell about all levels. At the game's start that takes a moment, as its server is still starting.
+    /// Completes when the list of downloadable levels is loaded, or when that has failed. It takes a moment when the game starts. Until then,
+    /// <see cref="IsAvailable"/> is true only for levels that are installed with the game.
     /// </summary>
     public static Task CatalogueLoaded => HomeServer.CatalogueLoaded;
 
     /// <summary>
-    /// Whether the level can be played, at once or after a download. If not, it isn't released yet, or <see cref="CatalogueLoaded"/> isn't complete.
+    /// Whether a level can be played, either at once or after a download. False for levels that aren't released yet, and for those to be downloaded until
+    /// <see cref="CatalogueLoaded"/> has completed.
     /// </summary>
     public static bool IsAvailable(int level) => IsMounted(level) || IsDownloadable(level);
 
-    /// <summary>Whether the level's files can be read now.</summary>
+    /// <summary>Whether the files of a level can be read now. For a downloaded level, that needs <see cref="Mount"/>.</summary>
     public static bool IsMounted(int level) => App.Current.Scenes.Source?.Has(UtilityClass.GetCurrentSceneName(level)) == true;
 
-    /// <summary>Whether the level can be downloaded.</summary>
+    /// <summary>Whether the server offers a level for download. True also if it was downloaded before.</summary>
     internal static bool IsDownloadable(int level) => Store?.Offers(NameOf(level)) == true;
 
-    /// <returns>The size of the download in bytes; 0 if it can't be downloaded.</returns>
+    /// <summary>Returns the size of a level's download in bytes; 0 if the server doesn't offer it.</summary>
     internal static long SizeOf(int level) => Store?.SizeOf(NameOf(level)) ?? 0;
 
-    /// <summary>The id with which <see cref="LoadingPage.showLoadingPage"/> loads the level.</summary>
+    /// <summary>
+    /// Returns the id that <see cref="LoadingPage.showLoadingPage"/> needs to load a level: one for levels that are installed with the game, another one for
+    /// downloaded levels.
+    /// </summary>
     public static int LoadingId(int level) => ComesWithGame(level) ? UtilityData.LOADLEVELOFFLINEID : UtilityData.LOADLEVELONLINEID;
 
-    /// <summary>Path of the level's texts within its bundle.</summary>
+    /// <summary>Path of a level's texts among the game's files, as <see cref="Assets.Open"/> needs it.</summary>
     public static string PathOfTexts(int level) => ComesWithGame(level)
         ? LanguageData.PathOf(level.ToString(CultureInfo.InvariantCulture))
         : LocalizationAsset.PathOf(LocalizationAsset.NameOfLevel(level));
 
+    /// <summary>Writes the texts of a level in the file format that the game expects for this level. The build calls it.</summary>
     public static byte[] WriteTexts(int level, LanguageData texts) => ComesWithGame(level) ? texts.Write() : LocalizationAsset.From(texts).Write();
 
-    /// <summary>The level's name in the store of downloads.</summary>
+    /// <summary>Returns the name by which <see cref="DataManager.Content"/> knows a level.</summary>
     internal static string NameOf(int level) => level.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Makes the files of a downloaded level readable until the player leaves it.</summary>
-    /// <returns>Whether the level's files can be read now.</returns>
+    /// <summary>Opens the file of a downloaded level, so that the game can read what is in it. It is closed when the player leaves the level.</summary>
+    /// <returns>Whether the level's files can be read now. False if it wasn't downloaded, or if its file is damaged.</returns>
     internal static bool Mount(int level)
     {
         if (IsMounted(level))
@@ -59,7 +66,7 @@ public static class LevelContent
         return IsMounted(level);
     }
 
-    /// <summary>Closes a level's downloaded file, if it is open.</summary>
+    /// <summary>Closes the file of a downloaded level. Does nothing if it isn't open.</summary>
     internal static void Close(int level)
     {
         if (_open is not { } open || open.Level != level)
@@ -70,7 +77,9 @@ public static class LevelContent
         open.Archive.Dispose();
     }
 
-    /// <returns>Null if the level has no texts in this language.</returns>
+    /// <summary>Reads the texts of a level. Its files must be readable (<see cref="IsMounted"/>).</summary>
+    /// <param name="language">The language's number, counted from 1.</param>
+    /// <returns>The texts by their keys; null if the level has none in this language.</returns>
     internal static Dictionary<string, string>? ReadTexts(int level, int language)
     {
         if (ComesWithGame(level))

@@ -3,7 +3,8 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Base of components that show something of the player's records. <see cref="Draw"/> is called when the object is shown, and whenever the records change.
+/// Base class of components that show something of the player's records, such as their coins. <see cref="Draw"/> is called when the object appears, and
+/// whenever the records change while it is shown.
 /// </summary>
 public abstract class PlayerDataView : Component
 {

@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>The pages of the store, one of which is shown first.</summary>
+/// <summary>The pages of the store. Each sells one kind of thing.</summary>
 public enum StorePageID
 {
     Coin,

@@ -2,46 +2,62 @@ using Korb_Mirel;
 
 namespace Zeph;
 
-/// <summary>Helpers that the whole game shares, in a file for each subject. This one: the levels of each chapter, and their numbers.</summary>
+/// <summary>
+/// Static helpers for the whole game. Each subject has a file of its own, whose first comment says what it holds. This file: which levels a chapter has, and
+/// how they are numbered.
+/// </summary>
 public static partial class UtilityClass
 {
     public static int GetFirstLevelNumberFromCategory(EnumLevelCategory category) => Chapter.Of(category)?.First ?? 0;
 
-    /// <summary>A level's number within its chapter, counted from 1.</summary>
+    /// <summary>Returns a level's number within its chapter, counted from 1; 0 if there is no such chapter.</summary>
+    /// <param name="levelID">The level's number, counted through all chapters.</param>
     public static int GetCurrentLevelNumberFromCategory(EnumLevelCategory category, int levelID) =>
         Chapter.Of(category) is { } chapter ? levelID - (chapter.First - 1) : 0;
 
-    /// <summary>The current level's number within its chapter, counted from 1.</summary>
+    /// <summary>Returns the number of the player's current level within its chapter, counted from 1.</summary>
     public static int ReturnCurrentLevelFromCatagory(GameData gameData) =>
         Chapter.Of(gameData.CurrentLevelCategory) == null ? 1 : GetCurrentLevelNumberFromCategory(gameData.CurrentLevelCategory, gameData.CurrentLevel);
 
-    /// <summary>The chapter of a level. Numbers that belong to no chapter give the first one.</summary>
+    /// <summary>Returns the chapter of a level; the first chapter if the level belongs to none.</summary>
+    /// <param name="levelNumber">The level's number, counted through all chapters.</param>
     public static EnumLevelCategory GetCategoryFromLevelNumber(int levelNumber) =>
         (EnumLevelCategory)Math.Max(0, Array.FindIndex(Chapter.All, chapter => levelNumber >= chapter.First && levelNumber <= chapter.Last));
 
-    /// <summary>Numbers of the chapter's first and last level.</summary>
+    /// <summary>Returns the numbers of a chapter's first and last level, counted through all chapters; zeros if there is no such chapter.</summary>
     /// <param name="chapter">The chapter's number, counted from 1.</param>
     public static (int Start, int End) GetChapterStartEndIndex(int chapter) =>
         Chapter.Of((EnumLevelCategory)(chapter - 1)) is { } found ? (found.First, found.Last) : (0, 0);
 
-    /// <summary>The level's number as players see it: those of a second part go on from the first part.</summary>
+    /// <summary>
+    /// Returns a level's number as players see it. It is counted from 1 within the chapter; in the second part of a chapter, it continues the numbers of the
+    /// first part.
+    /// </summary>
+    /// <param name="levelID">The level's number, counted through all chapters.</param>
     public static int GetCurrentLevelNumber(EnumLevelCategory category, int levelID) =>
         Chapter.Of(category) is { } chapter ? levelID - (chapter.CountsOnFrom ?? chapter.First - 1) : 0;
 
     public static bool IsNewCategory(EnumLevelCategory category) => UtilityData.newCategory.Contains(category);
 
-    /// <summary>The numbers that players see in a second part of a chapter; null for any other chapter.</summary>
+    /// <summary>Returns the level numbers that players see in a chapter which is the second part of another; null for any other chapter.</summary>
     public static ChapterDataPart? GetChapterData(EnumLevelCategory category) => UtilityData.partTwoChapters.Find(part => part.levelCategory == category);
 
     public static ChapterState GetChapterState(EnumLevelCategory category) => Chapter.Of(category)?.Difficulty ?? ChapterState.Intermediate;
 
     public static string GetLevelCategoryProperName(EnumLevelCategory category) => Chapter.Of(category)?.Title ?? "";
 
-    /// <summary>The level's number in the chapter's list of walkthrough films, counted from 1.</summary>
+    /// <summary>
+    /// Returns the number of a level's walkthrough, the page that shows how the level is solved. It is counted from 1 within the chapter; some second parts of
+    /// chapters continue the numbers of the first part.
+    /// </summary>
+    /// <param name="levelID">The level's number, counted through all chapters.</param>
     public static int GetCurrentLevelNumberForWalkThrough(EnumLevelCategory category, int levelID) =>
         Chapter.Of(category) is { } chapter ? levelID - (chapter.WalkthroughsFrom ?? chapter.First - 1) : 0;
 
-    /// <summary>Whether the level's best times go to the newer leaderboards too. These begin in the middle of a chapter.</summary>
+    /// <summary>
+    /// Whether the leaderboard of a level has a name of the newer kind, <see cref="DataManager.GetLeaderboardID"/>. Older levels have theirs in
+    /// <see cref="UtilityData.allLeaderBoard"/>. The newer ones begin in the middle of a chapter.
+    /// </summary>
     /// <param name="levelId">The level's number within the chapter.</param>
     public static bool IsTamberLeaderboardChapter(EnumLevelCategory levelCategory, int levelId) => levelCategory switch
     {

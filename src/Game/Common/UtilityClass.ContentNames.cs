@@ -5,7 +5,7 @@ public static partial class UtilityClass
 {
     public static string GetCurrentSceneName(int level) => $"{UtilityData.sceneName}{level}";
 
-    /// <summary>Deletes the text file that older versions of the game downloaded for a level.</summary>
+    /// <summary>Deletes the text file of a level that old versions of the game have downloaded. Does nothing if there is none.</summary>
     public static void DeleteLocalizationFiles(int level)
     {
         string path = Path.Combine(
@@ -18,6 +18,6 @@ public static partial class UtilityClass
 
     public static string GetQuorAddressableBundleName(int level) => $"quor1level{level}_scenes_all.bundle";
 
-    /// <summary>Whether the level comes with the game. All others are downloaded.</summary>
+    /// <summary>Whether a level is installed with the game. All others are downloaded.</summary>
     public static bool CheckIsCurrentIsOfflineSendedData(int level) => UtilityData.offlineLevels.Contains(level);
 }

@@ -8,7 +8,7 @@ namespace Zeph;
 // The computer that the game runs on.
 public static partial class UtilityClass
 {
-    /// <summary>A random id of this installation. It tells nothing about the computer or its owner.</summary>
+    /// <summary>Random id of this installation of the game. It says nothing about the computer or its owner.</summary>
     public static string DeviceId
     {
         get
@@ -26,12 +26,18 @@ public static partial class UtilityClass
     public static int GetBundleVersionCode() =>
         typeof(UtilityClass).Assembly.GetName().Version is { } version ? version.Major * 10000 + version.Minor * 100 + version.Build : 0;
 
-    /// <param name="value">From 0 to 1. 0 gives -60 decibels.</param>
+    /// <summary>Sets the volume of music or sound effects.</summary>
+    /// <param name="value">From 0 to 1. 0 is −60 decibels, which can't be heard.</param>
     public static void SetVolumeUsingAudioMixer(SoundGroup group, float value) => group.Decibels = 20 * MathF.Log10(value <= 0 ? 0.001f : value);
 
-    /// <summary>Whether the game's server can probably be reached: it is on this computer, or there is a network. Returns at once and sends nothing.</summary>
+    /// <summary>
+    /// Whether the game's own server can probably be reached: it runs on this computer, or the computer is connected to a network. No request is sent.
+    /// </summary>
     public static bool IsConnectedToInternet() => !Uri.TryCreate(UtilityData.TimerServerLink, UriKind.Absolute, out Uri? server) || server.IsLoopback || NetworkInterface.GetIsNetworkAvailable();
 
-    /// <summary>Whether the server on which players meet can be reached. The game's own always can; another player's may be off.</summary>
+    /// <summary>
+    /// Whether the server on which players meet (the harbour) can be reached. It is the game's own, which always answers, or that of a friend, which may be
+    /// off.
+    /// </summary>
     public static bool IsHarbourReachable() => DataManager.Instance.Harbour.State != Platform.HarbourState.Away;
 }

@@ -9,8 +9,11 @@ public static partial class UtilityClass
 
     public static int GetTotalNoOfLevelCompleted(EnumLevelCategory category, LevelData levelData) => levelData.CompletedIn(category);
 
-    /// <summary>The level with which the player goes on: the chapter's first unfinished one.</summary>
-    /// <returns>If all are finished, the level that is being played again, or else the number after the chapter's last level.</returns>
+    /// <summary>Returns the level with which the player continues a chapter: the first one that they haven't completed.</summary>
+    /// <returns>
+    /// The level's number, counted through all chapters. If all are completed: the level that the player has started again, or else the number after the last
+    /// level.
+    /// </returns>
     public static int GetLevelToContinue(EnumLevelCategory category, LevelData levelData)
     {
         if (Chapter.Of(category) is not { } chapter || levelData[category] is not { } progress)
@@ -23,15 +26,17 @@ public static partial class UtilityClass
     public static bool CheckItIsLastLevelOfCategory(EnumLevelCategory category, LevelData levelData, int currentLevel) =>
         Chapter.Of(category) is { } chapter && GetCurrentLevelNumberFromCategory(category, currentLevel) == chapter.LevelCount;
 
-    /// <summary>How many of the chapter's achievements the player has reached.</summary>
+    /// <summary>Returns how many achievements of a chapter the player has reached.</summary>
     public static int CompletedAchievement(EnumLevelCategory category) =>
         Chapter.Of(category)?.Achievements is { } own ? AcheivementCheck(own.First, own.Last) : 0;
 
-    /// <summary>How many achievements the player has reached among those from start to end, counted from 0.</summary>
+    /// <summary>Returns how many achievements the player has reached within a range.</summary>
+    /// <param name="start">Number of the first achievement, counted from 0.</param>
+    /// <param name="end">Number of the last achievement, which is included.</param>
     public static int AcheivementCheck(int start, int end) =>
         DataManager.Instance.gameData.achievementData.allAchievements.Skip(start).Take(end - start + 1).Count(isReached => isReached);
 
-    /// <summary>The player's best time in seconds; 0 for a level that was never finished.</summary>
+    /// <summary>Returns the player's best time in a level, in seconds; 0 if they haven't completed it.</summary>
     public static int GetBestTimeCompletion(int level) =>
         DataManager.Instance.gameData.bestTimeCompletions.ElementAtOrDefault(level - 1)?.bestTimeCompletion ?? 0;
 }

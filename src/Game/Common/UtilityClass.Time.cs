@@ -11,20 +11,29 @@ public static partial class UtilityClass
 
     private static DateTime Now => App.Current.Time.Today;
 
+    /// <summary>Writes a number of seconds as hours, minutes and seconds, such as "01:02:03".</summary>
     public static string SecondsToHoursFormat(int seconds) => $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
 
-    /// <summary>Hours, minutes and seconds. Whole days are left out.</summary>
+    /// <summary>Writes the hours, minutes and seconds of a time, such as "01:02:03". Whole days are left out.</summary>
     public static string FormatTimer(TimeSpan time) => $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
 
-    /// <summary>Seconds until a day has passed since the stamp; 0 if it has, or if the stamp was never set.</summary>
+    /// <summary>
+    /// Returns how many seconds are left until the lives for small games are refilled, a day after the last time. 0 if that is over, or if they were never
+    /// refilled.
+    /// </summary>
+    /// <param name="stamp">The record with the time of the last refill.</param>
     public static int CalculateTimeLeftRetSeconds(LifeLeft stamp) => (int)LeftOfDay(stamp.StartTime).TotalSeconds;
 
-    /// <summary>Seconds until a day has passed since the stamp; 0 if it has, or if the stamp was never set.</summary>
+    /// <summary>
+    /// Returns how many seconds are left until the play time for small games is refilled, a day after the last time. 0 if that is over, or if it was never
+    /// refilled.
+    /// </summary>
+    /// <param name="stamp">The record with the time of the last refill.</param>
     public static int CalculateTimeLeftRetSeconds(MemoryGameTimeData stamp) => (int)LeftOfDay(stamp.StartTime).TotalSeconds;
 
     public static string datetimeToString(DateTime time) => time.ToString(SavedTime, CultureInfo.InvariantCulture);
 
-    /// <summary>What is left of the 24 hours after a moment. Zero if they are over, or if the moment is null.</summary>
+    /// <summary>Returns how much time is left until a day after this moment. Zero if the day is over, or if the moment is null.</summary>
     private static TimeSpan LeftOfDay(DateTime? start)
     {
         TimeSpan left = start?.AddDays(1) - Now ?? TimeSpan.Zero;

@@ -1,14 +1,15 @@
 namespace Zeph;
 
-// All addresses that the game opens. They lie on the game's own server, or on the one where players meet (the harbour).
+// The addresses to which the game sends requests, and the web pages that it opens. They are on the game's own server, or on the one on which players meet (the
+// harbour).
 public static partial class UtilityData
 {
     public static string TimerServerLink = "";
     public static string apiUrl = "";
-    public static string probeUrl = ""; // An empty page, to measure how fast the connection is.
-    public static string adProbeUrl = ""; // Its address looks like an advert's, so that an ad blocker refuses it.
+    public static string probeUrl = ""; // An empty page, for measuring how fast the connection is.
+    public static string adProbeUrl = ""; // Looks like an advert's address, so that an ad blocker refuses it.
 
-    // Pictures to download. Each kind has two addresses, in case that one doesn't answer.
+    // Addresses of content to download. Each kind has two, in case that one doesn't answer.
     public static string CommonShaderKorbPath = "";
     public static string CommonShaderAlternativePath = "";
     public static string EaredCoinsPuzzleShaderKorbPath = "";
@@ -16,13 +17,13 @@ public static partial class UtilityData
     public static string customLoadMiniGameKorb = "";
     public static string customLoadMiniGameAlternative = "";
 
-    // Roots of the four places that offer levels: two for players in Russia, two for all others.
+    // First parts of the addresses from which levels are downloaded: a first and an alternative one, and two for players in Russia.
     public static string PrimaryDownloadUrl = "";
     public static string AlternateDownloadUrl = "";
     public static string PrimaryDownloadUrlInRussia = "";
     public static string AlternateDownloadUrlInRussia = "";
 
-    // The same pictures at the places for players in Russia.
+    // Replace four of the addresses above for players in Russia: see DataManager.SetUpRussian.
     public static string RUCommonShaderAlternativePath = "";
     public static string RUCommonShaderKorbPath = "";
     public static string RUEaredCoinsPuzzleAlternativePath = "";
@@ -58,10 +59,10 @@ public static partial class UtilityData
 
     static UtilityData() => UseServer(""); // Scripts play without a server.
 
-    /// <summary>Sets all addresses. Called when the game's server has started, and when the player joins another harbour.</summary>
+    /// <summary>Sets all addresses. Called when the game's own server has started, and when the player joins or leaves a friend's server.</summary>
     /// <param name="server">Address of the game's own server, without a slash at its end.</param>
-    /// <param name="harbour">Address of the server where players meet; null for the game's own.</param>
-    /// <param name="forOthers">The harbour's address as other computers reach it, for links; null if it is the same.</param>
+    /// <param name="harbour">Address of the server on which players meet; null if that is the game's own one.</param>
+    /// <param name="forOthers">The address at which other computers reach that server, for links that players send each other; null if it is the same.</param>
     public static void UseServer(string server, string? harbour = null, string? forOthers = null)
     {
         harbour ??= server;

@@ -2,7 +2,7 @@ namespace Zeph;
 
 public static partial class UtilityData
 {
-    // Above so many completed levels, some helps cost twice, then four times as much.
+    // When the player has completed more levels than this, some helps cost twice or four times as much.
     public const int DoubleTheCoinDeductAfterLevels = 4;
     public const int QuadrupleTheCoinDeductAfterLevels = 9;
     public const int TWO = 2;
@@ -24,7 +24,7 @@ public static partial class UtilityData
     public const int TwentyFourHour = 24 * 60 * 60;
     public const int SevenDays = 7 * TwentyFourHour;
 
-    // Seconds of free help that each pass adds.
+    // Seconds for which each pass makes helps in levels free.
     public const float Pack1 = 3600;
     public const float Pack2 = 7200;
     public const float Pack3 = 3600;
@@ -34,7 +34,7 @@ public static partial class UtilityData
     public const float Pack7 = 36000;
     public const float Pack8 = 1800;
 
-    // Lives and seconds of play in the mini-games: after the daily refill, then after each of the three purchases.
+    // How many lives, and how many seconds of play, the player has for small games: after the daily refill, then after each of the three purchases.
     public const int LifeleftDefault_5 = 5;
     public const int LifeleftDefault_10 = 10;
     public const int LifeleftInit_20 = 20;
@@ -44,14 +44,14 @@ public static partial class UtilityData
     public const int timeDurationInit_60M = 60 * 60;
     public const int timeDurationInit_90M = 90 * 60;
 
-    // Amounts of the six offers after a level: the 1st, 3rd and 5th are keys, the others gold.
+    // Amounts of the six offers on the page after a level. The 1st, 3rd and 5th are keys, the others gold.
     public static int[] newCoinKeyVakue = [192, 780, 86, 360, 42, 200];
-    public static int[] oldCoinKeyValue = [160, 650, 72, 300, 35, 165]; // What the same price buys at other times.
-    public static string[] hrsvalue = ["1", "2", "5"]; // Hours of free help, in the other offers after a level.
+    public static int[] oldCoinKeyValue = [160, 650, 72, 300, 35, 165]; // What the same price usually buys.
+    public static string[] hrsvalue = ["1", "2", "5"]; // Hours of the passes that are also offered there.
 
     public const int TASK_REWARD_VALUE = 5;
     public static int promocodeCoins = 50;
-    public static int[] spinWheelTextValue = [2, 20, 5, 3, 30, 8, 6, 4]; // Amounts on the wheel's slots, in their order.
+    public static int[] spinWheelTextValue = [2, 20, 5, 3, 30, 8, 6, 4]; // Gold to win on the fields of the wheel of fortune, in their order.
 
     public const int LEADERBOARD_REPORT_RESTRICT_VALUE = 60000; // Milliseconds. Shorter times aren't sent to leaderboards, as they can't be honest.
 }

@@ -2,7 +2,7 @@ using Korb_Mirel;
 
 namespace Zeph;
 
-/// <summary>Constants of the whole game, and values that its pages leave for each other (UtilityData.Run.cs). Nothing of it is saved.</summary>
+/// <summary>Constants for the whole game, and values that one part of it sets and another one reads (UtilityData.Run.cs). Nothing of this is saved.</summary>
 public static partial class UtilityData
 {
     // Scenes.
@@ -23,26 +23,26 @@ public static partial class UtilityData
     public const string LOCALIZATION_FOLDER = "Localization";
     public const string LOCALIZATION_FILE_NAME = "localization_assetbundle_level_"; // A level's number follows.
 
-    // The states of a level as plain numbers: see LevelState.
+    // The values of LevelState as numbers, as saved games contain them.
     public const int UNLOCK_STATE = (int)LevelState.UNLOCK_STATE;
     public const int LOCK_STATE = (int)LevelState.LOCK_STATE;
     public const int COMPLETED_STATE = (int)LevelState.COMPLETED_STATE;
     public const int CURRENTLY_PLAYING_STATE = (int)LevelState.CURRENTLY_PLAYING_STATE;
     public const int RESUME_STATE = (int)LevelState.RESUME_STATE;
 
-    // Ids for LoadingPage.showLoadingPage.
+    // Ids that tell LoadingPage.showLoadingPage what to load.
     public const int LOADLEVELONLINEID = 2;
     public const int LOADLEVELOFFLINEID = 3;
-    public const int LOADPUZZLEID = 1; // A small game, which opens on top of the menu.
-    public const int LOADEARNEDCOINSCUSTOMGAME = 4; // A downloaded small game, which replaces the menu.
+    public const int LOADPUZZLEID = 1; // A small game that is installed. It opens on top of the menu.
+    public const int LOADEARNEDCOINSCUSTOMGAME = 4; // A small game that is downloaded. It replaces the menu.
 
     // Chapters and levels.
     public const EnumLevelCategory CurrentCategory = EnumLevelCategory.Quor37; // The current chapter whenever the game starts.
-    public const int totalLevels = 1000; // Length of lists with an entry for each level, with room for later ones.
-    public static int[] offlineLevels = [716]; // They come with the game; all others are downloaded.
+    public const int totalLevels = 1000; // Length of arrays with an entry for each level. There is room for later ones.
+    public static int[] offlineLevels = [716]; // The levels that are installed with the game. All others are downloaded.
     public static List<EnumLevelCategory> newCategory = [];
 
-    /// <summary>Second parts of other chapters, with the level numbers that players see there.</summary>
+    /// <summary>The chapters that are the second part of another one, with the level numbers that players see there.</summary>
     public static List<ChapterDataPart> partTwoChapters =
     [
         new() { levelCategory = EnumLevelCategory.Quor3, startLevel = 27, endLevel = 50 },

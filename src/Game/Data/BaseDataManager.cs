@@ -5,28 +5,30 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Base class of <see cref="DataManager"/> with what levels need: saves, settings, the purse, and events between pages and levels.</summary>
+/// <summary>
+/// Base class of <see cref="DataManager"/>, with the part that levels use: saves, settings, what the player can spend, and events between pages and levels.
+/// </summary>
 public abstract partial class BaseDataManager : Component
 {
     public static byte[] encryptionKey = Encoding.UTF8.GetBytes(BuildSetting.Get("SaveKey"));
     public static byte[] iv = Encoding.UTF8.GetBytes(BuildSetting.Get("SaveVector"));
 
     /// <summary>
-    /// Passed as delayTime, this leaves the counters as they are: the caller shows the reward first, and then calls
-    /// <see cref="DataManager.InvokeUIUpdate"/>.
+    /// Value for the parameter <c>delayTime</c> of methods that add coins and the like: the counters on the screen don't change yet. The caller first shows the
+    /// reward, and then calls <see cref="DataManager.InvokeUIUpdate"/>, which redraws them.
     /// </summary>
     public const int UpdatedByCaller = -1;
 
     private static RecordFolder? _saves;
 
-    // Events that any page or level can invoke. Pages and levels listen only while they are enabled.
+    // Events that any page or level can invoke. Pages and levels subscribe while they are enabled.
     public Action? OnUIUpdate; // The purse or a price has changed: whatever shows them is drawn again.
     public Action? OpenStorePage;
     public Action? OnSettingsPageClosed;
     public Action? OnStorePageClosed;
     public Action? OnPopUpPageClosed;
 
-    // The player has agreed in a dialog, for example to pay for a help: the level now does what the dialog was about.
+    // The player has agreed in a dialog, for example to pay for a hint: the level that has subscribed charges for it and gives it.
     public Action? OnHint;
     public Action? ShowLevelWalkthrough;
     public Action? OnWalkthrough;
@@ -45,12 +47,15 @@ public abstract partial class BaseDataManager : Component
     public Action? OnHiddenGameHintYes;
     public Action<bool>? OnToggleNeedHint;
 
-    // A rewarded ad was watched to its end. OnNeedSkipAdWatched tells what to skip: 0: puzzle; 1: mini-game; 2: lock; 3: search.
+    // The player has watched an ad to its end to get something in a level. OnNeedSkipAdWatched tells what to skip: 0: a puzzle; 1: a mini-game; 2: a lock with
+    // a code; 3: a search for hidden objects.
     public Action? OnPuzzleOutOfMovesWatchAds;
     public Action? OnMiniGameOutOfMovesWatchAds;
     public Action<int>? OnNeedSkipAdWatched;
 
-    /// <summary>The player's folder, in which all records are saved, those of levels too. The first read opens the folder.</summary>
+    /// <summary>
+    /// The folder in which all of the player's records are saved, also those of single levels. The first read opens it, and it is closed when the game ends.
+    /// </summary>
     public static RecordFolder Saves
     {
         get
@@ -68,7 +73,7 @@ public abstract partial class BaseDataManager : Component
     public abstract void SaveGameData();
     public abstract void LoadGameData();
 
-    /// <summary>Whether helps in levels cost nothing now, because a pass is running.</summary>
+    /// <summary>Whether hints and other helps in levels cost nothing now, because the player has a pass for free help.</summary>
     public abstract bool GetIsFreeForNow();
     public abstract void SetMusicAudioVolume(float newMusicVolume);
     public abstract float GetMusicVolume();
@@ -82,11 +87,13 @@ public abstract partial class BaseDataManager : Component
     public abstract int GetVideoCount();
     public abstract int GetSkipCount();
 
-    /// <param name="delayTime">Seconds until the counters are updated, so that coins can fly there first; or <see cref="UpdatedByCaller"/>.</param>
-    /// <param name="reason">Written to the purse's log. By default, the name of the calling method.</param>
+    /// <param name="delayTime">
+    /// Seconds until the counters on the screen are updated, so that the coins can first fly there; or <see cref="UpdatedByCaller"/>.
+    /// </param>
+    /// <param name="reason">Written to the log of all changes (<see cref="PurseLog"/>). By default, the name of the calling method.</param>
     public abstract void AddGoldCoinCount(int addGoldCoin, int delayTime, [CallerMemberName] string reason = "");
 
-    /// <param name="delayTime">Not used: the counters are updated at once.</param>
+    /// <param name="delayTime">Not used: the counters on the screen are updated at once.</param>
     public abstract void RemoveGoldCoinCount(int removeGoldCoin, int delayTime, [CallerMemberName] string reason = "");
     public abstract void AddSilverCoinCount(int addSilverCoin, int delayTime, [CallerMemberName] string reason = "");
     public abstract void AddSilverKeyCount(int addSilverKey, int delayTime, [CallerMemberName] string reason = "");

@@ -1,4 +1,4 @@
-// The player's account, and the connection to the harbour: the server that players share.
+// The player's account, and the connection to the harbour: the server on which players meet.
 using Engine;
 using Game.Services;
 using Platform;
@@ -8,19 +8,21 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    private Harbour? _offlineHarbour; // Used until the server has an address, and in a game without a server.
+    private Harbour? _offlineHarbour; // Returned by Harbour until the game's own server has started, and in a game without one.
 
-    /// <summary>Invoked when the player has signed in because they asked for it. Pages that offer the sign-in close.</summary>
+    /// <summary>Invoked when the player has pressed a button to sign in, and that has worked. Pages that offer the sign-in close then.</summary>
     public Action? SignInCompleted;
 
-    /// <summary>The player's account at the harbour. In a game without a server, it exists only on this machine.</summary>
+    /// <summary>
+    /// The player's account on the harbour, the server on which players meet. In a game without a server, the account exists only on this computer.
+    /// </summary>
     public IPlayerAccount Account
     {
         get => field ?? (HomeServer.Harbour is { } harbour ? field = new HarbourAccount(harbour, () => NameOfNewAccount = NewPlayerName()) : new LocalAccount(App.Preferences));
         set;
     }
 
-    /// <summary>The server that players share: the player's own, or that of a friend.</summary>
+    /// <summary>The harbour, the server on which players meet: the one that runs in this game, or that of a friend whom the player has joined.</summary>
     public IHarbour Harbour
     {
         get => field ?? HomeServer.Harbour ?? (_offlineHarbour ??= new Harbour(App.Web));
@@ -28,7 +30,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Signs the player in without a dialog, and then exchanges progress, payments and achievements with the account. A failure changes nothing.
+    /// Called at each start. Signs the player in without a dialog, then sends payments, challenge results and achievements that the server doesn't know yet.
+    /// The first time, it also merges the progress with the copy in the account. If the sign-in fails, nothing changes.
     /// </summary>
     public async void SignInSilently()
     {
@@ -43,8 +46,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Clears all that belongs to the player's account at one harbour: id, friends, chats, challenge. Name and
-    /// picture stay. Called when the player joins another harbour, and when the account was deleted.
+    /// Forgets what belongs to the player's account on one server: the player's id, friends, chats and the active challenge. Name and picture stay. Called when
+    /// the player joins or leaves a friend's server, and when the account was deleted.
     /// </summary>
     public void ForgetHarbour()
     {
@@ -59,8 +62,8 @@ public sealed partial class DataManager
         Transfers.ForgetWins();
     }
 
-    /// <summary>Signs the player in because they have asked for it. If they have no account yet, one is made.</summary>
-    /// <param name="callback">Gets whether that has worked.</param>
+    /// <summary>Signs the player in because they have pressed a button for it. Creates an account if there is none.</summary>
+    /// <param name="callback">Gets whether the player is signed in now.</param>
     public async void ServerCodeCallBack(Action<bool> callback)
     {
         bool isIn = await Account.SignInManually() == SignInStatus.Success && await LoadToken();
@@ -79,14 +82,20 @@ public sealed partial class DataManager
         return true;
     }
 
-    /// <summary>The name that the player has chosen; without one, that of the account, which takes over a new name only at the next sign-in.</summary>
+    /// <summary>
+    /// The player's name for other players: the one that they have chosen, or else that of the account. A new name reaches the account only at the next
+    /// sign-in.
+    /// </summary>
     internal string PlayerName => userData.PlayerUserName is { Length: > 0 } name ? name : Account.Name;
 
-    /// <summary>The name under which an account was created in this run; empty if none was. It may be a made-up one, in the system's language.</summary>
+    /// <summary>
+    /// The name under which an account was created since the game has started; empty if none was. It may be made up by <see cref="NewPlayerName"/>.
+    /// </summary>
     internal string NameOfNewAccount { get; private set; } = "";
 
-    /// <summary>Finds the name for a new account.</summary>
-    /// <returns>The name that the player has chosen. If there is none, "Player" with a number, a new one at each call.</returns>
+    /// <summary>
+    /// Returns the name for a new account: the one that the player has chosen, or else "Player" with a random number, a new one at each call.
+    /// </summary>
     internal string NewPlayerName() =>
         userData.PlayerUserName is { Length: > 0 } name ? name : LocalizationManager.Localize("Player_New", App.Random.Next(100_000, 999_999));
 }

@@ -1,15 +1,18 @@
-// What rewarded ads pay; the game calls such an ad a card. Most rewards are paid at once. Gold, silver coins and the key of DoubleKey are shown first,
-// and paid when the player collects them.
+// Rewards for watching ads ("cards" in texts for players). Most are given at once. Gold, silver coins and the key of AdPurpose.DoubleKey
+// are shown first, and given when the player collects them.
 using Zeph;
 
 namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    private const string AdReason = "card";
-    public const int AdsPerVideo = 4; // How many ads the player watches for one film: a video that shows how something is solved.
+    private const string AdReason = "card"; // Written to the log of the purse.
+    public const int AdsPerVideo = 4; // How many ads the player watches to get one video that shows how a level or puzzle is solved.
 
-    /// <summary>By what <see cref="CollectAdReward"/> multiplies a reward. Multipliers that were bought for good come before those for a day.</summary>
+    /// <summary>
+    /// The factor for rewards that <see cref="CollectAdReward"/> gives: from 1 to 4. The player can buy a factor for good or for a day. If they have both, the
+    /// one for good counts.
+    /// </summary>
     public int AdRewardMultiplier => gameData switch
     {
         { SilverCoinRewardx4: true } => 4,
@@ -21,8 +24,10 @@ public sealed partial class DataManager
         _ => 1,
     };
 
-    /// <summary>How much an ad pays, without <see cref="AdRewardMultiplier"/>; 0 if it pays something else.</summary>
-    /// <param name="purpose">What the ad was watched for: a value of <see cref="AdPurpose"/>.</param>
+    /// <summary>
+    /// How many coins, keys or helps the player gets for an ad, before <see cref="AdRewardMultiplier"/>. 0 if the reward is no such amount, as for a free spin.
+    /// </summary>
+    /// <param name="purpose">What the ad is watched for: a constant of <see cref="AdPurpose"/>.</param>
     public int AdRewardFor(int purpose) => purpose switch
     {
         AdPurpose.Hint => Doubled(gameData.WatchHintAds),
@@ -35,7 +40,7 @@ public sealed partial class DataManager
         _ => 0,
     };
 
-    /// <summary>Pays the reward of the last rewarded ad, if the player hasn't collected it yet.</summary>
+    /// <summary>Adds the reward for the last watched ad to the purse, if it is one that the player has to collect and hasn't collected yet.</summary>
     public void CollectAdReward()
     {
         int amount = AdRewardFor(gameData.OwedCard) * AdRewardMultiplier;
@@ -52,7 +57,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    // These three don't pay yet: a page shows the reward, and CollectAdReward pays it.
+    // Save what the player may collect, and let a page show it. CollectAdReward then adds it to the purse.
     public void OnGoldCoinAdWatched() => NoteReward(AdPurpose.Gold, () => OnFreeGoldCoinWatchedAd?.Invoke());
 
     public void OnSilverCoinAdWatched() => NoteReward(AdPurpose.SilverCoins, () => OnFreeSilverCoinWatchedAd?.Invoke());
@@ -72,7 +77,9 @@ public sealed partial class DataManager
         InvokeOnSkipCollect();
     }
 
-    /// <summary>Counts an ad that was watched for a film. After <see cref="AdsPerVideo"/> of them, the player gets the film.</summary>
+    /// <summary>
+    /// Counts an ad that the player has watched to get a video of a solution. After <see cref="AdsPerVideo"/> ads, the player gets the video.
+    /// </summary>
     public void OnVideoAdWatched()
     {
         if (--gameData.VideoCountAdsWatchCount > 0)
@@ -93,7 +100,7 @@ public sealed partial class DataManager
         InvokeOnKeyCollect(1);
     }
 
-    /// <summary>Gives a free spin, for which the player has watched an ad.</summary>
+    /// <summary>Gives the player one free spin of the wheel of fortune, for watching an ad.</summary>
     public void GiveSpinWheelReward()
     {
         gameData.FreeSpinBought = true;
@@ -101,8 +108,8 @@ public sealed partial class DataManager
         AfterSave(() => WatchAdSpin?.Invoke());
     }
 
-    /// <summary>Pays gold for an ad that was watched to skip something, and tells the level, which then buys the skip.</summary>
-    /// <param name="index">What is skipped: 0: puzzle; 1: mini-game; 2: lock; 3: search.</param>
+    /// <summary>Adds gold for an ad that was watched to skip a part of a level, and tells the level, which then charges for the skip.</summary>
+    /// <param name="index">What is skipped: 0: a puzzle; 1: a mini-game; 2: a lock with a code; 3: a search for hidden objects.</param>
     public void OnWatchAdNeedSkipCount(int index)
     {
         Change(ref gameData.GoldCoinCount, UtilityData.GoldCoinAdValue, AdReason);
@@ -115,7 +122,7 @@ public sealed partial class DataManager
 
     private void NoteReward(int purpose, Action show)
     {
-        CollectAdReward(); // Only one reward can wait to be collected.
+        CollectAdReward(); // Otherwise the new reward would replace one that wasn't collected yet.
         gameData.OwedCard = purpose;
         SaveGameData();
         AfterSave(show);

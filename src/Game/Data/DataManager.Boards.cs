@@ -1,4 +1,4 @@
-// Leaderboards, on which players compare their times. Each level has one.
+// Leaderboards, on which players compare their times. Each level has one of its own, which the server knows by a name.
 using System.Globalization;
 using Platform;
 using Zeph;
@@ -12,7 +12,7 @@ public sealed partial class DataManager
     private Boards Boards => new Boards(Harbour, Token);
 
     /// <summary>
-    /// How the names of the current chapter's leaderboards begin; the level's number in the chapter follows. Empty for a chapter without levels.
+    /// First part of the names of the current chapter's leaderboards. The level's number in the chapter follows. Empty if the chapter has no levels yet.
     /// </summary>
     public string GetLeaderboardID() => CurrentChapter == null ? "" : $"{gameData.CurrentLevelCategory}_Level_";
 
@@ -26,8 +26,10 @@ public sealed partial class DataManager
         return chapter == "" ? "" : chapter + number.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Sends the player's best time in the current level to its leaderboard. If the level was just skipped, nothing is sent.</summary>
-    /// <param name="added">Called when the time has arrived; after a skipped level, at once. Not called without a leaderboard or an answer.</param>
+    /// <summary>Sends the player's best time in the current level to the level's leaderboard. Sends nothing if the player has just skipped the level.</summary>
+    /// <param name="added">
+    /// Called when the server has the time, and at once after a skipped level. Never called if the level has no leaderboard or the time can't be sent.
+    /// </param>
     public void AddLevelTime(Action added)
     {
         string board = GetLevelBoard();
@@ -38,17 +40,23 @@ public sealed partial class DataManager
     }
 
     /// <summary>Sends a time to a leaderboard.</summary>
-    /// <param name="milliseconds">A minute or less is ignored: nobody can finish a level that fast.</param>
-    /// <param name="added">Called when the time has arrived.</param>
+    /// <param name="milliseconds">The player's time. Up to a minute, nothing is sent: nobody can finish a level that fast.</param>
+    /// <param name="board">The leaderboard's name, see <see cref="GetLevelBoard"/>. If it is empty, nothing is sent.</param>
+    /// <param name="added">Called when the server has the time.</param>
     public async void AddScore(int milliseconds, string board, Action? added = null)
     {
         if (board != "" && milliseconds > UtilityData.LEADERBOARD_REPORT_RESTRICT_VALUE && await Boards.Report(board, milliseconds) != null)
             added?.Invoke();
     }
 
-    /// <returns>The best times; null if the server doesn't answer.</returns>
+    /// <summary>Loads the best times of a leaderboard.</summary>
+    /// <param name="board">The leaderboard's name, see <see cref="GetLevelBoard"/>.</param>
+    /// <param name="friends">Whether to load only times of the player's friends.</param>
+    /// <returns>Null if the server doesn't answer.</returns>
     public Task<BoardPage?> GetScoresPlayers(string board, int rows = TopRows, bool friends = false) => Boards.Top(board, rows, friends);
 
-    /// <returns>The player's own row; null if they have no time there, or if the server doesn't answer.</returns>
+    /// <summary>Loads the player's own row of a leaderboard.</summary>
+    /// <param name="board">The leaderboard's name, see <see cref="GetLevelBoard"/>.</param>
+    /// <returns>Null if the player has no time on it, or if the server doesn't answer.</returns>
     public Task<BoardEntry?> GetPlayerScore(string board) => Boards.OwnEntry(board);
 }

@@ -5,11 +5,14 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    /// <summary>What it costs to unlock a level with gold.</summary>
+    /// <summary>Price in gold to unlock a level.</summary>
     public const int LevelPrice = 10;
 
-    /// <summary>Pays keys to unlock the level <c>currentLevelForPurchase</c>. Doesn't update the counters: the calling page does.</summary>
-    /// <returns>False if the player has too few keys.</returns>
+    /// <summary>
+    /// Takes the keys that it costs to unlock the chosen level from the purse. The chosen level is <see cref="GameData.currentLevelForPurchase"/>. The caller
+    /// then calls <see cref="EnableLevel"/>, which unlocks it and redraws the counters.
+    /// </summary>
+    /// <returns>False if the player has too few keys. Then nothing is taken.</returns>
     public bool DeductKeys()
     {
         int number = UtilityClass.GetCurrentLevelNumberFromCategory(gameData.CurrentLevelCategory, gameData.currentLevelForPurchase);
@@ -21,8 +24,8 @@ public sealed partial class DataManager
         return true;
     }
 
-    /// <summary>Pays gold to unlock the level <c>currentLevelForPurchase</c>. Doesn't update the counters.</summary>
-    /// <returns>False if the player has too little gold.</returns>
+    /// <summary>Takes the gold that it costs to unlock the chosen level from the purse, as <see cref="DeductKeys"/> does with keys.</summary>
+    /// <returns>False if the player has too little gold. Then nothing is taken.</returns>
     public bool DeductCoin()
     {
         if (gameData.GoldCoinCount < LevelPrice)
@@ -32,6 +35,6 @@ public sealed partial class DataManager
         return true;
     }
 
-    /// <summary>Updates the copy of the records in the player's account.</summary>
+    /// <summary>Sends the player's records to their account on the server, in the background. Does nothing if the player isn't signed in.</summary>
     partial void SaveToAccount();
 }

@@ -1,4 +1,4 @@
-// Addresses of downloads. Every bundle lies at two places: if a download from the first fails, it is repeated from the second.
+// Addresses from which levels are downloaded. Each can be downloaded from two places: if the first one fails, the second one is tried.
 using Zeph;
 
 namespace Korb_Mirel;
@@ -9,10 +9,12 @@ public sealed partial class DataManager
 
     private static Func<string, string> _addressOf = address => address;
 
-    /// <summary>Chooses the place for downloads that begin from now on: false for the first attempt, true for the second.</summary>
+    /// <summary>Chooses from which place the next downloads come.</summary>
+    /// <param name="bUseAlternateServer">False for the first attempt, true for the second one.</param>
     public static void ChangeAddressableLoadMethod(bool bUseAlternateServer) => _addressOf = bUseAlternateServer ? UseAlternateServerURL : UseKorbServerURL;
 
-    /// <summary>Address of a bundle's file at the place that was chosen last.</summary>
+    /// <summary>Returns the address of a level's file at the place that <see cref="ChangeAddressableLoadMethod"/> has chosen last.</summary>
+    /// <param name="file">The file's name, such as "quor1level717_scenes_all.bundle".</param>
     public static string GetBundleAddress(string file) => _addressOf($"{UtilityData.AlternateDownloadUrl}/vespary/{file}");
 
     // The names of these two are fixed, and mislead: each uses the server that the other is named after.

@@ -1,4 +1,4 @@
-// The page with Ballast's six drawers, "PiggyBank" in names. Each drawer holds a reward for the player's stars, and one that is bought.
+// Rewards of the page with six gift drawers, see PiggyBank. Each drawer opens at a number of stars. It holds a free reward, and one that is sold.
 using Zeph;
 
 namespace Korb_Mirel;
@@ -7,10 +7,12 @@ public sealed partial class DataManager
 {
     private const string DrawerReason = "drawer";
 
-    // In levels, hints and films also cost gold. So each comes with the gold for its use.
+    // A hint or a video in a level costs gold, too. So the player gets that gold with it.
     private const int GoldForHint = 5, GoldForFilm = 10;
 
-    /// <summary>Gives the free reward of one of Ballast's drawers, once. The caller checks whether the player has enough stars for it.</summary>
+    /// <summary>
+    /// Gives the free reward of a gift drawer, unless it was given before. The caller checks whether the player has enough stars for the drawer.
+    /// </summary>
     /// <param name="id">The drawer, from 1 to 6.</param>
     public void PiggyBankFreeRewardCollect(int id) => OpenDrawer(ref gameData.PiggyBankFreeReward1, id, () =>
     {
@@ -25,7 +27,7 @@ public sealed partial class DataManager
         }
     });
 
-    /// <summary>Gives the bought reward of one of Ballast's drawers, once.</summary>
+    /// <summary>Gives the reward that was bought in a gift drawer, unless it was given before.</summary>
     /// <param name="id">The drawer, from 1 to 6.</param>
     public void PiggyBankPaidRewardCollect(int id) => OpenDrawer(ref gameData.PiggyBankPaidReward1, id, () =>
     {
@@ -43,7 +45,9 @@ public sealed partial class DataManager
         }
     });
 
-    /// <param name="drawers">A character for each drawer: 1 if its reward was given.</param>
+    /// <summary>Gives the reward of a drawer and marks it as given, in one save. Does nothing if it was given before.</summary>
+    /// <param name="drawers">A field of the record with a character for each drawer: '1' if its reward was given.</param>
+    /// <param name="id">The drawer, from 1 to 6.</param>
     private void OpenDrawer(ref string drawers, int id, Action give)
     {
         if (id < 1 || id > drawers.Length || drawers[id - 1] == '1')
@@ -53,7 +57,7 @@ public sealed partial class DataManager
         InvokeUIUpdate();
     }
 
-    /// <summary>Adds hints to the purse, and the gold that their use costs. Doesn't save: call it within <see cref="SaveTogether"/>.</summary>
+    /// <summary>Adds hints to the purse, with the gold that it costs to use them. Doesn't save: call it within <see cref="SaveTogether"/>.</summary>
     public void GiveHints(int count, string reason)
     {
         Change(ref gameData.HintCount, count, reason);
@@ -61,7 +65,9 @@ public sealed partial class DataManager
         InvokeOnGoldCoinCollect(count * GoldForHint);
     }
 
-    /// <summary>Adds films to the purse, and the gold that their use costs. Doesn't save.</summary>
+    /// <summary>
+    /// Adds videos of solutions to the purse, with the gold that it costs to use them. Doesn't save: call it within <see cref="SaveTogether"/>.
+    /// </summary>
     public void GiveVideos(int count, string reason)
     {
         Change(ref gameData.VideoCount, count, reason);
@@ -69,7 +75,7 @@ public sealed partial class DataManager
         InvokeOnGoldCoinCollect(count * GoldForFilm);
     }
 
-    /// <summary>Adds skips to the purse. Doesn't save.</summary>
+    /// <summary>Adds skips to the purse, with which the player can skip a puzzle or level. Doesn't save: call it within <see cref="SaveTogether"/>.</summary>
     public void GiveSkips(int count, string reason)
     {
         Change(ref gameData.SkipCount, count, reason);

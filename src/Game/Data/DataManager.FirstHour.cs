@@ -1,14 +1,16 @@
-// Every new player gets some time in which helps are free: when they answer the first question in the menu, or when they run out of coins.
+// Every new player gets some time in which hints and other helps are free: after the first question in the menu, or when they run out of coins.
 using Zeph;
 
 namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    /// <summary>Whether the player hasn't had the free help for new players yet.</summary>
+    /// <summary>Whether the player can still get the present for new players: some time in which hints and other helps in levels are free.</summary>
     public bool IsNewPlayerHelpDue => gameData.AlreadyPlayed && !gameData.IsDifficultSelected;
 
-    /// <summary>Gives the player an hour of free help, once.</summary>
+    /// <summary>
+    /// Gives a beginner an hour in which hints and other helps in levels are free. Does nothing if the player had the free help for new players before.
+    /// </summary>
     public void OnClaimDifficultPackBeginner()
     {
         if (!IsNewPlayerHelpDue)
@@ -17,7 +19,10 @@ public sealed partial class DataManager
         PurchaseOffer1Free();
     }
 
-    /// <summary>Gives a player who knows the game already 15 minutes of free help, once, and from now on fewer free spins a day.</summary>
+    /// <summary>
+    /// Gives a player who calls themselves an expert 15 minutes in which helps in levels are free, and from now on fewer free spins a day. Does nothing if the
+    /// player had the free help for new players before.
+    /// </summary>
     public void OnClaimDifficultPanelExpert()
     {
         if (!IsNewPlayerHelpDue)

@@ -6,10 +6,10 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    /// <summary>Makes the player friends with somebody whose invitation or request they have accepted.</summary>
+    /// <summary>Makes the player friends with another player, whose invitation or request they have accepted.</summary>
     /// <param name="other">The other player's id.</param>
-    /// <param name="invitation">Code from the invitation's link; empty for a request.</param>
-    /// <returns>Whether they have become friends now. False if they were before, or if the server doesn't answer.</returns>
+    /// <param name="invitation">The code in the link by which the other player has invited them; empty if the other player has sent a request instead.</param>
+    /// <returns>Whether they have become friends now. False if they were friends before, or if the server doesn't answer.</returns>
     public async Task<bool> AddFriendInDB(string other, string invitation = "")
     {
         if (Account.PlayerId == "")
@@ -21,7 +21,7 @@ public sealed partial class DataManager
         return true;
     }
 
-    /// <summary>Loads the list of friends from the server. Without an answer, the present list stays.</summary>
+    /// <summary>Loads the player's friends from the server. If it doesn't answer, the present list of friends stays.</summary>
     /// <returns>Whether the server has answered.</returns>
     public async Task<bool> CheckQuorUserProfile()
     {
@@ -39,7 +39,7 @@ public sealed partial class DataManager
         return true;
     }
 
-    /// <summary>Whether there are other players at the harbour.</summary>
+    /// <summary>Whether the server on which players meet knows any other player. False if it doesn't answer.</summary>
     public async Task<bool> HasOtherPlayers()
     {
         OrderedDictionary<string, string> all = QuorUserProfileData.PlayersInWorldRank;
@@ -52,7 +52,7 @@ public sealed partial class DataManager
         return reply.IsGood && QuorUserProfileData.Records(reply.Text).Skip(1).Any();
     }
 
-    /// <summary>Sends a challenge to a friend.</summary>
+    /// <summary>Saves a challenge to a friend in the server's database. Its result isn't awaited.</summary>
     /// <param name="playerId">The friend's id.</param>
     public void AddChallengeToDB(string playerId, ChallengeFriends challenge) => SendWithoutWaiting(
         DatabaseLink.URLAddChallengeLink,

@@ -1,11 +1,17 @@
+// The daily gift: a basket in the menu, from which the player can take something once a day.
 namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
     private const string GiftReason = "basket";
 
-    /// <summary>Gives the gift of the day. Call it within <see cref="SaveTogether"/>, and mark the gift as taken there, too.</summary>
-    /// <param name="amount">How many the player gets. For <see cref="GiftKind.Minutes"/>, minutes of play time.</param>
+    /// <summary>
+    /// Adds the daily gift to the purse. Call it within <see cref="SaveTogether"/>, together with <see cref="CompleteDailyGift"/>: otherwise a crash between
+    /// the two saves would let the player take the gift again.
+    /// </summary>
+    /// <param name="amount">
+    /// How much the player gets of this kind. For <see cref="GiftKind.Minutes"/>: how many minutes longer the small games can be played.
+    /// </param>
     public void GiveGift(GiftKind kind, int amount)
     {
         switch (kind)
@@ -17,7 +23,7 @@ public sealed partial class DataManager
         }
     }
 
-    /// <summary>Marks the gift of the day as taken. The next one comes after a day.</summary>
+    /// <summary>Marks the daily gift as taken, until <see cref="CheckDailyGift"/> allows the next one.</summary>
     public void CompleteDailyGift()
     {
         gameData.DailyGiftOffer.completed = true;

@@ -1,4 +1,4 @@
-// Which folder of the cache holds which level, so that levels can be deleted.
+// Which folder of the download cache holds which level, so that the player can delete single levels.
 using Engine;
 using Game.Services;
 using Platform;
@@ -8,7 +8,10 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    /// <summary>The store of downloaded bundles. Null in a game without a server: then only what came with the game can be played.</summary>
+    /// <summary>
+    /// Downloads levels and other content, and keeps it on this computer. Null in a game without a server: then only what was installed with the game can be
+    /// played.
+    /// </summary>
     public IContentStore? Content
     {
         get => field ??= HomeServer.Content;
@@ -17,7 +20,7 @@ public sealed partial class DataManager
 
     public void AddLevelFolderName(int level, string folderName) => AddDeleteFolderData(level, folderName);
 
-    /// <summary>Notes which folder holds a level. A folder that was noted before is replaced only if it doesn't exist any more.</summary>
+    /// <summary>Saves in which folder of the download cache a level lies. If another folder was saved before, that stays as long as it exists.</summary>
     public void AddDeleteFolderData(int level, string folderName)
     {
         List<LevelFolder> known = gameData.levelAndFolders ??= [];
@@ -32,10 +35,10 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <returns>The level's folder; empty if none was noted.</returns>
+    /// <summary>Returns the folder of the download cache in which a level lies; empty if none was saved.</summary>
     public string RetrieveDeleteFolderData(int level) => gameData.levelAndFolders?.Find(entry => entry.Level == level)?.Folder ?? "";
 
-    /// <summary>Forgets which folder holds a level. Deletes no files.</summary>
+    /// <summary>Removes the saved folder name of a level. Deletes no files.</summary>
     public void RemoveDeleteFolderData(int level)
     {
         if (gameData.levelAndFolders?.Find(entry => entry.Level == level) is not { } known)
@@ -44,7 +47,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Deletes the files of a level, and then forgets its folder.</summary>
+    /// <summary>Deletes the downloaded files of a level, and then its saved folder name. Does nothing if the level wasn't downloaded.</summary>
     public void DeleteFiles(int level)
     {
         if (RetrieveDeleteFolderData(level) is not { Length: > 2 } folder)
@@ -56,7 +59,9 @@ public sealed partial class DataManager
         RemoveDeleteFolderData(level);
     }
 
-    /// <summary>Deletes content that very old versions have downloaded. This happens once; what is needed is downloaded again.</summary>
+    /// <summary>
+    /// Deletes all content that very old versions of the game have downloaded. This happens only once; levels are downloaded again when they are opened.
+    /// </summary>
     partial void CheckVersionUpdate()
     {
         if (!versionData.IsCurrentVersion236)

@@ -1,4 +1,4 @@
-// The player's country. It decides from which servers the game downloads, and is shown in the player's profile.
+// The player's country. It decides from which addresses the game downloads levels, and is shown in the player's profile.
 using System.Text.Json;
 using Engine;
 using Zeph;
@@ -11,8 +11,8 @@ public sealed partial class DataManager
     private static readonly string[] _russianZones =
         ["Russian", "Moscow", "Kaliningrad", "Sakhalin", "Vladivostok", "Omsk", "Samara", "Yekaterinburg", "Irkutsk"];
 
-    /// <summary>Asks a server where the player is, and notes the country.</summary>
-    /// <param name="callback">Gets whether it is Russia; false without an answer.</param>
+    /// <summary>Asks the game's server in which country the player is, and saves that in their profile.</summary>
+    /// <param name="callback">Gets whether it is Russia; false if the server doesn't answer.</param>
     public IEnumerator<Wait?> CheckIfPlayerIsInRussia(Action<bool> callback)
     {
         Task<WebReply> request = Harbour.Ask(UtilityData.apiUrl, null, Token);
@@ -26,7 +26,7 @@ public sealed partial class DataManager
         callback(request.Result.IsGood && request.Result.Text.Contains("\"country\":\"Russia\"", StringComparison.Ordinal));
     }
 
-    /// <summary>Copies the country from the server's answer into the player's profile.</summary>
+    /// <summary>Saves the country from the server's last answer in the player's profile. Does nothing if there was no answer yet.</summary>
     public void GetPlayerLocation()
     {
         if (string.IsNullOrEmpty(UtilityData.jsonResponseIpApi))
@@ -45,13 +45,15 @@ public sealed partial class DataManager
         }
     }
 
-    /// <summary>Whether the machine's time zone is Russian. Needs no network.</summary>
+    /// <summary>Whether the computer's time zone is a Russian one. Counts like the server's answer about the country, which may be missing.</summary>
     public static bool IsInRussia() => IsInRussia(TimeZoneInfo.Local.Id);
 
+    /// <summary>Whether a time zone is a Russian one.</summary>
+    /// <param name="zone">The time zone's id, such as "Europe/Moscow".</param>
     public static bool IsInRussia(string zone) =>
         Array.Exists(_russianZones, name => zone.Contains($"{name} Standard Time", StringComparison.Ordinal) || zone.EndsWith($"/{name}", StringComparison.Ordinal));
 
-    /// <summary>Switches some downloads to servers that players in Russia can reach.</summary>
+    /// <summary>Replaces some download addresses by those for players in Russia, who may not reach the usual ones.</summary>
     public static void SetUpRussian()
     {
         UtilityData.CommonShaderAlternativePath = UtilityData.RUCommonShaderAlternativePath;
@@ -60,7 +62,10 @@ public sealed partial class DataManager
         UtilityData.EaredCoinsPuzzleShaderKorbPath = UtilityData.RUEaredCoinsPuzzleShaderKorbPath;
     }
 
-    /// <summary>Finds out whether the player blocks ads, by asking for a page that ad blockers hold back.</summary>
+    /// <summary>
+    /// Finds out whether the player uses an ad blocker, and sets <see cref="UtilityData.bADBlockDetected"/>. For that, it requests an address that ad blockers
+    /// refuse; any other failure is taken for one, too.
+    /// </summary>
     public IEnumerator<Wait?> CheckAdBlocker()
     {
         Task<WebReply> request = Harbour.Ask(UtilityData.adProbeUrl, null, Token);

@@ -1,4 +1,4 @@
-// Downloads of barrows: small games that are a single file each. All other small games come with the game.
+// Downloads of small games that aren't installed with the game (barrows). Each is a single file.
 using Engine;
 using Zeph;
 
@@ -6,15 +6,18 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    private static readonly TimeSpan _timeout = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan _timeout = TimeSpan.FromSeconds(20); // For a single attempt.
 
-    /// <summary>Names of the small games that are being downloaded.</summary>
+    /// <summary>Names of the bundles that are being downloaded. A bundle is the file of one small game, such as "earnedcoins_p13".</summary>
     public HashSet<string> downloadingBundles { get; } = [];
 
-    public Action? MiniGamesDownloadStatusChecker; // A download has ended: pages look again which games are here.
-    public Action<int, float>? MiniGamesProgressUpdater; // The game's number, and how much of it has come, from 0 to 1.
-    public Action<int, bool>? DownloadCompleted; // The game's number, and whether it came with the game.
+    public Action? MiniGamesDownloadStatusChecker; // A download has ended: pages look again which small games are stored.
+    public Action<int, float>? MiniGamesProgressUpdater; // The small game's number, and how much of it was downloaded, from 0 to 1.
+    public Action<int, bool>? DownloadCompleted; // The small game's number, and whether it was installed with the game. Also invoked after a failed download.
 
+    /// <summary>Downloads a small game, unless that has begun already.</summary>
+    /// <param name="bundleName">Name of its bundle, such as "earnedcoins_p13".</param>
+    /// <param name="gameIndex">The small game's number.</param>
     public void DownloadCustomGamesAssetBundle(string bundleName, int gameIndex)
     {
         if (downloadingBundles.Add(bundleName))
@@ -22,15 +25,20 @@ public sealed partial class DataManager
                 _ => downloadingBundles.Remove(bundleName)));
     }
 
-    /// <summary>Reports a small game as downloaded that came with the game. In spite of the name, nothing is downloaded.</summary>
+    /// <summary>Reports a small game that was installed with the game as downloaded. In spite of the name, nothing is downloaded.</summary>
+    /// <param name="gameIndex">The small game's number.</param>
     public void DownloadSpecificLevel(int gameIndex)
     {
         DownloadCompleted?.Invoke(gameIndex, true);
         MiniGamesDownloadStatusChecker?.Invoke();
     }
 
-    /// <summary>Downloads a file from the first address, or else from the second. An incomplete file never lies at its place.</summary>
-    /// <param name="end">Gets whether that has worked.</param>
+    /// <summary>
+    /// Downloads a small game's file from the first address or, if that fails, from the second one. The file appears at its path only when it is complete.
+    /// </summary>
+    /// <param name="gameIndex">The small game's number, for the events that tell the progress.</param>
+    /// <param name="place">Path at which the file is stored.</param>
+    /// <param name="end">Gets whether the download has succeeded.</param>
     public IEnumerator<Wait?> DownloadAssetBundle(string primary, string backup, int gameIndex, string place, Action<bool> end)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(place)!);
@@ -51,7 +59,8 @@ public sealed partial class DataManager
         DownloadCompleted?.Invoke(gameIndex, false);
     }
 
-    /// <summary>Downloads a file from one address. While the server is still packing that file, the request is repeated every second.</summary>
+    /// <summary>Downloads a small game's file from one address. If the server is still packing it, repeats the request every second.</summary>
+    /// <param name="end">Gets whether the download has succeeded.</param>
     private IEnumerator<Wait?> TryDownloadAssetBundle(string address, string file, int gameIndex, Action<bool> end)
     {
         const int Accepted = 202, Done = 200;

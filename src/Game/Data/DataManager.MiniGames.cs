@@ -1,4 +1,4 @@
-// Which levels of the small games are completed, for menus that show "12 of 50". Methods that mark a level don't save.
+// Which levels of the small games are completed, for menus that show "12 of 50". Methods that mark a level as completed don't save.
 using Quor_Common;
 
 namespace Korb_Mirel;
@@ -66,15 +66,16 @@ public sealed partial class DataManager
 
     public int TotalBusTrafficGame() => 100;
 
-    /// <summary>Marks a level as completed.</summary>
-    /// <param name="levels">An array of <see cref="MiniGameLevelData"/>. A level beyond its end is ignored.</param>
+    /// <summary>Marks a level of a small game as completed. Doesn't save.</summary>
+    /// <param name="levels">The array of <see cref="MiniGameLevelData"/> that belongs to the game.</param>
+    /// <param name="level">Index in the array. Nothing happens if the array is shorter.</param>
     public static void Complete(int[] levels, int level)
     {
         if ((uint)level < (uint)levels.Length)
             levels[level] = 1;
     }
 
-    /// <returns>How many levels of a game are completed, and how many it has. Both are 0 for games whose levels aren't counted.</returns>
+    /// <summary>Returns how many levels of a small game are completed, and how many it has. Both are 0 for games whose levels aren't counted.</summary>
     public (int Won, int Total) LevelsOf(SmallGame game) => game.Number switch
     {
         1 => CountAll(gameData.miniLevelData.floatsCount),
@@ -95,7 +96,8 @@ public sealed partial class DataManager
     };
 
     /// <summary>
-    /// Marks levels of small games that were completed before the game counted them, going by how far the player has come. Older records need this once.
+    /// Called when the records are loaded. Marks the completed levels of four small games whose levels weren't counted in older versions. How far the player is
+    /// in each game tells which levels they are. Does nothing the next time.
     /// </summary>
     private void MarkEarlierLevels()
     {

@@ -1,14 +1,14 @@
-// What a level shows only once, and the end of a pass during a level.
+// Whether a level has shown its leaderboard, and the end of a pass for free help.
 namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
     private const int InitialLength = 2000;
 
-    /// <summary>Whether the level hasn't shown its leaderboard yet, which happens once. The name says the opposite.</summary>
+    /// <summary>Whether the level may still show its leaderboard, which it does once. In spite of the name, true means that it wasn't shown yet.</summary>
     public bool GetIsFirstTaskAlreadyShownTask(int level) => FirstTaskOf(level) == 0;
 
-    /// <summary>Lets the level show its leaderboard again. Called when it was completed or begins anew.</summary>
+    /// <summary>Lets a level show its leaderboard once more. Called when the level was completed, and when the player starts it anew.</summary>
     public void ResetFirstTaskShown(int level)
     {
         if (GetIsFirstTaskAlreadyShownTask(level))
@@ -17,7 +17,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Ends a pass whose time is used up: helps cost something again.</summary>
+    /// <summary>Ends the player's pass, whose time is used up: from now on, hints and other helps in levels cost something again.</summary>
     public void OnPackOfferOver()
     {
         gameData.IsFreeForNow = false;

@@ -1,3 +1,4 @@
+// Members about the news whose names are fixed, and that nothing uses yet. Whoever uses one moves it to DataManager.News.cs.
 using Engine;
 using Platform;
 using Zeph;

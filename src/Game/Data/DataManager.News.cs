@@ -1,4 +1,4 @@
-// News about new levels and games, and their pictures, which come in one bundle.
+// News about new chapters and small games, and their pictures, which are downloaded in one bundle.
 using System.Globalization;
 using Engine;
 using Zeph;
@@ -7,23 +7,25 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    /// <summary>Text keys of the label on an announced game, in the order of <see cref="FullPromotionType"/>.</summary>
+    /// <summary>Text keys of the labels for recommended games, such as "New". There is one for each <see cref="FullPromotionType"/>, in that order.</summary>
     public static readonly string[] locaticationGameText = ["Quor_C_B400", "Quor_C_B401", "Quor_C_B402", "Quor_C_B403"];
 
     private readonly Dictionary<string, Art> _newsPictures = [];
 
-    /// <summary>Whether the news announce another game.</summary>
+    /// <summary>Whether the news recommend a chapter or small game of this game.</summary>
     internal static bool HasAnnouncement => GameLink.Read(UtilityData.defaultPromotionImgUrl) != null;
 
-    /// <summary>Downloads the news and stores them.</summary>
+    /// <summary>Downloads the file with the news, and saves what it says (<see cref="ParseXML"/>).</summary>
     public void DownloadXML() => Run(ReadNews(UtilityData.newsNewReleasePromotionNewsPageXmlAndLevelsComingSoon, ParseXML));
 
     /// <summary>Downloads a text from the game's server.</summary>
     /// <param name="read">Gets the text. Not called if the download fails.</param>
     public IEnumerator<Wait?> ReadNews(string address, Action<string> read) => Fetch(address, reply => read(reply.Text));
 
-    /// <summary>Downloads anything from the game's server. While the server is still making it, the request is repeated every second.</summary>
-    /// <param name="read">Gets the answer. Not called if the download fails.</param>
+    /// <summary>
+    /// Sends a GET request to the game's server. If the server answers that it is still preparing the content, repeats the request every second.
+    /// </summary>
+    /// <param name="read">Gets the answer. Not called if the request fails.</param>
     public IEnumerator<Wait?> Fetch(string address, Action<WebReply> read)
     {
         const int BeingMade = 202;
@@ -41,7 +43,10 @@ public sealed partial class DataManager
             read(reply);
     }
 
-    /// <summary>Stores what the news say. If they name another game than before, it will be announced, and the pictures are downloaded anew.</summary>
+    /// <summary>
+    /// Reads the file with the news, and saves what it says. If it recommends another game than before, that game will be announced in the menu, and the
+    /// pictures of the news are downloaded anew. Does nothing if the text can't be read.
+    /// </summary>
     public void ParseXML(string xmlText)
     {
         if (NewsFile.ReadXml(xmlText) is not { } news)

@@ -1,11 +1,12 @@
-// Which amounts of gold and keys the player has bought, and which were offered. The store chooses its next offer by them. Lists hold each amount once.
+// Remembers how much gold and how many keys the player buys at a time, and which amounts were offered to them. When what they have bought is used up,
+// ActionBasedOffer offers a similar amount. Each list holds an amount only once.
 namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
     private BehaviourCoinPurchase Purchases => gameData.behaviourCoinPurchase;
 
-    /// <summary>Notes that gold was bought at the usual price.</summary>
+    /// <summary>Remembers that the player has bought this much gold at the usual price.</summary>
     public void ActivateActionBasedCoin(int coins)
     {
         NoteGoldPurchase(coins);
@@ -13,7 +14,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Notes that gold was bought in an offer.</summary>
+    /// <summary>Remembers that the player has bought this much gold in a special offer.</summary>
     public void ActivateOfferForOfferPurchaseCoin(int coins)
     {
         NoteGoldPurchase(coins);
@@ -22,7 +23,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Notes that this much gold is being offered.</summary>
+    /// <summary>Remembers that this much gold is being offered to the player.</summary>
     public void AddBehaviourOfferPurchaseCoin(int coins)
     {
         AddOnce(Purchases.offerCoinValueShow, coins);
@@ -31,24 +32,24 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Notes that this much gold isn't offered any more. Doesn't save.</summary>
+    /// <summary>Removes an amount of gold from those that are being offered. Doesn't save: the caller does.</summary>
     public void RemoveBehaviourOfferPurchaseCoin(int coins) => Purchases.offerCoinValueShow.Remove(coins);
 
-    /// <summary>Notes that keys were bought at the usual price.</summary>
+    /// <summary>Remembers that the player has bought so many keys at the usual price.</summary>
     public void ActivateActionBasedKey(int keys)
     {
         AddOnce(Purchases.keyValue, keys);
         ActivateOfferForOfferPurchaseKey(keys);
     }
 
-    /// <summary>Notes that keys were bought in an offer.</summary>
+    /// <summary>Remembers that the player has bought so many keys in a special offer.</summary>
     public void ActivateOfferForOfferPurchaseKey(int keys)
     {
         (Purchases.currentPurchaseKey, Purchases.oneTimeShowOfferKey) = (keys, true);
         SaveGameData();
     }
 
-    /// <summary>Notes that this many keys are being offered.</summary>
+    /// <summary>Remembers that so many keys are being offered to the player.</summary>
     public void AddBehaviourOfferPurchaseKey(int keys)
     {
         AddOnce(Purchases.offerKeyValue, keys);

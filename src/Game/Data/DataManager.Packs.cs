@@ -1,4 +1,4 @@
-// What single products give. The shop calls these methods within the save that also removes the order.
+// What single products of the store give. The store calls these methods in the save that also removes the order: see Orders.
 using Engine;
 using Zeph;
 
@@ -7,16 +7,16 @@ namespace Korb_Mirel;
 public sealed partial class DataManager
 {
     private const string PackReason = "pack";
-    private const int NoAdsDaysOfPack = 7;
+    private const int NoAdsDaysOfPack = 7; // Days without ads that come with some packs.
 
-    /// <summary>Gives the golden pass. With it, packs of hints hold more.</summary>
+    /// <summary>Gives the golden pass, with which packs of hints hold more from now on.</summary>
     public void PurchaseGoldenPass()
     {
         gameData.GoldenPass = 1;
         SaveAndShow();
     }
 
-    /// <summary>Gives the smallest pack of gold, which is sold once.</summary>
+    /// <summary>Gives the smallest pack of gold. The player can buy it only once.</summary>
     public void LeastCoinPurchase()
     {
         gameData.LeastCoinPurchase = true;
@@ -24,7 +24,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    // VIP packs. Players know them as the box at the theatre.
+    // VIP packs: a lot of gold or keys, some with days without ads. Each is sold once.
     public void PurchaseVIP1()
     {
         gameData.VIPPurchase1 = gameData.VIPPurchase3 = true;
@@ -61,7 +61,7 @@ public sealed partial class DataManager
 
     public bool AllVIPBought() => gameData is { VIPPurchase1: true, VIPPurchase2: true, VIPPurchase3: true, VIPPurchase4: true, VIPPurchase5: true };
 
-    // Packs that are offered after a level.
+    // Packs that are offered on the page after a level. Their amounts are in UtilityData.newCoinKeyVakue.
     public void PurchaseLevelEnd1() => GiveAfterLevel(0, isGold: false);
 
     public void PurchaseLevelEnd2()
@@ -78,7 +78,11 @@ public sealed partial class DataManager
 
     public void PurchaseLevelEnd6() => GiveAfterLevel(5, isGold: true);
 
-    /// <summary>Whether the player owns a product that is sold only once, or a better one of its kind. False for all other products.</summary>
+    /// <summary>
+    /// Whether the store mustn't sell the player this product again: it is sold only once, and they own it or a better one of its kind. False for products that
+    /// can be bought repeatedly.
+    /// </summary>
+    /// <param name="product">The product's id in the store.</param>
     public bool IsOwned(string product) => product switch
     {
         MyIAPManager.ProductIDGoldenPass => gameData.GoldenPass == 1,
@@ -93,7 +97,7 @@ public sealed partial class DataManager
         _ => false,
     };
 
-    // Double the rewards of ads for one thing, for good.
+    // Double what ads pay in hints, skips, videos or gold, for good.
     public void OnDoubleGoldCoinAd() => SetAndSave(ref gameData.WatchGoldCoinAds);
 
     public void OnDoubleHintAd() => SetAndSave(ref gameData.WatchHintAds);
@@ -102,14 +106,14 @@ public sealed partial class DataManager
 
     public void OnDoubleVideoAd() => SetAndSave(ref gameData.WatchVideoAds);
 
-    // Multiply the rewards of ads, for good: see AdRewardMultiplier.
+    // Multiply the rewards that AdRewardMultiplier tells, for good.
     public void OnBuySilverCoinRewarAdx2() => SetAndSave(ref gameData.SilverCoinRewardx2);
 
     public void OnBuySilverCoinRewarAdx3() => SetAndSave(ref gameData.SilverCoinRewardx3);
 
     public void OnBuySilverCoinRewarAdx4() => SetAndSave(ref gameData.SilverCoinRewardx4);
 
-    // Multiply what small games pay, for good.
+    // Multiply the coins that small games pay, for good.
     public void EarnedCoinsPurchase2XP1() => SetAndSave(ref gameData.memoryGameData.EarnedCoins2X);
 
     public void EarnedCoinsPurchase3XP1() => SetAndSave(ref gameData.memoryGameData.EarnedCoins3X);
@@ -120,7 +124,7 @@ public sealed partial class DataManager
 
     public void FreeSpinBuy10Spins() => GiveFreeSpins(10);
 
-    // Set the play time or the lives that are left in the small games.
+    // Set how long the small games can still be played, or how many lives are left in them. What was left before is replaced.
     public void TimerPurchase_less() => SetPlayTime(UtilityData.timeDurationDefault_30min);
 
     public void TimerPurchase_more() => SetPlayTime(UtilityData.timeDurationInit_60M);
@@ -133,7 +137,7 @@ public sealed partial class DataManager
 
     public void LifePurchase_more_plus() => SetLives(UtilityData.LifeleftInit_30);
 
-    // Count purchases of the paid gifts of the day: the next price depends on them.
+    // Count how often the player has bought a daily gift: the next price depends on that.
     public void DailyGiftPurchaseCoin() => CountPurchase(ref gameData.DailyGiftCoinPurchaseCount);
 
     public void DailyGiftPurchaseKey() => CountPurchase(ref gameData.DailyGiftKeyPurchaseCount);
@@ -166,7 +170,7 @@ public sealed partial class DataManager
         SaveAndShow();
     }
 
-    /// <summary>Adds free spins. If the player still has the one for watching an ad, it becomes one of them.</summary>
+    /// <summary>Adds free spins of the wheel of fortune. If the player has one left for watching an ad, that is added to them.</summary>
     private void GiveFreeSpins(int spins)
     {
         gameData.achievementData.BoughtSpinWheel = true;

@@ -1,3 +1,4 @@
+// Members about passes and subscriptions whose names are fixed, and that nothing uses yet. Whoever uses one moves it to DataManager.Passes.cs.
 using Engine;
 
 namespace Korb_Mirel;

@@ -1,4 +1,4 @@
-// Passes: times in which helps in levels are free. The time runs only while a level is played, and a new pass adds to what is left.
+// Passes: times in which hints and other helps in levels are free. Hours run only while a level is played, and a new pass adds its time to what is left.
 using Engine;
 using Zeph;
 
@@ -8,10 +8,13 @@ public sealed partial class DataManager
 {
     private const int DaysOfDayPass = 6, DaysOfLongPass = 29;
 
-    /// <summary>Whether the present pass is one for several days. Players then see which day it is, and no clock.</summary>
+    /// <summary>Whether the player's pass lasts for several days. Then the screen shows which day it is, in place of the remaining time.</summary>
     public bool IsPassForDays => gameData.PackType3 || gameData.PackType4 || gameData.unlimitedOfferTime.purchased;
 
-    /// <summary>Text about the present pass: its remaining time, or which of its days this is, such as "Day 2 / 7".</summary>
+    /// <summary>
+    /// Text that shows how long the player's pass for free help still lasts: the remaining time, or for a pass of several days the present one, such as "Day 2
+    /// / 7".
+    /// </summary>
     public string GetPassText()
     {
         if (gameData.unlimitedOfferTime.purchased)
@@ -21,7 +24,7 @@ public sealed partial class DataManager
         static string Tell(int past, int days) => $"{LocalizationManager.Localize("Pass_Day", past + 1)} / {days}";
     }
 
-    // Begin a pass. 1: an hour; 2: two hours; 3 and 4: one or two hours on each of seven days; 5: half an hour, or 15 minutes if it is free.
+    // Begin a pass for free help. 1: an hour; 2: two hours; 3 and 4: one or two hours on each of seven days; 5: half an hour, or 15 minutes if it is a gift.
     public void PurchaseOffer1() => BeginPass(ref gameData.PackType1, UtilityData.Pack1, isFree: false);
 
     public void PurchaseOffer1Free() => BeginPass(ref gameData.PackType1, UtilityData.Pack1, isFree: true);
@@ -40,7 +43,10 @@ public sealed partial class DataManager
 
     public void PurchaseOffer10Hr() => BeginPass(ref gameData.PackType7, UtilityData.Pack7);
 
-    /// <summary>Called at each start. A pass for several days, of type 3 or 4, gives its free hours anew on each day, and ends after the last one.</summary>
+    /// <summary>
+    /// Called at each start. If the player has bought a pass with free hours on each of seven days (<see cref="PurchaseOffer3"/>,
+    /// <see cref="PurchaseOffer4"/>), gives the hours of a new day, and ends the pass after the last day.
+    /// </summary>
     public void CheckStarterPack()
     {
         bool countsHours = gameData.PackType1 || gameData.PackType2 || gameData.PackType5 || gameData.PackType6 || gameData.PackType7;
@@ -68,7 +74,10 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Begins 29 days in which helps are free. If the machine's clock is wrong now, they begin at the first start with a right clock.</summary>
+    /// <summary>
+    /// Begins a pass of 29 days in which hints and other helps are free. If the computer's clock is wrong now, the days are counted from the first start with a
+    /// right clock.
+    /// </summary>
     public void PurchaseUnlimitedOffer()
     {
         gameData.IsFreeForNow = true;
@@ -76,7 +85,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Called at each start. Ends the pass of 29 days when they are over.</summary>
+    /// <summary>Called at each start. Ends the pass of <see cref="PurchaseUnlimitedOffer"/> when its 29 days are over.</summary>
     public void CheckUnlimitedOffer()
     {
         if (!gameData.unlimitedOfferTime.purchased || !IsOver(gameData.unlimitedOfferTime, Time.Today, TimeSpan.FromDays(DaysOfLongPass)))
@@ -85,6 +94,9 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
+    /// <summary>Begins a pass, or adds its time to the one that is running.</summary>
+    /// <param name="kind">The record's field for this kind of pass.</param>
+    /// <param name="isFree">Whether the pass is a gift. Null leaves <see cref="GameData.PackType1Free"/> as it is.</param>
     private void BeginPass(ref bool kind, float seconds, bool? isFree = null)
     {
         gameData.IsFreeForNow = kind = true;
@@ -94,7 +106,10 @@ public sealed partial class DataManager
         SaveAndShow();
     }
 
-    /// <summary>Notes today as the first day of the pass. If the clock is wrong, notes no day: the pass would end as soon as the clock is put right.</summary>
+    /// <summary>
+    /// Saves today as the first day of the pass. If the computer's clock is wrong, saves no day: otherwise the pass would end as soon as the clock is put
+    /// right.
+    /// </summary>
     private void SetFirstDayOfPass()
     {
         DateTime today = Time.Today;

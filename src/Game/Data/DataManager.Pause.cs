@@ -1,4 +1,4 @@
-// Pausing the game, and leaving levels. Pages that end a pause call both CloseGamePause methods, because they don't know which of the covers is shown.
+// Pausing the game, and leaving levels. Pages that end a pause call both CloseGamePause methods, because they don't know which of the two covers is shown.
 using Engine;
 using Zeph;
 
@@ -6,10 +6,10 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    // Cover the paused game: the first one everywhere, the second one on the result page.
+    // Cover the screen while the game is paused: the second one on the page after a level, the first one everywhere else.
     public Node? canvasObj, canvasObjCongartulation;
 
-    /// <summary>Pauses the game and its music, and covers the screen until the player goes on.</summary>
+    /// <summary>Pauses the game and its music, closes an open pop-up dialog, and covers the screen until the player continues.</summary>
     public void CallIfGamePaused()
     {
         Pausegame();
@@ -22,7 +22,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Called when the window is minimised or comes back. Minimising pauses the game, unless it is paused already, loading a level, or showing the intro.
+    /// Called when the window is minimised or restored. Minimising pauses the game, unless it is paused already, a level or small game is loading, or the
+    /// studio's logo is shown. Restoring the window does nothing: the player ends the pause.
     /// </summary>
     protected override void PauseChanged(bool isPaused)
     {
@@ -46,7 +47,7 @@ public sealed partial class DataManager
 
     public static void UnloadAdditiveScene(string sceneName) => App.Current.Scenes.Unload(sceneName);
 
-    /// <summary>Leaves a level or a small game, and opens the menu. An active challenge ends.</summary>
+    /// <summary>Leaves the level or small game and opens the menu. If the level was a friend's challenge, that ends, too.</summary>
     public void LeaveLevel()
     {
         _ = OnChallengeLeftAsync(); // Otherwise the player's next level would count for the challenge.
@@ -57,7 +58,7 @@ public sealed partial class DataManager
         Scenes.Load(UtilityData.newMainMenuSceneName);
     }
 
-    /// <summary>Opens the result page, with which every level ends. If it can't be loaded, the menu opens.</summary>
+    /// <summary>Opens the page with the result of a level. If it can't be loaded, opens the menu.</summary>
     public void OpenResultPage() => Scenes.Load(UtilityData.congratulationPage).Done += load =>
     {
         if (load.HasFailed)

@@ -1,4 +1,5 @@
-// Daily refills, and offers that end. Each start checks whether their time is over; most go by the server's clock, and wait for its answer.
+// Daily refills, and purchases and offers that end after some time. Each start of the game checks whether the time is over. Most checks use the server's time
+// and wait for its answer. If a period has no beginning yet, or one in the future because a clock was put right, it begins now.
 // A time that has no beginning yet, or one in the future because a clock was put right, begins now.
 using Engine;
 using Zeph;
@@ -10,7 +11,8 @@ public sealed partial class DataManager
     private static readonly TimeSpan _day = TimeSpan.FromSeconds(UtilityData.TwentyFourHour);
     private static readonly TimeSpan _week = TimeSpan.FromSeconds(UtilityData.SevenDays);
 
-    /// <summary>Refills the free spins, once a day.</summary>
+    /// <summary>Gives the player new free spins of the wheel of fortune, once a day. Bought ones above the daily number stay.</summary>
+    /// <param name="now">The server's time.</param>
     public void CheckFreeSpinWheel(DateTime now)
     {
         SetSpinsOfDay();
@@ -36,7 +38,9 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Called when the server doesn't tell the time. Gives new players their first free spins.</summary>
+    /// <summary>
+    /// Called when the server doesn't tell the time. Gives a new player their first free spins of the wheel of fortune; all others keep what they have.
+    /// </summary>
     public void FailedCheckFreeSpinWheel()
     {
         SetSpinsOfDay();
@@ -48,7 +52,8 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Lets the player take a new gift of the day, once a day.</summary>
+    /// <summary>Makes the daily gift available again, once a day.</summary>
+    /// <param name="now">The server's time.</param>
     public void CheckDailyGift(DateTime now)
     {
         QuorTimeSpanOneDayOffer gift = gameData.DailyGiftOffer;
@@ -62,7 +67,8 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Ends the upgrade of the free wheel after a week.</summary>
+    /// <summary>Removes the upgrade of the wheel of fortune, which multiplies its wins, a week after the player has bought it.</summary>
+    /// <param name="now">The server's time.</param>
     public void CheckSpinWheelUpgrade(DateTime now)
     {
         if (gameData.FreeSpinIndex is 0 || !IsOver(gameData.SubcriptionSpinWheelTimeSpan, now, _week))
@@ -71,19 +77,20 @@ public sealed partial class DataManager
         ResetSpinWheel();
     }
 
-    /// <summary>Removes the upgrade of the free wheel.</summary>
+    /// <summary>Removes the upgrade of the wheel of fortune at once.</summary>
     public void ResetSpinWheel()
     {
         gameData.FreeSpinIndex = 0;
         SaveGameData();
     }
 
-    // These two end after a week.
+    // End one of the two subscriptions, with which the player gets gold each day, a week after it was bought.
     public void CheckDailyGiftSubscription_1(DateTime now) => EndSubscription(gameData.quorSubcription_1, now);
 
     public void CheckDailyGiftSubscription_2(DateTime now) => EndSubscription(gameData.quorSubcription_2, now);
 
-    /// <summary>Ends the multiplier for rewarded ads that was bought for a day.</summary>
+    /// <summary>Ends the multiplied rewards for watching ads, a day after the player has bought them.</summary>
+    /// <param name="now">The server's time.</param>
     public void CheckCommon2x(DateTime now)
     {
         if (gameData is { SubcriptionType2x: false, SubcriptionType3x: false, SubcriptionType4x: false } || !IsOver(gameData.SubcriptionRewardedAdsTimeSpan, now, _day))
@@ -92,7 +99,11 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Ends the time without ads that was bought by itself. <see cref="CheckNoAdsTimerCoins"/> ends that of packs; the longer one counts.</summary>
+    /// <summary>
+    /// Ends the days without ads that the player has bought separately. If days without ads that came with a pack are left
+    /// (<see cref="CheckNoAdsTimerCoins"/>), there are still no ads.
+    /// </summary>
+    /// <param name="now">The server's time.</param>
     public void CheckNoAdsTimer(DateTime now)
     {
         QuorTimeSpanNoAds bought = gameData.quorTimeSpanNoAds;
@@ -105,7 +116,8 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Ends the time without ads that came with a pack.</summary>
+    /// <summary>Ends the days without ads that came with a pack. If days that the player has bought separately are left, there are still no ads.</summary>
+    /// <param name="now">The server's time.</param>
     public void CheckNoAdsTimerCoins(DateTime now)
     {
         QuorTimeSpanNoAds pack = gameData.TimeSpanAdsFreeCoins;
@@ -116,7 +128,10 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Begins the offer that lasts one day, and marks it as over after that. Goes by the machine's clock.</summary>
+    /// <summary>
+    /// Called at each start. The first time, begins the special offer for new players, which lasts one day; later, ends it when the day is over. Uses the
+    /// computer's clock.
+    /// </summary>
     public void CheckOffer1(QuorTimeSpanOneDayOffer? offer)
     {
         if (!IsPlausible(Time.Today))
@@ -129,14 +144,14 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Notes that the player has bought the offer that lasts one day.</summary>
+    /// <summary>Saves that the player has bought the special offer for new players. It isn't shown again.</summary>
     public void PurchaseOneDayOffer()
     {
         gameData.offer1TimeSpan.completed = gameData.offer1TimeSpan.purchased = true;
         SaveGameData();
     }
 
-    /// <summary>Sets the play time of the small games to 45 minutes, once a day.</summary>
+    /// <summary>Called at each start. Once a day, sets how long small games can be played to 45 minutes. At present, no small game has such a limit.</summary>
     public void CheckPurchaseTimerEasyP1(MemoryGameTimeData time)
     {
         if (time.initialCheck && !IsOver(time, Time.Today, _day))
@@ -145,7 +160,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Sets the lives of the small games to five, once a day.</summary>
+    /// <summary>Called at each start. Once a day, sets the number of lives for small games to five. At present, no small game uses them.</summary>
     public void CheckMoveGameLifeLeft(LifeLeft lives)
     {
         if (lives.initialCheck && !IsOver(lives, Time.Today, _day))
@@ -154,6 +169,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
+    /// <summary>Whether days without ads that came with a pack are left.</summary>
     private bool IsPackRunning => IsRunning(gameData.TimeSpanAdsFreeCoins) && gameData.NumOfDaysCheckCoinsAdsFree > 0;
 
     private bool IsNoAdsRunning => IsRunning(gameData.quorTimeSpanNoAds) || IsPackRunning;
@@ -171,9 +187,11 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Whether a pass, an offer or a waiting time is over. If its beginning isn't known, or lies in the future, the
-    /// period begins now and isn't over. Nor is anything if the clock can't be right.
+    /// Whether a period has ended. If its beginning is unknown or lies in the future, it begins now, which is saved. If the clock is obviously wrong, nothing
+    /// ends.
     /// </summary>
+    /// <param name="period">The record that holds the beginning.</param>
+    /// <param name="now">The time of the server or of this computer.</param>
     private bool IsOver(IHasStartTime period, DateTime now, TimeSpan length)
     {
         if (!IsPlausible(now))

@@ -1,17 +1,19 @@
-// Unlocking and completing levels. Methods without a chapter are about the current one.
+// Unlocking and completing levels. Methods without a parameter for the chapter are about the current one.
 using Zeph;
 
 namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    private const int CountedChapters = 44; // Prices and ranks go by the levels of these chapters. The last three came later.
+    private const int CountedChapters = 44; // Prices and ranks depend on the completed levels of these chapters. The last three came later.
     private const int NewcomerLevels = 3;
 
-    /// <summary>Whether the player has completed fewer than three levels. Until then there are no offers, gifts or recommendations.</summary>
+    /// <summary>
+    /// Whether the player has completed fewer than three levels. Until then, the menu shows no special offers, daily gifts or recommendations.
+    /// </summary>
     public bool IsNewcomer => GetTotalLevelsCompleted() < NewcomerLevels;
 
-    /// <summary>Progress in the current chapter; null if it has no levels yet.</summary>
+    /// <summary>The player's progress in the current chapter; null if the chapter has no levels yet.</summary>
     private ChapterProgress? CurrentChapter => levelData[gameData.CurrentLevelCategory];
 
     public void InitializeLevelData()
@@ -20,7 +22,10 @@ public sealed partial class DataManager
         SetNewLevelData();
     }
 
-    /// <summary>Called at each start. Fits the arrays of each chapter to its number of levels, and unlocks all levels. Known progress stays.</summary>
+    /// <summary>
+    /// Called at each start. Adapts the saved progress to the present number of levels in each chapter, and unlocks all locked levels. Completed levels stay
+    /// completed.
+    /// </summary>
     public void SetNewLevelData()
     {
         foreach ((Chapter chapter, ChapterProgress progress) in Chapter.All.Zip(levelData.Chapters))
@@ -38,8 +43,8 @@ public sealed partial class DataManager
         SaveLevelData();
     }
 
-    /// <summary>Notes that a level is being played.</summary>
-    /// <param name="level">Its number through all chapters.</param>
+    /// <summary>Saves that the player is in this level.</summary>
+    /// <param name="level">The level's number, counted through all chapters.</param>
     public void SetCurrentLevelOnOpen(int level)
     {
         if (CurrentChapter is { } chapter)
@@ -52,7 +57,7 @@ public sealed partial class DataManager
         SaveToAccount();
     }
 
-    /// <summary>Marks the current level as completed, and unlocks the next one.</summary>
+    /// <summary>Marks the current level as completed, and unlocks the next one of the chapter.</summary>
     public void UpdateLevelStateOnComplete()
     {
         if (CurrentChapter is { } chapter)
@@ -68,14 +73,18 @@ public sealed partial class DataManager
         SaveLevelData();
     }
 
-    /// <summary>Marks the current level as completed, if the game ended between the end of the level and the save of that.</summary>
+    /// <summary>
+    /// Called at the start if the last run of the game has ended before the result of a level was saved. Marks the level as completed, unless that was saved.
+    /// </summary>
     public void RepairLevelState()
     {
         if (CurrentChapter?.CurrentLevel <= gameData.CurrentLevel)
             UpdateLevelStateOnComplete();
     }
 
-    /// <summary>Unlocks the level that the player has just paid for: <c>currentLevelForPurchase</c> of the record.</summary>
+    /// <summary>
+    /// Unlocks the level that the player has just paid for, <see cref="GameData.currentLevelForPurchase"/>, and invokes <see cref="OnLevelUnlocked"/>.
+    /// </summary>
     public void EnableLevel()
     {
         int index = NumberInChapter(gameData.currentLevelForPurchase) - 1;
@@ -88,7 +97,7 @@ public sealed partial class DataManager
         OnLevelUnlocked?.Invoke();
     }
 
-    // A help in the current level was paid with a hint, or with gold.
+    // Called when the player has paid for a help in the current level: with a hint, or with gold.
     public void OnHintUsed() => AddHelpSpent(1);
 
     public void OnCoinUsed(int addCoinUsed) => AddHelpSpent(addCoinUsed);
@@ -99,10 +108,10 @@ public sealed partial class DataManager
 
     public int GetTotalLevelsCompletedOnyEscapeGame() => GetTotalLevelsCompleted();
 
-    /// <summary>Whether a level is announced but can't be played yet. The name says the opposite. At present this is false for all levels.</summary>
+    /// <summary>Whether a level is announced, but can't be played yet. In spite of the name, true means that it is missing. At present always false.</summary>
     public bool CheckIsLevelAdded(int level) => false;
 
-    /// <summary>Whether a level can't be played yet, so that nobody can be challenged to it. The name says the opposite.</summary>
+    /// <summary>Whether a level can't be played yet, so that no friend can be challenged to it. In spite of the name, true means that it is missing.</summary>
     public bool CheckIsLevelAddedChallenge(int level) => !LevelContent.IsAvailable(level);
 
     private static void FitArrays(int levelCount, ChapterProgress progress)
@@ -122,7 +131,10 @@ public sealed partial class DataManager
         Array.Resize(ref progress.LevelSilverKey, levelCount);
     }
 
-    /// <summary>Adds to what helps have cost in the current level. The reward for completing the level depends on that. Challenges don't count.</summary>
+    /// <summary>
+    /// Adds to what the player has spent on helps in the current level. A part of that is given back as a reward when the level is completed. In a friend's
+    /// challenge, nothing is added.
+    /// </summary>
     private void AddHelpSpent(int amount)
     {
         if (CurrentActiveChallenge.IsInChallenge)
@@ -135,7 +147,8 @@ public sealed partial class DataManager
 
     private int NumberInChapter(int level) => UtilityClass.GetCurrentLevelNumberFromCategory(gameData.CurrentLevelCategory, level);
 
-    /// <summary>Sets the state of a level of the chapter. Ignores numbers that the chapter doesn't have.</summary>
+    /// <summary>Sets the state of a level in one of the chapter's arrays. Does nothing if the chapter has no such level.</summary>
+    /// <param name="number">The level's number in the chapter, counted from 1.</param>
     private static void SetState(int[] states, int number, int state)
     {
         if (number >= 1 && number <= states.Length)

@@ -4,8 +4,9 @@ namespace Korb_Mirel;
 public sealed partial class DataManager
 {
     /// <summary>
-    /// Promises gold for the current level, once. Doesn't save. The caller saves this record first, and then the progress, where the
-    /// reward is marked as given. If that second save is lost, <c>LevelOfPromisedCoins</c> keeps the reward from being promised again.
+    /// Promises the player gold for completing the current level, once. Doesn't save. The caller first saves <see cref="gameData"/>, and then
+    /// <see cref="levelData"/>, where the reward is marked as given. If that second save is lost, <see cref="GameData.LevelOfPromisedCoins"/> keeps the reward
+    /// from being promised again.
     /// </summary>
     /// <returns>False if the gold was promised already.</returns>
     public bool PromiseCoins(int coins)
@@ -17,7 +18,10 @@ public sealed partial class DataManager
         return true;
     }
 
-    /// <summary>Adds the promised gold to the purse, if there is any. Doesn't update the counters.</summary>
+    /// <summary>
+    /// Adds the gold that <see cref="PromiseCoins"/> has promised to the purse, if there is any. The counters on the screen aren't updated: the caller first
+    /// shows the reward.
+    /// </summary>
     public void PayPromisedCoins()
     {
         if (gameData.PromisedCoins == 0)
@@ -27,7 +31,10 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Adds the key for a completed level to the purse, if it wasn't taken yet. Doesn't update the counters.</summary>
+    /// <summary>
+    /// Adds the key for completing a level to the purse, unless the player has taken it already. The counters on the screen aren't updated: the caller first
+    /// shows the reward.
+    /// </summary>
     /// <param name="keys">2 if the player has watched an ad to double it.</param>
     /// <returns>False if there was no key to take.</returns>
     public bool PayPromisedKey(int keys = 1)

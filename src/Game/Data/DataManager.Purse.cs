@@ -1,4 +1,5 @@
-// What the player owns and can spend. Amounts can become negative: callers check first whether there is enough.
+// The purse: coins, keys and helps that the player owns and can spend. Amounts can become negative: callers check first whether there is enough. Every change
+// goes through the method Change, which writes it to a log.
 // Every change goes through Change, which writes it to the purse's log.
 using System.Runtime.CompilerServices;
 
@@ -22,7 +23,8 @@ public sealed partial class DataManager
         SaveAndShowLater(delayTime);
     }
 
-    /// <summary>Adds stars to the player's total. In spite of the name, no coins.</summary>
+    /// <summary>Adds stars to the player's total. In spite of the name, adds no coins.</summary>
+    /// <param name="delayTime">See <see cref="AddGoldCoinCount"/>.</param>
     public void AddStarEarnedCoinCount(int AddStarCount, int delayTime, [CallerMemberName] string reason = "")
     {
         Change(ref gameData.TotalStarCount, AddStarCount, reason);
@@ -47,8 +49,9 @@ public sealed partial class DataManager
         SaveAndShowLater(delayTime);
     }
 
-    /// <summary>Adds play time for the small games.</summary>
+    /// <summary>Adds to the time for which the small games can still be played.</summary>
     /// <param name="addTimer">Seconds.</param>
+    /// <param name="delayTime">See <see cref="AddGoldCoinCount"/>.</param>
     public void AddTimerCount(int addTimer, int delayTime)
     {
         gameData.easyMemoryGameTimeData.timeDuration += addTimer;
@@ -56,13 +59,16 @@ public sealed partial class DataManager
     }
 
     /// <summary>Adds lives for the small games.</summary>
+    /// <param name="delayTime">See <see cref="AddGoldCoinCount"/>.</param>
     public void AddLifeCount(int addLife, int delayTime, [CallerMemberName] string reason = "")
     {
         Change(ref gameData.lifeLeftBallShooterGame.lifeleft, addLife, reason);
         SaveAndShowLater(delayTime);
     }
 
-    /// <summary>Takes gold from the purse, and adds it to what the current level has cost.</summary>
+    /// <summary>
+    /// Takes gold from the purse. Outside of a friend's challenge, also adds it to what the player has spent in the current level, for statistics.
+    /// </summary>
     public override void RemoveGoldCoinCount(int removeGoldCoin, int delayTime, [CallerMemberName] string reason = "")
     {
         if (!CurrentActiveChallenge.IsInChallenge && (uint)(gameData.CurrentLevel - 1) < (uint)levelData.GoldCoinsSpent.Length)
@@ -89,8 +95,12 @@ public sealed partial class DataManager
         SaveAndShow();
     }
 
-    /// <summary>Sets the amounts in the purse by those in another copy of the record, such as the one in the player's account. Doesn't save.</summary>
-    /// <param name="choose">Gets the present amount and the one in the copy, and returns the new one.</param>
+    /// <summary>
+    /// Sets the amounts in the purse, after a comparison with another copy of the player's record, such as the one in their account. Doesn't save: the caller
+    /// does.
+    /// </summary>
+    /// <param name="choose">Gets the present amount and the one in the copy, and returns the new amount. Called for each kind of coin, key and help.</param>
+    /// <param name="reason">Written to the log of the purse.</param>
     internal void SetPurse(GameData copy, Func<int, int, int> choose, string reason)
     {
         Fill(ref gameData.GoldCoinCount, copy.GoldCoinCount);
@@ -106,10 +116,12 @@ public sealed partial class DataManager
         void Fill(ref int own, int theirs, [CallerArgumentExpression(nameof(own))] string name = "") => Change(ref own, choose(own, theirs) - own, reason, name);
     }
 
-    /// <summary>Lets all counters and prices on the screen be drawn again. Call this after changing <see cref="gameData"/> directly.</summary>
+    /// <summary>
+    /// Redraws everything on the screen that shows the player's coins and other records. Call this after changing <see cref="gameData"/> directly.
+    /// </summary>
     public void InvokeUIUpdate() => AfterSave(() => OnUIUpdate?.Invoke());
 
-    // These let something that was won fly to its counter. They don't change the purse.
+    // Let pictures of what the player has got fly to its counter. They don't change the purse.
     public void InvokeOnGoldCoinCollect(int GoldCoinCount) => AfterSave(() => OnGoldCoinCollectEffect?.Invoke(GoldCoinCount));
 
     public void InvokeOnSilverCoinCollect(int SilverCoinCount) => AfterSave(() => OnSilverCoinCollectEffect?.Invoke(SilverCoinCount));
@@ -126,8 +138,10 @@ public sealed partial class DataManager
 
     public void InvokeOnVideoCollect() => AfterSave(() => OnVideoCollectEffect?.Invoke());
 
-    /// <summary>Changes a counter, and writes that to the purse's log. Doesn't save.</summary>
-    /// <param name="counter">A field of <see cref="gameData"/>. Its name is written to the log.</param>
+    /// <summary>Changes an amount in the purse, and writes that to a log (<see cref="PurseLog"/>). Doesn't save: the caller does.</summary>
+    /// <param name="counter">A field of <see cref="gameData"/>.</param>
+    /// <param name="amount">What is added; negative if the player pays.</param>
+    /// <param name="name">Leave this out: the compiler passes the field's name for the log.</param>
     private void Change(ref int counter, int amount, string reason, [CallerArgumentExpression(nameof(counter))] string name = "")
     {
         counter = (int)Math.Min((long)counter + amount, int.MaxValue); // More would overflow: friends can give without limit.
@@ -135,7 +149,8 @@ public sealed partial class DataManager
             PurseLog.Write($"{name.Split('.')[^1]} {amount:+0;-0} = {counter}: {reason}{(gameData.isPlayerInLevel == 1 ? $", level {gameData.CurrentLevel}" : "")}");
     }
 
-    /// <summary>Saves the record, and updates the counters after the delay in seconds; not at all for <see cref="BaseDataManager.UpdatedByCaller"/>.</summary>
+    /// <summary>Saves <see cref="gameData"/>, and redraws the counters on the screen later.</summary>
+    /// <param name="delayTime">Seconds until they are redrawn. <see cref="BaseDataManager.UpdatedByCaller"/>: they aren't.</param>
     private void SaveAndShowLater(int delayTime)
     {
         SaveGameData();

@@ -5,9 +5,9 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    private const string Unrated = "00000000000000000000000000000000000000000000000000"; // A digit for each of 50 chapters. 0: not rated.
+    private const string Unrated = "00000000000000000000000000000000000000000000000000"; // A digit for each of 50 chapters. 0: the player hasn't rated it.
 
-    /// <summary>Called at each start. Fills in the ratings that a new record lacks.</summary>
+    /// <summary>Called at each start. Gives a new player's record its empty ratings.</summary>
     public void SetRatingString()
     {
         RatingValues values = gameData.ratingValues;
@@ -20,6 +20,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Saves the player's rating of the current chapter, and sends it to the server.</summary>
+    /// <param name="stars">From 1 to 5.</param>
     public Task RateChapter(int stars)
     {
         RatingValues values = gameData.ratingValues;
@@ -28,7 +29,9 @@ public sealed partial class DataManager
         return ChapterRatingManager.SubmitRating();
     }
 
-    /// <summary>Saves the player's rating of the current chapter, in place of an earlier one. Doesn't send it.</summary>
+    /// <summary>
+    /// Saves the player's rating of the current chapter, in place of an earlier one. Doesn't send it to the server, as <see cref="RateChapter"/> does.
+    /// </summary>
     public void SetChapterRatingData(int starCount)
     {
         int chapter = (int)gameData.CurrentLevelCategory;

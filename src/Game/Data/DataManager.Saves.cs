@@ -14,7 +14,7 @@ public sealed partial class DataManager
     private readonly List<Action> _afterSave = [];
     private bool _cannotSave, _isSavingTogether;
 
-    /// <summary>Saves <see cref="gameData"/>. Within <see cref="SaveTogether"/> this does nothing, because everything is saved at its end.</summary>
+    /// <summary>Saves <see cref="gameData"/>. Within <see cref="SaveTogether"/> this does nothing, because that saves at its end.</summary>
     public override void SaveGameData()
     {
         if (_isSavingTogether)
@@ -23,10 +23,10 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Runs steps that change <see cref="gameData"/>, and saves once at their end: even after a power cut, either all
-    /// of them have happened or none. What the steps pass to <see cref="AfterSave"/> runs after that.
+    /// Runs an action that changes <see cref="gameData"/> in several steps, and saves once at its end. So even after a power cut, either all of the steps have
+    /// happened or none. Actions that the steps pass to <see cref="AfterSave"/> run after that.
     /// </summary>
-    /// <returns>Whether the file was written. Within another call this is always true, because only the outer call saves.</returns>
+    /// <returns>Whether the file was written. A call within another one always returns true, because only the outer one saves.</returns>
     public bool SaveTogether(Action steps)
     {
         if (_isSavingTogether)
@@ -55,7 +55,9 @@ public sealed partial class DataManager
         return isWritten;
     }
 
-    /// <summary>Runs an action after the save of the present <see cref="SaveTogether"/>; outside of one, at once.</summary>
+    /// <summary>
+    /// Runs an action after the save of the <see cref="SaveTogether"/> that is running; if none is, at once. Use it to show the player what has changed.
+    /// </summary>
     public void AfterSave(Action show)
     {
         if (_isSavingTogether)
@@ -92,7 +94,7 @@ public sealed partial class DataManager
             InitializeVersionData();
     }
 
-    /// <summary>Loads the player's profile. Unlike other records, it gets its file with the first change, as do the chats.</summary>
+    /// <summary>Loads the player's profile. If there is no file, a new profile begins, which is saved with its first change.</summary>
     public void LoadUserData() => IsNew(saveUserFileName, ref userData);
 
     public void LoadChatData() => IsNew(saveChatFileName, ref chatData);
@@ -119,8 +121,10 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Saves a record. If that fails, for example because the disk is full, the player is told once, and the game goes on. The next change tries again.
+    /// Writes a record to its file. If that fails, for example because the disk is full, tells the player once, and the game continues. The next save tries
+    /// again.
     /// </summary>
+    /// <param name="file">The file's name in the folder of saves.</param>
     private void Save<T>(string file, T record)
     {
         try
@@ -139,7 +143,8 @@ public sealed partial class DataManager
 
     private void TellThatNothingIsSaved() => Notify("Quor_SavesFail", "Your progress can't be saved. Is the disk full?");
 
-    /// <summary>Loads a record.</summary>
-    /// <returns>Whether a new one must begin, because there is no file, or none that can be read.</returns>
+    /// <summary>Loads a record from its file.</summary>
+    /// <param name="file">The file's name in the folder of saves.</param>
+    /// <returns>True if the player needs a new record: there is no file, or it is damaged and its backup, too.</returns>
     private static bool IsNew<T>(string file, ref T record) => Saves.Load(file, ref record) is RecordFate.Missing or RecordFate.Lost;
 }

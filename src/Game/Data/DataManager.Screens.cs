@@ -8,12 +8,14 @@ public sealed partial class DataManager
 {
     private const int QuitGame = 0, QuitLevel = 1, RateUs = 2;
 
-    /// <summary>Covers the screen while a small game opens or closes.</summary>
+    /// <summary>Covers the screen while a downloaded small game opens or closes, as the screen is turned meanwhile.</summary>
     public Node? MiniGameLoading;
 
     private bool _isPopUpLoading;
 
-    /// <summary>Set by the loading page while it loads a level. Until then the player isn't in the level: Escape asks whether to leave the game.</summary>
+    /// <summary>
+    /// Whether <see cref="LoadingPage"/> is shown, because a level or small game is loading. Meanwhile, Escape asks whether to leave the game, not the level.
+    /// </summary>
     public static bool IsLevelLoading;
 
     protected override void EachFrame()
@@ -22,20 +24,20 @@ public sealed partial class DataManager
             EscapeGame();
     }
 
-    /// <summary>Asks whether to leave the level; outside of a level, whether to leave the game. Does nothing during the intro.</summary>
+    /// <summary>Asks whether to leave the level or, outside of a level, the game. Does nothing while the studio's logo is shown.</summary>
     public void EscapeGame()
     {
         if (Scenes.Active.Name != UtilityData.MirelAnimationPage)
             Ask(gameData.isPlayerInLevel == 1 && !IsLevelLoading ? QuitLevel : QuitGame);
     }
 
-    /// <summary>Asks whether to leave the game, even in a level.</summary>
+    /// <summary>Asks whether to leave the game, even while the player is in a level.</summary>
     public void AskToQuit() => Ask(QuitGame);
 
     public bool IsSceneLoadedAdditively(string sceneName) => Scenes.IsOpen(sceneName);
 
-    /// <summary>Opens a scene on top of the present one.</summary>
-    /// <param name="id">The dialog that the pop-up scene shows. 0: leave the game?; 1: leave the level?; 2: rate the game.</param>
+    /// <summary>Opens a scene on top of the present one, such as the scene with pop-up dialogs.</summary>
+    /// <param name="id">Which dialog the pop-up scene then shows. 0: leave the game; 1: leave the level; 2: rate the game.</param>
     public void LoadSceneAsync(string sceneName, int id)
     {
         _isPopUpLoading = true;
@@ -47,7 +49,7 @@ public sealed partial class DataManager
         };
     }
 
-    /// <summary>Turns the screen upright, for small games that are played so.</summary>
+    /// <summary>Turns the screen upright, for small games that are played in portrait format. <see cref="SetLandscape"/> turns it back.</summary>
     public void SetPortrait() => App.Screen.IsPortrait = true;
 
     public void EnableMiniGameLoading() => MiniGameLoading?.Show();

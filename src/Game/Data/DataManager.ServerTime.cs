@@ -1,4 +1,4 @@
-// The server's time. Offers that end go by it, because players could change the clock of their machine.
+// The server's time. Purchases and offers that end after some time use it, because players could change the clock of their computer.
 using System.Globalization;
 using Engine;
 using Zeph;
@@ -11,14 +11,17 @@ public sealed partial class DataManager
 
     private Task<DateTime?> _timeRequest = Task.FromResult<DateTime?>(null);
 
-    /// <summary>Address that tells the server's time. It contains the machine's time, so that no cache answers in the server's place.</summary>
+    /// <summary>
+    /// Address at which the server tells its time. It contains the computer's time, so that each request has a new address and isn't answered by a cache.
+    /// </summary>
     public static string ServerTimeAddress => UtilityData.TimerServerLink + UtilityClass.datetimeToString(App.Current.Time.Today);
 
-    /// <summary>Asks the server for its time. With the answer, purchases begin that have waited for it.</summary>
-    /// <param name="callback">Gets <see cref="DateTime.MinValue"/> if the server doesn't answer.</param>
+    /// <summary>Asks the server for its time. When it answers, purchases begin that have waited for the time (<see cref="BeginPendingOrders"/>).</summary>
+    /// <param name="uri">Pass <see cref="ServerTimeAddress"/>.</param>
+    /// <param name="callback">Gets the time; <see cref="DateTime.MinValue"/> if the server doesn't answer, or if its clock is obviously wrong.</param>
     public void GetServerDateTime(string uri, Action<DateTime> callback) => Run(GetRequest(uri, callback));
 
-    /// <summary>The routine of <see cref="GetServerDateTime"/>.</summary>
+    /// <summary>The routine that <see cref="GetServerDateTime"/> runs.</summary>
     public IEnumerator<Wait?> GetRequest(string uri, Action<DateTime> onCompleted)
     {
         Task<WebReply> request = Harbour.Ask(uri, null, Token);
@@ -31,8 +34,8 @@ public sealed partial class DataManager
         onCompleted(now);
     }
 
-    /// <summary>Asks the server for its time, like <see cref="GetServerDateTime"/>. Calls during a request get the same answer.</summary>
-    /// <returns>Null if the server doesn't answer.</returns>
+    /// <summary>Asks the server for its time, like <see cref="GetServerDateTime"/>. If a request is running already, waits for its answer.</summary>
+    /// <returns>Null if the server doesn't answer, or if its clock is obviously wrong.</returns>
     public Task<DateTime?> AskServerTime()
     {
         if (_timeRequest.IsCompleted)
@@ -49,13 +52,14 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Whether a clock can be right. After an empty battery, for example, it may show a time before the game was
-    /// built. By such a clock, nothing that was bought for a time may end.
+    /// Whether a clock can be right: it shows a time after this version of the game was built. A clock with an empty battery, for example, may not. By such a
+    /// clock, nothing may end that the player has bought for some time.
     /// </summary>
     private static bool IsPlausible(DateTime clock) => clock >= App.Current.Settings.Built;
 
     /// <summary>Reads the time from the server's answer.</summary>
-    /// <returns><see cref="DateTime.MinValue"/> if there is none.</returns>
+    /// <param name="text">Such as "Current date and local time on this server is 04-05-2026 09:30:00 (CET)".</param>
+    /// <returns><see cref="DateTime.MinValue"/> if the text has another form.</returns>
     public static DateTime ExtractDateTime(string text)
     {
         if (text.StartsWith(TimePrefix, StringComparison.Ordinal))

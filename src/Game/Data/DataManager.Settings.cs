@@ -10,27 +10,29 @@ public sealed partial class DataManager
 
     public override float GetSFXVolume() => gameData.SFXVolume;
 
-    /// <summary>Sets the volume of the music, from 0 to 1, and ends its mute.</summary>
+    /// <summary>Sets the volume of the music, and unmutes it.</summary>
+    /// <param name="newMusicVolume">From 0 to 1.</param>
     public override void SetMusicAudioVolume(float newMusicVolume)
     {
         gameData.MusicVolume = newMusicVolume;
         SetAudible(ref gameData.musicMover, true);
     }
 
-    /// <summary>Sets the volume of the effects, from 0 to 1, and ends their mute.</summary>
+    /// <summary>Sets the volume of the sound effects, and unmutes them.</summary>
+    /// <param name="newSFXVolume">From 0 to 1.</param>
     public override void SetSFXAudioVolume(float newSFXVolume)
     {
         gameData.SFXVolume = newSFXVolume;
         SetAudible(ref gameData.soundMover, true);
     }
 
-    /// <summary>Mutes the music, or ends that. The volume stays.</summary>
+    /// <summary>Mutes the music, or unmutes it at its former volume.</summary>
     public void MusicOnOff() => SetAudible(ref gameData.musicMover, gameData.musicMover < 1);
 
-    /// <summary>Mutes the effects, or ends that. The volume stays.</summary>
+    /// <summary>Mutes the sound effects, or unmutes them at their former volume.</summary>
     public void SoundOnOff() => SetAudible(ref gameData.soundMover, gameData.soundMover < 1);
 
-    /// <summary>Applies the saved volumes of music and effects.</summary>
+    /// <summary>Applies the saved volumes of music and sound effects to the sound output.</summary>
     public void LoadMusicGroupVolume()
     {
         Apply(App.Mixer.Music, gameData.MusicVolume, gameData.musicMover);
@@ -69,10 +71,11 @@ public sealed partial class DataManager
 
     public override bool GetIsFreeForNow() => gameData.IsFreeForNow;
 
-    /// <returns>The language's number, from 1; 0 until the player has chosen one.</returns>
+    /// <summary>Returns the number of the player's language, counted from 1; 0 if the player hasn't chosen one.</summary>
     public int GetCurrentLanguageIndex() => gameData.currentLanguage;
 
-    /// <param name="mover">A field of the record: 1 while the group is heard, 0 while it is muted.</param>
+    /// <summary>Mutes or unmutes music or sound effects.</summary>
+    /// <param name="mover">The record's field for this: <see cref="GameData.musicMover"/> or <see cref="GameData.soundMover"/>.</param>
     private void SetAudible(ref float mover, bool isHeard)
     {
         float before = mover;
@@ -83,7 +86,7 @@ public sealed partial class DataManager
             InvokeUIUpdate();
     }
 
-    /// <param name="mover">1 while the group is heard, 0 while it is muted.</param>
+    /// <param name="mover">1 if the group is heard, 0 if it is muted.</param>
     private static void Apply(SoundGroup group, float volume, float mover)
     {
         if (mover < 1)

@@ -1,4 +1,4 @@
-// The steps of each start of the game. Later ones need the results of earlier ones. If a step fails, that is reported, and the next one runs.
+// What happens at each start of the game. Later steps need the results of earlier ones. If a step fails, the failure is logged, and the next step runs.
 using Engine;
 using Game.Services;
 using Zeph;
@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    /// <summary>The server's time at the start. Only set if <see cref="GotServerTime"/>.</summary>
+    /// <summary>The server's time when the game was started. Only valid if <see cref="GotServerTime"/> is true.</summary>
     public DateTime appOpenDateTime;
     public bool GotServerTime;
 
@@ -71,6 +71,7 @@ public sealed partial class DataManager
         Try(() => CheckNoAdsTimerCoins(now));
     }
 
+    /// <summary>Runs one step. If it throws an exception, that is reported, and the caller goes on.</summary>
     private void Try(Action step)
     {
         try

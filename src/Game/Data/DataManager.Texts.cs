@@ -1,4 +1,4 @@
-// The texts that all scenes share, in the player's language.
+// The texts that all scenes use, in the player's language.
 using System.Globalization;
 using Engine;
 using Zeph;
@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    /// <summary>Loads the common texts in the player's language, in place of all texts that were loaded. A level adds its own when it opens.</summary>
+    /// <summary>Loads the texts that all scenes use, in the player's language, and removes all others. A level adds its own texts when it is entered.</summary>
     public void LoadLocalizationFromResources() => LoadTexts(Math.Max(1, gameData.currentLanguage)); // The language is 0 until the player has chosen one.
 
     private void LoadTexts(int language)
@@ -26,7 +26,9 @@ public sealed partial class DataManager
         App.Title = LocalizationManager.DictionaryList.GetValueOrDefault("Chapter_37", App.Settings.Title);
     }
 
-    /// <summary>Loads the first texts, before any page needs them. Until the player has chosen a language, that of the system is used.</summary>
+    /// <summary>
+    /// Loads the first texts at the start, before any page needs them. If the player hasn't chosen a language yet, that of the computer is used.
+    /// </summary>
     private void LoadFirstTexts()
     {
         App.Texts = new GameTexts();

@@ -1,4 +1,5 @@
-// Purchases that last for some time. They begin with the server's next answer that tells its time. Until then, an order in gameData.Orders
+// Purchases that last for some time. They begin when the server next tells its time. Until then, an order in gameData.Orders keeps them, even if the game ends.
+// Methods that return a Task<bool> tell whether the purchase has begun already; false means that it begins later.
 // keeps them, even if the game ends. The methods return whether a purchase has begun already.
 using Platform;
 using Zeph;
@@ -7,13 +8,18 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    /// <summary>Gives a week without ads.</summary>
+    /// <summary>Gives the player a week without ads. It begins as soon as the server tells its time.</summary>
+    /// <returns>Whether it has begun already.</returns>
     public Task<bool> PurchaseNoAds() => BeginWithServerTime(OrderPart.NoAds);
 
-    /// <summary>Begins the days without ads that come with a pack. If some are left from an earlier pack, the larger number of days counts, from now on.</summary>
+    /// <summary>
+    /// Gives the player the days without ads that come with a pack. If some days of an earlier pack are left, they aren't added: the larger number of the two
+    /// begins anew.
+    /// </summary>
+    /// <returns>Whether they have begun already. If not, they begin as soon as the server tells its time.</returns>
     public Task<bool> PurchaseNoAdsCoins(int days) => BeginWithServerTime(OrderPart.NoAdsOfPack, days);
 
-    // Multiply the rewards of ads at once. The day after which that ends begins with the server's answer.
+    // Multiply the rewards for watching ads at once. The day after which that ends begins when the server next tells its time.
     public Task<bool> OnBuySilverCoinRewarAd2xSubscription() => Multiply(ref gameData.SubcriptionType2x);
 
     public Task<bool> OnBuySilverCoinRewarAd3xSubscription() => Multiply(ref gameData.SubcriptionType3x);
@@ -28,7 +34,8 @@ public sealed partial class DataManager
 
     public Task<bool> DailyGiftSubscription_1() => BeginWithServerTime(OrderPart.DailyGiftSubscription, 1);
 
-    /// <summary>Begins the better subscription to daily gifts, which also brings a week without ads.</summary>
+    /// <summary>Begins the larger one of two subscriptions: for a week, the player gets gold each day and sees no ads.</summary>
+    /// <returns>Whether it has begun already. If not, it begins as soon as the server tells its time.</returns>
     public Task<bool> DailyGiftSubscription_2()
     {
         Task<bool> hasBegun = Task.FromResult(false);
@@ -40,12 +47,12 @@ public sealed partial class DataManager
         return hasBegun;
     }
 
-    /// <summary>Notes when the last free spin was used. New ones come a day later.</summary>
-    /// <returns>False if the server doesn't tell the time.</returns>
+    /// <summary>Saves the time at which the player has used their last free spin of the wheel of fortune. New spins come a day after that.</summary>
+    /// <returns>False if the server doesn't tell the time. Then nothing is saved.</returns>
     public async Task<bool> OnSpinCountOver() => await AskServerTime() is { } now && SaveTogether(() => gameData.FreeSpinTimeSpan.StartTime = now);
 
-    /// <summary>Refills the free spins if a day has passed since the last one was used.</summary>
-    /// <returns>The time that is left until then: zero if they were refilled, null if the server doesn't tell the time.</returns>
+    /// <summary>Gives the player new free spins of the wheel of fortune, if a day has passed since they used the last one.</summary>
+    /// <returns>How long the player must still wait. Zero: there are new spins; null: the server doesn't tell the time.</returns>
     public async Task<TimeSpan?> RefillFreeSpins()
     {
         if (await AskServerTime() is not { } now)
@@ -71,8 +78,9 @@ public sealed partial class DataManager
         return false;
     }
 
-    /// <summary>Adds an order that begins with the server's next answer, and asks for one.</summary>
-    /// <returns>Whether the purchase has begun already.</returns>
+    /// <summary>Saves a purchase as an order that begins when the server next tells its time, and asks the server for it.</summary>
+    /// <param name="value">Number of days, or of the upgrade or subscription; see <see cref="Order.Value"/>.</param>
+    /// <returns>Whether the purchase has begun already. False if the server didn't answer.</returns>
     private async Task<bool> BeginWithServerTime(OrderPart part, int value = 0)
     {
         var order = new Order { Id = Document.NewId(), Open = part, Value = value };
@@ -82,7 +90,7 @@ public sealed partial class DataManager
         return !gameData.Orders.Contains(order);
     }
 
-    /// <summary>Begins all purchases that have waited for the server's time. Called with each answer, before anything ends by it.</summary>
+    /// <summary>Begins all purchases that have waited for the server's time. Called with each answer, before any check whether a period is over.</summary>
     private void BeginPendingOrders(DateTime now)
     {
         Order[] waiting = [.. gameData.Orders.Where(order => order.Open != OrderPart.Goods)];

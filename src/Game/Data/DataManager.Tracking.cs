@@ -1,4 +1,4 @@
-// Statistics for the server: starts, installations, and how far players get. Nothing is sent unless the player has allowed it on the first page.
+// Statistics for the game's server: starts, installations, and how far players get. Nothing is sent unless the player has allowed it on the first page.
 using Engine;
 using Zeph;
 
@@ -6,13 +6,16 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    private const int AdsPerEvent = 100;
+    private const int AdsPerEvent = 100; // Rewarded ads that the player watches between two reports.
 
     private bool _isCountryKnown;
 
     private bool MayTrack => gameData is { PrivacyPolicyAccepted: true, MayCount: true };
 
-    /// <summary>Reports this start, once the player's country is known and they have accepted the privacy policy. Called after each of the two.</summary>
+    /// <summary>
+    /// Reports this start of the game to the statistics. Called when the player's country is known, and when they have accepted the privacy policy. The call
+    /// that comes first does nothing, because both are needed.
+    /// </summary>
     public void ReportStart()
     {
         if (!_isCountryKnown)
@@ -21,7 +24,7 @@ public sealed partial class DataManager
         DailtLoginAnalytics();
     }
 
-    /// <summary>Reports this start and, once, the installation.</summary>
+    /// <summary>Reports this start of the game to the statistics, and the first time also the installation.</summary>
     public void DailtLoginAnalytics()
     {
         RecordLogin(UtilityClass.DeviceId, UtilityData.gameName);
@@ -46,7 +49,7 @@ public sealed partial class DataManager
     public void UpdateProgress(string playerId, int level, int progress, string gameName, Action<bool, string>? callback) =>
         Run(SendProgress(playerId, level, progress, gameName, callback));
 
-    /// <summary>Reports a new player. This is repeated at each start until the server has accepted it.</summary>
+    /// <summary>Reports a new player to the statistics. Until the server has accepted that once, it is repeated at each start.</summary>
     public void CheckFirstTimeUniquePlayer()
     {
         if (gameData.FirstCallForAnalytics)
@@ -60,7 +63,7 @@ public sealed partial class DataManager
         });
     }
 
-    /// <summary>Counts a rewarded ad that was watched to its end. Every hundredth is reported to the analytics.</summary>
+    /// <summary>Counts a rewarded ad that the player has watched to its end. Every hundredth one is reported to the analytics.</summary>
     public void AddWatchCount()
     {
         gameData.adsWatchedCount++;
@@ -85,7 +88,7 @@ public sealed partial class DataManager
     private Task<WebReply> Track(string uri, params (string Name, string Value)[] form) =>
         MayTrack ? Send(uri, form) : Task.FromResult(new WebReply(false, 0, [], "the player doesn't want to be counted"));
 
-    /// <summary>Sends a form without waiting for the answer.</summary>
+    /// <summary>Sends a form to the server in the background. Whether it arrives isn't checked.</summary>
     private void SendWithoutWaiting(string uri, params (string Name, string Value)[] form) => _ = Send(uri, form);
 
     private Task<WebReply> Send(string uri, params (string Name, string Value)[] form) =>

@@ -1,14 +1,14 @@
-// The two wheels of fortune: one turns with free spins, the other with bought ones. A spin is used up in the same save that pays its prize.
+// The two wheels of fortune: one turns with free spins, the other one with bought spins. A spin is removed in the same save that adds its prize.
 namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
     private const string WheelReason = "wheel";
 
-    /// <summary>Whether the player has a free spin: one of the day, or one for which they have watched an ad.</summary>
+    /// <summary>Whether the player can turn the free wheel of fortune: they have a free spin of the day left, or one for watching an ad.</summary>
     public bool HasFreeSpin => gameData.FreeSpinCount > 0 || gameData.FreeSpinBought;
 
-    /// <summary>Uses up a free spin, and pays the gold that it has won.</summary>
+    /// <summary>Removes one free spin of the wheel of fortune, and adds the gold that it has won to the purse. Does nothing if there is no free spin.</summary>
     public void UseFreeSpin(int gold)
     {
         if (!HasFreeSpin)
@@ -20,14 +20,15 @@ public sealed partial class DataManager
             gameData.FreeSpinCount = Math.Max(0, gameData.FreeSpinCount - 1);
             gameData.FreeSpinBought = false;
             if (isLast)
-                gameData.FreeSpinTimeSpan.StartTime = null; // Set when the server tells the time: new spins come a day after that.
+                gameData.FreeSpinTimeSpan.StartTime = null; // OnSpinCountOver sets it when the server tells the time: new spins come a day after that.
         });
         if (isLast)
             _ = OnSpinCountOver();
     }
 
-    /// <summary>Uses up a bought spin, and gives what it has won.</summary>
-    /// <returns>False if there was none left.</returns>
+    /// <summary>Removes one bought spin of the wheel of fortune, and adds what it has won to the purse.</summary>
+    /// <param name="films">Videos that show how a level or puzzle is solved.</param>
+    /// <returns>False if there was no bought spin.</returns>
     public bool UsePaidSpin(int hints, int skips, int films) => gameData.SpinCount > 0 && SaveTogether(() =>
     {
         Change(ref gameData.SpinCount, -1, WheelReason);
@@ -39,7 +40,7 @@ public sealed partial class DataManager
             GiveVideos(films, WheelReason);
     });
 
-    /// <summary>Gives the two spins of a pack. What is left of an earlier pack is lost.</summary>
+    /// <summary>Gives the player the two spins of a bought pack. Spins that are left of an earlier pack are lost.</summary>
     public void PurchaseSpin()
     {
         Change(ref gameData.SpinCount, 2 - gameData.SpinCount, "spin pack");

@@ -16,17 +16,19 @@ public sealed partial class DataManager : BaseDataManager
     public UserData userData = new();
     public ChatData chatData = new();
 
-    /// <summary>Shows a message over everything else. <see cref="TurnOffNotify"/> closes it.</summary>
+    /// <summary>Shows a message on top of everything else. <see cref="TurnOffNotify"/> closes it.</summary>
     public Node? notifyObj;
     public Label? notifyText;
 
     /// <summary>The only instance. It exists from the first scene on.</summary>
     public static DataManager Instance { get; private set; } = null!;
 
-    /// <summary>Presents, rewards and challenge results between players.</summary>
+    /// <summary>Payments and messages between players: presents, rewards, and results of challenges.</summary>
     public PlayerTransfers Transfers => field ??= new(this);
 
-    /// <summary>True for a second instance, which comes with a scene that is opened again. It is removed, and must not touch the records.</summary>
+    /// <summary>
+    /// Whether this is a superfluous second instance, which is created when the first scene is opened again. It is removed, and must not touch the records.
+    /// </summary>
     private bool IsDuplicate => Instance != this;
 
     protected override void Created()
@@ -55,7 +57,9 @@ public sealed partial class DataManager : BaseDataManager
         Run(StartUp());
     }
 
-    /// <summary>Called when the game ends. Pays for a won challenge whose reward wasn't taken, and resets all values that belong to one run only.</summary>
+    /// <summary>
+    /// Called when the game ends. Pays the reward for a won challenge if the player hasn't taken it, and resets values that must not last until the next start.
+    /// </summary>
     protected override void Quitting()
     {
         if (IsDuplicate)
@@ -91,8 +95,9 @@ public sealed partial class DataManager : BaseDataManager
         SaveGameData();
     }
 
-    /// <summary>Shows a message over everything else.</summary>
-    /// <param name="otherwise">Shown instead if no texts are loaded yet.</param>
+    /// <summary>Shows a message on top of everything else.</summary>
+    /// <param name="key">Text key of the message.</param>
+    /// <param name="otherwise">English text that is shown if the translated one isn't loaded.</param>
     private void Notify(string key, string otherwise)
     {
         if (App.Texts?.Find(key) != null)

@@ -8,8 +8,9 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Presents, rewards and challenge results between players. Each change of the purse is saved together with a note of what the server must be told. The
-/// note stays until the server has answered, and a repeated message does no harm: so nothing is paid twice or lost when the game or the network fails.
+/// Payments between players: presents, rewards for challenges and invitations, and the results of challenges. Each change of the purse is saved together with a
+/// <see cref="PendingTransfer"/>, which says what the server must be told. It is removed when the server has answered, and the server ignores repeated
+/// messages. So nothing is paid twice or lost when the game or the network fails.
 /// </summary>
 public sealed class PlayerTransfers(DataManager hub)
 {
@@ -18,11 +19,11 @@ public sealed class PlayerTransfers(DataManager hub)
     private const int MaxWins = 1000;
 
     private readonly HashSet<PendingTransfer> _sending = [];
-    private readonly HashSet<string> _removed = []; // Ids that the server has deleted since the start. Lists that were loaded before still contain them.
+    private readonly HashSet<string> _removed = []; // Ids of what the server has deleted since the start. Lists that were loaded before may still have it.
     private int _winPayments, _winCounts;
     private bool _isSendingResults;
 
-    /// <summary>How many won challenges <see cref="TakeWins"/> would pay for now.</summary>
+    /// <summary>How many won challenges <see cref="TakeWins"/> would now pay for. Set by <see cref="CountWins"/>.</summary>
     public int CountedWins { get; private set; }
 
     private List<PendingTransfer> Pending => hub.gameData.Owed;
@@ -33,9 +34,14 @@ public sealed class PlayerTransfers(DataManager hub)
 
     private string InvitationAddress => $"{Harbour.Address}/tree/referrals/{Uri.EscapeDataString(UtilityClass.DeviceId)}";
 
-    /// <summary>Sends a present to a friend. It leaves the purse at once, and comes back if the server refuses it.</summary>
-    /// <param name="wish">Id of the friend's wish that the present grants, if any. The wish is then removed from the player's list.</param>
-    /// <returns><see cref="WriteResult.NoAnswer"/> if the present will be sent later.</returns>
+    /// <summary>Sends a present to a friend. Its value is taken from the player's purse at once, and given back if the server refuses the present.</summary>
+    /// <param name="friend">The friend's id.</param>
+    /// <param name="type"><see cref="GoldCoin"/>, <see cref="SilverCoin"/> or <see cref="Key"/>.</param>
+    /// <param name="value">How many coins or keys the friend gets.</param>
+    /// <param name="wish">
+    /// Id of the friend's request that the present fulfils; empty if there is none. The request is then removed from the player's list.
+    /// </param>
+    /// <returns><see cref="WriteResult.NoAnswer"/> if the server didn't answer: then the present is sent later.</returns>
     public async Task<WriteResult> SendPresent(string friend, string type, int value, string wish = "")
     {
         if (value < 1 || Balance(type) < value || IsDone(wish) || !await EnsureSignedIn())
@@ -46,8 +52,9 @@ public sealed class PlayerTransfers(DataManager hub)
         return await Send(transfer);
     }
 
-    /// <summary>Adds a friend's present to the purse, and removes it from the server.</summary>
-    /// <returns>False if it was taken before, or if its content isn't valid.</returns>
+    /// <summary>Adds a friend's present to the purse, and then removes it from the server.</summary>
+    /// <param name="gift">The present, as the server stores it.</param>
+    /// <returns>False if the player has taken it before, or if its content isn't valid. Then nothing is added.</returns>
     public bool TakePresent(Document gift)
     {
         string type = gift.Fields.GetValueOrDefault("type") as string ?? "";
@@ -62,12 +69,17 @@ public sealed class PlayerTransfers(DataManager hub)
     }
 
     /// <summary>
-    /// Whether the player is done with a present, a wish or a challenge. Lists leave these out: the server may not know it yet, or the list may be older.
+    /// Whether the player has taken or ended a present, a request or a challenge. Lists must not show it any more, even if the server hasn't removed it yet.
     /// </summary>
+    /// <param name="id">The id that it has on the server.</param>
     public bool IsDone(string id) => id != "" && (_removed.Contains(id)
         || Pending.Exists(transfer => transfer.Wish == id || (transfer.Id == id && transfer.What is TransferKind.Taken or TransferKind.Over)));
 
-    /// <summary>Asks the server how many friends have lost a challenge of the player that wasn't paid for yet. 0 without an answer.</summary>
+    /// <summary>
+    /// Asks the server how many friends have lost a challenge that the player had sent, and for how many of these the player hasn't got the reward yet. The
+    /// number is also kept in <see cref="CountedWins"/>.
+    /// </summary>
+    /// <returns>0 if the server doesn't answer, or if its answer could contain wins that were paid for meanwhile.</returns>
     public async Task<int> CountWins()
     {
         if (!await EnsureSignedIn() || !await AreAllSent(TransferKind.Wins))
@@ -80,8 +92,8 @@ public sealed class PlayerTransfers(DataManager hub)
         return CountedWins = reply.IsGood && int.TryParse(reply.Text, NumberStyles.None, CultureInfo.InvariantCulture, out int wins) ? Math.Min(wins, MaxWins) : 0;
     }
 
-    /// <summary>Pays gold and stars for the wins that <see cref="CountWins"/> has found last.</summary>
-    /// <returns>False if there are none, or if they can't be paid now.</returns>
+    /// <summary>Pays the reward, gold and stars, for the won challenges that <see cref="CountWins"/> has counted last.</summary>
+    /// <returns>False if there are none, or if the reward can't be saved now.</returns>
     public bool TakeWins()
     {
         int wins = CountedWins;
@@ -96,7 +108,8 @@ public sealed class PlayerTransfers(DataManager hub)
         return true;
     }
 
-    /// <summary>Asks the server how much gold the player's invitations have brought that wasn't paid yet. 0 without an answer.</summary>
+    /// <summary>Asks the server how much gold the player still gets for inviting friends.</summary>
+    /// <returns>0 if there is none, or if the server doesn't answer.</returns>
     public async Task<int> CountInvitationCoins()
     {
         if (!await EnsureSignedIn() || !await AreAllSent(TransferKind.Invitations))
@@ -105,8 +118,8 @@ public sealed class PlayerTransfers(DataManager hub)
         return reply.IsGood && ReadCoins(reply) is > 0 and <= 10_000 and var coins ? coins : 0;
     }
 
-    /// <summary>Pays the gold that the player's invitations have brought and that wasn't paid yet.</summary>
-    /// <returns>How much gold was paid; 0 without an answer.</returns>
+    /// <summary>Pays the gold that the player still gets for inviting friends.</summary>
+    /// <returns>How much was paid. 0 if there is none, or if the server doesn't answer.</returns>
     public async Task<int> TakeInvitationCoins()
     {
         int coins = await CountInvitationCoins();
@@ -119,11 +132,11 @@ public sealed class PlayerTransfers(DataManager hub)
         return coins;
     }
 
-    /// <summary>Tells the challenger how a received challenge went. This is repeated until the server has answered.</summary>
-    /// <param name="status">Such as "Defeat".</param>
+    /// <summary>Tells the friend who has sent a challenge how the player did in it. Repeated until the server has answered.</summary>
+    /// <param name="status">"Victory", "Defeat" or "Quit"; any other text if the player has declined the challenge.</param>
     public void ReportResult(ChallengeFriends challenge, string status) => SaveResult(TransferKind.Result, challenge, status);
 
-    /// <summary>Removes a received challenge from all lists. If the player has won it and wasn't paid yet, pays the reward.</summary>
+    /// <summary>Removes a friend's challenge from all lists. If the player has won it, pays the reward, unless that was paid before.</summary>
     /// <returns>Whether a reward was paid.</returns>
     public bool EndChallenge(ChallengeFriends challenge)
     {
@@ -133,10 +146,10 @@ public sealed class PlayerTransfers(DataManager hub)
         return challenge.IsOver = SaveResult(TransferKind.Over, challenge, GoldCoin, isWon ? UtilityData.ChallengeVictoryReward : 0, isWon ? UtilityData.ChallengeVictoryStarReward : 0) && isWon;
     }
 
-    /// <summary>Called when the player joins another harbour, where other wins are to be paid.</summary>
+    /// <summary>Forgets how many won challenges are to be paid. Called when the player joins or leaves another player's server, which counts its own.</summary>
     public void ForgetWins() => CountedWins = 0;
 
-    /// <summary>Sends the server all that it hasn't confirmed yet.</summary>
+    /// <summary>Sends all payments and results that the server hasn't confirmed yet.</summary>
     public async Task SendPending()
     {
         if (Pending.Count == 0 || !await EnsureSignedIn())
@@ -146,6 +159,9 @@ public sealed class PlayerTransfers(DataManager hub)
         await SendResults();
     }
 
+    /// <summary>Saves how a challenge has ended, with the player's reward for it, and sends that to the server.</summary>
+    /// <param name="type">The result for <see cref="TransferKind.Result"/>; the kind of reward for <see cref="TransferKind.Over"/>.</param>
+    /// <returns>Whether it was saved.</returns>
     private bool SaveResult(TransferKind what, ChallengeFriends challenge, string type, int coins = 0, int stars = 0)
     {
         bool isWritten = Pay(
@@ -154,7 +170,10 @@ public sealed class PlayerTransfers(DataManager hub)
         return isWritten;
     }
 
-    /// <summary>Sends results one after the other, in the order in which they happened: the server keeps the first one of each challenge.</summary>
+    /// <summary>
+    /// Sends the results of challenges one after the other, in the order in which the challenges have ended: of several results of the same one, the server
+    /// keeps the first.
+    /// </summary>
     private async Task SendResults()
     {
         if (_isSendingResults)
@@ -246,16 +265,16 @@ public sealed class PlayerTransfers(DataManager hub)
         }
     }
 
-    /// <summary>Sends what is pending.</summary>
-    /// <returns>Whether nothing of this kind is left.</returns>
+    /// <summary>Sends all payments that the server hasn't confirmed yet.</summary>
+    /// <returns>Whether it has confirmed all of this kind now.</returns>
     private async Task<bool> AreAllSent(TransferKind kind)
     {
         await SendPending();
         return !Pending.Exists(transfer => transfer.What == kind && transfer.Harbour == Harbour.Id);
     }
 
-    /// <summary>Signs in if needed.</summary>
-    /// <returns>Whether the player is signed in at a harbour.</returns>
+    /// <summary>Signs the player in on the server on which players meet, unless they are signed in.</summary>
+    /// <returns>Whether they are signed in now.</returns>
     private async Task<bool> EnsureSignedIn()
     {
         if (Harbour.Id == "" || !Account.IsSignedIn)
@@ -263,7 +282,10 @@ public sealed class PlayerTransfers(DataManager hub)
         return Harbour.Id != "" && Account.IsSignedIn;
     }
 
-    /// <summary>Changes the purse and adds the note, in one save. If that fails, undoes both.</summary>
+    /// <summary>Changes the purse and adds a message for the server to the pending ones, in one save. If the save fails, undoes both.</summary>
+    /// <param name="transfer">The message. Its <see cref="PendingTransfer.Type"/> says what is paid.</param>
+    /// <param name="amount">What is added to the purse; negative if the player pays.</param>
+    /// <param name="stars">Stars that the player gets besides.</param>
     /// <returns>Whether it was saved.</returns>
     private bool Pay(PendingTransfer transfer, int amount, int stars = 0)
     {
@@ -287,6 +309,7 @@ public sealed class PlayerTransfers(DataManager hub)
         return isWritten;
     }
 
+    /// <summary>How many coins or keys of this type the player has.</summary>
     private int Balance(string type) => type switch
     {
         GoldCoin => hub.gameData.GoldCoinCount,
@@ -295,7 +318,8 @@ public sealed class PlayerTransfers(DataManager hub)
         _ => 0,
     };
 
-    /// <summary>Changes the purse. Call it within <see cref="DataManager.SaveTogether"/>: otherwise each step is a save of its own.</summary>
+    /// <summary>Adds coins or keys, and stars. Call it within <see cref="DataManager.SaveTogether"/>, so that all is written in one save.</summary>
+    /// <param name="type"><see cref="GoldCoin"/>, <see cref="SilverCoin"/> or <see cref="Key"/>. With any other text, only the stars are added.</param>
     private void Change(string type, int amount, string reason, int stars = 0)
     {
         switch (type)

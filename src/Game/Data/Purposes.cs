@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>What a player pays gold for in a level.</summary>
+/// <summary>The helps in a level for which a player can pay gold.</summary>
 public enum DeductGoldCoinCountID
 {
     LEVEL_HINT = 1,
@@ -19,6 +19,7 @@ public enum DeductGoldCoinCountID
     HIDDEN_GAME_SKIP,
 }
 
+/// <summary>The helps in a level for which a player can pay with hints.</summary>
 public enum DeductHintCountID
 {
     SHOW_HINT = 1,
@@ -32,6 +33,7 @@ public enum DeductHintCountID
     SHOW_PUZZLE_MEDIUM_MODE,
 }
 
+/// <summary>What a player can skip in a level and pay for with skips.</summary>
 public enum DeductSkipCountID
 {
     SHOW_SKIP = 1,
@@ -41,6 +43,7 @@ public enum DeductSkipCountID
     SHOW_HIDDEN_GAME_SKIP,
 }
 
+/// <summary>The videos of solutions for which a player can pay with videos.</summary>
 public enum DeductVideoCountID
 {
     SHOW_VIDEO = 1,

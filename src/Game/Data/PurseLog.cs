@@ -4,8 +4,8 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Writes each change of the purse to purse.log, beside the player's records, so that a missing coin can be
-/// explained. A full file becomes purse.old.log. Together they hold about the last two thousand changes.
+/// Writes each change of the player's coins, keys and helps to the text file purse.log, in the folder of saves, so that missing coins can be explained. When
+/// the file is full, it becomes purse.old.log, and a new one begins. Together they hold about the last two thousand changes.
 /// </summary>
 internal static class PurseLog
 {

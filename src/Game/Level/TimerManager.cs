@@ -14,7 +14,7 @@ public sealed class TimerManager : Component
     /// <summary>Seconds played.</summary>
     public float Timer;
 
-    /// <summary>Whether the clock stands still.</summary>
+    /// <summary>Whether the clock is stopped, as during dialogues.</summary>
     public bool IsStopTimer;
 
     private int _shownSeconds = -1;
@@ -38,7 +38,7 @@ public sealed class TimerManager : Component
         TimerText.SetTextValue($"{TimeSpan.FromSeconds(_shownSeconds):hh\\:mm\\:ss}");
     }
 
-    /// <summary>Saves the time, unless the clock is stopped.</summary>
+    /// <summary>Saves the time. Does nothing while the clock is stopped, so save it before you stop the clock.</summary>
     public void UpdateTimerData()
     {
         if (!IsStopTimer)
@@ -78,6 +78,6 @@ public sealed class TimerManager : Component
         SetTimerText();
     }
 
-    /// <summary>Saves the time, however the level is left.</summary>
+    /// <summary>Saves the time when the level is left, unless the clock is stopped: then it was saved before.</summary>
     protected override void Destroyed() => UpdateTimerData();
 }

@@ -2,17 +2,22 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>What Escape does while this object is shown. Of several, the one that lies on top answers; if there is none, the game asks whether to leave.</summary>
+/// <summary>
+/// Says what the Escape key does while this object is shown, such as closing the page. If several are shown, Escape reaches only the one that is drawn on top.
+/// If none is, the game asks whether to leave.
+/// </summary>
 public sealed class BackKey : Component
 {
     private static List<BackKey> _shown = []; // Not readonly, so that it is reset when a script starts the game again in the same process.
 
+    /// <summary>Whether Escape would do something on the screen. That is so while any page or dialog is open.</summary>
     public static bool IsAnyShown => _shown.Count > 0;
 
+    /// <summary>Raised when the player presses Escape and this object is on top.</summary>
     public SceneEvent OnPressed { get; } = new();
 
-    /// <summary>Does what Escape means now: raises <see cref="OnPressed"/> of the topmost key.</summary>
-    /// <returns>False if no such object is shown: then nothing has happened.</returns>
+    /// <summary>Does what the Escape key does now: raises <see cref="OnPressed"/> of the object that is drawn on top.</summary>
+    /// <returns>False if no object with a <see cref="BackKey"/> is shown. Then nothing happens.</returns>
     public static bool Press()
     {
         if (_shown.Count == 0)
@@ -21,7 +26,10 @@ public sealed class BackKey : Component
         return true;
     }
 
-    /// <summary>The object's order with those of all its parents: the higher one lies on top. Of equals, the one that was shown last does.</summary>
+    /// <summary>
+    /// The drawing order of this object and all its parents, added up. The object with the highest sum is on top; of equal ones, the one that has appeared
+    /// last.
+    /// </summary>
     private int DrawingOrder
     {
         get

@@ -3,7 +3,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows and copies a link that the computer couldn't open, such as a mail address without a mail program. There is one for all pages.</summary>
+/// <summary>
+/// When the computer can't open a link, such as a mail address without a mail program, copies the address to the clipboard and shows it for some seconds. There
+/// is one instance for all scenes.
+/// </summary>
 public sealed class FailedLinkNotice : Component
 {
     private const float ShownSeconds = 10;
@@ -11,7 +14,10 @@ public sealed class FailedLinkNotice : Component
     public Node? Note;
     public Label? Address;
 
-    /// <summary>Says that the address was copied. For the game's own films it adds that only this computer can open them, while the game runs.</summary>
+    /// <summary>
+    /// Says that the address was copied. For a page that shows how a level is solved, it adds that only this computer can open the address, and only while the
+    /// game runs.
+    /// </summary>
     public Label? Words;
 
     private static FailedLinkNotice? _instance;

@@ -4,17 +4,19 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-// Downloaded small games (barrows). They run in portrait and replace the menu's scene.
+// Small games that are downloaded when the player opens them (barrows). They are played on an upright screen and replace the menu's scene.
 public sealed partial class LoadingPage
 {
-    private static (string Scene, string File, BundleArchive Archive)? _openBarrow;
+    private static (string Scene, string File, BundleArchive Archive)? _openBarrow; // The file of the downloaded small game that is open, and the game's scene.
 
-    public string assetBundleName = BarrowContent.BundlePrefix;
+    public string assetBundleName = BarrowContent.BundlePrefix; // Beginning of the names of downloaded small games. The game's number follows.
 
-    /// <summary>Opens the barrow whose number is in <see cref="UtilityData.dailyPuzzleState"/>, and downloads it first if needed.</summary>
+    /// <summary>
+    /// Opens a small game that isn't installed with the game, and downloads it first if needed. Its number is in <see cref="UtilityData.dailyPuzzleState"/>.
+    /// </summary>
     public void LoadCustomEarnedCoinsGame() => _loading = Run(LoadCustomMiniGame());
 
-    /// <summary>Starts the current barrow again. Called by its result page.</summary>
+    /// <summary>Starts the downloaded small game again that the player has played last. Called on the page with its result.</summary>
     public static void RestartBarrow() => EnterBarrow(DataManager.Instance, () => { });
 
     private IEnumerator<Wait?> LoadCustomMiniGame()
@@ -58,7 +60,11 @@ public sealed partial class LoadingPage
         App.Current.Scenes.Load(UtilityData.miniGameSceneName).Done += load => OnBarrowLoaded(load, hub, failed);
     }
 
-    /// <summary>Opens a downloaded bundle. If the file is damaged, deletes it, so that the next try downloads it again, and returns false.</summary>
+    /// <summary>
+    /// Opens the downloaded file of a small game, so that the game can read what is in it. If the file is damaged, deletes it: the next try then downloads it
+    /// again.
+    /// </summary>
+    /// <returns>False if the file was damaged.</returns>
     private static bool Mount(string file)
     {
         CloseBarrow();
@@ -99,7 +105,10 @@ public sealed partial class LoadingPage
         }
     }
 
-    /// <summary>Closes the bundle when neither the game is open nor its result page, from which it can be played again.</summary>
+    /// <summary>
+    /// Called after each change of the scene. Closes the small game's file, unless the small game or the page with its result is open: from there, the player
+    /// can start it again.
+    /// </summary>
     private static void CloseWhenLeft(Scene scene)
     {
         if (_openBarrow is not { } open || App.Current.Scenes.IsOpen(open.Scene) || App.Current.Scenes.IsOpen(EarnedCoinsPuzzleManager.ResultScene))

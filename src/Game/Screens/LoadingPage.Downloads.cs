@@ -6,12 +6,12 @@ namespace Korb_Mirel;
 // Levels that have to be downloaded. The progress bar shows the download first, then the loading.
 public sealed partial class LoadingPage
 {
-    private const int PercentOfDownload = 80;
+    private const int PercentOfDownload = 80; // Part of the progress bar that is filled by the download.
 
-    /// <summary>Enters the current level, after downloading it if needed.</summary>
+    /// <summary>Loads the scene of the current level. If the level isn't stored in its newest version, downloads it first.</summary>
     public void LoadAddressableScene() => _loading = Run(LoadDownloadedLevel(Data.CurrentLevel));
 
-    /// <summary>Maps a value from one range to another, limited to that range and rounded.</summary>
+    /// <summary>Converts a value from one range to another, such as 0–1 to 0–80, and rounds it. Values outside of the range count as its nearest end.</summary>
     public static int RemapToInteger(float value, float fromMin, float fromMax, int toMin, int toMax)
     {
         float part = fromMin == fromMax ? 0 : Math.Clamp((value - fromMin) / (fromMax - fromMin), 0, 1);
@@ -52,7 +52,10 @@ public sealed partial class LoadingPage
         ShowTrouble("Download_StoppedText");
     }
 
-    /// <summary>Shows how many megabytes have come, and of how many. Hidden at 0 percent, as most levels are stored already.</summary>
+    /// <summary>
+    /// Shows how many megabytes of a level were downloaded, and how many there are. Hidden at 0 percent: most levels are stored already, and need no download.
+    /// </summary>
+    /// <param name="bytes">Size of the whole download.</param>
     private void ShowSize(int percent, long bytes)
     {
         DownloadMbSize?.Node.Parent?.IsOn = percent > 0;
@@ -60,7 +63,7 @@ public sealed partial class LoadingPage
         DownloadMbSize?.Text = LocalizationManager.Localize("Download_Size", $"{bytes / 1e6:0}");
     }
 
-    /// <summary>Downloads the chapter's next level in the background while the player is in this one.</summary>
+    /// <summary>Called when a level has loaded. Starts to download the next one of its chapter, so that the player needn't wait for it later.</summary>
     private static void AsyncDownloadNextLevel(SceneLoad load)
     {
         int next = Data.CurrentLevel + 1;

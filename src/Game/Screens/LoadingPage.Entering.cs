@@ -2,12 +2,13 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-// Makes a level the current one before it is loaded, and undoes that if the player cancels.
+// Makes a level the player's current one before it is loaded, and undoes that if the player cancels the loading.
 public sealed partial class LoadingPage
 {
-    private Action? _undo; // Restores what the current level was before EnterLevel. Called if the player cancels.
+    private Action? _undo; // Makes the former level the current one again. Called if the player cancels.
 
-    /// <summary>Makes a level the current one, saves that, and loads it. Does nothing while another one is loading.</summary>
+    /// <summary>Makes a level the player's current one, saves that, and loads it. Does nothing if something is being loaded.</summary>
+    /// <param name="level">The level's number, counted through all chapters.</param>
     public void EnterLevel(int level)
     {
         if (isLoading)
@@ -32,14 +33,17 @@ public sealed partial class LoadingPage
         Load(level);
     }
 
-    /// <summary>Loads a level that is the current one already.</summary>
+    /// <summary>Loads a level that was made the player's current one before.</summary>
+    /// <param name="level">The level's number, counted through all chapters.</param>
     internal void Load(int level)
     {
         LevelNumber = level;
         showLoadingPage(LevelContent.LoadingId(level));
     }
 
-    /// <summary>Cancels the loading, restores the former current level, and returns to the menu. A running download goes on in the background.</summary>
+    /// <summary>
+    /// Cancels the loading and returns to the menu. The former level is the player's current one again. A download that has begun continues in the background.
+    /// </summary>
     public void unLoadCurrentLoadingScene()
     {
         _loading?.Stop();
@@ -49,7 +53,8 @@ public sealed partial class LoadingPage
         DataManager.Instance.LeaveLevel();
     }
 
-    /// <summary>An action that restores the chapter's current level, and the state of the level at this index, as they are now.</summary>
+    /// <summary>Returns an action that restores what <see cref="EnterLevel"/> changes in a chapter: its current level, and the state of one level.</summary>
+    /// <param name="index">Index of that level within the chapter, counted from 0.</param>
     private static Action CreateUndo(ChapterProgress? chapter, int index)
     {
         if (chapter == null)

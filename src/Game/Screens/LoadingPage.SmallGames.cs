@@ -4,29 +4,33 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-// Small games open in a scene on top of the menu, which sleeps meanwhile and goes on as it was left.
+// Small games that are installed. Each opens in a scene of its own on top of the menu. The menu is paused meanwhile, and stays as it was left.
 public sealed partial class LoadingPage
 {
-    /// <summary>Beginning of the small games' scene names; the game's number follows.</summary>
+    /// <summary>First part of the scene names of small games. The game's number follows.</summary>
     public const string SmallGamePrefix = "Quor_EarnedCoins_P";
 
-    private const float LanternSeconds = 0.35f;
+    private const float LanternSeconds = 0.35f; // For the lantern to fill the screen.
 
-    private static string? _openGame;
+    private static string? _openGame; // Scene of the small game that is open on top of the menu; null if there is none.
 
     /// <summary>
-    /// PierLantern is a light that grows over the screen while a small game opens, in place of the loading picture and its progress bar (Bar).
+    /// PierLantern: light that grows from the clicked place until it fills the screen. It is shown while a small game opens, in place of the picture and the
+    /// progress bar (Bar).
     /// </summary>
     public Node? PierLantern, Bar;
 
-    /// <summary>Opens the small game whose number is in <see cref="UtilityData.dailyPuzzleState"/>.</summary>
+    /// <summary>Opens a small game that is installed. Its number is in <see cref="UtilityData.dailyPuzzleState"/>.</summary>
     public void LoadPuzzleAddressableScene()
     {
         _loading = Run(LoadSmallGame($"{SmallGamePrefix}{UtilityData.dailyPuzzleState}"));
         UtilityClass.AnalyticsDailyPuzzle();
     }
 
-    /// <summary>Opens a scene on top of the menu as if it were a small game, such as the level editor. Does nothing while something is loading.</summary>
+    /// <summary>
+    /// Opens another scene in the same way as a small game, on top of the menu, such as the level editor of a small game. Does nothing if something is being
+    /// loaded.
+    /// </summary>
     public void OpenOnPier(string scene)
     {
         if (_loading is { IsRunning: true })
@@ -35,7 +39,9 @@ public sealed partial class LoadingPage
         Begin(() => _loading = Run(LoadSmallGame(scene)));
     }
 
-    /// <summary>Replaces the small game's scene on top of the menu by another one. If none is open, loads the scene in place of all others.</summary>
+    /// <summary>
+    /// Replaces the small game that is open on top of the menu by another scene, such as the page with its result. If none is open, replaces the menu.
+    /// </summary>
     public static void ReplaceSmallGame(string scene)
     {
         Scenes scenes = App.Current.Scenes;
@@ -57,7 +63,7 @@ public sealed partial class LoadingPage
     /// <summary>Whether a small game is open on top of the menu.</summary>
     public static bool HasOpenSmallGame => _openGame != null;
 
-    /// <summary>Closes the small game that is open on top of the menu, if any, and wakes the menu.</summary>
+    /// <summary>Closes the small game that is open on top of the menu, and the menu continues. Does nothing if none is open.</summary>
     public static void ReleaseloadedScene()
     {
         if (_openGame is not { } scene)

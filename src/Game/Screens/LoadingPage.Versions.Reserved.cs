@@ -7,7 +7,9 @@ namespace Korb_Mirel;
 
 public sealed partial class LoadingPage
 {
-    /// <summary>Loads the current level. If the news file lists another version than the stored one, that is deleted and downloaded again.</summary>
+    /// <summary>
+    /// Loads the current level. If the news file names another version of the level than the stored one, deletes the stored one and downloads the level again.
+    /// </summary>
     public void MainLoadScene()
     {
         if (_loading is { IsRunning: true })
@@ -16,7 +18,7 @@ public sealed partial class LoadingPage
         Begin(() => _loading = Run(LoadNewestVersion()));
     }
 
-    /// <summary>Loads the current level as it is stored, without asking for a newer version. Despite the name, nothing is removed.</summary>
+    /// <summary>Loads the current level as it is stored, without looking for a newer version. In spite of the name, removes nothing.</summary>
     public void RemoveOldCacheFile()
     {
         if (_loading is { IsRunning: true })
@@ -42,7 +44,9 @@ public sealed partial class LoadingPage
         LoadAddressableScene();
     }
 
-    /// <summary>Deletes the stored level if the news file lists another version of it. The file has the versions of the first levels, in their order.</summary>
+    /// <summary>
+    /// Deletes the stored files of a level if the news file names another version of it. The file lists the versions of the first levels, in their order.
+    /// </summary>
     private void DeleteIfOutdated(XDocument news, int level)
     {
         int place = level - 1;

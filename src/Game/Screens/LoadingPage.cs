@@ -4,57 +4,59 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The page that covers the screen while a level or small game loads, and blocks all touches. Its object is hidden until something is to be loaded.
+/// The page that covers the screen while a level or a small game is loading. Nothing below it can be clicked. Its object is hidden while nothing is loading.
 /// </summary>
 public sealed partial class LoadingPage : Component
 {
-    private const float PictureSeconds = 1; // Shortest time of the loading picture: one that only flashes up looks like a fault.
-    private const float AdvertSeconds = 3;
-    private const float ProgressBeforeScene = 0.9f;
+    private const float PictureSeconds = 1; // Shortest time for which the picture is shown: if it only flashed up, it would look like a fault.
+    private const float AdvertSeconds = 3; // The same for an ad.
+    private const float ProgressBeforeScene = 0.9f; // How far the progress bar is filled before the scene itself is loaded.
 
     public Label? progressText;
     public Picture? progressBarFill;
 
-    /// <summary>Megabytes that have been downloaded, and the size of the whole download.</summary>
+    /// <summary>Texts during a download: the megabytes that have arrived, and the size of the whole download.</summary>
     public Label? DownloadMbSizeMover, DownloadMbSize;
 
-    /// <summary>A tip for players, shown only while a level loads.</summary>
+    /// <summary>A tip for players. Shown only while a level is loading.</summary>
     public Node? Tip;
 
-    /// <summary>Cancels the loading. Shown only during a download, which may take long.</summary>
+    /// <summary>Button that cancels the loading. Shown only during a download, which can take long.</summary>
     public Button? homeBtn;
 
-    /// <summary>Dialog for a failed load, with buttons to try again and to return to the menu.</summary>
+    /// <summary>Dialog that appears when loading has failed. The player can try again or return to the menu.</summary>
     public Node? ErrorDialog;
     public Label? ErrorText;
 
-    /// <summary>Shows an advert in place of the loading picture.</summary>
+    /// <summary>An ad in place of the picture.</summary>
     public AdView? Ad;
 
     private Routine? _loading;
     private Action _retry = () => { }; // Repeats the last load.
     private bool _skipsWait;
 
-    /// <summary>The page that is loading something now, or null.</summary>
+    /// <summary>The page that is shown because something is loading; null if nothing is.</summary>
     public static LoadingPage? Shown { get; private set; }
 
-    /// <summary>Whether any page is loading something. Escape then asks whether to leave the game, not the level.</summary>
+    /// <summary>
+    /// Whether a <see cref="LoadingPage"/> is shown because something is loading. Meanwhile, Escape asks whether to leave the game, not the level.
+    /// </summary>
     public static bool isLoading
     {
         get => DataManager.IsLevelLoading;
         private set => DataManager.IsLevelLoading = value;
     }
 
-    /// <summary>The level to load, numbered through all chapters. The same as the record's current level.</summary>
+    /// <summary>Number of the level that is loaded, counted through all chapters.</summary>
     public int LevelNumber { get; set; }
 
     private static GameData Data => DataManager.Instance.gameData;
 
-    /// <summary>How long the page stays at least: longer with an advert, unless the player presses that.</summary>
+    /// <summary>How many seconds the page is shown at least. With an ad it is longer, until the player clicks that.</summary>
     private float MinimumSeconds => _skipsWait ? 0.01f : Ad is { Node.IsOn: true } ? AdvertSeconds : PictureSeconds;
 
-    /// <summary>Shows the page and loads what the id stands for. Does nothing while something is loading.</summary>
-    /// <param name="id">One of the loading ids of <see cref="UtilityData"/>.</param>
+    /// <summary>Shows this page and loads a level or a small game. Does nothing if something is being loaded.</summary>
+    /// <param name="id">What to load: one of the LOAD… constants of <see cref="UtilityData"/>.</param>
     public void showLoadingPage(int id)
     {
         if (_loading is { IsRunning: true })
@@ -76,7 +78,7 @@ public sealed partial class LoadingPage : Component
         });
     }
 
-    /// <summary>Shows an advert if one is due, but none before the player's very first level.</summary>
+    /// <summary>Shows an ad while a level is loading, unless the player has bought days without ads or enters their very first level.</summary>
     public void ShowIntertitialAds()
     {
         if (Data.PlayerEnteredLevelOne == 0)
@@ -90,27 +92,27 @@ public sealed partial class LoadingPage : Component
         }
     }
 
-    /// <summary>Shows an advert's card in place of the loading picture.</summary>
+    /// <summary>Shows the content of an ad in place of the picture.</summary>
     public void ShowAd(AdContent card)
     {
         Ad?.Show(card);
         Ad?.Node.Show();
     }
 
-    /// <summary>Ends the advert early. Called when the player presses it.</summary>
+    /// <summary>Stops waiting for the ad's end. Called when the player clicks the ad.</summary>
     public void GoOn() => _skipsWait = true;
 
-    /// <summary>Enters the current level, which needs no download.</summary>
+    /// <summary>Loads the scene of the current level, whose files are stored already.</summary>
     public void LoadOfflineLevel() => _loading = Run(LoadLevel(UtilityClass.GetCurrentSceneName(Data.CurrentLevel), 0));
 
-    /// <summary>Repeats a load that has failed, without another advert.</summary>
+    /// <summary>Tries to load again what has failed to load, without showing another ad.</summary>
     public void RefreshFunction()
     {
         if (_loading is not { IsRunning: true })
             _retry();
     }
 
-    /// <summary>Asks whether to leave the game. Called on Escape, which doesn't reach the pages below this one.</summary>
+    /// <summary>Asks whether to leave the game. Called when the player presses Escape while this page is shown.</summary>
     public void AskToLeave() => DataManager.Instance.EscapeGame();
 
     protected override void Started() => homeBtn?.OnClick.Add(unLoadCurrentLoadingScene);
@@ -143,7 +145,8 @@ public sealed partial class LoadingPage : Component
         load();
     }
 
-    /// <param name="from">Where the progress bar begins, from 0 to 1.</param>
+    /// <summary>Loads the scene of a level, and its texts.</summary>
+    /// <param name="from">How far the progress bar is filled at the beginning, from 0 to 1: a download has filled a part of it.</param>
     private IEnumerator<Wait?> LoadLevel(string scene, float from)
     {
         ErrorDialog?.Hide();
@@ -164,6 +167,8 @@ public sealed partial class LoadingPage : Component
             ShowTrouble();
     }
 
+    /// <summary>Shows the dialog for a failed load.</summary>
+    /// <param name="key">Text key of the reason.</param>
     private void ShowTrouble(string key = "Loading_TroubleText")
     {
         ErrorText?.Key = key;

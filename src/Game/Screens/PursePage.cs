@@ -3,33 +3,37 @@ using Quor_Common;
 
 namespace Korb_Mirel;
 
-/// <summary>Base of pages that show the player's coins, keys and helps. A scene gives it the counters that it wants.</summary>
+/// <summary>
+/// Base class of pages that show how many coins, keys, hints and the like the player has. Each counter is optional: a scene sets those that it has.
+/// </summary>
 public abstract class PursePage : Component
 {
-    protected const int LevelsBeforeKeysShow = 3; // From so many finished levels on, or with as many keys, players see their keys.
-    protected const int MaxHiddenSilverKeys = 9; // Silver keys are shown only above this number, as so few buy nothing.
+    protected const int LevelsBeforeKeysShow = 3; // Number of completed levels from which on players see their keys. With as many keys, they see them earlier.
+    protected const int MaxHiddenSilverKeys = 9; // Up to this number, silver keys aren't shown: they can't buy anything yet.
 
     public Label? GoldCoinCountText, HintCountText, SkipCountText, VideoCountText, KeyCountText, SilverCoinCountText, SilverKeyCountText;
 
-    /// <summary>Shown while a pass for free help is running. Its time passes only in levels.</summary>
+    /// <summary>Shows how long hints and other helps in levels are still free. Hidden if the player has no pass for that.</summary>
     public Node? PackTimer;
     public Label? PackTimerText;
 
     protected static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Whether the player sees keys and their counters: newcomers don't yet.</summary>
+    /// <summary>Whether pages show the player's keys. New players don't see them, because they can't use them yet.</summary>
     protected static bool AreKeysShown => Math.Max(Hub.GetTotalLevelsCompleted(), Hub.gameData.KeyCount) >= LevelsBeforeKeysShow;
 
-    /// <summary>Opens the store at the page that sells more of what a counter shows. Called when the counter is pressed.</summary>
+    /// <summary>Opens the store. Called when the player clicks a counter.</summary>
+    /// <param name="page">The store's page that sells what the counter shows.</param>
     public virtual void OpenStorePage(StorePageID page)
     {
         OnStoreOpening();
         Scenes.Find<StorePage>(Node)?.OpenStorePage(page);
     }
 
-    /// <summary>Called before the store opens. A page that would cover the store closes itself here.</summary>
+    /// <summary>Called before the store opens. Pages that would cover the store override this and close.</summary>
     protected virtual void OnStoreOpening() { }
 
+    /// <summary>Updates the numbers on all counters.</summary>
     protected void ShowPurse()
     {
         GameData purse = Hub.gameData;
@@ -44,7 +48,9 @@ public abstract class PursePage : Component
         ShowPassTime();
     }
 
-    /// <summary>Hides the counters of what the player has none of, or too little to buy anything. A label's parent is its counter.</summary>
+    /// <summary>
+    /// Hides the counters of keys, skips and silver if the player has none, or too few to buy something. A counter is the parent of its label.
+    /// </summary>
     protected void ShowCounters()
     {
         GameData purse = Hub.gameData;
@@ -54,6 +60,7 @@ public abstract class PursePage : Component
         ShowCounter(SilverKeyCountText, purse.SilverKeyCount > MaxHiddenSilverKeys);
     }
 
+    /// <summary>Shows or hides a counter, which is the parent of its label.</summary>
     protected static void ShowCounter(Label? count, bool isShown) => count?.Node.Parent?.IsOn = isShown;
 
     protected void ShowPassTime() => PackTimerText?.Text = Hub.GetPassText();

@@ -3,8 +3,8 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Mirrors the places of this object's children for Arabic and Hebrew, so that icons stay at the beginning of their text. Without children, the object itself
-/// is mirrored, such as an arrow.
+/// In Arabic and Hebrew, mirrors the positions of this object's children, so that an icon stays in front of its text. If there are no children, mirrors the
+/// object itself, such as an arrow.
 /// </summary>
 public sealed class RightToLeftMirror : Component
 {
@@ -12,7 +12,7 @@ public sealed class RightToLeftMirror : Component
 
     protected override void Enabled() => Follow();
 
-    /// <summary>Checked each frame, as the player may change the language while this is shown.</summary>
+    /// <summary>Checks the language in each frame, because the player can change it while this object is shown.</summary>
     protected override void EachFrame() => Follow();
 
     private void Follow()

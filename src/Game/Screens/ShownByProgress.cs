@@ -3,7 +3,8 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Hides its object unless the player has finished between <see cref="First"/> and <see cref="Last"/> levels. Decided once, when the scene begins.
+/// Hides its object if the player has completed fewer than <see cref="First"/> or more than <see cref="Last"/> levels in the whole game. Checked only once,
+/// when the scene is loaded.
 /// </summary>
 public sealed class ShownByProgress : Component
 {

@@ -2,15 +2,18 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows what was won, then lets it fly to its counter. The caller is told when it has arrived, and redraws the counters.</summary>
+/// <summary>
+/// Animation for coins and the like that the player has got: shows the amount on a panel, then pictures fly to the counter on the screen. Its object is shown
+/// only meanwhile. The caller updates the counter when the animation has ended.
+/// </summary>
 public sealed partial class CollectEffect : Component
 {
     private const float PanelSeconds = 1;
     private const float PieceScale = 0.15f;
 
-    public List<Node> m_flyImages = [];
-    public Node? targetPosition; // The counter's icon.
-    public Node? CollectFrame;
+    public List<Node> m_flyImages = []; // The pictures that fly, such as coins.
+    public Node? targetPosition; // The counter's icon, to which they fly.
+    public Node? CollectFrame; // Panel that shows the amount before the flight.
     public Label? CollectText;
     [TextKey] public string LocalizationKey = ""; // Text with a place for the amount. If it is empty, only the number is shown.
 
@@ -18,16 +21,21 @@ public sealed partial class CollectEffect : Component
     public Label? OldCollectText;
     public Label? NewCollectText;
 
-    private System.Numerics.Vector2[] _starts = []; // Places of the flying pieces at the start, relative to this object.
+    private System.Numerics.Vector2[] _starts = []; // Positions of the pictures before the flight, relative to this object.
     private int _arrivals;
     private Action? _done;
 
     public bool IsProcessing { get; set; }
 
-    /// <summary>Shows the amount, then the flight. <paramref name="done"/> is called at the end, also if the page closes before.</summary>
+    /// <summary>Shows the amount on a panel for a second, then lets the pictures fly to the counter.</summary>
+    /// <param name="done">Called when the animation has ended, also if it ends early because the page closes.</param>
     public void ScaleAndMove(Action? done, int amount) => ShowPanel(done, AmountText(amount), isRealTime: false);
 
-    /// <param name="second">A second number to show; -1 leaves it as it is.</param>
+    /// <summary>
+    /// Does the same as <see cref="ScaleAndMove(Action, int)"/>, on a panel that has two further labels: <see cref="OldCollectText"/> shows the amount, too,
+    /// and <see cref="NewCollectText"/> a second number.
+    /// </summary>
+    /// <param name="second">The second number. −1 leaves the label as it is.</param>
     public void ScaleAndMove(Action? done, int amount, int second)
     {
         OldCollectText?.Text = $"{amount}";
@@ -36,7 +44,8 @@ public sealed partial class CollectEffect : Component
         ShowPanel(done, AmountText(amount), isRealTime: false);
     }
 
-    /// <summary>Shows the flight alone, without the amount.</summary>
+    /// <summary>Lets the pictures fly to the counter, without showing the amount.</summary>
+    /// <param name="done">Called when the animation has ended, also if it ends early because the page closes.</param>
     public void ScaleAndMove(Action? done)
     {
         Begin(done);
@@ -45,7 +54,8 @@ public sealed partial class CollectEffect : Component
         Fly(isRealTime: false);
     }
 
-    /// <summary>Shows the flight alone, in real time: it also runs while the game is paused.</summary>
+    /// <summary>Lets the pictures fly to the counter, without showing the amount. Also runs while the game is paused.</summary>
+    /// <param name="done">Called when the animation has ended, also if it ends early because the page closes.</param>
     public void ScaleAndMoveNew(Action? done)
     {
         Begin(done);
@@ -58,7 +68,7 @@ public sealed partial class CollectEffect : Component
 
     protected override void Created() => _starts = [.. m_flyImages.Select(image => image.Position)];
 
-    /// <summary>Ends the flight and calls the caller back. That also happens if the page is closed during the flight.</summary>
+    /// <summary>Ends the animation, whether all pictures have arrived or the page was closed before, and calls the caller's action.</summary>
     protected override void Disabled()
     {
         foreach ((Node image, System.Numerics.Vector2 start) in m_flyImages.Zip(_starts))
@@ -136,7 +146,9 @@ public sealed partial class CollectEffect : Component
         }
     }
 
-    /// <summary>Each piece counts twice: when it has reached the counter, and when it has vanished there.</summary>
+    /// <summary>
+    /// Called twice for each picture: when it has reached the counter, and when it has shrunk to nothing there. The last call ends the animation.
+    /// </summary>
     private void CountArrival()
     {
         if (++_arrivals == 2 * m_flyImages.Count)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A label that always shows one of the player's numbers, such as their gold.</summary>
+/// <summary>Base class of labels that show one of the player's numbers, such as their gold, and redraw it when it changes.</summary>
 public abstract class CounterLabel : PlayerDataView
 {
     public Label? text;
@@ -21,7 +21,7 @@ public sealed partial class UpdateKey : CounterLabel
 {
     protected override int Count => Hub.gameData.KeyCount;
 
-    /// <summary>Also redraws everything else that shows records, as prices stand beside keys.</summary>
+    /// <summary>Redraws all other counters and prices as well when this one appears: prices in keys are often shown on the same page.</summary>
     protected override void Enabled()
     {
         base.Enabled();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Lets petals fall when the player presses the blossoms of the main menu.</summary>
+/// <summary>Lets petals fall when the player clicks on the flowers in the main menu.</summary>
 public sealed class MainMenuEffect : Component
 {
     public Button? petalEffectBtn;

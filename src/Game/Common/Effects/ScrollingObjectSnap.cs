@@ -3,20 +3,22 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A list that always comes to rest with a whole item at its top.</summary>
+/// <summary>A scrolling list that always stops with a whole item at its top edge.</summary>
 public sealed partial class ScrollingObjectSnap : ScrollView
 {
     private const float MaxSnapVelocity = 200 / Screen.CanvasPerUnit; // Units per second. While the list scrolls faster, it doesn't snap to an item.
 
-    private float _start;
+    private float _start; // The content's vertical position when the first item is at the top edge.
 
-    /// <summary>All items are as high as this one.</summary>
+    /// <summary>Any item of the list. All items must be as high as this one.</summary>
     public Node? SampleListItem;
 
-    /// <summary>Acceleration towards the nearest item, in units per second squared.</summary>
+    /// <summary>How fast the list accelerates towards the position at which it stops, in units per second squared.</summary>
     public float SnapForce = 20;
 
+    /// <summary>Speed with which the list is moving to that position, in units per second.</summary>
     public float SnapSpeed { get; private set; }
+    /// <summary>Whether the list stands still at an item, or is being dragged.</summary>
     public bool IsSnapped { get; private set; } = true;
 
     private float Step => (SampleListItem?.Size?.Y ?? 1) + (Content?.Get<Column>()?.Spacing ?? 0);
@@ -72,7 +74,11 @@ public sealed partial class ScrollingObjectSnap : ScrollView
         MoveContent(Content.Position + (IsSnapped ? way : Vector2.Normalize(way) * maxDistance));
     }
 
-    /// <summary>The place of the list that brings an item to the top, or as near to it as the list's end allows.</summary>
+    /// <summary>
+    /// Returns the position of the list's content with which an item is at the top edge. If the list is too short for that, returns the last position to which
+    /// it can scroll.
+    /// </summary>
+    /// <param name="index">The item's index, counted from 0.</param>
     private Vector2 PlaceOf(int index)
     {
         Vector2 place = Content!.Position with { Y = _start + index * Step };

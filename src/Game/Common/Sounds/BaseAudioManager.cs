@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Plays the sounds of the menus. A single one lives through all scenes, so that a click is heard to its end when its page closes.</summary>
+/// <summary>Plays the sounds of buttons and rewards. There is one instance for all scenes, so that a sound doesn't end when the scene is closed.</summary>
 [CreationOrder(-900)]
 public sealed partial class BaseAudioManager : Component
 {
@@ -29,7 +29,7 @@ public sealed partial class BaseAudioManager : Component
 
     private void OnClicked(string sound) => Play(sound == ButtonSound.Click ? ButtonClick : App.Assets.FindSound(sound));
 
-    /// <summary>Plays a sound and stops the one before, so that many quick clicks don't add up to a noise.</summary>
+    /// <summary>Plays a sound. The one that is still playing stops, because the sounds of many fast clicks would add up.</summary>
     private void Play(SoundClip? clip)
     {
         if (clip == null || AudioSource.Alive() is not { } source)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The fonts of the game's texts: CommonFont for Thai, NewFont for all other languages.</summary>
+/// <summary>Names of the fonts for the game's texts: CommonFont for Thai, NewFont for all other languages. <see cref="TextManager"/> applies them.</summary>
 public sealed class BaseTextManager : Component
 {
     public string CommonFont = "";

@@ -3,21 +3,21 @@ using System.Globalization;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Numbers and times as the player's language writes them. The game runs without cultures, so that all that it saves and sends is the same
-/// everywhere; this is only for what is read on the screen.
+/// Writes numbers and times as usual in the player's language. Use it only for what players read: everything that is saved or sent has the same format in all
+/// languages.
 /// </summary>
 internal static class Formats
 {
     private static readonly NumberFormatInfo _decimalComma = new() { NumberDecimalSeparator = "," };
 
-    /// <summary>Format for the time of day, as in messages: with AM and PM in English, else with 24 hours.</summary>
+    /// <summary>Format string for the time of day: "hh:mm tt" in English, "HH:mm" in all other languages.</summary>
     public static string Clock => LocalizationManager.Loaded == Languages.ENGLISH ? "hh:mm tt" : "HH:mm";
 
-    /// <summary>Writes a number with the decimal point or comma of the player's language.</summary>
+    /// <summary>Writes a number with a decimal point or comma, as usual in the player's language.</summary>
     /// <param name="format">Such as "0.00".</param>
     public static string Number(double number, string format) => number.ToString(format, UsesDecimalPoint ? NumberFormatInfo.InvariantInfo : _decimalComma);
 
-    /// <summary>Writes minutes, seconds and tenths, such as 1:02.3.</summary>
+    /// <summary>Writes minutes, seconds and tenths of a second, such as "1:02.3", or "1:02,3" in languages with a decimal comma.</summary>
     public static string Tenths(TimeSpan time) => time.ToString(UsesDecimalPoint ? @"m\:ss\.f" : @"m\:ss\,f", CultureInfo.InvariantCulture);
 
     private static bool UsesDecimalPoint => LocalizationManager.Loaded is Languages.ENGLISH or Languages.ARABIC or Languages.HEBREW or Languages.HINDI or Languages.THAI

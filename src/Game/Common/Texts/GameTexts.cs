@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Gives the engine's labels the texts of <see cref="LocalizationManager"/>. A label whose key has no text stays empty.</summary>
+/// <summary>Lets the engine's labels find their texts in <see cref="LocalizationManager"/>. A label whose key has no text stays empty.</summary>
 internal sealed class GameTexts : ITextSource
 {
     public event Action Changed

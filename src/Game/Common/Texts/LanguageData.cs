@@ -2,7 +2,10 @@ using System.Text.Json;
 
 namespace Korb_Mirel;
 
-/// <summary>A level's texts in all languages, by the languages' numbers.</summary>
+/// <summary>
+/// The texts of a level that is installed with the game, in all languages. The outer key is the language's number, counted from 1. Downloaded levels use
+/// <see cref="LocalizationAsset"/>.
+/// </summary>
 public sealed class LanguageData
 {
     public Dictionary<int, Dictionary<string, string>> DictionaryDictionary { get; init; } = [];

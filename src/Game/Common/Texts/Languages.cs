@@ -1,6 +1,8 @@
 namespace Korb_Mirel;
 
-/// <summary>The game's languages. Saved games contain their names, and their numbers: the value here plus 1.</summary>
+/// <summary>
+/// The game's languages. Saved games contain their names. Wherever a language has a number, it is the value here plus 1, because 0 means that none was chosen.
+/// </summary>
 public enum Languages
 {
     ENGLISH,

@@ -3,7 +3,10 @@ using System.Text.Json;
 
 namespace Korb_Mirel;
 
-/// <summary>Texts in all languages, as the game's common ones and those of downloaded levels are stored.</summary>
+/// <summary>
+/// File format for texts in all languages. It is used for the texts that all scenes share, and for those of downloaded levels. Levels that are installed with
+/// the game use <see cref="LanguageData"/>.
+/// </summary>
 public sealed class LocalizationAsset
 {
     internal static readonly JsonSerializerOptions Format = new()

@@ -4,23 +4,26 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// All texts that the game shows, by key, in the player's language. The common ones are loaded at the start and whenever the language changes;
-/// those of a level join them when it is entered.
+/// The texts that the game shows, in the player's language, by their keys. The texts that all scenes share are loaded at the start and when the language
+/// changes. Those of a level are added when it is entered.
 /// </summary>
 public static partial class LocalizationManager
 {
     private static string _language = "English";
 
-    /// <summary>The texts of the current language.</summary>
+    /// <summary>All loaded texts by their keys, in the language <see cref="Loaded"/>.</summary>
     public static Dictionary<string, string> DictionaryList { get; private set; } = [];
 
-    /// <summary>Raised whenever the language is set, also to the same one.</summary>
+    /// <summary>Raised whenever <see cref="Language"/> is set, even to the same value.</summary>
     public static event Action OnLocalizationChanged = () => { };
 
     /// <summary>Raised when texts were added or replaced.</summary>
     internal static event Action TextsLoaded = () => { };
 
-    /// <summary>The name of the chosen language. Its texts have to be loaded as well.</summary>
+    /// <summary>
+    /// The name of the chosen language, such as "FRENCH". Setting it doesn't load the texts: call <see cref="DataManager.LoadLocalizationFromResources"/> for
+    /// that.
+    /// </summary>
     public static string Language
     {
         get => _language;
@@ -31,23 +34,28 @@ public static partial class LocalizationManager
         }
     }
 
-    /// <summary>The language of the loaded texts. While the player chooses a new one, this is still the old one.</summary>
+    /// <summary>The language of the loaded texts. It differs from <see cref="Language"/> while the player is still choosing one.</summary>
     internal static Languages Loaded { get; private set; }
 
     public static void AutoLanguage() => Language = nameof(Languages.ENGLISH);
 
-    /// <returns>The key itself if it has no text.</returns>
+    /// <summary>Returns the text with this key; the key itself if there is none.</summary>
     public static string Localize(string key) => DictionaryList.GetValueOrDefault(key, key);
 
+    /// <summary>Returns the text with this key. Its places {0}, {1} and so on are filled with the values.</summary>
     public static string Localize(string key, params IEnumerable<object> values) => string.Format(CultureInfo.InvariantCulture, Localize(key), [.. values]);
 
-    /// <summary>Writes how many there are of a thing, by a text with a place for the number.</summary>
+    /// <summary>Writes a number of things, such as "3 levels left". If the count is 1, a text for a single thing is used, if there is one.</summary>
+    /// <param name="things">Key of the text, which has a place {0} for the number.</param>
     public static string LocalizeCount(string things, int count) => Localize(KeyFor(things, count), count);
 
-    /// <summary>The text key for so many of a thing. Some things have a key of their own for a single one, which ends in _One.</summary>
+    /// <summary>
+    /// Returns the key of the text for this number of things. For a single thing, that is the key with "_One" at its end, if there is such a text.
+    /// </summary>
+    /// <param name="things">Key of the text for several things.</param>
     public static string KeyFor(string things, int count) => count == 1 && DictionaryList.ContainsKey($"{things}_One") ? $"{things}_One" : things;
 
-    /// <summary>Adds texts. Stops at the first key that exists already, so that a table which was added before costs no time.</summary>
+    /// <summary>Adds texts to the loaded ones. Stops at the first key that exists already: then the texts were added before.</summary>
     public static void MergeDictionaries(Dictionary<string, string> texts)
     {
         foreach ((string key, string text) in texts)
@@ -59,7 +67,9 @@ public static partial class LocalizationManager
         TextsLoaded();
     }
 
-    /// <summary>Puts the texts of one language in place of all that were there.</summary>
+    /// <summary>Replaces all loaded texts.</summary>
+    /// <param name="texts">The new texts by their keys; null for none.</param>
+    /// <param name="language">Number of their language, counted from 1.</param>
     internal static void Replace(Dictionary<string, string>? texts, int language)
     {
         DictionaryList.Clear();
@@ -67,7 +77,8 @@ public static partial class LocalizationManager
         MergeDictionaries(texts ?? []);
     }
 
-    /// <summary>Adds the texts of a level.</summary>
+    /// <summary>Adds the texts of a level to the loaded ones.</summary>
+    /// <param name="language">The language's number, counted from 1.</param>
     public static IEnumerator<Wait?> LoadDictionaryCoroutine(int language, int level)
     {
         if (LevelContent.ReadTexts(level, language) is { } texts)
@@ -75,7 +86,9 @@ public static partial class LocalizationManager
         yield return null;
     }
 
-    /// <returns>Null if there is no such table.</returns>
+    /// <summary>Reads the texts of a level that is installed with the game.</summary>
+    /// <param name="suffix">The level's number.</param>
+    /// <returns>Null if there is no such file.</returns>
     public static LanguageData? LoadLanguageData(string suffix)
     {
         using Stream? file = App.Current.Assets.Open(LanguageData.PathOf(suffix));

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Gives a label a translated text. The label follows the language by itself; other components may set another key.</summary>
+/// <summary>Shows the text with a key on a label, in the player's language. If the language changes, the label's text changes, too.</summary>
 public class LocalizeText : Component
 {
     [TextKey] public string localizationKey = "";
 
-    /// <summary>If null, the label on this component's object is used.</summary>
+    /// <summary>The label. If the scene doesn't set it, the label on this component's own object is used.</summary>
     public Label? TextUI;
 
     public string LocalizationKey
@@ -20,7 +20,7 @@ public class LocalizeText : Component
         }
     }
 
-    /// <summary>Gives the label the text of the key. Without a key, the label keeps what it says.</summary>
+    /// <summary>Gives the label its key. If the key is empty, the label stays as it is.</summary>
     public void SetLocalizationText()
     {
         if (!string.IsNullOrEmpty(localizationKey))

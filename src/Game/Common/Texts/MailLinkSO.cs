@@ -3,7 +3,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A mail to the game's makers, begun in the player's language, with the game's version and the current level.</summary>
+/// <summary>
+/// A link that opens a new mail to the game's makers. The mail begins with a greeting in the player's language, and contains the game's version and the level
+/// that the player is in.
+/// </summary>
 public static class MailLinkSO
 {
     public static string mailTo

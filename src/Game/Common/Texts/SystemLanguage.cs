@@ -1,14 +1,14 @@
 namespace Korb_Mirel;
 
-/// <summary>Finds the game's language that suits the player's system.</summary>
+/// <summary>Chooses the game's language by the settings of the player's computer.</summary>
 internal static class SystemLanguage
 {
-    /// <summary>Language codes of systems, in the order of <see cref="Languages"/>.</summary>
+    /// <summary>Language codes of the computer's settings, one for each value of <see cref="Languages"/>, in that order.</summary>
     private static readonly string[] _codes =
         ["en", "ar", "fr", "de", "el", "it", "pl", "pt", "ru", "tr", "zh", "zh", "da", "ja", "ko", "ms", "es", "sv", "vi", "nl", "cs", "he", "id", "th", "hu", "hi"];
 
-    /// <summary>The first of the wanted languages that the game has, or English.</summary>
-    /// <param name="wanted">Codes of the system's languages, such as de-AT, the preferred one first.</param>
+    /// <summary>Returns the first of the preferred languages that the game has; English if it has none of them.</summary>
+    /// <param name="wanted">Codes of the languages in the computer's settings, such as "de-AT", the preferred one first.</param>
     public static Languages FindSupported(IEnumerable<string> wanted)
     {
         foreach (string[] parts in wanted.Select(name => name.Split('-')))

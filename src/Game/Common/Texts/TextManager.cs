@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Sets a label's font to the one for the player's language.</summary>
+/// <summary>Gives a label the font for the player's language: see <see cref="BaseTextManager"/>.</summary>
 public sealed class TextManager : Component
 {
     public Label? TextUI;

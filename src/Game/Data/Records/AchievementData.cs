@@ -2,11 +2,11 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Which achievements the player has reached, and counters for the others.</summary>
+/// <summary>The achievements that the player has reached, and counters that lead to others.</summary>
 [Savable]
 public sealed class AchievementData
 {
-    public bool[] allAchievements = new bool[5000];
+    public bool[] allAchievements = new bool[5000]; // By the achievement's number, counted from 0.
     public QuorTimeSpanInit SingleDayCheckQuor6 = new();
     public List<int> SingleDayAddedLevels = [];
     public int SingleDayCount;

@@ -1,12 +1,15 @@
 namespace Korb_Mirel;
 
-/// <summary>A record that holds the time at which something began; null if nothing has.</summary>
+/// <summary>A saved record with the time at which something has begun, such as an offer or a pass.</summary>
 public interface IHasStartTime
 {
     DateTime? StartTime { get; set; }
 }
 
-/// <summary>Converts between a time and the six numbers as which records save it. Numbers that aren't a valid date, such as zeros, are null.</summary>
+/// <summary>
+/// Converts between a time and the six numbers as which records save it. Null is saved as six zeros; numbers that aren't a valid date and time are read as
+/// null.
+/// </summary>
 public static class DateTimeNumbers
 {
     public static DateTime? Read(int year, int month, int day, int hour, int minute, int second)

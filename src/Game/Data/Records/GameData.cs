@@ -4,13 +4,14 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The player's record: everything except the progress in chapters. The fields are the keys of the saved file.
-/// Add new ones at the end, and never rename, move or remove one. Some aren't used any more.
+/// The player's main record: coins, keys and helps, purchases, settings, and what they have seen and done. The progress in chapters is in
+/// <see cref="LevelData"/>. The fields' names are keys in the saved file: add new fields at the end, and never rename, move or remove one. Some aren't used any
+/// more.
 /// </summary>
 [Savable]
 public sealed class GameData
 {
-    /// <summary>The brightness at which pictures look as they were painted.</summary>
+    /// <summary>The value of <see cref="Brightness"/> at which the screen shows pictures unchanged.</summary>
     public const float NormalBrightness = 0.5f;
 
     // The current level, and the purse.
@@ -30,7 +31,8 @@ public sealed class GameData
     public bool NeedHintConfirmation = true;
     public bool IsFreeForNow;
 
-    // Packs that were bought. PackTimer: seconds of free help that are left; PackDate, PackMonth, PackYear: first day of a pass for several days.
+    // Bought packs. PackType1 to 7: passes, see DataManager.Passes.cs. PackTimer: seconds that are left of them; PackDate, PackMonth, PackYear: first day of a
+    // pass for several days.
     public bool noAds;
     public bool VIPPurchase1;
     public bool VIPPurchase2;
@@ -51,10 +53,11 @@ public sealed class GameData
     public int PackYear;
 
     public int TotalStarCount;
-    public int RewardedAdID; // What the present rewarded ad is watched for: a AdPurpose.
+    public int RewardedAdID; // What the present rewarded ad is watched for: a value of AdPurpose.
     public EnumLevelCategory CurrentLevelCategory;
 
-    // VideoCountAdsWatchCount: ads to watch until the next film. PiggyBank…: a digit for each of six drawers, 1 if its reward was taken.
+    // VideoCountAdsWatchCount: ads that the player must still watch to get a video of a solution. PiggyBank…: a character for each of six gift drawers, '1' if
+    // its reward was given. Watch…Ads: 1 if ads for this give twice as much.
     // Watch…Ads: 1 if ads for this pay twice as much.
     public int VideoCountAdsWatchCount = 4;
     public string PiggyBankFreeReward1 = "000000";
@@ -76,7 +79,7 @@ public sealed class GameData
     public bool EarnCoinsP4OnceCompleted;
     public int FreeSpinCount = 5;
     public int PaidSpinCount;
-    public int FreeSpinIndex; // Upgrade of the free wheel, from 1 to 3; 0: none.
+    public int FreeSpinIndex; // Upgrade of the wheel of fortune for free spins, from 1 to 3; 0: none.
     public QuorTimeSpan FreeSpinTimeSpan = new(); // When the last free spin was used.
     public bool SilverCoinRewardx2;
     public bool SilverCoinRewardx3;
@@ -183,7 +186,8 @@ public sealed class GameData
     public int dailyPuzzleStage2;
     public int dailyPuzzleStage3;
 
-    // The free help that new players get once, and whether they have said that they know the game. AlreadyPlayed is true for all new players.
+    // The free help that every new player gets once, and whether they have called themselves a beginner or an expert. AlreadyPlayed is true for all new
+    // players.
     public bool AlreadyPlayed;
     public bool IsDifficultSelected;
     public bool IsDifficultOfferUsed;
@@ -204,12 +208,12 @@ public sealed class GameData
     public QuorTimeSpan SubcriptionRewardedAdsTimeSpan = new(); // When the multiplier for ads began.
     public QuorTimeSpan SubcriptionSpinWheelTimeSpan = new(); // When the upgrade of the free wheel began.
     public QuorCommonTimeSpan FreeSpinWheelTimeSpan = new(); // When the free spins were refilled last.
-    public QuorTimeSpanOneDayOffer offer1TimeSpan = new();
+    public QuorTimeSpanOneDayOffer offer1TimeSpan = new(); // The special offer for new players.
     public bool ondayOfferPopUp;
     public QuorTimeSpanNoAds quorTimeSpanNoAds = new(); // A week without ads, bought by itself.
     public EarnedCoinsLevelCompleteCheck earnedCoinsLevelCompleteCheck = new();
 
-    // A level's times; null until it was completed.
+    // The player's times in each level, by the level's number − 1. Null until the level is completed.
     public BestTimeCompletion?[] bestTimeCompletions = new BestTimeCompletion?[UtilityData.totalLevels];
 
     public BehaviourCoinPurchase behaviourCoinPurchase = new();
@@ -220,7 +224,7 @@ public sealed class GameData
     public int DailyGiftTimer2PurchaseCount;
     public int DailyGiftLifePurchaseCount;
     public int PlayerEnteredLevelOne;
-    public QuorTimeSpanOffer unlimitedOfferTime = new(); // A pass of 29 days.
+    public QuorTimeSpanOffer unlimitedOfferTime = new(); // A pass of 29 days, in which helps in levels are free.
     public bool IsNeedToLoadAds;
 
     // Invitations.
@@ -231,7 +235,7 @@ public sealed class GameData
     public int InstallThroughLink;
     public string referredPerson = "";
 
-    // What was shown or entered for the first time. FirstTimeTaskShown is by level, ChaperFirstTimeEntry by chapter.
+    // FirstTimeTaskShown: 1 if the level has shown its leaderboard. ChaperFirstTimeEntry: by chapter.
     public int[] FirstTimeTaskShown = new int[2000];
     public AchievementData achievementData = new();
     public bool cheated;
@@ -313,42 +317,42 @@ public sealed class GameData
     public bool glitterConfirmation = true;
     public bool FirstInstallRecord;
 
-    // Gold for completed levels that is still to be paid, and the last level that has brought some.
+    // Gold for completed levels that the player hasn't taken yet, and the last level for which some was promised.
     public int PromisedCoins;
     public int LevelOfPromisedCoins;
 
-    public List<PendingTransfer> Owed = [];
+    public List<PendingTransfer> Owed = []; // Payments and results of challenges of which the server must still be told.
 
-    // Where the player goes on after a friend's challenge. 0 outside of one.
+    // The level and chapter to which the player returns after a friend's challenge. LevelBeforeChallenge is 0 outside of a challenge.
     public int LevelBeforeChallenge;
     public EnumLevelCategory ChapterBeforeChallenge;
 
     // The shop.
-    public List<Order> Orders = [];
-    public int OwedCard; // What the last rewarded ad has paid, as a AdPurpose, until the player collects it.
-    public List<string> OwedToSmallGames = []; // Products that were bought while no small game was open to give them. The next fitting game does.
+    public List<Order> Orders = []; // Purchases that the player has paid for and not received yet.
+    public int OwedCard; // The reward for a watched ad that the player hasn't collected yet: a value of AdPurpose.
+    public List<string> OwedToSmallGames = []; // Products for small games that were bought while none was open. The next one that they fit gives them.
 
-    public bool MayCount; // Whether the player allows statistics.
+    public bool MayCount; // Whether the player allows statistics about them.
 
     // News.
-    public List<int> KnownSmallGames = []; // Numbers of the small games that were opened at least once.
-    public bool IsFrontPageDue; // The news page has a new game to announce.
+    public List<int> KnownSmallGames = []; // Numbers of the small games that the player has opened at least once.
+    public bool IsFrontPageDue; // Whether the menu is to open the page that announces a new chapter or small game.
 
     public float Brightness = NormalBrightness;
-    public bool WasBrightnessShown;
+    public bool WasBrightnessShown; // Whether the player was asked to set the brightness.
 
-    public bool IsResultDue; // The player has completed a level, and the result page hasn't finished paying for it.
-    public bool IsResultPaid; // The result page has changed this record, but perhaps not the level's progress yet.
+    public bool IsResultDue; // The player has completed a level, and the page after it hasn't saved its result yet.
+    public bool IsResultPaid; // The page after a level has added the rewards to this record, but perhaps not saved the level's progress yet.
 
-    public bool WasTrayShown; // Whether the player was shown how to use things from a level's tray.
+    public bool WasTrayShown; // Whether the player was shown how to use things that they have picked up in a level.
 
-    public bool HasBoardsOfPlaces; // Whether miniLevelData contains levels that were completed before it counted them.
+    public bool HasBoardsOfPlaces; // Whether miniLevelData also contains levels that were completed before it existed.
 
-    public int DayOfLastBoard; // When the board of the day, in a small game, was won last, as DateOnly.DayNumber.
+    public int DayOfLastBoard; // The day on which the player has last solved the daily board of a small game, as DateOnly.DayNumber.
 
-    public bool IsKeyDue; // The player hasn't taken the key for a completed level yet.
+    public bool IsKeyDue; // The player has completed a level, and hasn't taken the key for it yet.
 
-    public List<int> TakenFromMap = []; // Ids of the presents on the map that were taken.
+    public List<int> TakenFromMap = []; // Ids of the presents on the chapter's map that the player has taken.
 
-    public string CopySavedBy = ""; // In the copy in the player's account: the id of the installation that has saved it last.
+    public string CopySavedBy = ""; // Only set in the copy in the player's account: the id of the installation that has saved the copy.
 }

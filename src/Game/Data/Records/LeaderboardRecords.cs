@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>A friend's challenge to finish a level within a time. It comes with an invitation, and is never saved.</summary>
+/// <summary>A friend's challenge to finish a level within a time, as it comes with the link of an invitation. It is never saved.</summary>
 public sealed class ChallengeData
 {
     public string ChallengerName = "";
@@ -9,7 +9,7 @@ public sealed class ChallengeData
     public int Timer; // Seconds.
 }
 
-/// <summary>One row of a leaderboard.</summary>
+/// <summary>A player's place and time on a leaderboard.</summary>
 public sealed class PlayerData
 {
     public string PlayerId { get; set; } = "";

@@ -2,11 +2,11 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The player's best and last time in a level, in whole seconds.</summary>
+/// <summary>The player's best and last time in a level, in seconds.</summary>
 [Savable]
 public sealed class BestTimeCompletion
 {
-    public bool initialCheck; // Whether there is a time.
+    public bool initialCheck; // Whether the player has completed the level, so that the times are valid.
     public int bestTimeCompletion;
     public int lastTimeCompletion;
 }
@@ -18,7 +18,7 @@ public sealed class LevelCompletionData
     public int LevelTime;
 }
 
-/// <summary>The folder of the cache that holds a downloaded level.</summary>
+/// <summary>The folder of the download cache in which a level lies.</summary>
 [Savable]
 public sealed class LevelFolder
 {

@@ -3,18 +3,18 @@ using Quor_Common;
 
 namespace Korb_Mirel;
 
-/// <summary>How long the small games can still be played, and when that time was refilled last.</summary>
+/// <summary>How long the player can still play small games, and when that time was last refilled. At present, no small game has such a limit.</summary>
 [Savable]
 public sealed class MemoryGameTimeData : IHasStartTime
 {
-    public float timeDuration; // Seconds.
+    public float timeDuration; // Seconds that are left.
     public int DateData;
     public int MonthData;
     public int YearData;
     public int SecondData;
     public int MinuteData;
     public int HourData;
-    public bool initialCheck;
+    public bool initialCheck; // Whether it was refilled at least once.
 
     public DateTime? StartTime
     {
@@ -23,7 +23,7 @@ public sealed class MemoryGameTimeData : IHasStartTime
     }
 }
 
-/// <summary>How many lives are left in the small games, and when they were refilled last.</summary>
+/// <summary>How many lives the player has left for small games, and when they were last refilled. At present, no small game uses them.</summary>
 [Savable]
 public sealed class LifeLeft : IHasStartTime
 {
@@ -43,7 +43,7 @@ public sealed class LifeLeft : IHasStartTime
     }
 }
 
-/// <summary>Which multipliers for coins from small games the player has bought.</summary>
+/// <summary>Which multipliers the player has bought for the coins that small games pay.</summary>
 [Savable]
 public sealed class MemoryGameData
 {
@@ -58,7 +58,7 @@ public sealed class EarnedCoinsLevelCompleteCheck
     public bool earnedCoinsPuzzle11;
 }
 
-/// <summary>One result of a small game.</summary>
+/// <summary>The player's result in one level of a small game.</summary>
 [Savable]
 public sealed class MiniGamesData
 {
@@ -69,7 +69,7 @@ public sealed class MiniGamesData
     public MiniGameType.MiniGameName minigameName;
 }
 
-/// <summary>Completed levels of the small games: 1 at the index of each that was completed.</summary>
+/// <summary>The levels of the small games that the player has completed. Each game has an array, with 1 at the index of each completed level.</summary>
 [Savable]
 public sealed class MiniGameLevelData
 {

@@ -2,17 +2,20 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>What the player has bought and was offered. The store chooses its next offer by that.</summary>
+/// <summary>
+/// The amounts of gold and keys that the player has bought, and those that were offered. When they have used up what they have bought,
+/// <see cref="ActionBasedOffer"/> offers a similar amount.
+/// </summary>
 [Savable]
 public sealed class BehaviourCoinPurchase
 {
-    public bool oneTimeShowOfferPurchased; // Whether the last purchase of gold may still lead to an offer.
-    public List<int> coinValue = []; // Amounts that were bought at the usual price.
-    public List<int> offerCoinValueShow = []; // Amounts that are being offered.
-    public List<int> offerCoinValueForApproximate = []; // Amounts that were offered, and aren't offered again before all others.
-    public int currentPurchaseCoin; // The amount that was bought last.
-    public int ShowCountCoin; // How many offers the last purchase has led to.
-    public bool oneTimeShowOfferKey; // From here on, the same for keys.
+    public bool oneTimeShowOfferPurchased; // Whether the last purchase of gold may still lead to a special offer.
+    public List<int> coinValue = []; // Amounts of gold that were bought at the usual price.
+    public List<int> offerCoinValueShow = []; // Amounts of gold that are being offered now.
+    public List<int> offerCoinValueForApproximate = []; // Amounts of gold that were offered before. They aren't offered again until all others were.
+    public int currentPurchaseCoin; // The amount of gold that was bought last.
+    public int ShowCountCoin; // How many special offers were shown since then.
+    public bool oneTimeShowOfferKey; // This and the following fields are the same for keys.
     public List<int> keyValue = [];
     public List<int> offerKeyValue = [];
     public List<int> offerKeyValuePurchased = [];
@@ -20,7 +23,7 @@ public sealed class BehaviourCoinPurchase
     public int ShowCountKey;
 }
 
-/// <summary>Which game is shown next in one place for recommended games: its list, and the position in each list.</summary>
+/// <summary>Which chapter or small game a tile in the menu recommends next: the list that it is taken from, and the next position in each list.</summary>
 [Savable]
 public sealed class GamePromotion
 {
@@ -31,7 +34,10 @@ public sealed class GamePromotion
     public int currentIndexTrendingGame;
 }
 
-/// <summary>The player's ratings of all chapters: a digit for each, from 1 to 5 stars, or 0 if it isn't rated.</summary>
+/// <summary>
+/// The player's ratings of all chapters as digits, one for each chapter: 1 to 5 stars, or 0 if the player hasn't rated the chapter. A field is empty until the
+/// first start is over.
+/// </summary>
 [Savable]
 public sealed class RatingValues
 {

@@ -2,23 +2,26 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A purchase that the player hasn't received completely. The purse is in the same record: one save gives the goods and removes the order.</summary>
+/// <summary>
+/// A product that the player has paid for and not completely received. It is saved in the same record as the player's coins, so one save can give the goods and
+/// remove the order: nothing is lost or given twice.
+/// </summary>
 [Savable]
 public sealed class Order
 {
     public string Id = "";
     public string Product = "";
     public OrderPart Open;
-    public int Value; // Days, or the number of the upgrade or subscription.
+    public int Value; // For products that last some time: the number of days, or of the upgrade or subscription.
 }
 
-/// <summary>What the player is still to receive.</summary>
+/// <summary>The part of an order that the player hasn't received yet.</summary>
 public enum OrderPart
 {
-    /// <summary>All that the product contains.</summary>
+    /// <summary>Everything that the product contains.</summary>
     Goods,
 
-    // Only what begins when the server tells its time.
+    // Only the part that lasts for some time. It begins when the server tells its time; everything else was given.
     NoAds,
     NoAdsOfPack,
     Multiplier,

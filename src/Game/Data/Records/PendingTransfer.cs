@@ -2,37 +2,37 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A payment or a challenge result of which the server must still be told. The purse has changed already.</summary>
+/// <summary>A payment or the result of a challenge of which the server must still be told. The player's coins have changed already.</summary>
 [Savable]
 public sealed class PendingTransfer
 {
-    public string Harbour = ""; // Id of the harbour that must be told.
+    public string Harbour = ""; // Id of the server that must be told: the player may have joined another one since.
     public TransferKind What;
     public string Id = ""; // Of the present or challenge.
-    public string To = ""; // Id of the friend who gets a present. Otherwise the player's own.
-    public string Type = ""; // Kind of money. For a result: how the challenge went.
+    public string To = ""; // For a present, the id of the friend who gets it; otherwise the player's own id.
+    public string Type = ""; // What was paid: PlayerTransfers.GoldCoin, SilverCoin or Key. For TransferKind.Result: how the challenge went.
     public int Value;
-    public string Wish = ""; // Id of the wish that a present grants.
+    public string Wish = ""; // Id of the friend's request that a present fulfils; empty if there is none.
 }
 
-/// <summary>What the server must be told.</summary>
+/// <summary>What a <see cref="PendingTransfer"/> tells the server.</summary>
 public enum TransferKind
 {
     /// <summary>The player has sent a present to a friend.</summary>
     Gift,
 
-    /// <summary>The player has taken a present.</summary>
+    /// <summary>The player has taken a friend's present.</summary>
     Taken,
 
-    /// <summary>The player was paid for challenges that friends have lost.</summary>
+    /// <summary>The player has got the reward for challenges that friends have lost.</summary>
     Wins,
 
-    /// <summary>The player was paid for invitations.</summary>
+    /// <summary>The player has got the reward for inviting friends.</summary>
     Invitations,
 
-    /// <summary>The player has won, lost, left or declined a received challenge.</summary>
+    /// <summary>The player has won, lost, left or declined a friend's challenge.</summary>
     Result,
 
-    /// <summary>A received challenge is to be removed. If the player has won it, the reward was paid.</summary>
+    /// <summary>A friend's challenge has ended and is to be removed. If the player has won it, the reward was paid.</summary>
     Over,
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The moment at which an offer, a subscription or a waiting time began. In spite of the name, this isn't a length of time.</summary>
+/// <summary>The time at which an offer, a subscription or a waiting time has begun. In spite of the name, no length of time.</summary>
 [Savable]
 public class QuorTimeSpan : IHasStartTime
 {
@@ -26,7 +26,7 @@ public sealed class QuorTimeSpanInit : QuorTimeSpan
     public bool init;
 }
 
-/// <summary>The same as <see cref="QuorTimeSpan"/>, with the field names that most records use.</summary>
+/// <summary>Base class of records with the time at which something has begun, like <see cref="QuorTimeSpan"/>. Their saved fields have other names.</summary>
 [Savable]
 public abstract class SavedServerTime : IHasStartTime
 {
@@ -47,15 +47,15 @@ public abstract class SavedServerTime : IHasStartTime
 [Savable]
 public sealed class QuorCommonTimeSpan : SavedServerTime
 {
-    public bool initialCheck; // Whether a first time was noted.
-    public bool serverTimeChange; // Whether the time is the server's. Old versions noted the machine's.
+    public bool initialCheck; // Whether a time was ever saved.
+    public bool serverTimeChange; // Whether it is the server's time. Old versions of the game have saved that of the computer.
 }
 
 [Savable]
 public sealed class QuorTimeSpanOneDayOffer : SavedServerTime
 {
     public bool initialCheck;
-    public bool completed; // Whether the day is over.
+    public bool completed; // The offer is over. For the daily gift: it was taken.
     public bool purchased;
     public bool serverTimeChange;
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The player's profile, as the server knows it.</summary>
+/// <summary>The player's profile, which is also stored on the server on which players meet.</summary>
 [Savable]
 public sealed class UserData
 {
@@ -13,15 +13,15 @@ public sealed class UserData
     public string PlayerUserName = "";
     public string PlayerUserID = ""; // The id that other players see.
     public int PlayerUserImage;
-    public int PlayerStarCount; // As sent to the server last. So is the next field.
+    public int PlayerStarCount; // This and the next field: the numbers that the server was told last.
     public int PlayerLevelCount;
     public string PlayerCountry = "";
     public string PlayerState = "";
     public string PlayerCity = "";
     public int PlayerCountryVisibility = 1; // 1: other players see the country.
-    public bool HasChosenName; // Whether the player was asked for a name, which happens before they meet others.
+    public bool HasChosenName; // Whether the player was asked for a name. They are asked before they meet other players.
 
-    /// <summary>The country that other players see: empty if the player hides it.</summary>
+    /// <summary>The player's country as other players see it: empty if the player hides it.</summary>
     internal string CountryForOthers() => PlayerCountryVisibility == 1 ? PlayerCountry : "";
 }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Which one-time cleanups of downloaded content were done.</summary>
+/// <summary>Which old downloads were deleted after an update. Each clean-up is done only once.</summary>
 [Savable]
 public sealed class VersionData
 {

@@ -1,6 +1,7 @@
 namespace Korb_Mirel;
 
-// The page's title and button in all languages, in the order of their numbers. They are shown before a language's texts are loaded.
+// The title and the button of the page with the languages, written in each language, in the order of Languages. They are needed before that language's texts
+// are loaded.
 public sealed partial class LanguagePage
 {
     private static readonly (string Title, string Button)[] _words =
@@ -33,5 +34,7 @@ public sealed partial class LanguagePage
         ("भाषा", "जारी रखें"),
     ];
 
+    /// <summary>Returns the page's title and button in a language; in English if the language is unknown.</summary>
+    /// <param name="number">The language's number, counted from 1.</param>
     private static (string Title, string Button) WordsOf(int number) => _words.ElementAtOrDefault(number - 1) is { Title: not null } words ? words : _words[0];
 }

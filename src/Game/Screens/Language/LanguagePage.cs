@@ -4,26 +4,27 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The list of languages, shown at the first start and from the settings. A tap only marks a language; the game changes its texts when the player confirms.
+/// The page on which the player chooses a language, at the first start and in the settings. A click only marks a language: the texts change when the player
+/// confirms.
 /// </summary>
 public sealed partial class LanguagePage : Component
 {
-    public Label? LanguageText;
-    public Label? ContinueText;
+    public Label? LanguageText; // The page's title, in the marked language.
+    public Label? ContinueText; // Label of the button that confirms, in the marked language.
 
-    private int _chosen;
+    private int _chosen; // Number of the marked language, counted from 1.
     private bool _hasConfirmed;
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>The language's name in saved games; English for an unknown number.</summary>
+    /// <summary>Returns the name of a language as saved games contain it, such as "FRENCH"; "ENGLISH" if the number is unknown.</summary>
     /// <param name="number">The language's number, counted from 1.</param>
     public static string GetLanguageFromInt(int number) => Enum.GetName((Languages)(number - 1)) ?? nameof(Languages.ENGLISH);
 
-    /// <summary>Marks the language that the player has tapped.</summary>
+    /// <summary>Marks the language that the player has clicked.</summary>
     public void HandleSlotManager(LanguageSlot slot) => Choose(slot.LanguageId);
 
-    /// <summary>Confirms the choice in the settings.</summary>
+    /// <summary>Confirms the choice in the settings: saves it, loads the texts in that language, and closes the page.</summary>
     public void Continue()
     {
         bool isOther = _chosen != Hub.GetCurrentLanguageIndex();
@@ -34,7 +35,10 @@ public sealed partial class LanguagePage : Component
         Node.Hide();
     }
 
-    /// <summary>Confirms the choice at the first start. Then the menu comes, or the privacy policy if the player hasn't accepted it yet.</summary>
+    /// <summary>
+    /// Confirms the choice at the first start: saves it and loads the texts. Then opens the menu, or closes the page if the player must still accept the
+    /// privacy policy.
+    /// </summary>
     public void FirstContinue()
     {
         if (_hasConfirmed)
@@ -49,14 +53,15 @@ public sealed partial class LanguagePage : Component
             Node.Hide();
     }
 
-    /// <summary>Closes the page without changing the language.</summary>
+    /// <summary>Closes the page. The language stays as it was.</summary>
     public void closeBtnFunc()
     {
         LocalizationManager.Language = Hub.gameData.currentLang;
         Node.Hide();
     }
 
-    /// <summary>Whether this computer has fonts for a language. Languages without any aren't listed.</summary>
+    /// <summary>Whether this computer has fonts for a language. The page doesn't list languages that can't be shown.</summary>
+    /// <param name="number">The language's number, counted from 1.</param>
     internal static bool CanWrite(int number) => App.CanWrite(WordsOf(number).Title);
 
     protected override void Enabled()

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A language in the list.</summary>
+/// <summary>A language on the <see cref="LanguagePage"/>.</summary>
 public sealed class LanguageSlot : Component
 {
-    /// <summary>Shown while this language is marked.</summary>
+    /// <summary>Tick that is shown while the player has marked this language.</summary>
     public Node Tick = null!;
 
     /// <summary>The language's number, counted from 1.</summary>

@@ -4,14 +4,15 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The map page of the current chapter, with the player's progress and rating. <see cref="NewLevelSelectionManager"/> places the levels on it.
+/// The map of the current chapter, on which the player chooses a level. Also shows their progress, and their rating of the chapter.
+/// <see cref="NewLevelSelectionManager"/> places the levels on the map.
 /// </summary>
 public sealed class LevelSelectionManager : PursePage
 {
     public LoadingPage? loadingPage;
     public PopUpPage? popUpPage;
 
-    /// <summary>The home screen's music, which begins again when the map closes.</summary>
+    /// <summary>Music of the home screen. It starts again when the map closes.</summary>
     public Speaker? Theme;
 
     public Label? ChapterName;
@@ -23,22 +24,22 @@ public sealed class LevelSelectionManager : PursePage
     public Label? CompletedAchievementsText, totalAchievementsText;
     public Picture? AchievementFiller;
 
-    // The player's rating: five stars to choose from, those that were given, and the words beside them.
+    // The player's rating. RateButtons: five stars to click; allStars: the stars that they have given; the two last ones: what is written beside them.
     public List<Button> RateButtons = [];
     public List<Node> allStars = [];
     public Node? ChooseYourRating, YourRating;
 
-    /// <summary>Shown once the player has finished a level of the chapter.</summary>
+    /// <summary>Holds all parts of the rating. Shown once the player has completed a level of the chapter.</summary>
     public Node? RatingPanel;
     public Button? EditStar;
 
-    private bool _isEditing;
+    private bool _isEditing; // Whether the player can click a rating now.
 
     private static GameData Data => Hub.gameData;
 
     public void showPopUp(POPUPID id) => popUpPage?.ShowPopup(id);
 
-    /// <summary>Closes the map.</summary>
+    /// <summary>Closes the map. The home screen appears again.</summary>
     public void LoadHomePage()
     {
         Node.Hide();
@@ -48,14 +49,14 @@ public sealed class LevelSelectionManager : PursePage
 
     public void SetChapterImg() => chapterImg?.Art = ChapterInfo.Picture(Data.CurrentLevelCategory);
 
-    /// <summary>Redraws the counters of the player's coins, keys and helps.</summary>
+    /// <summary>Updates the counters of the player's coins, keys and helps.</summary>
     public void UpdateState()
     {
         ShowPurse();
         ShowCounters();
     }
 
-    /// <summary>Redraws the chapter's progress, achievements and rating.</summary>
+    /// <summary>Updates the player's progress in the chapter, their achievements and their rating.</summary>
     public void UpdateRatingData()
     {
         EnumLevelCategory category = Data.CurrentLevelCategory;
@@ -76,7 +77,9 @@ public sealed class LevelSelectionManager : PursePage
         Edit(given == 0);
     }
 
-    /// <summary>Saves the player's rating of the chapter. Does nothing unless the rating is being edited.</summary>
+    /// <summary>
+    /// Saves the rating of the chapter that the player has clicked. Does nothing if they have given one before and haven't pressed the button to change it.
+    /// </summary>
     /// <param name="stars">From 1 to 5.</param>
     public void EnableObj(int stars)
     {
@@ -86,7 +89,7 @@ public sealed class LevelSelectionManager : PursePage
         UpdateRatingData();
     }
 
-    /// <summary>Lets the player change their rating.</summary>
+    /// <summary>Lets the player give another rating: hides their stars, and lets them click again.</summary>
     public void ResetStar()
     {
         ShowStars(0);

@@ -3,33 +3,33 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A level's button on the map.</summary>
+/// <summary>The button of a level on the chapter's map.</summary>
 public sealed class NewLevelSelect : Component
 {
-    /// <summary>See <see cref="LevelState"/>.</summary>
+    /// <summary>The level's state, as a number of <see cref="LevelState"/>. Levels that were ever completed have COMPLETED_STATE.</summary>
     public int currentlevelState;
 
     /// <summary>The level's number, counted through all chapters.</summary>
     public int level;
-    public int star;
+    public int star; // The most stars that the player has won in the level, from 0 to 3.
 
     public Picture? slotImg;
     public Node? LockImg, StarObject;
     public List<Node> Stars = [];
 
-    /// <summary>Marks the level with which the player goes on.</summary>
+    /// <summary>Mark on the level with which the player continues the chapter.</summary>
     public Node? CurrentLevelAnim;
     public Label? LevelNumberText;
 
-    /// <summary>Shows the level's download while it runs.</summary>
+    /// <summary>Shows how much of the level is downloaded while it is being downloaded.</summary>
     public AddressableDownloadProgress? Download;
 
-    /// <summary>Buttons that download or delete this level alone.</summary>
+    /// <summary>Buttons that download or delete this level.</summary>
     public Node? DownloadButtons;
 
     private NewLevelSelectionManager? _path;
 
-    /// <summary>Enters the level, or offers to unlock it if it is locked. Called when the button is pressed.</summary>
+    /// <summary>Enters the level. If it is locked, opens the dialog to unlock it instead. Called when the button is clicked.</summary>
     public void LevelSelection()
     {
         if (PopUpPage.isPopuP || _path == null)
@@ -45,6 +45,9 @@ public sealed class NewLevelSelect : Component
         }
     }
 
+    /// <summary>Shows the level's state on the button.</summary>
+    /// <param name="path">The component that places the levels. It has the pictures for each state.</param>
+    /// <param name="isCurrent">Whether the player continues the chapter with this level.</param>
     internal void NewUpdateLevels(NewLevelSelectionManager path, bool isCurrent)
     {
         _path = path;

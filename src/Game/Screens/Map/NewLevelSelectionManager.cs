@@ -4,42 +4,47 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Places the current chapter's levels along the route on the map.</summary>
+/// <summary>Places the buttons of the current chapter's levels along a route on the map, and enters the level that the player clicks.</summary>
 public sealed class NewLevelSelectionManager : Component
 {
-    /// <summary>One button for each level of the longest chapter. Shorter chapters hide the rest.</summary>
+    /// <summary>
+    /// Buttons for the levels, in their order. There are enough for the longest chapter; those that the current chapter doesn't need are hidden.
+    /// </summary>
     public List<NewLevelSelect> LevelSelctionButtons = [];
 
-    /// <summary>Points along the route. A chapter's levels are spread evenly between the first and the last.</summary>
+    /// <summary>Points of the route on the map. The chapter's levels are distributed evenly between the first and the last point.</summary>
     public List<Vector2> Route = [];
 
     public LevelSelectionManager? LevelSelectionManager;
-    /// <summary>Asks before the player skips levels, and with them a part of the story.</summary>
+    /// <summary>Dialog that appears when the player wants to enter a level before those that come first in the story.</summary>
     public Node? AheadQuestion;
     public Label? AheadText;
 
-    /// <summary>Shows and hides the download buttons of single levels. Hidden itself if the chapter has no levels to download.</summary>
+    /// <summary>Button that shows or hides the download buttons of all levels. Hidden if the chapter has no levels to download.</summary>
     public Node? DownloadsSwitch;
 
-    /// <summary>Suggestions of other games, shown when the chapter is finished.</summary>
+    /// <summary>Buttons that recommend other chapters and small games, once the chapter is completed.</summary>
     public List<Button> BestGamesLinkButtons = [];
 
-    /// <summary>Links for these buttons, as <see cref="GameLink"/> reads them. The first that the player doesn't know yet are shown.</summary>
+    /// <summary>
+    /// Links for <see cref="BestGamesLinkButtons"/>, as <see cref="GameLink"/> reads them. The first ones that the player hasn't played yet are shown.
+    /// </summary>
     public List<string> BestGamesLinks = [];
 
-    /// <summary>A drawing in the place of these suggestions, hidden while they are shown.</summary>
+    /// <summary>Decoration at the place of these buttons. Hidden while they are shown.</summary>
     public Node? Pencil;
 
+    // Pictures of a level's button, one for each state of the level. comingSprite: the level isn't released yet.
     public Art? completedLevelSprite, unlockStateSprite, defaultSprite, currentlyPlayingSprite, resumeStateSprite, comingSprite;
 
-    private int _levelAhead; // The level that AheadQuestion asks about.
+    private int _levelAhead; // The level that the player wants to enter while AheadQuestion is shown.
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Whether each level shows its buttons for download and deletion.</summary>
+    /// <summary>Whether each level has its buttons for downloading and deleting.</summary>
     public bool ShowsDownloads { get; private set; }
 
-    /// <summary>Redraws the buttons of all levels.</summary>
+    /// <summary>Updates the buttons of all levels.</summary>
     public void UpdateUIChanges()
     {
         EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
@@ -63,10 +68,12 @@ public sealed class NewLevelSelectionManager : Component
         }
     }
 
-    /// <summary>Enters a locked level as soon as the player has paid for it.</summary>
+    /// <summary>Enters the level that the player has just unlocked.</summary>
     public void OpenNextLevelOnUnlock() => Open(Hub.gameData.currentLevelForPurchase);
 
-    /// <summary>Enters the level that was pressed. Asks first if that skips levels, unless the player has been in it before.</summary>
+    /// <summary>
+    /// Enters the level that the player has clicked. If they would miss earlier levels, asks first; but not for a level that they have entered before.
+    /// </summary>
     public void Choose(NewLevelSelect place)
     {
         EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
@@ -88,14 +95,14 @@ public sealed class NewLevelSelectionManager : Component
         UpdateUIChanges();
     }
 
-    /// <summary>Enters the level that was chosen, after the player has agreed to skip others.</summary>
+    /// <summary>Enters the level that the player has clicked, after they have agreed to miss earlier ones.</summary>
     public void OpenAhead()
     {
         AheadQuestion?.Hide();
         Open(_levelAhead);
     }
 
-    /// <summary>Enters a level, or says that it isn't released yet.</summary>
+    /// <summary>Enters a level. If it isn't released yet, opens a dialog that says so.</summary>
     public void Open(int level)
     {
         if (LevelContent.IsAvailable(level))
@@ -124,6 +131,9 @@ public sealed class NewLevelSelectionManager : Component
         Hub.OnUIUpdate -= UpdateUIChanges;
     }
 
+    /// <summary>Returns the position of a level on the map.</summary>
+    /// <param name="index">The level's index within the chapter, counted from 0.</param>
+    /// <param name="count">How many levels the chapter has.</param>
     private Vector2 PlaceOnRoute(int index, int count)
     {
         float at = count > 1 ? index * (Route.Count - 1f) / (count - 1) : 0;

@@ -3,16 +3,16 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A page that may open by itself when the player comes to the menu.</summary>
+/// <summary>A page that can open by itself when the menu appears. <see cref="AutoOpenQueue"/> decides when.</summary>
 public interface IAutoOpenPage
 {
-    /// <summary>Whether <see cref="IsDue"/> can be told already. The queue waits for this only half a second.</summary>
+    /// <summary>Whether <see cref="IsDue"/> is known yet. The queue waits half a second for it, then uses the value that it has.</summary>
     bool IsReady => true;
 
-    /// <summary>Whether the page has a reason to open.</summary>
+    /// <summary>Whether there is a reason to open the page now.</summary>
     bool IsDue { get; }
 
-    /// <summary>Whether the page may open right after another one of the queue was closed. All others wait for the next visit.</summary>
+    /// <summary>Whether the page can also open when another page that has opened by itself is closed. If not, it waits until the menu appears again.</summary>
     bool MayFollow => false;
 
     /// <summary>Opens the page.</summary>
@@ -20,16 +20,16 @@ public interface IAutoOpenPage
 }
 
 /// <summary>
-/// At each visit of the menu, opens the first page that is due, and those after it that may follow. It opens none if the player has pressed anything or has a
-/// page open; that page may come at the next visit.
+/// Opens pages by themselves when the menu appears: the first one in the list that is due, and after that those that <see cref="IAutoOpenPage.MayFollow"/>
+/// allows. Opens none if the player has clicked something or a page is open already.
 /// </summary>
 public sealed class AutoOpenQueue : Component
 {
-    private const float ReadyTimeout = 0.5f; // Seconds to wait for pages that aren't ready. The menu's buttons are still moving in.
+    private const float ReadyTimeout = 0.5f; // How many seconds to wait for pages that aren't ready. Meanwhile the menu's buttons are still appearing.
 
-    public List<IAutoOpenPage> Pages = [];
+    public List<IAutoOpenPage> Pages = []; // In the order in which they may open.
 
-    /// <summary>Raised at the first visit of the menu in each run of the game.</summary>
+    /// <summary>Raised when the menu appears for the first time since the game was started.</summary>
     public SceneEvent OnFirstVisit { get; } = new();
 
     private static bool _isCancelled;
@@ -38,7 +38,7 @@ public sealed class AutoOpenQueue : Component
 
     private bool IsBusy => App.Pointer.WasPressed || BackKey.IsAnyShown || LoadingPage.isLoading;
 
-    /// <summary>Lets no more pages open at this visit. Called before a page opens that the player has asked for.</summary>
+    /// <summary>Keeps further pages from opening by themselves until the menu appears again. Called before a page opens that the player has chosen.</summary>
     public static void Cancel() => _isCancelled = true;
 
     protected override void Created() => _isCancelled = false;

@@ -3,7 +3,9 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Lets players set the brightness once, so that they can see dark scenes. Players who have made the game brighter before aren't asked.</summary>
+/// <summary>
+/// Dialog that asks new players once to set the brightness, because some scenes are dark. Players who have made the game brighter before aren't asked.
+/// </summary>
 public sealed class BrightnessPopUp : Component, IAutoOpenPage
 {
     public Node? brightnessPopUp;

@@ -3,17 +3,18 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A chapter's card in the menu's list.</summary>
+/// <summary>The card of a chapter in the menu's list of chapters.</summary>
 public sealed class ChapterCard : PlayerDataView
 {
     public EnumLevelCategory category;
     public Picture? Image;
     public Label? Title;
 
-    /// <summary>Shown if the chapter can be played.</summary>
+    /// <summary>Shows how many levels of the chapter are completed. Hidden if none of them can be played yet.</summary>
     public Node? Progress;
     public Label? Completed;
 
+    /// <summary>Opens the page with the chapter's story.</summary>
     public void Open() => Scenes.Find<MainMenuLevels>(Node)?.NewOpenQuorLevelSelectionPage(category);
 
     protected override void Created()

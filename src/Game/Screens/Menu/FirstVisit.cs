@@ -3,7 +3,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Asks new players once whether they are beginners or experts. Either answer brings free help at once, for beginners longer.</summary>
+/// <summary>
+/// Dialog that asks new players once whether they are beginners or experts. Then hints and other helps in levels are free for some time: an hour for beginners,
+/// 15 minutes for experts.
+/// </summary>
 public sealed class FirstVisit : PlayerDataView, IAutoOpenPage
 {
     public Node? DifficultPanel;
@@ -26,7 +29,9 @@ public sealed class FirstVisit : PlayerDataView, IAutoOpenPage
         DifficultPanel?.Hide();
     }
 
-    /// <summary>Closes the question if it was answered meanwhile, as by a save that came from the player's account.</summary>
+    /// <summary>
+    /// Closes the dialog if the question was answered meanwhile: the player's record can come from their account, with an answer from another computer.
+    /// </summary>
     protected override void Draw()
     {
         if (!IsDue)

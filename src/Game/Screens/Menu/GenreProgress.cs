@@ -3,10 +3,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows how many levels of a group of chapters are finished. Hidden while none of these chapters can be played.</summary>
+/// <summary>Shows how many levels the player has completed in one group of chapters in the menu. Hidden if none of these chapters can be played yet.</summary>
 public sealed class GenreProgress : PlayerDataView
 {
-    /// <summary>Holds the cards of the group's chapters.</summary>
+    /// <summary>Holds the cards of the group's chapters (<see cref="ChapterCard"/>).</summary>
     public Node? Cards;
     public Label? Progress;
 

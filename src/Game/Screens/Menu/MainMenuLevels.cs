@@ -3,17 +3,17 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Opens a chapter's story page and its map.</summary>
+/// <summary>Opens the two pages of a chapter: the one that tells its story, and the map on which the player chooses a level.</summary>
 public sealed class MainMenuLevels : Component
 {
     public MainMenuUpdated? mainMenuUpdated;
 
-    /// <summary>The chapter map.</summary>
+    /// <summary>The map, see <see cref="LevelSelectionManager"/>.</summary>
     public Node? LevelSelectionPage;
 
     private static GameData Data => DataManager.Instance.gameData;
 
-    /// <summary>Opens a chapter's story page and makes it the current chapter. A chapter that can't be played yet is only shown.</summary>
+    /// <summary>Opens the page with a chapter's story. The chapter becomes the player's current one, unless none of its levels can be played yet.</summary>
     public void NewOpenQuorLevelSelectionPage(EnumLevelCategory category)
     {
         Data.TempCurrentLevelCategory = category;
@@ -27,7 +27,7 @@ public sealed class MainMenuLevels : Component
         mainMenuUpdated!.OpenStoryTelling();
     }
 
-    /// <summary>Makes a chapter the current one and opens its map.</summary>
+    /// <summary>Makes a chapter the player's current one, and opens its map.</summary>
     public void OpenQuorLevelSelectionPage(EnumLevelCategory category)
     {
         Data.CurrentLevelCategory = category;
@@ -43,7 +43,7 @@ public sealed class MainMenuLevels : Component
         DataManager.Instance.SaveGameData();
     }
 
-    /// <summary>Opens the current chapter's map at once if the player has come from a level to see it.</summary>
+    /// <summary>Opens the map of the current chapter if the player has left a level or its result by the button for the map.</summary>
     private void CheckOpenLevelSelection()
     {
         if (UtilityData.mainMenuId == 1)

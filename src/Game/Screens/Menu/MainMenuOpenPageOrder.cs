@@ -5,29 +5,31 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Opens the pages on which friends have left something for the player, such as requests and presents: one after the other, once in each run of the game.
+/// Opens the pages on which friends have left something for the player, such as presents and challenges. They open one after the other, once in each run of the
+/// game.
 /// </summary>
 public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
 {
-    private const float OpenTimeout = 5; // Seconds to wait for a page to open.
+    private const float OpenTimeout = 5; // How many seconds to wait for a page to open, before the next one is tried.
 
-    /// <summary>In the order in which their pages open.</summary>
+    /// <summary>The lists in which friends can leave something. Their pages open in this order.</summary>
     public List<Notice> Notices = [];
 
-    private readonly List<Notice> _waiting = [];
+    private readonly List<Notice> _waiting = []; // Notices whose list isn't empty.
 
-    /// <summary>A list on the harbour's server in which friends leave something, and the page that shows it.</summary>
+    /// <summary>A list on the server in which friends leave something for the player, and the page that shows it.</summary>
     public sealed class Notice
     {
-        /// <summary>Path of the list on the server: Collection, the player's id, List.</summary>
+        /// <summary>First and last part of the list's path on the server. The player's id stands between them.</summary>
         public string Collection = "", List = "";
 
         public Node? Page;
 
+        /// <summary>Raised to open the page.</summary>
         public SceneEvent OnOpen { get; } = new();
     }
 
-    /// <summary>Whether the server has answered or needn't be asked.</summary>
+    /// <summary>Whether it is known if friends have left something: the server has answered or has failed to, or the player has no account.</summary>
     public bool IsReady { get; private set; }
 
     public bool IsDue => !UtilityData.bIsStartOrderDone && _waiting.Count > 0;
@@ -46,6 +48,8 @@ public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
             IsReady = true;
     }
 
+    /// <summary>Asks the server which lists of a player aren't empty.</summary>
+    /// <param name="player">The player's id.</param>
     private async void FindWaiting(string player)
     {
         await HomeServer.Ready; // If the player has skipped the logo, the game's own server is still starting.

@@ -3,9 +3,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-// Opens the page that belongs to a notification which the player has pressed.
+// Opens the page that belongs to a notification which the player has clicked. The notification's type is in UtilityData.NotificationType.
 public sealed partial class MainMenuPage
 {
+    /// <summary>Opens the page that belongs to the notification which the player has clicked last, if there is one.</summary>
     public void OnClickNotification()
     {
         string type = UtilityData.NotificationType;
@@ -26,7 +27,7 @@ public sealed partial class MainMenuPage
         _ => null,
     };
 
-    /// <summary>Closes all pages and small games, as they would cover the next page, then calls the action.</summary>
+    /// <summary>Closes all open pages and a small game, because they would cover the next page, and then calls the action.</summary>
     private void CloseAllPages(Action then)
     {
         if (LoadingPage.HasOpenSmallGame)
@@ -45,7 +46,10 @@ public sealed partial class MainMenuPage
         then();
     }
 
-    /// <summary>Goes on a frame later, when the small game is unloaded: until then, it would get Escape in place of the menu's pages.</summary>
+    /// <summary>
+    /// Continues with <see cref="CloseAllPages"/> in the next frame, when the small game is unloaded. Until then, the small game would get the Escape key that
+    /// closes pages.
+    /// </summary>
     private IEnumerator<Wait?> CloseAllPagesNextFrame(Action then)
     {
         yield return null;

@@ -9,7 +9,7 @@ public sealed partial class MainMenuPage
     private const string TimeFormat = "yyyy-MM-ddTHH:mm:ss";
     private const int MinLevels = 3;
 
-    /// <summary>Schedule that begins when the player has finished three levels.</summary>
+    /// <summary>Schedule for the page with news that begins when the player has completed three levels.</summary>
     public void NewPromotionAddonIOS()
     {
         if (IsOver)
@@ -19,7 +19,10 @@ public sealed partial class MainMenuPage
         AdvancePromotion();
     }
 
-    /// <summary>Schedule by days: on the first one, news come after three levels and at the third start; from the second day on, at once.</summary>
+    /// <summary>
+    /// Schedule for the page with news that depends on the day. On the player's first day, the page is due after three levels and at the third start of the
+    /// game; from the second day on, at once.
+    /// </summary>
     public void NewPromotionAddon()
     {
         if (IsOver)
@@ -50,7 +53,9 @@ public sealed partial class MainMenuPage
             AdvancePromotion();
     }
 
-    /// <summary>The oldest schedule: it counts the player's first levels, then starts of the game, then levels that were entered.</summary>
+    /// <summary>
+    /// The oldest schedule for the page with news. Counts the player's first levels, then starts of the game, then levels that the player enters.
+    /// </summary>
     public void PromotionCheck()
     {
         if (IsOver || (Data.promotionCondition == "100" && Data.promotionappClose <= Data.numOfTimeAppClose))

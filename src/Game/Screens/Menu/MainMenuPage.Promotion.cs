@@ -2,18 +2,21 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-// Decides when the news page is due, mainly by the number of starts. The scene calls one of the schedules; AutoOpenQueue then opens the page.
+// Decides when the page with news (NewReleasePage) is due. There are several schedules, of which the scene calls one at each start of the game. They count
+// starts of the game and levels that the player has left. The count is divided into steps, from 0 to LastStep.
 public sealed partial class MainMenuPage
 {
-    private const int StartsPerStep = 3, LastStep = UtilityData.NewlastPromotionIndex;
+    private const int StartsPerStep = 3, LastStep = UtilityData.NewlastPromotionIndex; // StartsPerStep: starts of the game between two steps.
 
     private static GameData Data => Hub.gameData;
 
+    /// <summary>Whether the player has seen the present announcement. A newer one begins the schedule anew.</summary>
     private static bool IsOver => Data.newPromotionIndex == UtilityData.lastPromotionIndex;
 
+    /// <summary>The step of the schedule that the player has reached.</summary>
     private static ref int Step => ref Data.newPromotionScenarioCompleted;
 
-    /// <summary>Makes the news page due: it opens at the next chance. Despite the name, no scene is loaded.</summary>
+    /// <summary>Marks the page with news as due: <see cref="AutoOpenQueue"/> opens it as soon as possible. In spite of the name, loads no scene.</summary>
     public void LoadPopScene()
     {
         UtilityClass.AnalyticsNewRelease();
@@ -21,7 +24,10 @@ public sealed partial class MainMenuPage
         Hub.SaveGameData();
     }
 
-    /// <summary>Schedule for players who haven't paid for a game without adverts.</summary>
+    /// <summary>
+    /// The schedule that the game uses. Called when the menu appears for the first time after the start of the game. For players who have bought days without
+    /// ads, nothing is announced.
+    /// </summary>
     public void NewPromotionAddonPart2()
     {
         if (Data.noAds || IsOver)
@@ -37,13 +43,17 @@ public sealed partial class MainMenuPage
         Hub.SaveGameData();
     }
 
+    /// <summary>Marks the page with news as due, and goes on to a step of the schedule.</summary>
     private void AnnounceStep(int step)
     {
         LoadPopScene();
         GoTo(step);
     }
 
-    /// <summary>Makes the news page due at every third start. After the last step, it is due whenever the player has left three levels unfinished.</summary>
+    /// <summary>
+    /// Marks the page with news as due at each third start of the game, until the last step is reached. After that, does so when the player has left three
+    /// levels without completing them.
+    /// </summary>
     private void AdvancePromotion()
     {
         if (Step is > 0 and < LastStep && Data.afterfirstdayScenarioAppOpenClose == Step * StartsPerStep)

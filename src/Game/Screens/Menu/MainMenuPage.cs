@@ -4,24 +4,26 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The home screen, to which each start and each level leads.</summary>
+/// <summary>The home screen of the menu. It appears after the start of the game, and when the player leaves a level.</summary>
 public sealed partial class MainMenuPage : PursePage
 {
-    private const int MaxOpenPages = 8; // More pages than can be open at once. It ends the loop that closes them, should one refuse to close.
+    private const int MaxOpenPages = 8; // Ends the loop that closes all pages, in case that one doesn't close. There are never as many open at once.
 
-    /// <summary>The home screen, and the pages that replace it: the list of chapters, and the small games.</summary>
+    /// <summary>mainPanel: the home screen; LevelPanel: the list of chapters; PierPanel: the small games. One of them is shown at a time.</summary>
     public Node? mainPanel, LevelPanel, PierPanel;
 
     public Node? settingsPanel;
     public LoadingPage? loadingPage;
     public PopUpPage? popPopPage;
 
-    /// <summary>Its clip "arrive" moves the buttons in at the first visit of each run.</summary>
+    /// <summary>Animation with the clip "arrive", in which the home screen's buttons appear. It is played once in each run of the game.</summary>
     public Animator? titleAnimation;
 
     public CollectEffect? GoldCoinCollectEffect;
 
-    /// <summary>Pages with coin counters of their own. While one is shown, coins don't fly to the home screen's counter.</summary>
+    /// <summary>
+    /// Pages that have a coin counter of their own. While one of them is shown, coins that the player gets don't fly to the counter of the home screen.
+    /// </summary>
     public List<Node> WithOwnPurse = [];
 
     public void LoadLevelPanel()
@@ -55,7 +57,7 @@ public sealed partial class MainMenuPage : PursePage
         Hub.InvokeUIUpdate();
     }
 
-    /// <summary>Closes all other pages, then opens the chapter's map or the small game's card that a link leads to.</summary>
+    /// <summary>Closes all other pages, and opens the chapter's map or the small game to which a link leads.</summary>
     public void GoTo(GameLink place) => CloseAllPages(() =>
     {
         place.Choose(Scenes.Find<MainMenuLevels>(Node)!, PierPanel?.Get<EarnedCoinsMainMenu>());
@@ -63,9 +65,10 @@ public sealed partial class MainMenuPage : PursePage
             LoadPierPanel();
     });
 
-    /// <summary>Asks whether to leave the game, as Escape does.</summary>
+    /// <summary>Asks whether to leave the game, as the Escape key does on the home screen.</summary>
     public void AskToLeave() => Hub.EscapeGame();
 
+    /// <summary>Updates the counters of the player's coins, keys and helps.</summary>
     public void UpdateUi()
     {
         ShowPurse();

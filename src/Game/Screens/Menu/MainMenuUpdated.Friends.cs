@@ -5,14 +5,15 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-// Opens the pages between players. They need a server that answers and knows the player.
+// Opens the pages for playing with others: friends, chats, challenges and ranks. They need the server on which players meet (the harbour), and a name by which
+// others know the player.
 public sealed partial class MainMenuUpdated
 {
     public QuorUserProfileManager? UserProfileManager;
     public HarbourPage? HarbourPage;
     public ChallengeFriendsMainMenu? Challenges;
 
-    /// <summary>Message that there is no connection.</summary>
+    /// <summary>Message that the server can't be reached.</summary>
     public Node? NoInternetPopDownObj;
 
     public void CheckOpenUserProfilePage() => Open(profile => profile.ShowUserProfilePage());
@@ -25,14 +26,14 @@ public sealed partial class MainMenuUpdated
 
     public void CheckOpenUserRankPage() => Open(profile => profile.ShowUserRankPage());
 
-    /// <summary>Opens the store's page with presents and wishes between friends.</summary>
+    /// <summary>Opens the store's page for presents between friends, and for requests for them.</summary>
     public void CheckOpenPresentsPage() => Open(_ =>
     {
         UtilityData.StorePageID = StorePageID.EarnedCoins;
         Scenes.Find<StorePage>(Node)?.OpenStorePage();
     });
 
-    /// <summary>Opens the chats, or the list of friends if the player has no chat yet.</summary>
+    /// <summary>Opens the chats. If the player hasn't chatted with anybody yet, opens the list of friends instead.</summary>
     public void CheckOpenChatPage() => Open(profile =>
     {
         if (ChatManager.Instance is not { Chats.Count: > 0 })
@@ -41,14 +42,16 @@ public sealed partial class MainMenuUpdated
             Scenes.LoadOnTop(UtilityData.chatSceneName);
     });
 
-    /// <summary>Opens the page on which players find each other. It works without a connection.</summary>
+    /// <summary>Opens the page on which the player can join a friend's server or open their own one to friends.</summary>
     public void OpenHarbourPage() => HarbourPage?.Open();
 
     public void OpenNoInternetPopUp() => NoInternetPopDownObj?.Show();
 
     /// <summary>
-    /// Opens a page between players. Without a connection, a message appears; players who have never met others get the harbour page instead.
+    /// Opens a page for playing with others. If the server can't be reached, shows a message instead. If there are no other players on it yet, opens the page
+    /// on which the player can join a friend's server. Players without a name are first asked for one.
     /// </summary>
+    /// <param name="page">Opens the page.</param>
     public async void Open(Action<QuorUserProfileManager> page)
     {
         await HomeServer.Ready; // The game's own server may still be starting.

@@ -3,25 +3,26 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-// Sorts the chapters' cards in each group by the player's choice. Chapters that can't be played yet stand together at the end.
+// Sorts the cards in the list of chapters as the player wants. The list has several groups of chapters. Those that can't be played yet are in a group at its
+// end.
 public sealed partial class MainMenuUpdated
 {
-    private const float SmallCard = 0.77f;
-    private const float TopPosition = 0.9f; // Scroll position, 1 being the top, below which the button to the top appears.
+    private const float SmallCard = 0.77f; // Scale of the cards in the last group.
+    private const float TopPosition = 0.9f; // Scroll position from 0 at the end of the list to 1 at its top. Below this one, the button to the top appears.
 
-    /// <summary>The objects that hold the cards, one for each group of chapters.</summary>
+    /// <summary>The objects that hold the cards of each group of chapters. The last group is <see cref="ComingCards"/>.</summary>
     public List<Node> Groups = [];
 
-    /// <summary>Holds the cards of chapters that can't be played yet.</summary>
+    /// <summary>The last group: holds the cards of chapters that can't be played yet.</summary>
     public Node? ComingCards;
 
-    public DropDown? sortDropdown;
+    public DropDown? sortDropdown; // The player's choice of an order. See Sorted for its values.
     public ScrollView? LevelChaptersScrollRect;
 
-    /// <summary>Scrolls to the top of the list. Shown when the player has scrolled down.</summary>
+    /// <summary>Button that scrolls to the top of the list. Shown when the player has scrolled down.</summary>
     public Button? moveToTop;
 
-    private List<(Node Group, ChapterCard[] Cards)> _cards = [];
+    private List<(Node Group, ChapterCard[] Cards)> _cards = []; // The cards that the scene has put into each group.
 
     public void OnDropdownChanged(int value)
     {
@@ -29,7 +30,7 @@ public sealed partial class MainMenuUpdated
         Run(SmoothScrollToTop());
     }
 
-    /// <summary>Sorts the cards anew, as more chapters may have become playable since the menu was opened.</summary>
+    /// <summary>Sorts the cards again: a chapter may have become playable since the last time.</summary>
     public void RefreshCards() => PlaceCards(Hub.gameData.sortState);
 
     public void MoveToTopValue()
@@ -38,7 +39,9 @@ public sealed partial class MainMenuUpdated
             Run(SmoothScrollToTop());
     }
 
-    /// <summary>Finds the cards, sorts them in the saved order, and connects the list's controls.</summary>
+    /// <summary>
+    /// Called once when the menu appears. Finds the cards, sorts them as the player has chosen before, and connects the controls of the list.
+    /// </summary>
     private void SetListenerDropDown()
     {
         _cards = [.. Groups.Select(group => (group, group.Children.Select(child => child.Get<ChapterCard>()).OfType<ChapterCard>().ToArray()))];
@@ -49,6 +52,8 @@ public sealed partial class MainMenuUpdated
         LevelChaptersScrollRect?.OnChanged.Add(place => moveToTop?.Node.IsOn = place.Y < TopPosition);
     }
 
+    /// <summary>Sorts the cards of chapters and small games, and saves the order. Does nothing if the number is unknown.</summary>
+    /// <param name="order">See <see cref="Sorted"/>.</param>
     private void Sort(int order)
     {
         if (order is < 0 or > 3)
@@ -82,7 +87,8 @@ public sealed partial class MainMenuUpdated
         }
     }
 
-    /// <summary>0: new chapters first; 1: the hardest first; 2: the easiest first; 3: the reverse of 0. Equal ones keep the scene's order.</summary>
+    /// <summary>Sorts cards of chapters. Equal ones keep the order of the scene.</summary>
+    /// <param name="order">0: new chapters first; 1: the hardest first; 2: the easiest first; 3: the reverse of 0.</param>
     private static IEnumerable<ChapterCard> Sorted(IEnumerable<ChapterCard> cards, int order) => order switch
     {
         1 => cards.OrderByDescending(card => UtilityClass.GetChapterState(card.category)),

@@ -4,37 +4,38 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-// The list of small games: how many levels of each are won, and which of the downloadable ones (barrows) are stored.
+// The list of small games: how many levels of each the player has completed, and which of the games that can be downloaded are stored.
 public sealed partial class MainMenuUpdated
 {
-    /// <summary>The cards of the small games in three groups, each sorted by age and by difficulty.</summary>
+    /// <summary>The cards of the small games, in three groups. Each group has two lists with the same cards: from new to old, and from easy to hard.</summary>
     public List<Node> MiniGamesNewToOld_1 = [], MiniGamesEasyToHard_1 = [];
     public List<Node> MiniGamesNewToOld_2 = [], MiniGamesEasyToHard_2 = [];
     public List<Node> MiniGamesNewToOld_3 = [], MiniGamesEasyToHard_3 = [];
 
+    // Labels for the number of completed levels, one for each small game.
     public Label? EyesBlastertext, Hexagontext, CarText, ScrewText, FruitText, DotText, TileMatchText, BubbleShooterText, TapToBlastText, BusTrafficText;
     public Label? FloatsText, SistersFloatsText, SealsText, TubaPiecesText;
 
     public List<OfflineGameStatus> offlineGameStatuses = [];
-    public OfflineGameStatus? currentGame; // The game that the dialog asks about.
+    public OfflineGameStatus? currentGame; // The small game for which the dialog asks whether to download or delete it.
     public Node? offlinePanel;
     public Label? SizeText, DownloadText;
     public Button? CommonDownloadBtn, CommonDeleteBtn;
     public Toggle? miniGameToggle;
 
-    /// <summary>A small game that the player can download and delete.</summary>
+    /// <summary>A small game that the player can download and delete, with its buttons on the card.</summary>
     public sealed class OfflineGameStatus
     {
         public Node? offlineObj; // Shown while the game is stored.
-        public int gameIndex;
+        public int gameIndex; // The small game's number.
         public string bundleName = "";
-        public bool isCustomGames;
+        public bool isCustomGames; // Whether it is a single file (BarrowContent), not a folder like that of a level.
         public Button? DownloadBtn, DeleteBtn;
         public EarnedCoinsDownloadProgressUpdater? downloadUpdater;
-        public float Size; // In kilobytes.
+        public float Size; // In kilobytes. 0 if the server hasn't packed the game yet.
     }
 
-    /// <summary>Shows how many levels of each small game are won.</summary>
+    /// <summary>Updates the number of completed levels on the card of each small game.</summary>
     public void SetLevelCompleted()
     {
         ShowWon(EyesBlastertext, Hub.GetLevelCompletedEyesBlasterGame());
@@ -53,7 +54,7 @@ public sealed partial class MainMenuUpdated
         ShowWon(TubaPiecesText, Hub.LevelsOf(SmallGame.Of(4)).Won);
     }
 
-    /// <summary>Shows which small games are stored, and the buttons to download or delete them.</summary>
+    /// <summary>Updates which small games are marked as stored, and the buttons to download and delete them.</summary>
     public void StartOfflineMiniGamewStatus()
     {
         foreach (OfflineGameStatus game in offlineGameStatuses)
@@ -63,6 +64,7 @@ public sealed partial class MainMenuUpdated
 
     public void CheckOnlineOfflineAllGames() => offlineGameStatuses.ForEach(CheckWhichBtnToShow);
 
+    /// <summary>Shows either the button to download a small game or the one to delete it.</summary>
     public void CheckWhichBtnToShow(OfflineGameStatus game)
     {
         bool isHere = IsHere(game);
@@ -70,7 +72,7 @@ public sealed partial class MainMenuUpdated
         game.DownloadBtn?.Node.IsOn = !isHere && Hub.Content?.Offers(game.bundleName) == true; // Published copies of the game contain these games and offer no downloads.
     }
 
-    /// <summary>Connects the buttons to download and delete games.</summary>
+    /// <summary>Called once when the menu appears. Connects the buttons to download and delete small games.</summary>
     public void AddListerMiniGmaeStatus()
     {
         offlinePanel?.Hide();
@@ -87,7 +89,8 @@ public sealed partial class MainMenuUpdated
         miniGameToggle?.OnChanged.Add(MiniGameToggle);
     }
 
-    /// <summary>Downloads or deletes a game. Asks first, unless the player has turned that off.</summary>
+    /// <summary>Downloads or deletes a small game. Asks first, unless the player has turned off such questions.</summary>
+    /// <param name="isDeleteBtn">Whether the player has pressed the button to delete it.</param>
     public void SetOfflineCurrentGame(OfflineGameStatus game, bool isDeleteBtn)
     {
         if (!isDeleteBtn && !UtilityClass.IsConnectedToInternet())
@@ -114,7 +117,7 @@ public sealed partial class MainMenuUpdated
         DownloadText?.Key = isHere ? "Remove_Text" : "Download_Text";
     }
 
-    /// <summary>Deletes the chosen game if it is stored, else downloads it.</summary>
+    /// <summary>Downloads the small game for which the dialog is open. If the game is stored already, deletes it instead.</summary>
     public void DownloadOrDeleteBtn()
     {
         offlinePanel?.Hide();
@@ -128,14 +131,14 @@ public sealed partial class MainMenuUpdated
             Hub.DownloadSpecificLevel(game.gameIndex);
     }
 
-    /// <summary>Sets whether games are downloaded and deleted without asking first.</summary>
+    /// <summary>Sets whether small games are downloaded and deleted without a question.</summary>
     public void MiniGameToggle(bool isOn)
     {
         Hub.gameData.DontShowMiniGame = isOn;
         Hub.SaveGameData();
     }
 
-    /// <summary>Writes how many levels are won. At 0, the label is hidden with its tick.</summary>
+    /// <summary>Shows how many levels of a small game are completed. If there are none, hides the label's parent, which also holds a tick.</summary>
     private static void ShowWon(Label? label, int won)
     {
         label?.Text = $"{won}";
@@ -178,11 +181,11 @@ public sealed partial class MainMenuUpdated
 
     private void SortSmallGames(int order)
     {
-        List<Node>[] shelves = order is 0 or 3 ? [MiniGamesNewToOld_1, MiniGamesNewToOld_2, MiniGamesNewToOld_3] : [MiniGamesEasyToHard_1, MiniGamesEasyToHard_2, MiniGamesEasyToHard_3];
-        foreach (List<Node> shelf in shelves)
+        List<Node>[] groups = order is 0 or 3 ? [MiniGamesNewToOld_1, MiniGamesNewToOld_2, MiniGamesNewToOld_3] : [MiniGamesEasyToHard_1, MiniGamesEasyToHard_2, MiniGamesEasyToHard_3];
+        foreach (List<Node> cards in groups)
         {
-            for (int i = 0; i < shelf.Count; i++)
-                shelf[i].Index = order is 1 or 3 ? shelf.Count - 1 - i : i;
+            for (int i = 0; i < cards.Count; i++)
+                cards[i].Index = order is 1 or 3 ? cards.Count - 1 - i : i;
         }
     }
 }

@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-// The story page: a chapter's story and facts, shown before its map opens.
+// The page of a chapter with its story, difficulty and rating. It appears before the chapter's map.
 public sealed partial class MainMenuUpdated
 {
     public Node? EnableStoryTellingPageObj;
@@ -11,17 +11,18 @@ public sealed partial class MainMenuUpdated
     public Label? ST_TitleText, ST_OneLineStoryText, ST_NumberOfLevelsText, ST_EasyText, ST_RatingText, ST_AchievementsText;
     public Button? ST_PlayBtn;
 
-    /// <summary>Frames of the rating and of the number of achievements. Hidden if there are none.</summary>
+    /// <summary>Hold the chapter's rating and its number of achievements. Each is hidden if there is none.</summary>
     public Node? ratingObj, achievementsObj;
 
-    /// <summary>Shows whether the chapter is stored, with buttons to download or delete it.</summary>
+    /// <summary>Shows whether the chapter is downloaded, with buttons to download and delete it.</summary>
     public AddressableDownloadProgress? ST_DownloadProgress;
 
-    /// <summary>Shown in place of the play button if the chapter can't be played yet.</summary>
+    /// <summary>Shown in place of the button to play if none of the chapter's levels can be played yet.</summary>
     public Node? ST_Coming;
 
-    private static readonly string[] _difficulties = ["Quor_C_B21", "Quor_C_B218", "Quor_C_B220", "Quor_C_B20"];
+    private static readonly string[] _difficulties = ["Quor_C_B21", "Quor_C_B218", "Quor_C_B220", "Quor_C_B20"]; // Text keys for each ChapterState.
 
+    /// <summary>Opens the page of the chapter that the player has clicked: <see cref="GameData.TempCurrentLevelCategory"/>.</summary>
     public void OpenStoryTelling()
     {
         ST_DownloadProgress?.SetCurrentLevelCategory(Hub.gameData.TempCurrentLevelCategory);
@@ -58,7 +59,10 @@ public sealed partial class MainMenuUpdated
         ST_Coming?.IsOn = !isHere;
     }
 
-    /// <summary>Shows the average rating of all players in place of the player's own, unless another chapter was opened meanwhile.</summary>
+    /// <summary>
+    /// Called when the server answers. Shows the average rating of all players in place of the player's own one, unless the player has opened another chapter
+    /// meanwhile.
+    /// </summary>
     private void OnRatingSuccess(EnumLevelCategory chapter, float average)
     {
         if (this.Exists() && average > 0 && chapter == Hub.gameData.TempCurrentLevelCategory)

@@ -4,7 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The menu's lists of chapters and small games, and its buttons to friends' pages. This file holds the current chapter and its button to play on.
+/// The menu's lists of chapters and small games, and the buttons to the pages for playing with others. This file: the home screen's picture of the current
+/// chapter, and its button to continue playing.
 /// </summary>
 public sealed partial class MainMenuUpdated : Component
 {
@@ -17,19 +18,22 @@ public sealed partial class MainMenuUpdated : Component
     public Picture? progressImg;
     public Button? Continue, LevelsButton;
 
-    /// <summary>Covers the menu while the list of levels is still loading, after the player has pressed the button to play on.</summary>
+    /// <summary>Covers the menu when the player wants to continue a chapter, and it isn't known yet whether the next level can be downloaded.</summary>
     public Node? Waiting;
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Shows how far the player is in the current chapter, unless a small game was chosen after it.</summary>
+    /// <summary>Updates the picture and progress of the current chapter on the home screen. Does nothing if the player has chosen a small game since.</summary>
     public void SetCategory()
     {
         if (Hub.gameData.MiniGameIndex == -1)
             ShowCategory();
     }
 
-    /// <summary>Enters the current chapter's first unfinished level. If that can't be played yet, opens the map instead.</summary>
+    /// <summary>
+    /// Enters the first level of the current chapter that the player hasn't completed. If it can't be played yet, or all are completed, opens the chapter's map
+    /// instead.
+    /// </summary>
     public void OnClickPlayContinueLevel()
     {
         if (LevelContent.CatalogueLoaded.IsCompleted || LevelContent.IsAvailable(LevelToContinue))
@@ -38,7 +42,7 @@ public sealed partial class MainMenuUpdated : Component
             Run(ContinueWhenKnown());
     }
 
-    /// <summary>Opens the current chapter's map.</summary>
+    /// <summary>Opens the map of the current chapter.</summary>
     public void ContinuBtnFunc() => mainMenuLevels!.OpenQuorLevelSelectionPage(Hub.gameData.CurrentLevelCategory);
 
     public void LoadLevel(int level) => mainMenuPage!.loadingPage!.EnterLevel(level);
@@ -77,6 +81,7 @@ public sealed partial class MainMenuUpdated : Component
             LoadLevel(level);
     }
 
+    /// <summary>Waits until the list of downloadable levels is loaded, and then continues the chapter.</summary>
     private IEnumerator<Wait?> ContinueWhenKnown()
     {
         Waiting?.Show();
@@ -85,6 +90,7 @@ public sealed partial class MainMenuUpdated : Component
         ContinueChapter();
     }
 
+    /// <summary>Updates what depends on the list of downloadable levels, once that is loaded.</summary>
     private IEnumerator<Wait?> RefreshWhenKnown()
     {
         yield return Wait.For(LevelContent.CatalogueLoaded);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Offers new players their welcome coins, until they are collected.</summary>
+/// <summary>Present on the home screen with gold for new players. Shown until they have taken it.</summary>
 public sealed class RRMainMenu : PlayerDataView
 {
     public Node? WelcomeBonus;

@@ -2,15 +2,17 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Suggests chapters or small games that the player doesn't know yet. Opens once, and not for newcomers.</summary>
+/// <summary>
+/// Page that recommends chapters and small games that the player hasn't played yet. It opens by itself once, after the player's first levels.
+/// </summary>
 public sealed class Recommendation : Component, IAutoOpenPage
 {
     public Node? RecommendedPopUp;
 
-    /// <summary>One button for each suggestion. In it lie a picture and a label, called Picture and Name.</summary>
+    /// <summary>A button for each recommendation, which contains a picture named Picture and a label named Name.</summary>
     public List<Button> RecommendedBtns = [];
 
-    /// <summary>Links to suggest, as <see cref="GameLink"/> reads them. What can't be played, or is known, is left out.</summary>
+    /// <summary>Links to the chapters and small games that can be recommended, the best ones first, as <see cref="GameLink"/> reads them.</summary>
     public List<string> Links = [];
 
     private static DataManager Hub => DataManager.Instance;
@@ -25,7 +27,10 @@ public sealed class Recommendation : Component, IAutoOpenPage
         RecommendedPopUp?.Show();
     }
 
-    /// <summary>Shows on the buttons, in order, what the player doesn't know yet. Buttons that are left over are hidden.</summary>
+    /// <summary>
+    /// Shows recommendations on buttons. Leaves out what the player has played before and what can't be played yet. Hides the buttons that are left over.
+    /// </summary>
+    /// <param name="links">Links to the chapters and small games that can be recommended, the best ones first, as <see cref="GameLink"/> reads them.</param>
     internal static void Offer(List<Button> buttons, List<string> links)
     {
         (string Link, GameLink Place)[] unknown = [.. Unknown(links)];

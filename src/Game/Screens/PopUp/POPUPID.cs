@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>Ids by which menus open the dialogs of <see cref="PopUpPage"/>. Saved games contain their numbers.</summary>
+/// <summary>Ids by which pages of the menu open the dialogs of <see cref="PopUpPage"/>. Saved games contain their numbers.</summary>
 public enum POPUPID
 {
     EXITCONFORMATIONPANEL,

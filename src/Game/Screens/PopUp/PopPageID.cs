@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>Ids of the dialogs in which a level asks before it gives a help.</summary>
+/// <summary>Ids of the dialogs in which a level asks before it gives the player a hint or another help.</summary>
 public enum PopPageID
 {
     NOT_ENOUGH_COINS = 1,

@@ -4,7 +4,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-// Answers to the dialogs that leave the game or a level, or unlock a level.
+// Called by the buttons of dialogs that ask whether to leave the game or a level, or to unlock a level.
 public sealed partial class PopUpPage
 {
     private const int HalfProgress = 50; // Percent.
@@ -14,6 +14,7 @@ public sealed partial class PopUpPage
 
     public void QuitButtonYes() => App.Quit();
 
+    /// <summary>Leaves the level and opens the menu.</summary>
     public void LevelQuitYes()
     {
         Close();
@@ -25,15 +26,17 @@ public sealed partial class PopUpPage
         Hub.LeaveLevel();
     }
 
-    /// <summary>Unlocks the chosen level for keys.</summary>
+    /// <summary>Unlocks the level that the player has clicked, if they have enough keys. Otherwise offers to buy some.</summary>
     public void purchaseLevelUsingKey() => Unlock(Hub.DeductKeys(), StorePageID.Key);
 
     public void PurchaseNextLevelUsingKey() => purchaseLevelUsingKey();
 
-    /// <summary>Unlocks the chosen level for gold.</summary>
+    /// <summary>Unlocks the level that the player has clicked, if they have enough gold. Otherwise offers to buy some.</summary>
     public void NextLevelUnlockPurchase() => Unlock(Hub.DeductCoin(), StorePageID.Coin);
 
-    /// <summary>Closes the dialog and opens the store. In a level, the subscriber of Hub.OpenStorePage opens it and pauses the level.</summary>
+    /// <summary>
+    /// Closes the dialog and opens the store. In a level, <see cref="BaseDataManager.OpenStorePage"/> opens it, because the level must be paused first.
+    /// </summary>
     public void OpenStorePage()
     {
         Close();
@@ -41,7 +44,10 @@ public sealed partial class PopUpPage
         storePage?.OpenStorePage();
     }
 
-    /// <summary>The dialog that asks whether to leave the level. From half of the level on, it also tells how many percent are left.</summary>
+    /// <summary>
+    /// Returns the dialog that asks whether to leave the level. If the player has completed at least half of the level, that is another one, which says how
+    /// many percent are left.
+    /// </summary>
     private Node? PanelForLeavingLevel()
     {
         int progress = (int)SaveManager.LevelData.currentLevelProgress;
@@ -51,7 +57,11 @@ public sealed partial class PopUpPage
         return ProgressLevelPanel;
     }
 
-    /// <summary>Unlocks the level if it was paid. Else tells what the player has too little of, with a button to the store.</summary>
+    /// <summary>
+    /// Unlocks the level that the player has clicked, if they have paid for it. Otherwise opens a dialog that says what they have too little of, and leads to
+    /// the store.
+    /// </summary>
+    /// <param name="purse">The store's page that sells it.</param>
     private void Unlock(bool isPaid, StorePageID purse)
     {
         if (isPaid)

@@ -2,7 +2,8 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-// Answers to the dialogs that offer a help. Each closes the dialog and raises an event, on which the level charges for the help and gives it.
+// Called by the buttons of dialogs that offer a help in a level. Each method closes the dialog and invokes an event; the level then takes the price and gives
+// the help.
 public sealed partial class PopUpPage
 {
     public void OnClickClaimFreeOfferPackBeginner()
@@ -18,7 +19,7 @@ public sealed partial class PopUpPage
         ReportCoinsSpent();
     }
 
-    /// <summary>Shows the level's film, which was paid for before.</summary>
+    /// <summary>Shows the video of the level's solution, which the player has bought before.</summary>
     public void WalkthroughPanelYes()
     {
         Close();
@@ -26,6 +27,7 @@ public sealed partial class PopUpPage
         UtilityClass.AnalyticsWalkthrough(Hub.gameData.CurrentLevel);
     }
 
+    /// <summary>Buys the video of the level's solution.</summary>
     public void WalkthroughPaidYes()
     {
         Close();
@@ -98,7 +100,8 @@ public sealed partial class PopUpPage
         Hub.OnHiddenGameHintYes?.Invoke();
     }
 
-    /// <summary>Sets whether hints are given without asking first.</summary>
+    /// <summary>Sets whether the game gives hints without asking first.</summary>
+    /// <param name="isOn">Whether the player has ticked "Don't ask again".</param>
     public void ToggleCheckerForDontShowAgain(bool isOn)
     {
         Hub.gameData.noNeedHintConfirmation = isOn ? 1 : 0;
@@ -106,6 +109,7 @@ public sealed partial class PopUpPage
         Hub.OnToggleNeedHint?.Invoke(!isOn);
     }
 
+    /// <summary>Reports to the analytics how much gold the player has spent in the current level.</summary>
     private static void ReportCoinsSpent()
     {
         int level = Hub.gameData.CurrentLevel;

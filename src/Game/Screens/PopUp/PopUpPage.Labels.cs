@@ -5,17 +5,17 @@ using Price = Quor_Common.BaseQuorCommonClass;
 
 namespace Korb_Mirel;
 
-// Numbers and prices on the dialogs.
+// Numbers and prices that the dialogs show.
 public sealed partial class PopUpPage
 {
     public Label? LevelUnlockNumberText, LevelUnlockKeyText, LevelUnlockKeyText_2, LevelPriceText;
     public Label? RefillPopUpText;
     public Toggle? dontShowAgainForConfirmationHint;
 
-    public Label? walkThroughText, LevelHintText, puzzleSkipText, puzzleVideoText, puzzlehintText, solvingSkipText;
+    public Label? walkThroughText, LevelHintText, puzzleSkipText, puzzleVideoText, puzzlehintText, solvingSkipText; // Labels for the prices of helps in a level.
     public Label? miniGameHintText, miniGameSkipText, hiddenGameHintText, hiddenGameSkipText, levelSkipText;
 
-    /// <summary>Redraws all numbers and prices.</summary>
+    /// <summary>Updates all numbers and prices on the dialogs.</summary>
     public void UiUpdate()
     {
         GameData data = Hub.gameData;
@@ -37,7 +37,7 @@ public sealed partial class PopUpPage
         LevelUnlockKeyText_2?.Text = keys;
     }
 
-    /// <summary>Says what the player has too little of, by <see cref="UtilityData.StorePageID"/>.</summary>
+    /// <summary>Writes on the dialog for players who can't pay what they have too little of. <see cref="UtilityData.StorePageID"/> says what.</summary>
     public void SetRefillPopUpText()
     {
         string? key = UtilityData.StorePageID switch
@@ -53,7 +53,7 @@ public sealed partial class PopUpPage
             RefillPopUpText?.Key = key;
     }
 
-    /// <summary>Writes on each dialog what its help costs.</summary>
+    /// <summary>Writes on each dialog for a help what that costs.</summary>
     private void ShowPrices()
     {
         Show(LevelHintText, DeductGoldCoinCountID.LEVEL_HINT);
@@ -71,6 +71,7 @@ public sealed partial class PopUpPage
         static void Show(Label? label, DeductGoldCoinCountID help) => ShowPrice(label, Price.GoldPrice(Hub.GetTotalLevelsCompletedOnyEscapeGame(), help));
     }
 
+    /// <summary>Writes a price on a label. While the player has a pass for free help, shows that the help is free.</summary>
     private static void ShowPrice(Label? label, int price)
     {
         bool isFree = Hub.gameData.IsFreeForNow;

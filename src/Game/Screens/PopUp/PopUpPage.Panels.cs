@@ -2,7 +2,8 @@ using Engine;
 
 namespace Korb_Mirel;
 
-// The dialogs, and the ids that open them.
+// The dialogs of this page, and the ids that open them. There are three kinds of ids, for different parts of the game. A scene sets only those dialogs that it
+// has.
 public sealed partial class PopUpPage
 {
     // Leaving, and locked levels.
@@ -10,15 +11,15 @@ public sealed partial class PopUpPage
     public Node? RandomPurchasePanel, PurchaseNextLevelPanel, NextLevelUnlockPopUp;
     public Node? NotEnoughRefillPanel;
 
-    // Helps in a level.
+    // Dialogs that offer a help in a level.
     public Node? ConfirmationHintPanel, WalkThroughVideo, WalkThroughPaid, LevelSkipPanel;
     public Node? ConfirmationPuzzleHintPanel, PuzzleSkipPanel, PuzzleVideoPanel, PuzzleVideoPaid;
     public Node? SolvingSkipPanel, MiniGamePaidHintPanel, MiniGameSkipPanel, HiddenGameSkipPanel, HiddenGameHintPanel;
 
-    /// <summary>Welcome gifts: one for beginners, one for experts.</summary>
+    /// <summary>Dialogs with some time of free help for new players: one for beginners, one for experts.</summary>
     public Node? DifficultPanelBeginnerPanel, DifficultPanelExpertPanel;
 
-    /// <summary>Null if the scene doesn't have the dialog.</summary>
+    /// <summary>Returns the dialog with this id; null if the scene doesn't have it.</summary>
     private Node? PanelOf(POPUPID id) => id switch
     {
         POPUPID.EXITCONFORMATIONPANEL => QuitGamePanel,

@@ -3,18 +3,21 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-// Gold for a finished task: the dialog's buttons take it (Continue), or show an advert for twice as much (Claim). No level uses this dialog yet.
+// Dialog with gold for a task that the player has completed in a level. The button Continue takes the gold, the button Claim shows an ad for twice as much. No
+// level uses this dialog yet.
 public sealed partial class PopUpPage
 {
-    /// <summary>The dialog. The reward is paid only while it is shown, and hides it, so that it is paid once.</summary>
+    /// <summary>The dialog. Paying the reward hides it, so that it is paid only once.</summary>
     public Node? TaskRewardPanel;
 
     public CollectEffect? GoldCoinCollectEffect;
 
+    /// <summary>Takes the gold without watching an ad. Called by the dialog's button.</summary>
     public void Continue() => Hub.TaskAdsReward?.Invoke();
 
     /// <summary>
-    /// Shows an advert. When it was watched, <see cref="DataManager.RewardedIntertitialAdsDoubleEvent"/> calls <see cref="RewardedIntertialAdsTaskClaim"/>.
+    /// Shows an ad for twice the gold. Called by the dialog's button. When the player has watched it,
+    /// <see cref="DataManager.RewardedIntertitialAdsDoubleEvent"/> calls <see cref="RewardedIntertialAdsTaskClaim"/>.
     /// </summary>
     public void Claim()
     {
@@ -22,17 +25,18 @@ public sealed partial class PopUpPage
         UtilityClass.ShowRewardedAds();
     }
 
-    /// <summary>Pays the reward. An advert may follow.</summary>
+    /// <summary>Pays the gold for the task. If an ad between levels is due, shows that.</summary>
     public void TaskAdsReward()
     {
         if (PayForTask(UtilityData.TASK_REWARD_VALUE) && UtilityClass.CheckCanPlayInterstitialAd() && UtilityClass.isIntertitialAdsAvailable())
             UtilityClass.PlayInterstitialAdInLevel();
     }
 
-    /// <summary>Pays twice the reward, once the advert was watched.</summary>
+    /// <summary>Pays twice the gold for the task. Called when the player has watched the ad for it.</summary>
     public void RewardedIntertialAdsTaskClaim() => PayForTask(2 * UtilityData.TASK_REWARD_VALUE);
 
-    /// <summary>Pays the gold if the dialog is open, and returns whether it was.</summary>
+    /// <summary>Pays gold, closes the dialog, and lets coins fly to the counter.</summary>
+    /// <returns>False if the dialog wasn't open. Then nothing is paid.</returns>
     private bool PayForTask(int gold)
     {
         if (TaskRewardPanel is not { IsOn: true })

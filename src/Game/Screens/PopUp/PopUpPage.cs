@@ -4,17 +4,19 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Opens a scene's dialogs by their ids. Its object is the dark sheet behind them, which is shown only while a dialog is open and blocks the pages below. If
-/// the scene doesn't have the dialog, nothing opens.
+/// Opens the dialogs of a scene by their ids. This component's object is the dark background of the dialogs. It is shown only while one of them is open, and
+/// keeps the player from clicking what is below. If the scene doesn't have a dialog, nothing opens.
 /// </summary>
 public sealed partial class PopUpPage : Component
 {
-    /// <summary>Whether a dialog is open.</summary>
+    /// <summary>Whether a dialog of any <see cref="PopUpPage"/> is open.</summary>
     public static bool isPopuP { get; private set; }
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Whether this page belongs to the pop-up scene, which is loaded for one dialog and closes with it.</summary>
+    /// <summary>
+    /// Whether this page belongs to the pop-up scene. That scene is loaded on top of another one to show a single dialog, and unloaded when the dialog closes.
+    /// </summary>
     private bool IsPopUpScene => Node.Scene?.Name == UtilityData.popSceneName;
 
     public void ShowPopup(POPUPID id) => Open(PanelOf(id), $"{id}");
@@ -23,10 +25,10 @@ public sealed partial class PopUpPage : Component
 
     public void CustomShowGoldPopUp(PopUpPageID id) => Open(PanelOf(id), $"{id}");
 
-    /// <summary>Shows the dark sheet. The caller then opens a dialog.</summary>
+    /// <summary>Shows the dark background without a dialog. The caller then opens one.</summary>
     public void OpenPopUpPage() => Node.Show();
 
-    /// <summary>Closes the open dialog, and unloads the pop-up scene if this page belongs to it.</summary>
+    /// <summary>Closes the open dialog. If it belongs to the pop-up scene, unloads that.</summary>
     public void Close()
     {
         HidePanels();
@@ -37,13 +39,13 @@ public sealed partial class PopUpPage : Component
             Hub.OnPopUpPageClosed?.Invoke();
     }
 
-    /// <summary>Unloads the pop-up scene.</summary>
+    /// <summary>Unloads the pop-up scene, see <see cref="Close"/>.</summary>
     public void UnAdditive() => Scenes.Unload(UtilityData.popSceneName);
 
-    /// <summary>Asks whether to leave the game.</summary>
+    /// <summary>Opens the dialog that asks whether to leave the game, if this page belongs to the pop-up scene.</summary>
     public void LoadGameExit() => OpenInPopUpScene(POPUPID.EXITCONFORMATIONPANEL);
 
-    /// <summary>Asks whether to leave the level.</summary>
+    /// <summary>Opens the dialog that asks whether to leave the level, if this page belongs to the pop-up scene.</summary>
     public void LoadLevelExit()
     {
         if (CurrentActiveChallenge.IsInChallenge)
@@ -51,7 +53,10 @@ public sealed partial class PopUpPage : Component
         OpenInPopUpScene(POPUPID.QUIT_LEVEL_POP_UP);
     }
 
-    /// <summary>Opens the rating dialog, which is a page of its own, and closes this one.</summary>
+    /// <summary>
+    /// Closes the pop-up scene, and opens the dialog for rating the game (<see cref="InAppReviewManager"/>). Does nothing if this page belongs to another
+    /// scene.
+    /// </summary>
     public void LoadRateUsPopUp()
     {
         if (!IsPopUpScene)
@@ -91,7 +96,9 @@ public sealed partial class PopUpPage : Component
         Hub.RewardedIntertitialAdsDoubleEvent -= RewardedIntertialAdsTaskClaim;
     }
 
-    /// <summary>Opens a dialog if this page is that of the pop-up scene. Pages of other scenes get the same event and ignore it.</summary>
+    /// <summary>
+    /// Opens a dialog if this page belongs to the pop-up scene. Does nothing otherwise: the pages of all scenes receive the events that lead here.
+    /// </summary>
     private void OpenInPopUpScene(POPUPID id)
     {
         if (IsPopUpScene)

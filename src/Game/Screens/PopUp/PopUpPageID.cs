@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>Ids of the same dialogs as <see cref="PopPageID"/>, for levels whose helps are paid with coins. The numbers differ.</summary>
+/// <summary>Ids of the same dialogs as <see cref="PopPageID"/>, for levels in which the player pays for helps with gold. The numbers differ.</summary>
 public enum PopUpPageID
 {
     NOT_ENOUGH_GOLD_COINS,

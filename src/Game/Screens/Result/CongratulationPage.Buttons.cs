@@ -3,27 +3,28 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-// The buttons that lead on: to the next level, the map, the home screen, or into the same level again.
+// The buttons with which the player leaves the page: to the next level, to the map or the home screen, or into the same level again.
 public sealed partial class CongratulationPage
 {
-    /// <summary>Message that there is no connection.</summary>
+    /// <summary>Message that the server can't be reached.</summary>
     public Node? NoInternetPopDownObj;
 
     public void OpenNoInternetPopUp() => NoInternetPopDownObj?.Show();
 
+    /// <summary>Opens the home screen.</summary>
     public void LoadHomePage() => ReturnToMenu();
 
-    /// <summary>Opens the chapter's map.</summary>
+    /// <summary>Opens the map of the chapter.</summary>
     public void OpenNextLevelSelection()
     {
         UtilityData.mainMenuId = 1;
         ReturnToMenu();
     }
 
-    /// <summary>Enters the same level again.</summary>
+    /// <summary>Starts the same level again.</summary>
     public void ResetLevel() => Enter(Data.CurrentLevel);
 
-    /// <summary>Enters the next level. If that is locked or isn't released yet, a dialog says so.</summary>
+    /// <summary>Enters the next level. If it is locked, opens the dialog to unlock it; if it isn't released yet, a dialog that says so.</summary>
     public void NextLevel()
     {
         int next = Data.CurrentLevel + 1;
@@ -42,12 +43,12 @@ public sealed partial class CongratulationPage
         }
     }
 
-    /// <summary>Enters the next level as soon as the player has paid for it.</summary>
+    /// <summary>Enters the next level, which the player has just unlocked.</summary>
     public void OpenNextLevelOnUnlock() => NextLevel();
 
     /// <summary>
-    /// Shows the buttons that lead on. Those for the last level wait until the list of levels is loaded: if the game has started with this page, that takes a
-    /// moment.
+    /// Shows the buttons that fit: other ones if there is no next level. Whether there is one may not be known yet if the game was started with this page; then
+    /// both kinds stay hidden.
     /// </summary>
     private void ShowButtons()
     {
@@ -60,6 +61,7 @@ public sealed partial class CongratulationPage
         Neighbours?.IsOn = isLast;
     }
 
+    /// <summary>Updates the buttons when the list of downloadable levels is loaded.</summary>
     private IEnumerator<Wait?> ShowButtonsWhenKnown()
     {
         yield return Wait.For(LevelContent.CatalogueLoaded);
@@ -73,7 +75,9 @@ public sealed partial class CongratulationPage
         loadingPage?.EnterLevel(level);
     }
 
-    /// <summary>Deletes the level's downloaded files. They are downloaded again if the player comes back to it.</summary>
+    /// <summary>
+    /// Deletes the downloaded files of the level that the player has just completed, to save space. If the player enters it again, it is downloaded again.
+    /// </summary>
     private static void AsyncDeleteCurrentLevel() =>
         AddressableDownloadManager.Instance.Alive()?.DeleteQuorLevel((int)Data.CurrentLevelCategory + 1, Data.CurrentLevel);
 

@@ -2,13 +2,14 @@ using Engine;
 
 namespace Korb_Mirel;
 
-// After a chapter's last level, all its characters bow to the player before the result is shown.
+// A picture with all characters of the chapter. It is shown before the result when the player has completed the chapter's last level.
 public sealed partial class CongratulationPage
 {
     public Node? FinalLevelObject;
 
     private bool _isChapterDone;
 
+    /// <summary>Closes the picture and shows the result. Called by the picture's button.</summary>
     public void HideChapterEnd()
     {
         FinalLevelObject?.Hide();

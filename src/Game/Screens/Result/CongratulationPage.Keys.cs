@@ -3,34 +3,37 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-// The key for a finished level: the player collects one, or two for watching an advert. If they do neither, one is paid when the page closes. Newcomers get
+// The key for a completed level. The player takes one, or gets two for watching an ad. If they do neither, they get one when the page closes. New players get
+// their keys without being told, until they have enough to buy something.
 // theirs without being told, until they have enough keys to buy something.
 public sealed partial class CongratulationPage
 {
-    /// <summary>The buttons that collect the key. Hidden once it is collected.</summary>
+    /// <summary>Buttons with which the player takes the key. Hidden when they have taken it.</summary>
     public Node? KeyClaim;
 
     /// <summary>
-    /// The player's number of keys, and a note that tells where keys come from, what they are for and how many silver ones the player has. The note is shown
-    /// after the first few levels that show keys, and while there are enough silver keys to make another.
+    /// KeyTotal: how many keys the player has. KeyUse: a note that says where keys come from and what they are for, with the number of silver keys. The note is
+    /// shown after the first levels with keys, and while the player has enough silver keys to exchange them for a key.
     /// </summary>
     public Node? KeyTotal, KeyUse;
 
     public CollectEffect? CommonGoldKeyCollectEffect;
 
-    private const int LevelsExplainingKeys = 3;
+    private const int LevelsExplainingKeys = 3; // After how many levels with keys the note KeyUse is hidden.
 
-    /// <summary>Collects one key.</summary>
+    /// <summary>Gives the player the key for the level. Called by the button for one key.</summary>
     public void NormalClaim() => ClaimKeys(1);
 
     /// <summary>
-    /// Shows an advert. When it was watched, <see cref="DataManager.RewardedIntertitialAdsDoubleEvent"/> calls <see cref="DoubleAdCompleted"/>.
+    /// Shows an ad for a second key. Called by the button for two keys. When the player has watched the ad,
+    /// <see cref="DataManager.RewardedIntertitialAdsDoubleEvent"/> calls <see cref="DoubleAdCompleted"/>.
     /// </summary>
     public void DoubleClaim() => RewardedIntertitialAds.instance.ShowRewardedIntertitialAdsCorForDouble();
 
-    /// <summary>Collects two keys, once the advert was watched.</summary>
+    /// <summary>Gives the player two keys. Called when they have watched the ad for it.</summary>
     public void DoubleAdCompleted() => ClaimKeys(2);
 
+    /// <summary>Updates the number of keys, and the note about them.</summary>
     private void ShowKeyTotal()
     {
         KeyTotal?.IsOn = AreKeysShown;
@@ -39,7 +42,7 @@ public sealed partial class CongratulationPage
         ShowCounter(SilverKeyCountText, Data.SilverKeyCount > 0);
     }
 
-    /// <summary>Promises the level's key. Newcomers are paid at once, as they see nothing to collect.</summary>
+    /// <summary>Saves that the player is to get a key for the level. New players get it at once, because they don't see the buttons.</summary>
     private void PromiseKey()
     {
         if (Data.IsResultPaid)
@@ -49,6 +52,8 @@ public sealed partial class CongratulationPage
             Hub.PayPromisedKey();
     }
 
+    /// <summary>Gives the player the key for the level, unless they have taken it, and lets it fly to the counter.</summary>
+    /// <param name="keys">How many they get: 2 after an ad.</param>
     private void ClaimKeys(int keys)
     {
         if (!Hub.PayPromisedKey(keys))

@@ -2,15 +2,15 @@ using Engine;
 
 namespace Korb_Mirel;
 
-// Celebrates the player's number of finished levels at 25, 50, 75, 100 and every further 50.
+// A page that appears when the player has completed 25, 50, 75 or 100 levels in the whole game, and after every 50 more.
 public sealed partial class CongratulationPage
 {
     public Node? levelCompletedObj;
     public Label? levelText;
 
-    private bool _isFirstCompletion;
+    private bool _isFirstCompletion; // Whether the player has completed this level for the first time.
 
-    /// <summary>Whether so many finished levels are celebrated.</summary>
+    /// <summary>Whether the page for a round number of completed levels appears after this many.</summary>
     public static bool HandleLevelActions(int finished) => finished is 25 or 75 || (finished > 0 && finished % 50 == 0);
 
     private void CheckLevelCompleted()

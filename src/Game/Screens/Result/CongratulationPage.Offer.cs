@@ -4,12 +4,13 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-// An offer of the store after every ninth level of a chapter.
+// A special offer of the store. It appears after every ninth level of a chapter.
 public sealed partial class CongratulationPage
 {
     private const int LevelsPerOffer = 9;
 
-    // The offers, in turn. Id is the index of their amount: in UtilityData.hrsvalue for hours of free help, else in UtilityData.newCoinKeyVakue for gold.
+    // The offers, of which the next one is shown each time. Id: index of the amount, in UtilityData.hrsvalue for a pass with hours of free help, otherwise in
+    // UtilityData.newCoinKeyVakue for gold.
     private static readonly (string Product, int Id, bool IsHours)[] _offers =
     [
         (MyIAPManager.ProductIDOfferLevelEnd4_360Coins, 3, false),
@@ -24,16 +25,18 @@ public sealed partial class CongratulationPage
     ];
 
     public Node? offerPanel;
-    public ChosenSale? rewardBtn, hrsRewardBtn; // Offers of gold, and of hours with free help.
+    public ChosenSale? rewardBtn, hrsRewardBtn; // The buttons that sell gold, and a pass for free help.
 
-    /// <summary>Explains the offer: how much more gold than usual there is, or what free help means.</summary>
+    /// <summary>Text about the offer: how much more gold than usual there is for the price, or what the pass does.</summary>
     public Label? extraText;
 
     public static bool IsDivisibleBy9(int number) => number % LevelsPerOffer == 0;
 
+    /// <summary>Whether a special offer is due after the current level.</summary>
     public static bool IsSpecialOfferNeedToShow() => IsDivisibleBy9(NumberInChapter);
 
-    /// <summary>Moves on to the next offer, saves that, and returns its index.</summary>
+    /// <summary>Chooses the next one of the special offers, and saves that.</summary>
+    /// <returns>Its index.</returns>
     public int GetPatternValue()
     {
         Data.offerDataPatern = (Data.offerDataPatern + 1) % _offers.Length;
@@ -41,7 +44,7 @@ public sealed partial class CongratulationPage
         return Data.offerDataPatern;
     }
 
-    /// <summary>Shows the next offer if one is due and the store sells it.</summary>
+    /// <summary>Shows a special offer, if one is due after this level and the store sells it.</summary>
     public void CheckIsWhichRewardToShow()
     {
         if (!IsSpecialOfferNeedToShow())
@@ -56,7 +59,8 @@ public sealed partial class CongratulationPage
         offerPanel?.IsOn = (isHours ? hrsRewardBtn : rewardBtn)?.Offer(product, amount) == true;
     }
 
-    /// <summary>Shows that an offer was bought. 0: keys fly to their counter; 1: gold does; anything else only redraws the counters.</summary>
+    /// <summary>Called when the player has bought the offer. Closes it and updates the counters.</summary>
+    /// <param name="kind">What flies to its counter. 0: keys; 1: gold; any other number: nothing.</param>
     private void CoinOrKeyAnimation(int kind)
     {
         offerPanel?.Hide();

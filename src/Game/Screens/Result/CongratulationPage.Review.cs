@@ -2,12 +2,15 @@ using Engine;
 
 namespace Korb_Mirel;
 
-// What appears after the stars: the key to collect or else the question whether the player likes the game, and an offer.
+// What appears after the stars: the key for the level, or the question whether the player likes the game; and sometimes a special offer.
 public sealed partial class CongratulationPage
 {
     public Node? reviewObj;
     public Button? reviewYesBtn, reviewNoBtn;
 
+    /// <summary>
+    /// Shows the key for the player to take or, if there is none, the question whether they like the game. Also shows a special offer if one is due.
+    /// </summary>
     private void ShowKeyAndReview()
     {
         KeyClaim?.IsOn = Data.IsKeyDue;
@@ -17,12 +20,13 @@ public sealed partial class CongratulationPage
     }
 
     /// <summary>
-    /// Asks whether the player likes the game, unless they have said yes before. Not after a skipped level or the very first one, nor beside a key to collect.
+    /// Shows or hides the question whether the player likes the game. It is shown until they have once said yes, but not after a skipped level, after their
+    /// very first level, or beside a key to take.
     /// </summary>
     public void CheckCanShowReviewInGamePopUp() =>
         reviewObj?.IsOn = !Data.CanShowRateUs && Data.congratulationPageId != Skipped && KeyClaim is not { IsOn: true } && Hub.GetTotalLevelsCompleted() > 1;
 
-    /// <summary>Opens the rating dialog. After that, the question doesn't appear again.</summary>
+    /// <summary>Called when the player says that they like the game. Opens the dialog for rating it, and never asks again.</summary>
     public void ShowReview()
     {
         Data.CanShowRateUs = true;

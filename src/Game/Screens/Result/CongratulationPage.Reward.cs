@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-// Coins for finishing a level of chapter 37 for the first time: a part of what its hints have cost, and a few in any case.
+// Gold for completing a level of chapter 37 for the first time: a tenth of what the player has spent there on helps, and at least MinReward.
 public sealed partial class CongratulationPage
 {
     private const int MinReward = 5;
@@ -13,12 +13,14 @@ public sealed partial class CongratulationPage
     public CollectEffect? CommonGoldCoinCollectEffect;
     public Label? CommonGoldCoinRewardText;
 
-    public int coinReward;
+    public int coinReward; // How much gold the player gets for this level.
 
-    /// <summary>Whether coins wait to be collected.</summary>
+    /// <summary>Whether there is gold for this level that the player hasn't taken yet.</summary>
     public bool bHasHintReward;
 
-    /// <summary>Promises the coins, if the level brings any. They are paid when the player collects them or leaves.</summary>
+    /// <summary>
+    /// Promises the player the gold for this level, if there is any. They get it when they press the button for it, or when they leave the page.
+    /// </summary>
     public void CheckNeedToGiveLevelCompleteReward()
     {
         int index = NumberInChapter - 1;
@@ -34,7 +36,8 @@ public sealed partial class CongratulationPage
     }
 
     /// <summary>
-    /// Shows the coins to collect or, if there are none, the stars. Coins come first: later, their button would get a touch meant for the next level.
+    /// Shows the gold for the player to take. If there is none, shows the stars. The gold comes first, because a click on the button for the next level could
+    /// otherwise hit its button.
     /// </summary>
     public void RewardKeyOnComplete()
     {
@@ -45,9 +48,8 @@ public sealed partial class CongratulationPage
             ShowStarAnimPage();
     }
 
-    /// <summary>
-    /// Plays the clip that is called by this number, which calls <see cref="CollectGoldCoinReward"/>. Called when the player collects the coins.
-    /// </summary>
+    /// <summary>Closes the dialog with the gold. Called by its button. The animation then calls <see cref="CollectGoldCoinReward"/>.</summary>
+    /// <param name="id">Number by which the scene knows the animation.</param>
     public void PlayCommonRewardAnim(int id)
     {
         if (!bHasHintReward)
@@ -57,7 +59,7 @@ public sealed partial class CongratulationPage
         CommonClaimRewardAnimator?.Trigger($"{id}");
     }
 
-    /// <summary>Pays the coins and lets them fly to their counter. After that, the stars are shown.</summary>
+    /// <summary>Adds the gold to the purse and lets coins fly to the counter. Then the stars appear.</summary>
     public void CollectGoldCoinReward()
     {
         Hub.PayPromisedCoins();

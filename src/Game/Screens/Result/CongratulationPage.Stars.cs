@@ -2,31 +2,34 @@ using Engine;
 
 namespace Korb_Mirel;
 
-// One to three stars, by the time that the level took. A level keeps the most that it ever brought.
+// The player gets one to three stars for a level: the faster, the more. For each level, the most stars that the player has ever won count.
 public sealed partial class CongratulationPage
 {
-    private const float FullSize = 0.5f, StarSeconds = 0.3f;
+    private const float FullSize = 0.5f, StarSeconds = 0.3f; // FullSize: scale of a star. StarSeconds: time between two stars.
 
-    private const int MinutesForThree = 20, MinutesForTwo = 30;
+    private const int MinutesForThree = 20, MinutesForTwo = 30; // Up to how many minutes the level gives three or two stars.
 
     public Node? StarAnimPage;
-    public List<Node> Stars = [];
+    public List<Node> Stars = []; // The pictures of the three stars, from left to right.
 
-    /// <summary>Sounds of the first, second and third star.</summary>
+    /// <summary>Plays a sound for each star: one for the first, one for the second, one for the third.</summary>
     public Speaker? StarSounds;
 
-    /// <summary>Tells in how many minutes the level brings one more star.</summary>
+    /// <summary>Says how fast the player must complete the level to get one more star. Hidden after three stars.</summary>
     public Label? NextStar;
 
-    /// <summary>StarTotal: the player's stars, shown once they have reached a first gift drawer. StarUse: note that a drawer waits to be opened.</summary>
+    /// <summary>
+    /// StarTotal: counter of all stars that the player has won. Shown once they have enough for a first gift drawer (<see cref="PiggyBank"/>). StarUse: note
+    /// that a gift in a drawer can be taken.
+    /// </summary>
     public Node? StarTotal, StarUse;
 
-    private bool _areStarsSeen;
+    private bool _areStarsSeen; // Whether the stars have appeared already.
 
-    /// <summary>Stars for this time, from 1 to 3; 0 if the time isn't rated, as after a skipped level.</summary>
+    /// <summary>How many stars the player gets for this time, from 1 to 3. 0 after a skipped level or a friend's challenge.</summary>
     public int star;
 
-    /// <summary>Rates the player's time, and adds stars that the level hadn't brought before.</summary>
+    /// <summary>Shows the score for the player's time, and adds the stars that they haven't won in this level before.</summary>
     public void SetCurrentLevelScore()
     {
         int score = ConvertTimeToScore(Data.lastLevelCompletedTime);
@@ -43,7 +46,9 @@ public sealed partial class CongratulationPage
             Hub.AddStarEarnedCoinCount(more, DataManager.UpdatedByCaller, $"level {Data.CurrentLevel}");
     }
 
-    /// <summary>Sets <see cref="star"/> by the time, and returns the score. A negative time changes no stars.</summary>
+    /// <summary>Sets <see cref="star"/> to the number of stars for a time.</summary>
+    /// <param name="seconds">The player's time. If it is negative, <see cref="star"/> stays as it is.</param>
+    /// <returns>The score for this time.</returns>
     public int ConvertTimeToScore(int seconds)
     {
         if (seconds < 0)
@@ -57,7 +62,9 @@ public sealed partial class CongratulationPage
         return score;
     }
 
-    /// <summary>Shows the stars one by one, then the key, the question and the offer. Called again, it shows these at once.</summary>
+    /// <summary>
+    /// Lets the stars appear one after the other, and then what else is due after this level. If the stars have appeared before, shows only the rest.
+    /// </summary>
     public void ShowStarAnimPage()
     {
         ClickBlock?.Hide();

@@ -4,26 +4,26 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The page after a level: its stars, coins and key, and the buttons that lead on.</summary>
+/// <summary>The page with the result of a level: stars, gold and a key for the player, and the buttons to go on.</summary>
 public sealed partial class CongratulationPage : PursePage
 {
-    private const int Skipped = 1;
-    private const float TouchDelaySeconds = 1; // Until then, touches are blocked: the player may still be tapping through the level's last words.
+    private const int Skipped = 1; // Value of GameData.congratulationPageId after a skipped level.
+    private const float TouchDelaySeconds = 1; // Until then, the page ignores clicks: the player may still be clicking through a dialogue.
 
     public LoadingPage? loadingPage;
     public PopUpPage? popUpPage;
     public Label? Title, StarCountText, CurrentLevelText, CurrentLevelScoreText, CurrentLevelTimeText;
 
-    /// <summary>MorePlay suggests another game. If there is no next level, Neighbours takes its place and suggests two.</summary>
+    /// <summary>MorePlay: recommends another chapter or small game. Neighbours: recommends two, and takes its place if there is no next level.</summary>
     public Node? MorePlay, Neighbours;
 
-    /// <summary>The main button: NextInternet leads to the next level. If there is none, LastInternet takes its place and leads to the map.</summary>
+    /// <summary>The main button. NextInternet leads to the next level. If there is none, LastInternet takes its place, and leads to the map.</summary>
     public Node? NextInternet, LastInternet;
 
-    /// <summary>A second button, to the map, while the main one leads to the next level.</summary>
+    /// <summary>A second button that leads to the map. Hidden if the main one does.</summary>
     public Node? Map;
 
-    /// <summary>Blocks all touches while it is shown: during animations, and while the menu loads.</summary>
+    /// <summary>Keeps the player from clicking anything while it is shown: during animations, and while the menu is loading.</summary>
     public Node? ClickBlock;
 
     public static bool isInCongratulationPage { get; private set; }
@@ -32,7 +32,9 @@ public sealed partial class CongratulationPage : PursePage
 
     private static int NumberInChapter => UtilityClass.ReturnCurrentLevelFromCatagory(Data);
 
-    /// <summary>Redraws the counters and saves the game to the player's account. Called whenever coins, keys or stars change.</summary>
+    /// <summary>
+    /// Updates the counters, and sends the player's records to their account. Called whenever the player's coins, keys or stars have changed.
+    /// </summary>
     public void UpdateUI()
     {
         GooglePlaySaveManager.SaveGame();
@@ -96,7 +98,10 @@ public sealed partial class CongratulationPage : PursePage
             Later(TouchDelaySeconds, RewardKeyOnComplete);
     }
 
-    /// <summary>Adds what the level has brought to the player's records. A skipped level or a friend's challenge brings no stars, coins or key here.</summary>
+    /// <summary>
+    /// Adds the rewards for the level to the player's records. A skipped level gives none, and those for a friend's challenge are given by
+    /// <see cref="ChallengeFriendsCongratulationsPage"/>.
+    /// </summary>
     private void ApplyResult(bool isSkipped)
     {
         if (isSkipped || CurrentActiveChallenge.IsInChallenge) // A challenge's rewards have a page of their own.
@@ -131,7 +136,7 @@ public sealed partial class CongratulationPage : PursePage
         Data.IsResultPaid = true;
     }
 
-    /// <summary>Saves the level as finished and its result as paid, then reports it to the game's server, if there is one.</summary>
+    /// <summary>Saves that the level is completed and its rewards are paid. Then reports the completed level to the statistics.</summary>
     private void SaveResult()
     {
         Hub.SaveLevelData();

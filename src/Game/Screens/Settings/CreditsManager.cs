@@ -2,12 +2,15 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The credits. Their scene is loaded on top of others, and unloaded when it is closed.</summary>
+/// <summary>The page with the credits. Its scene is loaded on top of another one, and unloaded when the page closes.</summary>
 public sealed class CreditsManager : Component
 {
     public const string SceneName = "Credits";
 
-    /// <summary>For each chapter that has people of its own one object with its number, such as Chapter37. Only that of the current chapter is shown.</summary>
+    /// <summary>
+    /// Holds the names of the people in the story of each chapter, in one object for each chapter that has some, such as Chapter37. Only that of the current
+    /// chapter is shown.
+    /// </summary>
     public Node? Chapters;
     public Label? ChapterName;
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Stops the rolling credits while the player presses them.</summary>
+/// <summary>Stops the scrolling of the credits while the player presses on them.</summary>
 public sealed class CreditsPage : Component, IPointerPress, IPointerRelease
 {
     public Animator? animator;

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The switch for full screen. It also follows changes that keys and the desktop make.</summary>
+/// <summary>
+/// Switch in the settings that lets the game fill the screen. If the player does that in another way, such as with a key, the switch changes, too.
+/// </summary>
 public sealed class FullScreenSwitch : Component
 {
     public Toggle? Switch;

@@ -3,12 +3,15 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The rating dialog. It sends the player's stars for the current chapter to the harbour's server, and shows the average of all players.</summary>
+/// <summary>
+/// Dialog in which the player rates the current chapter with one to five stars. Their rating is sent to the server on which players meet, which answers with
+/// the average of all players.
+/// </summary>
 public sealed class InAppReviewManager : Component
 {
     public Node? Sheet;
-    public List<Picture> Stars = [];
-    /// <summary>Pictures of a given star and of an empty one.</summary>
+    public List<Picture> Stars = []; // Pictures of the five stars, from left to right.
+    /// <summary>Pictures for a star that the player has given, and for one that they haven't.</summary>
     public Art? Given, Free;
     public Label? ChapterName, Words;
 
@@ -16,7 +19,7 @@ public sealed class InAppReviewManager : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Opens the dialog with the stars that the player gave before. Called only when they ask for it.</summary>
+    /// <summary>Opens the dialog. It shows the stars that the player has given before. Called when the player presses a button for it.</summary>
     public void RequestReview()
     {
         UtilityClass.AnalyticsRateUs();
@@ -26,7 +29,7 @@ public sealed class InAppReviewManager : Component
         Sheet?.Show();
     }
 
-    /// <summary>Sends the player's stars, then shows thanks and the average of all players.</summary>
+    /// <summary>Saves the player's rating, sends it to the server, and then shows the average of all players.</summary>
     /// <param name="stars">From 1 to 5.</param>
     public async void Rate(int stars)
     {
@@ -42,7 +45,7 @@ public sealed class InAppReviewManager : Component
         });
     }
 
-    /// <summary>Begins a mail to the game's makers.</summary>
+    /// <summary>Opens a new mail to the game's makers, and shows their address, which players without a mail program need.</summary>
     public void Write()
     {
         MailLinkSO.Open();

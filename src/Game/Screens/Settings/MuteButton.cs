@@ -2,10 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A button beside a volume slider that mutes music or sounds. Pressed again, it restores the former volume.</summary>
+/// <summary>Button beside a volume slider that mutes the music or the sound effects. When it is pressed again, they have their former volume.</summary>
 public sealed class MuteButton : PlayerDataView
 {
-    public bool IsMusic;
+    public bool IsMusic; // True for the music, false for the sound effects.
     public Picture? Sign;
     public Art? Heard, Silent;
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A page with a text by the game's makers, such as the privacy policy, and a button to write to them.</summary>
+/// <summary>Page with a long text, such as the privacy policy, and a button for writing to the game's makers.</summary>
 public sealed class PrivacyPolicy : Component
 {
     public ScrollView? privacyScrollView;

@@ -3,17 +3,23 @@ using Game.Services;
 
 namespace Korb_Mirel;
 
-/// <summary>Copies the player's progress to another computer: this page shows a code on the one, and takes it on the other.</summary>
+/// <summary>
+/// Page for copying the player's progress to another computer. On the old computer it shows a code, which the player types on the same page of the new one.
+/// </summary>
 public sealed class ProgressTransferPage : Component
 {
-    /// <summary>The panel that shows a code, and the panel that takes one.</summary>
+    /// <summary>Take: the panel that shows the code, on the old computer. Bring: the panel with the field for typing it, on the new computer.</summary>
     public Node? Take, Bring;
-    public Label? Line, TakeText, BringText, Answer;
-    public InputField? Typed;
+    public Label? Line, TakeText, BringText, Answer; // Line: the code. TakeText, BringText: what to do next. Answer: whether the progress was copied.
+    public InputField? Typed; // The field for typing the code.
 
-    private bool _hasOpenedHarbour, _isDone;
+    private bool _hasOpenedHarbour; // Whether this page has opened the game's server to other computers.
+    private bool _isDone; // Whether the progress was copied.
 
-    /// <summary>Shows the code to type on the other computer. Opens the harbour for it, if that was closed.</summary>
+    /// <summary>
+    /// Shows the code that the player types on the new computer. So that the new computer can read the progress, the game's server is opened to other computers
+    /// until the page closes.
+    /// </summary>
     public async void ShowCode()
     {
         Open(Take, TakeText, "Along_TakeText", "Along_Bring");
@@ -26,7 +32,7 @@ public sealed class ProgressTransferPage : Component
             Disabled(); // The page was closed before the code came.
     }
 
-    /// <summary>Shows the field for the other computer's code.</summary>
+    /// <summary>Shows the field in which the player types the code from the old computer.</summary>
     public void ShowCodeEntry()
     {
         Open(Bring, BringText, "Along_BringText", "Along_Take");
@@ -36,7 +42,7 @@ public sealed class ProgressTransferPage : Component
         App.Keyboard.Focus = Typed;
     }
 
-    /// <summary>Fetches the progress for the typed code. After that, the same button closes the page.</summary>
+    /// <summary>Copies the progress from the old computer, using the typed code. When that has worked, the same button closes the page.</summary>
     public async void EnterCode()
     {
         if (_isDone)
@@ -57,7 +63,7 @@ public sealed class ProgressTransferPage : Component
 
     public void Close() => Node.Hide();
 
-    /// <summary>Closes the harbour again if this page has opened it.</summary>
+    /// <summary>Closes the game's server to other computers, if this page has opened it.</summary>
     protected override void Disabled()
     {
         if (_hasOpenedHarbour)
@@ -65,7 +71,11 @@ public sealed class ProgressTransferPage : Component
         _hasOpenedHarbour = false;
     }
 
-    /// <param name="other">Text key for the name of the page to open on the other computer.</param>
+    /// <summary>Shows one of the two panels.</summary>
+    /// <param name="page">The panel: <see cref="Take"/> or <see cref="Bring"/>.</param>
+    /// <param name="words">The panel's label that says what to do next.</param>
+    /// <param name="text">Text key for that label.</param>
+    /// <param name="other">Text key for the name of the panel that the player must open on the other computer.</param>
     private void Open(Node? page, Label? words, string text, string other)
     {
         Node.Show();

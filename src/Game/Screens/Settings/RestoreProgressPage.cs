@@ -6,30 +6,31 @@ using Platform;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Compares the progress on this computer with that in the player's account, and copies either to the other. Finished levels are never lost by it.
+/// Page that shows the player's progress on this computer beside the copy in their account, and copies one to the other. Completed levels are kept in either
+/// case.
 /// </summary>
 public sealed class RestoreProgressPage : Component
 {
-    // Counters of this computer, then of the account.
+    // The player's coins, keys and completed levels on this computer, then those in the account.
     public Label? CoinsOffline, KeysOffline, LevelsCompletedOffline;
     public Label? totalCashOnline, totalKeysOnline, totalLevelCompletedOnline;
 
     public Node? CloudProgress;
-    public Node? retriveText; // Shown while the account is read.
-    public Node? retriveFaiedText;
+    public Node? retriveText; // Shown while the copy in the account is being read.
+    public Node? retriveFaiedText; // Shown if the copy can't be read, with the reason.
 
-    /// <summary>Shown if the player isn't signed in at this harbour yet.</summary>
+    /// <summary>Button to sign in. Shown if the player isn't signed in.</summary>
     public Node? LoginButton;
 
-    /// <summary>Copy the progress to the account, and back. Disabled until the account was read.</summary>
+    /// <summary>Buttons that copy the progress to the account, and from it. Disabled until the copy in the account was read.</summary>
     public Button? ToAccount, FromAccount;
 
     public Label? AccountName;
 
-    /// <summary>Note that the account, too, is on this computer. A guest's is on the host's, so they don't see it.</summary>
+    /// <summary>Note that the account, too, is stored on this computer. Hidden if the player has joined a friend's server: then it is stored there.</summary>
     public Node? Kept;
 
-    /// <summary>Text key of the reason why the account can't be read: the host is full, doesn't answer, or something else.</summary>
+    /// <summary>Text key of the reason why the account can't be read: the friend's server is full, it doesn't answer, or something else has failed.</summary>
     internal static string FailureKey => Hub.Harbour switch
     {
         { IsFull: true } => "Harbour_Full",
@@ -39,7 +40,7 @@ public sealed class RestoreProgressPage : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Replaces the progress on this computer by that in the account.</summary>
+    /// <summary>Replaces the progress on this computer by the copy in the account.</summary>
     public void LoadingCloud() => GooglePlaySaveManager.LoadGameCallBack(isBack =>
     {
         if (isBack)
@@ -48,7 +49,7 @@ public sealed class RestoreProgressPage : Component
             Show(retriveFaiedText);
     });
 
-    /// <summary>Saves the progress on this computer to the account.</summary>
+    /// <summary>Copies the progress on this computer to the account.</summary>
     public async void LoadingDevice()
     {
         await GooglePlaySaveManager.Save();
@@ -88,7 +89,7 @@ public sealed class RestoreProgressPage : Component
         Write(LevelsCompletedOffline, Hub.GetTotalLevelsCompleted());
     }
 
-    /// <summary>Reads the account and shows what is in it.</summary>
+    /// <summary>Reads the copy in the account, and shows what is in it.</summary>
     public async void Compare()
     {
         AccountName?.Text = Hub.PlayerName;
@@ -112,6 +113,7 @@ public sealed class RestoreProgressPage : Component
         }));
     }
 
+    /// <summary>Shows one of the four parts that can take the place of the account's progress, and hides the others.</summary>
     private void Show(Node? one)
     {
         foreach (Node? each in (ReadOnlySpan<Node?>)[CloudProgress, retriveText, retriveFaiedText, LoginButton])

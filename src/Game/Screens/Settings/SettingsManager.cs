@@ -3,17 +3,17 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The player's settings, in the menu and in levels. Each change takes effect and is saved at once.</summary>
+/// <summary>The page with the player's settings, in the menu and in levels. Each change takes effect at once and is saved.</summary>
 public sealed class SettingsManager : Component
 {
     public Slider? MusicSlider, SFXSlider, brightnessSlider;
     public Toggle? VoiceOverButton, HintPopUpButton;
 
-    // The language page, which a scene may leave out. Then its button is hidden.
+    // The page with the languages, and the button that opens it. If a scene has no such page, the button is hidden.
     public Node? languagePanel, LanguageButton;
     public Node? PrivacyPanel;
 
-    /// <summary>Shown if there is a newer version of the game.</summary>
+    /// <summary>Shown if there is a newer version of the game to download.</summary>
     public Node? Newer;
 
     private static DataManager Hub => DataManager.Instance;

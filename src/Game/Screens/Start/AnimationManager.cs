@@ -2,11 +2,14 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>What follows the studio's logo: new players are asked about privacy and language, all others go straight to the menu.</summary>
+/// <summary>
+/// Decides what follows after the studio's logo when the game starts. New players must accept the privacy policy and choose a language; for all others, the
+/// menu opens.
+/// </summary>
 public sealed class AnimationManager : Component
 {
     public MirelAnimation mirelAnimation = null!;
-    public Node? titlePageAnimation;
+    public Node? titlePageAnimation; // Covers the screen while the menu is loading.
     public Node languagePanel = null!;
     public Node PrivacyPolicyPanel = null!;
 
@@ -14,7 +17,10 @@ public sealed class AnimationManager : Component
 
     private static GameData Data => DataManager.Instance.gameData;
 
-    /// <summary>Goes on from the studio's logo. Called when its animation has ended or the player has skipped it.</summary>
+    /// <summary>
+    /// Called when the animation of the studio's logo has ended, and when the player skips it. Shows the privacy policy to new players, and opens the menu for
+    /// all others.
+    /// </summary>
     public void GoOn()
     {
         if (_hasGoneOn)
@@ -26,7 +32,7 @@ public sealed class AnimationManager : Component
             PrivacyPolicyPanel.Show();
     }
 
-    /// <summary>Saves that the player accepts the privacy policy, and goes on.</summary>
+    /// <summary>Called when the player accepts the privacy policy. Saves that, and opens the list of languages or the menu.</summary>
     public void AcceptFunc()
     {
         Data.PrivacyPolicyAccepted = true;
@@ -36,10 +42,10 @@ public sealed class AnimationManager : Component
         DataManager.Instance.ReportStart();
     }
 
-    /// <summary>Asks whether to quit. Called when the player doesn't accept the privacy policy.</summary>
+    /// <summary>Called when the player doesn't accept the privacy policy. Asks whether to leave the game.</summary>
     public void Leave() => DataManager.Instance.AskToQuit();
 
-    /// <summary>Opens the menu, or at the first start the list of languages.</summary>
+    /// <summary>Opens the menu. If the player hasn't chosen a language yet, opens the list of languages instead.</summary>
     public void CheckForLanguageOrMain()
     {
         if (Data.startLanguage != 0)

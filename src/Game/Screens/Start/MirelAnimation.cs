@@ -3,14 +3,16 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The studio's logo, with which every run of the game begins.</summary>
+/// <summary>The animation of the studio's logo, with which the game starts.</summary>
 public sealed class MirelAnimation : Component
 {
     public Label? versionText;
 
     private static GameData Data => DataManager.Instance.gameData;
 
-    /// <summary>Loads the menu. If the game had ended after a level before its result was saved, loads the result page first.</summary>
+    /// <summary>
+    /// Loads the menu. If the last run of the game has ended before the result of a completed level was saved, loads the page with that result instead.
+    /// </summary>
     public void LoadMainScene()
     {
         if (!Data.IsResultDue)
@@ -36,7 +38,7 @@ public sealed class MirelAnimation : Component
         DataManager.Instance.SaveGameData();
     }
 
-    /// <summary>Counts this start of the game for the schedules that make the news page due (MainMenuPage.Promotion.cs).</summary>
+    /// <summary>Counts this start of the game for the schedules that decide when the page with news is due: see MainMenuPage.Promotion.cs.</summary>
     private static void SetPromotion()
     {
         if (Data.newPromotionScenarioCompleted != UtilityData.NewlastPromotionIndex)

@@ -17,10 +17,10 @@ public sealed class AdView : Component
     public Picture? Image;
     public Label? Name, Slogan;
 
-    public void Show(AdContent card)
+    public void Show(AdContent ad)
     {
-        Image?.Art = card.Art;
-        Name?.Key = card.Name;
-        Slogan?.Key = card.Slogan;
+        Image?.Art = ad.Art;
+        Name?.Key = ad.Name;
+        Slogan?.Key = ad.Slogan;
     }
 }

@@ -17,7 +17,7 @@ public sealed class AdProvider : Component
     public InterstitialGull? Gull;
     public BannerAd? Banner;
 
-    private int _cardIndex = -1;
+    private int _adIndex = -1;
 
     public static AdProvider? Instance { get; private set; }
 
@@ -35,8 +35,8 @@ public sealed class AdProvider : Component
     /// <summary>The card to show now. Cards come in turn, beginning with a random one.</summary>
     public AdContent NextAd()
     {
-        _cardIndex = _cardIndex < 0 ? App.Random.Next(0, Ads.Count) : (_cardIndex + 1) % Ads.Count;
-        return Ads[_cardIndex];
+        _adIndex = _adIndex < 0 ? App.Random.Next(0, Ads.Count) : (_adIndex + 1) % Ads.Count;
+        return Ads[_adIndex];
     }
 
     protected override void Created()
@@ -66,11 +66,11 @@ public sealed class AdProvider : Component
 
         public void Show(Action earned, Action closed, Action<string> failed)
         {
-            AdContent card = Instance!.NextAd();
+            AdContent ad = Instance!.NextAd();
             if (LoadingPage.Shown.Alive() is { } page)
-                page.ShowAd(card);
+                page.ShowAd(ad);
             else
-                Instance.Gull!.Fly(card);
+                Instance.Gull!.Fly(ad);
             closed();
         }
 
@@ -92,10 +92,10 @@ public sealed class AdProvider : Component
 
         public void Show(Action earned, Action closed, Action<string> failed)
         {
-            if (Instance.Alive()?.RewardedPage is not { IsShown: false } curtain)
+            if (Instance.Alive()?.RewardedPage is not { IsShown: false } page)
                 failed("another card is shown");
             else
-                curtain.Show(Instance!.NextAd(), earned, closed);
+                page.Show(Instance!.NextAd(), earned, closed);
         }
 
         public void Hide() => Instance.Alive()?.RewardedPage?.Close();

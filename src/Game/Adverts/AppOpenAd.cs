@@ -20,9 +20,9 @@ public sealed class AppOpenAd : Component
         show?.Invoke();
     }
 
-    private void Show(AdContent card, Action closed)
+    private void Show(AdContent ad, Action closed)
     {
-        Words?.Text = LocalizationManager.Localize("Card_Tide", LocalizationManager.Localize(card.Name));
+        Words?.Text = LocalizationManager.Localize("Card_Tide", LocalizationManager.Localize(ad.Name));
         Node.StopTweens();
         Node.FadeTo(1, 0.6f).Then(() => Later(Seconds, () => Node.FadeTo(0, 0.6f).Then(closed)));
     }

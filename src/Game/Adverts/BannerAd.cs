@@ -12,10 +12,10 @@ public sealed class BannerAd : Component
 
     public bool IsAtTop { get; set; }
 
-    public void Show(AdContent card)
+    public void Show(AdContent ad)
     {
-        Name?.Key = card.Name;
-        Slogan?.Key = card.Slogan;
+        Name?.Key = ad.Name;
+        Slogan?.Key = ad.Slogan;
         float height = App.Screen.Size.Y / Screen.CanvasPerUnit / 2 - EdgeDistance; // Some mini-games are played on an upright screen.
         Node.Position = new Vector2(0, IsAtTop ? height : -height);
         Node.Show();

@@ -13,11 +13,11 @@ public sealed class InterstitialGull : Component
     public Label? Name;
     public Speaker? Cry;
 
-    public void Fly(AdContent card)
+    public void Fly(AdContent ad)
     {
         if (Flight == null)
             return;
-        Name?.Key = card.Name;
+        Name?.Key = ad.Name;
         Flight.StopTweens();
         Flight.Position = new Vector2(From, Height);
         Flight.Show();

@@ -21,10 +21,10 @@ public sealed class RewardedAdPage : Component
 
     public bool IsShown => _closed != null;
 
-    public void Show(AdContent card, Action earned, Action closed)
+    public void Show(AdContent ad, Action earned, Action closed)
     {
         _closed = closed;
-        Ad?.Show(card);
+        Ad?.Show(ad);
         foreach (Node light in Lights)
             light.Hide();
         Node.Show();

@@ -36,10 +36,10 @@ public static partial class UtilityClass
             string file = Path.Combine(App.Current.Settings.SaveFolder, EventFile);
             if (new FileInfo(file) is { Exists: true, Length: > MaxEventFileBytes })
                 File.Delete(file);
-            var told = new Dictionary<string, object> { ["event"] = name };
+            var entry = new Dictionary<string, object> { ["event"] = name };
             foreach ((string parameter, object value) in parameters)
-                told[parameter] = value;
-            File.AppendAllText(file, JsonSerializer.Serialize(told) + "\n");
+                entry[parameter] = value;
+            File.AppendAllText(file, JsonSerializer.Serialize(entry) + "\n");
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {

@@ -24,9 +24,9 @@ public static class ProgressTransfer
         await GooglePlaySaveManager.Save(); // The first call may only have waited for a save that was already running, with older data.
 
         bool isGuest = harbour.State is HarbourState.Joined or HarbourState.Away, wasOpen = harbour.State == HarbourState.Open;
-        string[] ways = isGuest ? [ShortAddress(harbour.Address)] : await harbour.Open(forGood: false);
-        string code = ways.Length == 0 ? "" : await Hub.Account.RequestAccessCode();
-        return (code == "" ? [] : [.. ways.Select(way => $"{way}  {code}")], !isGuest && !wasOpen && ways.Length > 0);
+        string[] addresses = isGuest ? [ShortAddress(harbour.Address)] : await harbour.Open(forGood: false);
+        string code = addresses.Length == 0 ? "" : await Hub.Account.RequestAccessCode();
+        return (code == "" ? [] : [.. addresses.Select(way => $"{way}  {code}")], !isGuest && !wasOpen && addresses.Length > 0);
     }
 
     /// <summary>Takes over the progress of the other machine. It must still be showing the line.</summary>
@@ -34,13 +34,13 @@ public static class ProgressTransfer
     /// <returns>Whether the progress was taken over.</returns>
     public static async Task<bool> Import(string line)
     {
-        if (HomeServer.CreateHarbourClient == null || line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var place, .. var signs] || string.Concat(signs).Length != CodeLength)
+        if (HomeServer.CreateHarbourClient == null || line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var address, .. var codeParts] || string.Concat(codeParts).Length != CodeLength)
             return false;
 
-        IHarbour visit = HomeServer.CreateHarbourClient();
-        if (await visit.Join(place) != JoinResult.Welcome || await new HarbourAccount(visit, () => "").EnterAccessCode(string.Concat(signs)) != SignInStatus.Success)
+        IHarbour connection = HomeServer.CreateHarbourClient();
+        if (await connection.Join(address) != JoinResult.Welcome || await new HarbourAccount(connection, () => "").EnterAccessCode(string.Concat(codeParts)) != SignInStatus.Success)
             return false;
-        if (!await GooglePlaySaveManager.Restore(new SavedGames(visit)))
+        if (!await GooglePlaySaveManager.Restore(new SavedGames(connection)))
             return false;
         GooglePlaySaveManager.SaveGame();
         return true;

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Sends the player's star ratings of chapters to the harbour, and loads the average rating of all players.</summary>
+/// <summary>Sends the player's star ratings of chapters to the server, and loads the average rating of all players.</summary>
 public static class ChapterRatingManager
 {
     private const int BlockSize = 50;
@@ -14,7 +14,8 @@ public static class ChapterRatingManager
     private static string Folder => Hub.Harbour.Address + "/vespary/chapter_rating/";
 
     /// <summary>
-    /// Sends the rating of the current chapter with those of its whole block of fifty, so that a rating that got lost arrives with the next one.
+    /// Sends the player's rating of the current chapter. The server gets the ratings of all fifty chapters in its block, so that one which got lost arrives
+    /// with the next. Does nothing without an account.
     /// </summary>
     public static Task SubmitRating()
     {
@@ -35,7 +36,9 @@ public static class ChapterRatingManager
             default);
     }
 
-    /// <summary>Loads the average rating of a chapter. Calls "failed" with the reason if there is none, also if nobody has rated the chapter.</summary>
+    /// <summary>Loads the average rating of a chapter.</summary>
+    /// <param name="found">Gets the average, in stars.</param>
+    /// <param name="failed">Gets the reason if there is no average: the server doesn't answer, or nobody has rated the chapter.</param>
     public static async void FetchChapterRating(int chapter, Action<float>? found, Action<string>? failed = null)
     {
         WebReply reply = await Hub.Harbour.Ask($"{Folder}get_avg_chapter_rating.php?chapter_id={chapter.ToString(CultureInfo.InvariantCulture)}", null, default);

@@ -1,6 +1,9 @@
 namespace Korb_Mirel;
 
-/// <summary>Addresses of the harbour's pages about players, friends, ranks and challenges. They change when the player joins another harbour.</summary>
+/// <summary>
+/// The addresses at which the server answers requests about players, friends, ranks and challenges. Empty until the server has started. They change when the
+/// player joins another server.
+/// </summary>
 public static class DatabaseLink
 {
     public static string URLAddNewPlayerToDBLink = "";
@@ -32,7 +35,8 @@ public static class DatabaseLink
     public static string URLUpdateADBlockUserInDB = "";
     public static string URLGetPlayerChallengeInfoFromDB = "";
 
-    /// <summary>Sets all addresses to pages of the harbour with this address.</summary>
+    /// <summary>Sets all addresses to those of a server.</summary>
+    /// <param name="harbour">The server's address, such as "http://192.168.0.12:7160".</param>
     internal static void Use(string harbour)
     {
         string At(string page) => $"{harbour}/vespary/new/{page}.php";

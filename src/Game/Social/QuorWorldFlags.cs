@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 /// <summary>The pictures of flags that are shown beside players' names.</summary>
 public sealed class QuorWorldFlags : Component
 {
-    /// <summary>The flags, by the names that countries have in <see cref="Countries"/>.</summary>
+    /// <summary>The flags, each with its country's English name as in <see cref="Countries"/>.</summary>
     public List<WorldFlag> WorldFlags = [];
     public Art? NoFlagSprite;
 
@@ -17,13 +17,14 @@ public sealed class QuorWorldFlags : Component
 
     public static QuorWorldFlags? Instance { get; private set; }
 
+    /// <summary>The country's flag. For unknown countries, the picture of a flag without a country.</summary>
     public Art? GetWorldFlag(string country)
     {
         string name = Countries.ListedName(country);
         return WorldFlags.Find(flag => flag.Name == name && name != "")?.Flag ?? NoFlagSprite;
     }
 
-    /// <summary>Shows the country's flag in the picture. Hides the picture if the country is empty.</summary>
+    /// <summary>Shows a country's flag in a picture. An empty country hides the picture.</summary>
     public static void Show(Picture? picture, string country)
     {
         Art? flag = country == "" ? null : Instance.Alive()?.GetWorldFlag(country);

@@ -6,7 +6,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>What an invitation to the game tells about its sender, who gets coins when the invited player joins.</summary>
+/// <summary>The content of an invitation to the game. Its sender gets coins when the invited player joins their server.</summary>
 [Savable]
 public sealed class ReferralData
 {
@@ -15,16 +15,17 @@ public sealed class ReferralData
     public string playerId = "";
 }
 
-/// <summary>What an invitation to be friends tells about its sender.</summary>
+/// <summary>The content of an invitation to be friends.</summary>
 [Savable]
 public sealed class AddFriendsShareData
 {
     public string playerId = "";
-    public string invitation = ""; // The sender's token, which proves to the harbour that the invitation is theirs.
+    public string invitation = ""; // The sender's token, which proves to the server that the invitation is theirs.
 }
 
 /// <summary>
-/// Turns small records into text for links, and back. All copies of the game have the same key, so this text proves nothing and must hold no secret.
+/// Turns small records into text for links, and back. The text is encrypted, but all copies of the game have the same key: so it can be forged, and must hold
+/// no secret.
 /// </summary>
 public static class ShareToken
 {
@@ -51,7 +52,7 @@ public static class ShareToken
         }
     }
 
-    /// <returns>The token in an invitation to be friends; empty if the link is no such invitation.</returns>
+    /// <returns>The token in a link that invites to be friends; empty if the link is another one.</returns>
     public static string InLink(string link)
     {
         int at = link.IndexOf(AddFriends, StringComparison.Ordinal);

@@ -52,32 +52,32 @@ public sealed partial class MyIAPManager : Component
     }
 
     /// <summary>Asks the player to pay for a product. Does nothing if it isn't for sale.</summary>
-    public void PurchaseProduct(string product)
+    public void PurchaseProduct(string productId)
     {
-        if (PaymentDialog != null && Find(product) is { } found)
+        if (PaymentDialog != null && Find(productId) is { } found)
             _store!.Purchase(found, PaymentDialog);
     }
 
-    public bool IsListed(string product) => Find(product) != null;
+    public bool IsListed(string productId) => Find(productId) != null;
 
     /// <param name="idStart">What the products' ids begin with, such as "key".</param>
     public bool SellsAny(string idStart) => Products.Exists(product => product.Id.StartsWith(idStart, StringComparison.Ordinal));
 
     /// <returns>The price as text; null if the product isn't for sale.</returns>
-    public string? ReturnProductPrice(string product) => Find(product)?.PriceText;
+    public string? ReturnProductPrice(string productId) => Find(productId)?.PriceText;
 
-    public string ReturnProductPrice(string product, string otherwise) => ReturnProductPrice(product) ?? otherwise;
+    public string ReturnProductPrice(string productId, string fallback) => ReturnProductPrice(productId) ?? fallback;
 
     /// <summary>Gives the player what was paid for but not given, such as after a crash.</summary>
     public void RestorePurchases() => _store?.Resume();
 
     /// <summary>Gives the player what a product contains, in one save. Then raises the events, and the game goes on.</summary>
-    public void CheckReward(string product)
+    public void CheckReward(string productId)
     {
-        Hub.SaveTogether(() => ProductGrants.Give(product));
+        Hub.SaveTogether(() => ProductGrants.Give(productId));
         Hub.AfterSave(() =>
         {
-            SaleEvents.Report(product);
+            SaleEvents.Report(productId);
             closeConnecting?.Invoke();
             Purchased?.Invoke();
             ResumeGame();

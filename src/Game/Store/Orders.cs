@@ -20,9 +20,9 @@ public static class Orders
 
     /// <summary>Saves the order for a product that the player has just paid for.</summary>
     /// <returns>Null if it couldn't be saved: then nothing was bought.</returns>
-    public static Order? Create(string product)
+    public static Order? Create(string productId)
     {
-        var order = new Order { Id = Document.NewId(), Product = product };
+        var order = new Order { Id = Document.NewId(), Product = productId };
         if (Hub.SaveTogether(() => All.Add(order)))
             return order;
         All.Remove(order);

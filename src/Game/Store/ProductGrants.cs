@@ -12,10 +12,10 @@ internal static class ProductGrants
     private static DataManager Hub => DataManager.Instance;
 
     /// <summary>Gives the player what a product contains. Does nothing for an id that isn't known here.</summary>
-    public static void Give(string product)
+    public static void Give(string productId)
     {
         int gold = Hub.gameData.GoldCoinCount;
-        _all.GetValueOrDefault(product)?.Invoke();
+        _all.GetValueOrDefault(productId)?.Invoke();
         if (Hub.gameData.GoldCoinCount > gold)
             AchievementManager.Instance.Alive()?.CommonAchievements_48();
     }

@@ -43,9 +43,9 @@ internal static class SaleEvents
         ("5500rs", "goldcoin_5480_b_offer"),
         ("12000rs", "goldcoin_12525_b_offer"));
 
-    public static void Report(string product)
+    public static void Report(string productId)
     {
-        switch (product)
+        switch (productId)
         {
             case MyIAPManager.ProductIDLeastCoin: UtilityClass.AnalyticsLeastGoldCoin(); break;
             case MyIAPManager.ProductIDGoldCoinDouble: UtilityClass.AnalyticsGoldCoinSuperDeal(); break;
@@ -57,8 +57,8 @@ internal static class SaleEvents
             case MyIAPManager.ProductIDFreeSpinBuySpins10: UtilityClass.AnalyticsFreeSpinBuy10(); break;
         }
 
-        if (_prices.TryGetValue(product, out string? price))
-            UtilityClass.AnalyticsLogSpendCurrencyEvent(product, price);
+        if (_prices.TryGetValue(productId, out string? price))
+            UtilityClass.AnalyticsLogSpendCurrencyEvent(productId, price);
     }
 
     private static Dictionary<string, string> List(params ReadOnlySpan<(string Price, string Products)> rows)

@@ -30,9 +30,9 @@ public sealed partial class WalkthroughMaker(string content)
     {
         GroupCollection parts = Level().Match(name).Groups;
         int level = int.Parse(parts["level"].ValueSpan, CultureInfo.InvariantCulture);
-        WalkthroughPage film = parts["game"] is { Success: true } game ? PlaySmallGame(game.Value, level) : PlayLevel(level);
+        WalkthroughPage page = parts["game"] is { Success: true } game ? PlaySmallGame(game.Value, level) : PlayLevel(level);
 
-        Disk.Write(Path.Combine(folder, FileNameOf(name)), film.ToHtml()); // Replaces the file in one step, because the old page may be open in a browser.
+        Disk.Write(Path.Combine(folder, FileNameOf(name)), page.ToHtml()); // Replaces the file in one step, because the old page may be open in a browser.
     }
 
     [GeneratedRegex(@"^(P(?<game>[0-9]{1,2})-)?(?<level>[0-9]{1,3})\z")]
@@ -42,9 +42,9 @@ public sealed partial class WalkthroughMaker(string content)
     {
         string script = Path.Combine(content, $"{level}", "pages", "walkthrough.play");
         int count = File.ReadLines(script).Count(line => line.StartsWith("tap", StringComparison.Ordinal) || line.StartsWith("drag", StringComparison.Ordinal)), done = 0;
-        var film = new WalkthroughPage($"{UtilityClass.GetCurrentLevelNumber(UtilityClass.GetCategoryFromLevelNumber(level), level)}");
-        using var rehearsal = new ScriptedGame(content, UtilityClass.GetCurrentSceneName(level));
-        ScriptedPlayer player = rehearsal.Player;
+        var page = new WalkthroughPage($"{UtilityClass.GetCurrentLevelNumber(UtilityClass.GetCategoryFromLevelNumber(level), level)}");
+        using var scriptedGame = new ScriptedGame(content, UtilityClass.GetCurrentSceneName(level));
+        ScriptedPlayer player = scriptedGame.Player;
         player.Touching += (from, to) =>
         {
             Console.WriteLine((++done / (float)Math.Max(done, count)).ToString("0.00", CultureInfo.InvariantCulture));
@@ -52,20 +52,20 @@ public sealed partial class WalkthroughMaker(string content)
                 return;
             Node? tasks = player.App.Scenes.Active.Find<TaskManager>()?.LevelPhone?.LevelPhoneCanvas;
             tasks?.Alpha = 0; // Hides the list of tasks in the picture. Players would wait until it closes by itself.
-            film.Add(player.App, from, to);
+            page.Add(player.App, from, to);
             tasks?.Alpha = 1;
         };
         PlayScript.Read(script).Play(player, Path.GetDirectoryName(script)!);
-        return film;
+        return page;
     }
 
     private WalkthroughPage PlaySmallGame(string game, int level)
     {
-        using var rehearsal = new ScriptedGame(content, LoadingPage.SmallGamePrefix + game);
-        var film = new WalkthroughPage($"{level}");
-        var player = new SolutionPlayer(rehearsal.Player);
-        rehearsal.Player.Wait(0.5f); // Seconds until the opening animation is over.
-        player.Touching += touch => film.Add(rehearsal.Player.App, touch.Way[0], touch.Way[^1]);
-        return player.Win(level) is { } fault ? throw new PlayScriptException(fault) : film;
+        using var scriptedGame = new ScriptedGame(content, LoadingPage.SmallGamePrefix + game);
+        var page = new WalkthroughPage($"{level}");
+        var player = new SolutionPlayer(scriptedGame.Player);
+        scriptedGame.Player.Wait(0.5f); // Seconds until the opening animation is over.
+        player.Touching += touch => page.Add(scriptedGame.Player.App, touch.Way[0], touch.Way[^1]);
+        return player.Win(level) is { } fault ? throw new PlayScriptException(fault) : page;
     }
 }

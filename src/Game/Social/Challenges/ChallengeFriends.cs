@@ -5,10 +5,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A challenge between friends: to finish a level faster than its sender did.</summary>
+/// <summary>A challenge to a friend: to finish a level faster than the sender did. Sent as a document on the server.</summary>
 public sealed record ChallengeFriends
 {
-    /// <summary>The highest level number, and the longest time in seconds, that a challenge can have.</summary>
+    /// <summary>The highest level number, and the longest time in seconds, that a challenge can have. The server refuses others.</summary>
     public const int LastLevel = 940, LongestTime = 86_400;
 
     private static readonly Dictionary<string, int> _levels = Enumerable.Range(1, LastLevel).DistinctBy(SentName).ToDictionary(SentName);
@@ -24,7 +24,7 @@ public sealed record ChallengeFriends
     public string ChallengeStatus = "Pending";
     public Art? ChallengerImage;
 
-    /// <summary>Whether the player has won it and got the reward.</summary>
+    /// <summary>Whether the player has won the challenge and got the reward.</summary>
     internal bool IsOver;
 
     /// <summary>The chapter and number of the level, in the player's language.</summary>
@@ -32,7 +32,8 @@ public sealed record ChallengeFriends
 
     public string TargetTime => UtilityClass.SecondsToHoursFormat((int)TargetTimer);
 
-    /// <summary>Creates a challenge with the player's own time on a level.</summary>
+    /// <summary>Creates a challenge with the player's own time on a level, as the one who sends it.</summary>
+    /// <param name="seconds">The player's time. It is kept between one second and a day, as the server requires.</param>
     public static ChallengeFriends Make(int level, int seconds)
     {
         UserData player = DataManager.Instance.userData;
@@ -66,11 +67,12 @@ public sealed record ChallengeFriends
         double Number(string name) => fields.GetValueOrDefault(name) as double? ?? 0;
     }
 
-    /// <summary>Translates the name of a level, which is sent in English, into the player's language.</summary>
+    /// <summary>Translates the name of a level, which is sent in English, into the player's language. An unknown name is returned as it is.</summary>
     /// <param name="sentName">The <see cref="TargetName"/> of a challenge.</param>
     public static string Translate(string sentName) => _levels.TryGetValue(sentName, out int level) ? NameOf(level) : sentName;
 
     /// <summary>The chapter and number of a level, in the player's language.</summary>
+    /// <param name="level">The level's number among all levels of the game, from 1.</param>
     public static string NameOf(int level)
     {
         EnumLevelCategory chapter = UtilityClass.GetCategoryFromLevelNumber(level);

@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The challenges on the result page. After a friend's challenge, it compares both times and pays the reward; after other levels, it lists friends to
-/// challenge.
+/// The part of the result page about challenges. After a friend's challenge, it compares both times and offers the reward; after any other level, it offers a
+/// list of friends whom the player can challenge to beat the time.
 /// </summary>
 public sealed class ChallengeFriendsCongratulationsPage : Component
 {
@@ -15,7 +15,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
     public Label? ChallengerNameText, OurNameText, LevelNumberText, ChallengeTargetText, OurTimerText, ChallengeResultText;
     public Picture? ChallengerImage, OurImage;
 
-    /// <summary>Texts for a victory. A random one is shown.</summary>
+    /// <summary>Texts that praise the player after a victory. A random one is shown.</summary>
     public List<Node> VictoryTexts = [];
 
     public CollectEffect? VictoryRewardEffect, VictoryStarRewardEffect;
@@ -30,7 +30,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
 
     private static ChallengeFriends? Challenge => CurrentActiveChallenge.IsInChallenge ? CurrentActiveChallenge.CurrentChallenge : null;
 
-    /// <summary>Pays the gold and stars for a victory, once.</summary>
+    /// <summary>Pays the gold and stars for a won challenge, and shows how they fly to their counters. Does nothing if they were paid before.</summary>
     public void ClaimVictoryReward()
     {
         if (Challenge is not { } challenge || !Hub.Transfers.EndChallenge(challenge))
@@ -39,7 +39,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         VictoryRewardEffect?.ScaleAndMove(ClaimStarReward, UtilityData.ChallengeVictoryReward);
     }
 
-    /// <summary>Plays a lost challenge again, from the beginning of its level.</summary>
+    /// <summary>Loads the level of a lost challenge again, and tells the friend. Does nothing if the challenge wasn't lost.</summary>
     public void RetryChallenge()
     {
         if (Challenge is not { ChallengeStatus: "Defeat" } challenge || LoadingPage == null || !CurrentActiveChallenge.Enter(LoadingPage))
@@ -49,10 +49,10 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         UtilityClass.AnalyticsChallengeFriendsRetry();
     }
 
-    /// <summary>Leaves for the menu. If the reward wasn't claimed, it is paid now.</summary>
+    /// <summary>Opens the menu. If the reward of a won challenge wasn't claimed, it is paid now.</summary>
     public void OpenMainMenu() => Hub.LeaveLevel();
 
-    /// <summary>Leaves for the menu, which then opens the page with challenges.</summary>
+    /// <summary>Opens the menu, which then opens the page with challenges.</summary>
     public void OpenChallengesMainMenu()
     {
         UtilityData.NotificationType = "ChallengeFriends";

@@ -5,22 +5,24 @@ namespace Korb_Mirel;
 
 public sealed partial class ChallengeFriendsMainMenu
 {
-    /// <summary>The row's template, and the parent of its copies, one for each level.</summary>
+    /// <summary>LevelRow is the template for the row of a finished level; LevelRows is the parent of its copies.</summary>
     public Node? LevelRow, LevelRows;
 
     public ScrollView? LevelView;
 
-    /// <summary>The search field, shown only above a long list.</summary>
+    /// <summary>The search field for a level. Shown only if there are at least twelve levels.</summary>
     public InputField? LevelSearch;
 
-    /// <summary>Shown if the player has finished a level, and if they haven't.</summary>
+    /// <summary>
+    /// LevelsAndFriends holds both lists, and is shown if the player has finished a level. Otherwise, NoLevel is shown, with a text that says so.
+    /// </summary>
     public Node? LevelsAndFriends, NoLevel;
 
     public FriendsToChallenge? FriendsToChallenge;
 
     private readonly List<ChallengeLevelItem> _levels = [];
 
-    /// <summary>Lists the levels that the player has finished, first the one whose time has improved last. The chosen level stays chosen.</summary>
+    /// <summary>Lists the levels that the player has finished, the latest improved time first. The chosen level stays chosen.</summary>
     public void FetchLevelCompletedList()
     {
         LevelSearch?.Text = "";
@@ -43,6 +45,7 @@ public sealed partial class ChallengeFriendsMainMenu
         FriendsToChallenge?.OpenScope(0); // Fills the list again, since there may be new friends.
     }
 
+    /// <summary>Chooses a level: the buttons beside the friends now send the challenge to beat the player's time on it.</summary>
     public void ShowFriendsListForLevelChallenge(ChallengeLevelItem chosen)
     {
         foreach (ChallengeLevelItem level in _levels)
@@ -50,11 +53,13 @@ public sealed partial class ChallengeFriendsMainMenu
         FriendsToChallenge?.Offer(ChallengeFriends.Make(chosen.LevelNo, chosen.LevelTimer));
     }
 
-    /// <summary>Moves levels to the top whose chapter or number matches the text.</summary>
+    /// <summary>Moves the levels whose chapter or number matches the text to the top of the list.</summary>
     public void SearchLevelCompletedList(string text) =>
         RowSearch.SortByMatch(_levels.OrderBy(level => level.LevelNo), text, static level => [level.LevelName!.Text, .. level.LevelName.Text.Split(' ')], LevelView);
 
-    /// <summary>The player's time on each finished level. Of some levels, old saves have only the best time.</summary>
+    /// <summary>
+    /// The player's time in seconds on each finished level, the latest improved time first. Of some levels, old saves have only the best time; these come last.
+    /// </summary>
     private static IEnumerable<(int Level, int Seconds)> LevelTimes(GameData game)
     {
         IEnumerable<(int Level, int Seconds)> completed = (game.AllCompletedLevels ?? []).Select(level => (level.LevelNo, level.LevelTime)).Reverse();

@@ -26,7 +26,9 @@ public sealed partial class ChallengeFriendsMainMenu
             ReceivedList?.GiveUp();
     }
 
-    /// <summary>Opens the page on which the challenge starts, or a message if this game doesn't have its level.</summary>
+    /// <summary>
+    /// Opens the page on which the player can start a received challenge. If this version of the game doesn't have its level, shows a message instead.
+    /// </summary>
     public void Accept(ChallengeFriends challenge)
     {
         if (Hub.CheckIsLevelAddedChallenge(challenge.LevelNo))
@@ -41,7 +43,8 @@ public sealed partial class ChallengeFriendsMainMenu
         ShowVersusPage(challenge);
     }
 
-    /// <summary>Ends a challenge without playing it, and tells its sender the result, such as "Declined".</summary>
+    /// <summary>Ends a received challenge without playing it, and tells its sender the result.</summary>
+    /// <param name="status">The result: "Declined", or for administrators also "Victory" or "Defeat" of the receiver.</param>
     public void EndUnplayed(ChallengeFriends challenge, string status)
     {
         Hub.UpdateChallengeStatus(challenge, status);
@@ -50,6 +53,7 @@ public sealed partial class ChallengeFriendsMainMenu
         FetchChallengesList();
     }
 
+    /// <summary>Loads the level of the accepted challenge, and tells its sender. Called by the start button.</summary>
     public void PlayLevel()
     {
         if (LoadingPage == null || !CurrentActiveChallenge.Enter(LoadingPage))
@@ -93,8 +97,8 @@ public sealed partial class ChallengeFriendsMainMenu
         }
     }
 
-    /// <summary>Returns a player's profile: from the loaded friends, or else from the harbour.</summary>
-    /// <param name="name">The name to show if the harbour doesn't know the player any more.</param>
-    private static async Task<HarbourPlayer> PlayerOf(string id, string name) =>
-        QuorUserProfileData.Friends.FirstOrDefault(friend => friend.Id == id) ?? await QuorUserProfileManager.PlayerOf(id) ?? new HarbourPlayer(id, name, 0, "", 0, 0);
+    /// <summary>Returns a player's profile: from the loaded friends, or else from the server.</summary>
+    /// <param name="fallbackName">The name to show if the server doesn't know the player any more.</param>
+    private static async Task<HarbourPlayer> PlayerOf(string playerId, string fallbackName) =>
+        QuorUserProfileData.Friends.FirstOrDefault(friend => friend.Id == playerId) ?? await QuorUserProfileManager.PlayerOf(playerId) ?? new HarbourPlayer(playerId, fallbackName, 0, "", 0, 0);
 }

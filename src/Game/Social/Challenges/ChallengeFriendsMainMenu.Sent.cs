@@ -12,14 +12,14 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
     public Node? ChallengesVictoryClaimPage;
     public Label? ChallengesVictoryCountText, ChallengeVictoryGoldCoinText, ChallengeVictoryStarText;
 
-    /// <summary>Shows how the coins of the reward fly to the purse while this page is open, which hides the menu's own effect.</summary>
+    /// <summary>The animation of the reward's coins while this page is open. The page hides the one that the menu has.</summary>
     public CollectEffect? HeldFlight;
 
     public bool IsReady { get; private set; }
 
     public bool IsDue => Hub.Transfers.CountedWins > 0;
 
-    /// <summary>Shows the reward for challenges that friends have lost. The player claims it there.</summary>
+    /// <summary>Shows a message with the reward for challenges that friends have lost. Its button claims the reward.</summary>
     public void AutoOpen()
     {
         int wins = Hub.Transfers.CountedWins;
@@ -29,6 +29,7 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
         ChallengesVictoryClaimPage?.Show();
     }
 
+    /// <summary>Pays the reward for challenges that friends have lost, and plays the animation of its coins.</summary>
     public void ClaimChallengeVictoryReward()
     {
         HideChallengeVictoryClaimPage();
@@ -41,10 +42,10 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
             Hub.OnGoldCoinCollectEffect?.Invoke(coins);
     }
 
-    /// <summary>Closes the message about the reward without paying it. The reward is offered again later.</summary>
+    /// <summary>Closes the message about the reward without paying it. The message opens again later.</summary>
     public void HideChallengeVictoryClaimPage() => ChallengesVictoryClaimPage?.Hide();
 
-    /// <summary>Shows the sent challenges that were loaded before, then loads their present state.</summary>
+    /// <summary>Shows the sent challenges as they were loaded last, then loads their present state.</summary>
     public void SetChallengesHistoryList()
     {
         if (QuorUserProfileData.PlayerChallengeHistory.Count > 0)
@@ -52,7 +53,7 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
         FetchChallengesHistoryList();
     }
 
-    /// <summary>Loads the sent challenges again if they are shown. Called when a notification about a challenge comes.</summary>
+    /// <summary>Loads the sent challenges again if their tab is open. Called when a notification about a challenge comes.</summary>
     public void RefreshSentList()
     {
         if (CurrentActivePageIndex == SentTab)
@@ -88,7 +89,7 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
             row.Node.Get<ChallengeHistoryListItem>()?.Initialize(ChallengeFriends.Translate(PlayerText.Line(fields[1])), HarbourPlayer.Number(fields[2]), fields[3]);
     }
 
-    /// <summary>Asks the harbour how many challenges friends have lost, for <see cref="IsDue"/>.</summary>
+    /// <summary>Asks the server how many challenges friends have lost that weren't paid for yet. <see cref="IsDue"/> depends on the answer.</summary>
     private async Task CheckClaims()
     {
         if (Hub.userData.PlayerID != "")

@@ -3,7 +3,9 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The page with challenges between friends. Its three tabs are for received, new and sent ones.</summary>
+/// <summary>
+/// The page with challenges between friends. It has a tab for received challenges, one for sending new ones, and one for those that were sent.
+/// </summary>
 public sealed partial class ChallengeFriendsMainMenu : Component
 {
     private const int ReceivedTab = 0, NewTab = 1, SentTab = 2;
@@ -18,7 +20,9 @@ public sealed partial class ChallengeFriendsMainMenu : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Opens the page: on received challenges if there are any, else on new ones. Then shows the reward that can be claimed.</summary>
+    /// <summary>
+    /// Opens the page: the tab with received challenges if there are any, else the one for new ones. Then, if friends have lost challenges, offers the reward.
+    /// </summary>
     public async void OnClickChallengeButton()
     {
         List<ChallengeFriends>? received = await _challenges.LoadChallenge(Hub.userData.PlayerID);
@@ -70,6 +74,7 @@ public sealed partial class ChallengeFriendsMainMenu : Component
             Hub.OnUIUpdate -= Listen;
     }
 
+    /// <summary>Opens the page on a tab, and loads what that shows. Does nothing if the tab is open already.</summary>
     private void Open(int tab)
     {
         if (CurrentActivePageIndex == tab)
@@ -85,11 +90,13 @@ public sealed partial class ChallengeFriendsMainMenu : Component
             SetChallengesHistoryList();
     }
 
-    /// <summary>Listens to the received challenges, for the badge and for the open list.</summary>
+    /// <summary>
+    /// Listens to changes of the received challenges, which update the badge and the open list. Called again whenever the player may have changed.
+    /// </summary>
     private void Listen() => _challenges.ListenToChallengeRequest(Hub.userData.PlayerID, received =>
     {
         PendingCounts.Set(PendingKind.Challenges, received.Count);
-        _ = Hub.Transfers.SendPending(); // The harbour answers, perhaps after a break, and can be told what it hasn't heard.
+        _ = Hub.Transfers.SendPending(); // The server answers, perhaps after a break, so what it hasn't confirmed yet is sent now.
         if (CurrentActivePageIndex == ReceivedTab)
             ShowReceived(received);
     });

@@ -4,7 +4,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The row of a challenge that the player has sent. Its status is the friend's result: a "Defeat" is shown as won.</summary>
+/// <summary>The row of a challenge that the player has sent. The status is the friend's result, so a "Defeat" is shown as won.</summary>
 public sealed class ChallengeHistoryListItem : Component
 {
     public Label? LevelName, ChallengeTarget, Result;
@@ -12,6 +12,8 @@ public sealed class ChallengeHistoryListItem : Component
     private static readonly SKColor _wonColour = new(0x7c, 0xe0, 0x8a), _lostColour = new(0xff, 0x7a, 0x7a), _openColour = new(0xfb, 0xec, 0xcb);
 
     /// <param name="target">The name of the level.</param>
+    /// <param name="seconds">The time that the friend has to beat.</param>
+    /// <param name="status">"Victory", "Defeat", "Quit" or "Declined". Anything else means that the friend hasn't played yet.</param>
     public void Initialize(string target, int seconds, string status)
     {
         LevelName?.Text = target;

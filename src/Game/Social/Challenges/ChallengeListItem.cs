@@ -8,7 +8,7 @@ public sealed class ChallengeListItem : Component
     public Label? LevelName, ChallengeTarget;
     public ChallengeFriends ChallengeFriends { get; private set; } = new();
 
-    /// <summary>Only for administrators: they end the challenge as if its sender had won or lost it.</summary>
+    /// <summary>Buttons for administrators, which end the challenge as if its sender had won or lost it. Hidden from all others.</summary>
     public Node? WinButton, LoseButton;
 
     private ChallengeFriendsMainMenu? Page => Scenes.Find<ChallengeFriendsMainMenu>(Node);

@@ -3,17 +3,17 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The friend's challenge that the player is playing. It is set before its level loads, and cleared when the player leaves that level. Where the player
-/// was in their own game is kept meanwhile.
+/// The friend's challenge that the player is playing. It is set before its level loads, and cleared when the player leaves that level. Until then, the player's
+/// record keeps the own level to which they return.
 /// </summary>
 public static class CurrentActiveChallenge
 {
     public static bool IsInChallenge;
 
-    /// <summary>Never null while <see cref="IsInChallenge"/> is true.</summary>
+    /// <summary>The challenge that is being played. Never null while <see cref="IsInChallenge"/> is true.</summary>
     public static ChallengeFriends? CurrentChallenge;
 
-    /// <summary>Whether the challenge is played again after a defeat.</summary>
+    /// <summary>Whether the player plays the challenge again after losing it.</summary>
     public static bool IsRetry;
 
     /// <summary>Whether the friend's time ran out during the level. That ends the level, and the challenge is lost.</summary>
@@ -21,7 +21,7 @@ public static class CurrentActiveChallenge
 
     private static GameData Data => DataManager.Instance.gameData;
 
-    /// <summary>Loads the level of the challenge from its beginning.</summary>
+    /// <summary>Loads the level of the challenge from its beginning, and remembers the player's own level.</summary>
     /// <returns>False if there is no challenge, or if another scene is loading.</returns>
     public static bool Enter(LoadingPage loading)
     {
@@ -40,7 +40,8 @@ public static class CurrentActiveChallenge
     }
 
     /// <summary>
-    /// Sets the player's current level back to the one before the challenge. The menu calls it at its start, so it also works after the game was killed.
+    /// Sets the player's current level back to the one before the challenge. Does nothing if there was none. The menu calls this when it opens, so it also
+    /// works after a crash.
     /// </summary>
     public static void Return()
     {
@@ -51,7 +52,7 @@ public static class CurrentActiveChallenge
         Data.LevelBeforeChallenge = 0;
     }
 
-    /// <summary>Called when any level begins. If it isn't the level of the challenge, the challenge is cleared.</summary>
+    /// <summary>Called when any level begins. Clears the challenge if it is for another level.</summary>
     internal static void BeginLevel(int level)
     {
         if (CurrentChallenge != null && CurrentChallenge.LevelNo != level)

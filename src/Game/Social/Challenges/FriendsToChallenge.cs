@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The list of friends, each with a button that sends them the chosen challenge.</summary>
+/// <summary>The list of friends, each with a button that sends them the chosen challenge. Friends who have it already can't get it again.</summary>
 public sealed class FriendsToChallenge : Component
 {
     public PlayerList? List;
@@ -11,7 +11,7 @@ public sealed class FriendsToChallenge : Component
     public TabBar? Scopes;
     public InputField? SearchOurFriendsSearchInputField;
 
-    /// <summary>Sends the challenge to all friends in the list. Only for administrators.</summary>
+    /// <summary>Button for administrators that sends the challenge to all friends in the list. Hidden from all others.</summary>
     public Node? ChallengeFriendsSendAllButton;
 
     private readonly ChallengeFriendsManager _challenges = new();
@@ -32,30 +32,33 @@ public sealed class FriendsToChallenge : Component
             Load(mustAsk: false);
     }
 
+    /// <summary>Loads the friends and their challenges anew from the server.</summary>
     public void Refresh() => Load(mustAsk: true);
 
+    /// <summary>Lists only the friends from a place.</summary>
+    /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     public void OpenScope(int scope)
     {
         _scope = scope;
         Load(mustAsk: false);
     }
 
-    /// <summary>Moves friends to the top whose names match the text.</summary>
+    /// <summary>Moves the friends whose names match the text to the top of the list.</summary>
     public void SearchOurFriendsList(string text) => List?.Search(text);
 
-    /// <summary>Whether a friend already has a challenge to this level from the player, so that another one can't be sent.</summary>
-    public bool IsChallenged(string friend) => _offered is { LevelNo: var level } && (_sent.ContainsKey((friend, level)) || _received.GetValueOrDefault(friend)?.Contains(level) == true);
+    /// <summary>Whether a friend already has the chosen challenge, or one to the same level, from the player. Then another one can't be sent.</summary>
+    public bool IsChallenged(string friendId) => _offered is { LevelNo: var level } && (_sent.ContainsKey((friendId, level)) || _received.GetValueOrDefault(friendId)?.Contains(level) == true);
 
-    /// <summary>Sends the chosen challenge to a friend, unless they already have it.</summary>
-    /// <returns>Whether it has arrived.</returns>
-    public async Task<bool> Challenge(string friend)
+    /// <summary>Sends the chosen challenge to a friend, unless they have it already.</summary>
+    /// <returns>Whether the challenge has arrived now.</returns>
+    public async Task<bool> Challenge(string friendId)
     {
-        if (_offered is not { } challenge || IsChallenged(friend))
+        if (_offered is not { } challenge || IsChallenged(friendId))
             return false;
-        (string, int) sent = (friend, challenge.LevelNo);
+        (string, int) sent = (friendId, challenge.LevelNo);
         _sent[sent] = false;
         ShowStates();
-        if (await _challenges.SaveChallenge(friend, challenge))
+        if (await _challenges.SaveChallenge(friendId, challenge))
             return _sent[sent] = true;
         _sent.Remove(sent);
         if (!this.Exists())
@@ -64,10 +67,11 @@ public sealed class FriendsToChallenge : Component
         if (!UtilityClass.IsHarbourReachable())
             DataManager.Instance.NoInternetPopUp?.Invoke();
         else
-            Refresh(); // The harbour may have refused it because they are no longer friends.
+            Refresh(); // The server may have refused the challenge because the two are no longer friends.
         return false;
     }
 
+    /// <summary>Sends the chosen challenge to all listed friends, one after the other. Stops at the first that doesn't arrive.</summary>
     public async void SendChallengeToAll()
     {
         foreach (QuorFriendUserProfile row in List?.Shown.ToArray() ?? [])
@@ -77,7 +81,7 @@ public sealed class FriendsToChallenge : Component
         }
     }
 
-    /// <param name="mustAsk">Whether to ask the harbour for the friends even if they were loaded before.</param>
+    /// <param name="mustAsk">Whether to load the friends from the server even if they are known already.</param>
     private async void Load(bool mustAsk)
     {
         int load = ++_lastLoad;

@@ -3,39 +3,42 @@ using Platform;
 namespace Korb_Mirel;
 
 /// <summary>The conversation of the player with one friend.</summary>
+/// <param name="id">The chat's id, from <see cref="ChatManager.GetChatId"/>.</param>
 public sealed class Chat(HarbourPlayer friend, string id)
 {
     private NewContainer? _history;
 
     public HarbourPlayer Friend => friend;
 
-    /// <summary>Whether the two players aren't friends any more. The harbour then refuses their messages.</summary>
+    /// <summary>Whether the two players aren't friends any more. The server then refuses their messages.</summary>
     public bool IsOver => !QuorUserProfileData.PlayerFriends.ContainsKey(friend.Id);
 
-    /// <summary>The path of the messages at the harbour.</summary>
+    /// <summary>The path on the server of the list with the chat's messages.</summary>
     public string Path => $"QuorChat/{id}/messages";
 
-    /// <summary>All messages, as they are saved in this game. Read from the file at first use.</summary>
+    /// <summary>All messages of the chat, as they are saved on this machine. Read from the file at first use.</summary>
     public NewContainer History => _history ??= new NewContainer(id);
 
-    /// <summary>How many messages of the friend the player hasn't seen.</summary>
+    /// <summary>How many messages from the friend the player hasn't seen.</summary>
     public int Unseen { get; set; }
 
     /// <summary>The text that the player has begun to write. While the chat is on the screen, the input field has it instead.</summary>
     public string Draft { get; set; } = "";
 
-    /// <summary>Returns a draft that begins with a message that couldn't be sent, followed by what was written since.</summary>
-    public static string PrependToDraft(string sent, string since) => $"{sent} {since}".TrimEnd();
+    /// <summary>Puts a message that couldn't be sent before the draft, and returns both as the new draft.</summary>
+    public static string PrependToDraft(string message, string draft) => $"{message} {draft}".TrimEnd();
 
-    /// <summary>Returns the draft without a message at its beginning, because that has arrived after all.</summary>
-    public static string RemoveFromDraft(string sent, string draft) => $"{draft} ".StartsWith($"{sent} ", StringComparison.Ordinal) ? draft[sent.Length..].TrimStart() : draft;
+    /// <summary>
+    /// Removes a message from the beginning of the draft, because it has arrived after all. A draft that doesn't begin with it is returned as it is.
+    /// </summary>
+    public static string RemoveFromDraft(string message, string draft) => $"{draft} ".StartsWith($"{message} ", StringComparison.Ordinal) ? draft[message.Length..].TrimStart() : draft;
 
-    /// <summary>The last message that was sent and got no answer, so that it may have arrived or not.</summary>
+    /// <summary>Id and text of the last message if it was sent and got no answer, so that it may have arrived or not. Both are null otherwise.</summary>
     public (string Id, string Text) Unconfirmed { get; set; }
 
-    /// <summary>The messages that are still at the harbour, which keeps each until both players have seen it.</summary>
+    /// <summary>The messages that are still on the server, which keeps each one until both players have seen it.</summary>
     public IReadOnlyList<Document> Documents { get; set; } = [];
 
-    /// <summary>The ids of messages that are just being marked as seen at the harbour.</summary>
+    /// <summary>The ids of messages that are being marked as seen on the server at this moment.</summary>
     public HashSet<string> BeingMarked { get; } = [];
 }

@@ -5,18 +5,18 @@ using Platform;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Sends and receives messages in the chats with all friends, whatever page is open. The harbour keeps each message until both players have saved and seen
-/// it, so none is lost while one of them is away.
+/// Sends and receives messages in the chats with all friends, whatever page is open. The server keeps each message until both players have saved and seen it,
+/// so none is lost while one of them is away.
 /// </summary>
 public sealed class ChatManager : Component
 {
-    private const int MaxListeners = 40; // The harbour allows each player sixty, and other pages need some.
+    private const int MaxListeners = 40; // The server allows each player sixty, and other pages need some.
     private const string SeenBy = "seenBy";
 
     private readonly List<IDisposable> _listeners = [];
     private IDisposable? _selectedListener;
 
-    /// <summary>One for each friend.</summary>
+    /// <summary>All chats, one for each friend.</summary>
     private List<Chat> _chats = [];
 
     public static ChatManager? Instance { get; private set; }
@@ -26,10 +26,10 @@ public sealed class ChatManager : Component
     /// <summary>The chat that is open on the chat page, or was open last.</summary>
     public Chat? Selected { get; private set; }
 
-    /// <summary>The id of the friend whose notification the player has tapped: the chat page opens with their chat. Empty if there is none.</summary>
+    /// <summary>The id of the friend with whose chat the chat page opens, because the player has tapped their notification. Empty if there is none.</summary>
     public string FriendToOpen { get; set; } = "";
 
-    /// <summary>Whether the chat page is open. What it shows counts as seen.</summary>
+    /// <summary>Whether the chat page is open. The messages of the selected chat then count as seen.</summary>
     public bool InsideChat { get; set; }
 
     /// <summary>Called when a chat has new messages.</summary>
@@ -38,21 +38,22 @@ public sealed class ChatManager : Component
     /// <summary>Called when the number of unseen messages may have changed.</summary>
     public Action? UpdateUnseenMessages;
 
-    /// <summary>Called when a message has arrived although its sending got no answer.</summary>
+    /// <summary>Called when a message has arrived although its sending got no answer. Gets the chat and the message's text.</summary>
     public Action<Chat, string>? DeliveryConfirmed;
 
-    /// <summary>Called when a message couldn't be sent or got no answer. Its text is in the chat's draft again.</summary>
+    /// <summary>Called when a message couldn't be sent or got no answer. Its text is at the beginning of the chat's draft again.</summary>
     public Action<Chat>? SendFailed;
 
     private static DataManager Hub => DataManager.Instance;
 
     private static string PlayerId => Hub.userData.PlayerID;
 
-    /// <summary>The id of the chat between two players, the same in whichever order they are given.</summary>
-    public static string GetChatId(string one, string other) => string.CompareOrdinal(one, other) < 0 ? $"{one}_{other}" : $"{other}_{one}";
+    /// <summary>The id of the chat between two players. The order of the players makes no difference.</summary>
+    public static string GetChatId(string playerId, string otherId) => string.CompareOrdinal(playerId, otherId) < 0 ? $"{playerId}_{otherId}" : $"{otherId}_{playerId}";
 
     /// <summary>
-    /// Adds a chat for each friend who has none yet, and listens to it. Called whenever friends were loaded, since a new friend may write first.
+    /// Adds a chat for each friend who has none yet, and listens for messages in it. Called whenever friends were loaded, since a new friend may write first.
+    /// If there are more than forty friends, only the chats used last are listened to.
     /// </summary>
     public void Initialize()
     {
@@ -65,7 +66,9 @@ public sealed class ChatManager : Component
             _listeners.Add(Listen(chat));
     }
 
-    /// <summary>Drops all chats. Called when the player joins another harbour, where they have other friends. Saved messages stay.</summary>
+    /// <summary>
+    /// Removes all chats from the memory. Called when the player joins another server, where they have other friends. Saved messages stay on the disk.
+    /// </summary>
     public void Forget()
     {
         _selectedListener?.Dispose();
@@ -76,7 +79,9 @@ public sealed class ChatManager : Component
         FriendToOpen = "";
     }
 
-    /// <summary>Makes this the open chat. If there are too many chats to listen to all, it is listened to from now on.</summary>
+    /// <summary>
+    /// Makes this the chat that the chat page shows. If there are too many chats to listen to all, this one is listened to until another is selected.
+    /// </summary>
     public void Select(Chat chat)
     {
         Selected = chat;
@@ -85,6 +90,7 @@ public sealed class ChatManager : Component
         MarkMessagesAsSeen(chat);
     }
 
+    /// <summary>Sends a message. If it fails or gets no answer, the text is added to the chat's draft, and <see cref="SendFailed"/> is called.</summary>
     public async void Send(Chat chat, string text)
     {
         string id = chat.Unconfirmed.Text == text ? chat.Unconfirmed.Id : Document.NewId();
@@ -162,6 +168,7 @@ public sealed class ChatManager : Component
         CountUnseen(chat);
     }
 
+    /// <summary>Updates the number of unseen messages in a chat, and the badge, which shows how many chats have any.</summary>
     private void CountUnseen(Chat chat)
     {
         bool isSeen = InsideChat && chat == Selected;
@@ -171,8 +178,7 @@ public sealed class ChatManager : Component
     }
 
     /// <summary>
-    /// Marks the open chat's messages as seen: those that are saved in this game, and invalid ones. Whoever of the two is second removes them from the
-    /// harbour.
+    /// Marks messages as seen on the server: those that are saved on this machine, and invalid ones. Does nothing unless the chat is on the screen.
     /// </summary>
     private void MarkMessagesAsSeen(Chat chat)
     {
@@ -188,6 +194,7 @@ public sealed class ChatManager : Component
         CountUnseen(chat);
     }
 
+    /// <summary>Marks a message as seen by the player. If the friend has seen it, too, removes it from the server.</summary>
     private static async void Mark(Chat chat, string id)
     {
         IDocuments documents = HomeServer.Documents!;

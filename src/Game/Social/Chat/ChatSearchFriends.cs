@@ -2,18 +2,18 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The list of friends on the chat page: those of recent chats, or all.</summary>
+/// <summary>The list of friends on the chat page. One tab shows only those with whom the player has chatted, the other all.</summary>
 public sealed class ChatSearchFriends : Component
 {
     private const int RecentTab = 0, AllTab = 1;
 
-    /// <summary>The row's template; one copy is made for each friend.</summary>
+    /// <summary>Template for the row of a friend.</summary>
     public Node? Row;
     public Node? Rows;
     public ScrollView? scrollRect;
     public TabBar? Tabs;
 
-    /// <summary>The search field, shown only above a long list.</summary>
+    /// <summary>The search field for a friend's name. Shown only if there are at least twelve friends.</summary>
     public Node? Filter;
 
     private readonly List<FriendsButtonCreator> _buttons = [];
@@ -22,6 +22,7 @@ public sealed class ChatSearchFriends : Component
 
     private static List<string> Recent => DataManager.Instance.chatData.RecentFriends;
 
+    /// <summary>Creates a row for each friend. Called once, when the chat page opens.</summary>
     public void Open()
     {
         foreach (Chat chat in Service.Chats)
@@ -34,13 +35,13 @@ public sealed class ChatSearchFriends : Component
         }
 
         Filter?.IsOn = _buttons.Count >= PlayerList.MinRowsForSearch;
-        if (_buttons.Exists(button => Recent.Contains(button.Chat.Friend.Id))) // The recent ones may all be friends at another harbour.
+        if (_buttons.Exists(button => Recent.Contains(button.Chat.Friend.Id))) // The recent ones may all be friends on another server.
             RecentChatPerson();
         else
             AllFriends();
     }
 
-    /// <summary>Shows only friends with whom the player has chatted, the latest first.</summary>
+    /// <summary>Shows only the friends with whom the player has chatted, the latest first.</summary>
     public void RecentChatPerson()
     {
         _buttons.ForEach(button => button.Node.Hide());
@@ -59,7 +60,7 @@ public sealed class ChatSearchFriends : Component
         Tabs?.Choose(AllTab);
     }
 
-    /// <summary>Shows only friends whose names contain the text.</summary>
+    /// <summary>Shows only the friends whose names contain the text. Despite the method's name, it has nothing to do with levels.</summary>
     public void SearchLevelFriendsCompletedList(string text)
     {
         foreach (FriendsButtonCreator button in _buttons)
@@ -67,7 +68,7 @@ public sealed class ChatSearchFriends : Component
         scrollRect?.VerticalPlace = 1;
     }
 
-    /// <summary>Updates all rows. Friends with new messages come to the top.</summary>
+    /// <summary>Updates all rows. Friends with new messages move to the top.</summary>
     public void UpdateUnseenMessagesUI()
     {
         foreach (FriendsButtonCreator button in _buttons)

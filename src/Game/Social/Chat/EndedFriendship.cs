@@ -3,15 +3,18 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Replaces the input field of the chat page while the two players aren't friends any more, because the harbour then refuses their messages. Has a button
-/// that sends a friend request.
+/// Replaces the input field of the chat page while the two players aren't friends any more, because the server then refuses their messages. Has a button that
+/// sends a friend request.
 /// </summary>
 public sealed class EndedFriendship : Component
 {
-    /// <summary>Shown between friends: the input field and its button.</summary>
+    /// <summary>The input field and its button. Shown while the two players are friends.</summary>
     public Node? Writing, Send;
 
-    /// <summary>Shown otherwise. Of the two parts in it, the button is shown until a request was sent, then the text.</summary>
+    /// <summary>
+    /// Ended is shown in place of the input field. It contains Ask, the button for a friend request, and Asked, a text that replaces the button once the
+    /// request was sent.
+    /// </summary>
     public Node? Ended, Ask, Asked;
 
     private static Chat? Chat => ChatManager.Instance?.Selected;

@@ -3,7 +3,9 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The chat page. It shows the chats of the <see cref="ChatManager"/>.</summary>
+/// <summary>
+/// The chat page: the list of friends, the messages of the selected chat, and the field to write in. <see cref="ChatManager"/> sends and receives the messages.
+/// </summary>
 public sealed class FirestoreChatManager : Component
 {
     private const float NoteSeconds = 5;
@@ -16,7 +18,7 @@ public sealed class FirestoreChatManager : Component
     public Label? SelectedPlayerText;
     public Picture? SelectedPlayerImg;
 
-    /// <summary>The texts for a chat without messages, and for a message that couldn't be sent.</summary>
+    /// <summary>Silence is the text for a chat without messages; NotSent says for some seconds that a message couldn't be sent.</summary>
     public Node? Silence, NotSent;
 
     private static ChatManager Service => ChatManager.Instance!;
@@ -33,7 +35,7 @@ public sealed class FirestoreChatManager : Component
         Service.Send(chat, text);
     }
 
-    /// <summary>Opens a chat. What was being written in the one before becomes its draft.</summary>
+    /// <summary>Shows a chat. Unsent text in the input field becomes the draft of the chat that was open before.</summary>
     public void SelectedPlayerListener(Chat chat)
     {
         Service.Selected?.Draft = InputField?.Text ?? "";
@@ -75,7 +77,9 @@ public sealed class FirestoreChatManager : Component
         Service.SendFailed -= ReturnDraft;
     }
 
-    /// <summary>The chat to open first: of the tapped notification, else one with unseen messages, else any. Null if there is none.</summary>
+    /// <summary>
+    /// The chat with which the page opens: that of the tapped notification, else one with unseen messages, else the first. Null if there are no chats.
+    /// </summary>
     private static Chat? FirstChat()
     {
         IReadOnlyList<Chat> chats = Service.Chats;
@@ -92,7 +96,7 @@ public sealed class FirestoreChatManager : Component
 
     private void HideNotSent() => NotSent?.Hide();
 
-    /// <summary>Returns an unsent message to the input field, before what was written since, and shows a note.</summary>
+    /// <summary>Puts a message that couldn't be sent back into the input field, before what the player has written since, and shows a note.</summary>
     private void ReturnDraft(Chat chat)
     {
         if (chat != Service.Selected || InputField is not { } field)

@@ -10,7 +10,7 @@ public sealed class FriendsButtonCreator : Component
     public Picture? ProfileImg;
     public Node? messageObj, SelectedImg;
 
-    private int _shown;
+    private int _shownUnseen;
 
     public Chat Chat { get; private set; } = null!;
 
@@ -25,15 +25,16 @@ public sealed class FriendsButtonCreator : Component
     public void Select() => Scenes.Find<FirestoreChatManager>(Node)?.SelectedPlayerListener(Chat);
 
     /// <summary>Updates the row.</summary>
-    /// <returns>Whether there are more unseen messages than before.</returns>
-    public bool Show(Chat? selected)
+    /// <param name="openChat">The chat that the page shows. Its row is highlighted.</param>
+    /// <returns>Whether there are more unseen messages than when the row was updated last.</returns>
+    public bool Show(Chat? openChat)
     {
-        SelectedImg?.IsOn = Chat == selected;
+        SelectedImg?.IsOn = Chat == openChat;
         lastMessageTimeText?.Text = Chat.History.Messages is [.., var last] ? last.TimeAs(Formats.Clock) : "";
         messageObj?.IsOn = Chat.Unseen > 0;
         messgaeCount?.Text = Chat.Unseen.ToString(CultureInfo.InvariantCulture);
-        bool isMore = Chat.Unseen > _shown;
-        _shown = Chat.Unseen;
+        bool isMore = Chat.Unseen > _shownUnseen;
+        _shownUnseen = Chat.Unseen;
         return isMore;
     }
 }

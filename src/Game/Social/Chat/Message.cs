@@ -15,11 +15,11 @@ public sealed class Message
     public string Timestamp = ""; // In the same format for all languages.
 
     /// <returns>Null if the document isn't a valid message between these two players.</returns>
-    public static Message? Read(Document document, string one, string other)
+    public static Message? Read(Document document, string playerId, string otherId)
     {
         string sender = document.Fields.GetValueOrDefault("senderId") as string ?? "";
         string text = PlayerText.Message(document.Fields.GetValueOrDefault("message") as string ?? "");
-        if ((sender != one && sender != other) || text == "")
+        if ((sender != playerId && sender != otherId) || text == "")
             return null;
         DateTime time = (document.Fields.GetValueOrDefault("timestamp") as DateTime? ?? App.Current.Time.Today).ToLocalTime();
         return new Message

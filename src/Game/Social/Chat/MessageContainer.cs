@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The messages of the open chat, the newest at the bottom. Earlier ones are added in batches when the player scrolls up.</summary>
+/// <summary>The list of messages in the open chat, the newest at the bottom. Earlier ones are added thirty at a time when the player scrolls up.</summary>
 public sealed class MessageContainer : Component
 {
     private const int MessagesPerBatch = 30;
@@ -27,7 +27,11 @@ public sealed class MessageContainer : Component
         ? _presenters.Where(message => Math.Abs(view.Node.FromWorld(message.Node.ToWorld(default)).Y) < view.Node.Size!.Value.Y / 2)
         : [];
 
-    /// <summary>Shows these messages, and scrolls to the newest. If it is the friend's and the player has scrolled up, the list stays where it is.</summary>
+    /// <summary>
+    /// Shows these messages, and scrolls to the newest. The list stays where it is if the newest message is the friend's and the player has scrolled up to
+    /// read.
+    /// </summary>
+    /// <param name="messages">All messages of the chat, the oldest first.</param>
     public void Show(IReadOnlyList<Message> messages)
     {
         bool isReading = ScrollView is { VisiblePart: < 1, VerticalPlace: > Bottom } && messages is [.., var last] && !IsOwn(last);
@@ -68,7 +72,7 @@ public sealed class MessageContainer : Component
 
     private Stack<MessagePresenter> PoolOf(Message message) => IsOwn(message) ? _ownerMessagePool : _messagePool;
 
-    /// <summary>Adds the messages before those that are shown. If one sender has several in a row, only the last has the avatar.</summary>
+    /// <summary>Adds up to thirty messages above those that are shown. Of several messages in a row by one sender, only the last has the avatar.</summary>
     private void LoadNextBatch()
     {
         int end = _all.Count - _presenters.Count;
@@ -84,6 +88,7 @@ public sealed class MessageContainer : Component
         ContainerObject?.Get<Layout>()?.Arrange();
     }
 
+    /// <summary>Returns an object that shows the message: an unused one if there is any, else a new one.</summary>
     private MessagePresenter Take(Message message)
     {
         if (!PoolOf(message).TryPop(out MessagePresenter? presenter))

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows one message, with its time and the friend's avatar.</summary>
+/// <summary>Shows one chat message, with its time and the friend's avatar.</summary>
 public sealed class MessagePresenter : Component
 {
     public Label? Content, SendTime;

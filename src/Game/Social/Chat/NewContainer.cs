@@ -3,7 +3,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The saved messages of one chat, in a file of their own. It is the only copy once the harbour has removed them.</summary>
+/// <summary>The saved messages of one chat, in a file of their own. It is the only copy once the server has removed them.</summary>
 public sealed class NewContainer
 {
     private const string FileName = "chatMessages";
@@ -13,16 +13,17 @@ public sealed class NewContainer
     private MessageList _list = new();
     private bool _isUnreadable; // The file may still be good, so it isn't overwritten.
 
-    /// <param name="chat">The id of the chat.</param>
-    public NewContainer(string chat)
+    /// <param name="chatId">The id of the chat.</param>
+    public NewContainer(string chatId)
     {
-        _path = Path.Combine(BaseDataManager.Saves.Path, $"{FileName}{chat}.json");
+        _path = Path.Combine(BaseDataManager.Saves.Path, $"{FileName}{chatId}.json");
         Read();
         _known = [.. _list.messages.Select(Hash)];
     }
 
     public IReadOnlyList<Message> Messages => _list.messages;
 
+    /// <summary>Whether the message is saved.</summary>
     public bool Has(Message message) => _known.Contains(Hash(message));
 
     /// <summary>Saves the messages that are new.</summary>

@@ -3,7 +3,9 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Disables its object while the harbour doesn't answer, for buttons that send something. The object needs a CanvasGroup.</summary>
+/// <summary>
+/// Disables its object while the server that players share doesn't answer. For buttons that send something. The object needs a <see cref="CanvasGroup"/>.
+/// </summary>
 public sealed class DisabledWithoutHarbour : Component
 {
     protected override void Enabled() => Show();

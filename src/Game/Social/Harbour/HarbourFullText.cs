@@ -2,10 +2,12 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Changes the label on its object while the joined harbour is full. Otherwise, that label says that the harbour doesn't answer.</summary>
+/// <summary>
+/// Replaces the text of the label on its object while the joined server is full. At other times, that label says that the server doesn't answer.
+/// </summary>
 public sealed class HarbourFullText : Component
 {
-    /// <summary>The key of the text for a full harbour.</summary>
+    /// <summary>The key of the text for a full server.</summary>
     [TextKey]
     public string Words = "";
 

@@ -5,7 +5,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The page on which players connect: one opens the harbour in their game, others join it by typing its address.</summary>
+/// <summary>
+/// The page on which players connect their games: one opens the server in their game to others, who join it by typing its address. The players' word for such a
+/// server is harbour.
+/// </summary>
 public sealed class HarbourPage : Component
 {
     private const float CountSeconds = 5; // How often the number of connected players is loaded.
@@ -13,17 +16,18 @@ public sealed class HarbourPage : Component
     public QuorUserProfileManager? Profile;
     public Node? Page, HarbourBusy;
 
-    // The states of the page: the harbour is closed to others, it is open, an address is being typed, another harbour was joined. One is shown.
+    // The parts of the page, of which one is shown. Dark: this game's server is closed to others; Lit: it is open; Looking: the player types an address;
+    // Guest: the player has joined another server.
     public Node? Dark, Lit, Looking, Guest;
 
     public Label? Numbers, HereNow, HostText, HarbourAnswer;
     public InputField? Typed;
 
-    /// <summary>The question whether to be friends with the player whose invitation led to this harbour.</summary>
+    /// <summary>Asks the player whether to be friends with the sender of the invitation by which they have joined this server.</summary>
     public Node? InvitationQuestion;
     public Label? InvitationText;
 
-    // Kept while the menu loads again after joining a harbour.
+    // Kept while the menu loads again after joining a server.
     private static bool _hasJoined, _isByLink;
     private static AddFriendsShareData _inviter = new();
 
@@ -36,9 +40,12 @@ public sealed class HarbourPage : Component
 
     private static bool HasFriends => QuorUserProfileData.PlayerFriends.Count > 0;
 
+    /// <summary>
+    /// Opens the page. Pages that need other players lead here while the player is alone; if this page is open already, a message then says what to do first.
+    /// </summary>
     public void Open()
     {
-        bool isRedirected = Page is { IsShown: true } && Harbour.State == HarbourState.Alone; // Without other players, links to other pages lead back here.
+        bool isRedirected = Page is { IsShown: true } && Harbour.State == HarbourState.Alone; // Without other players, the buttons for other social pages lead back here.
         Page?.Show();
         HarbourAnswer?.Text = "";
         if (isRedirected)
@@ -49,7 +56,9 @@ public sealed class HarbourPage : Component
 
     public void Close() => Page?.Hide();
 
-    /// <summary>Opens the server in this game to other players. The player is asked for a name first, since others will see it.</summary>
+    /// <summary>
+    /// Opens the server in this game to other players. The player is asked for a name first if they haven't chosen one, since others will see it.
+    /// </summary>
     public void OpenHarbour() => Profile?.AskForName(async () =>
     {
         string[] addresses = await ShowBusy(Harbour.Open());
@@ -65,7 +74,10 @@ public sealed class HarbourPage : Component
         ShowState();
     }
 
-    /// <summary>Shows the field for an address. Players with friends here read first that those stay behind.</summary>
+    /// <summary>
+    /// Shows the field for another server's address. Players with friends read first that each server has its own friends, and keeps them until the player
+    /// comes back.
+    /// </summary>
     public void ShowJoinForm()
     {
         ShowMessage(HasFriends ? "Harbour_Keeps" : "");
@@ -75,13 +87,14 @@ public sealed class HarbourPage : Component
         Typed?.OnKey(Key.End, KeyModifiers.None); // Ends the selection, which the first typed digit would replace.
     }
 
-    /// <summary>Joins the harbour whose address or invitation was typed.</summary>
+    /// <summary>Joins the server whose address or invitation was typed.</summary>
     public void Join() => JoinHarbour(FindLink(Typed?.Text.Trim() ?? ""));
 
     /// <summary>
-    /// Opens the page with an address or invitation from elsewhere, and joins that harbour. If the player has friends here, they are told first that those
-    /// stay behind, and press the button themselves.
+    /// Opens the page, and joins the server at an address. If the player has friends on the present server, the address is only typed into the field: they read
+    /// what joining means for their friends, and press the button themselves.
     /// </summary>
+    /// <param name="address">What was typed or opened elsewhere: an address, or an invitation's link.</param>
     public void OpenAndJoin(string address)
     {
         Page?.Show();
@@ -91,28 +104,30 @@ public sealed class HarbourPage : Component
             Join();
     }
 
-    /// <summary>Goes back from the joined harbour to the server in this game, and loads the menu again.</summary>
+    /// <summary>Returns from the joined server to the one in this game, and loads the menu again.</summary>
     public async void LeaveHarbour()
     {
         await Harbour.Leave();
         Scenes.Load(UtilityData.newMainMenuSceneName);
     }
 
-    /// <summary>Asks the joined harbour again after it hasn't answered. Any answer ends the state Away.</summary>
+    /// <summary>Sends a request to the joined server after it hasn't answered. Any answer ends the state <see cref="HarbourState.Away"/>.</summary>
     public async void TryAgain()
     {
         await ShowBusy(Harbour.Ask(Harbour.Address + HarbourGreeting.Page, null, Token));
         Hub.InvokeUIUpdate();
     }
 
-    /// <summary>Copies a link to this harbour. Players who follow it can become the player's friends without a request.</summary>
+    /// <summary>Copies a link with which others can join the present server. Players who follow it can become the player's friends without a request.</summary>
     public void CopyInvitation()
     {
         App.Clipboard.Text = UtilityData.AddFriendsLink + ShareToken.Write(new AddFriendsShareData { playerId = Hub.userData.PlayerID, invitation = Harbour.Invitation });
         ShowMessage("Harbour_Copied");
     }
 
-    /// <summary>Makes the player friends with the sender of the invitation.</summary>
+    /// <summary>
+    /// Makes the player friends with the sender of the invitation. If the invitation doesn't allow that, as in older versions, sends a friend request.
+    /// </summary>
     public async void AcceptInvitation()
     {
         InvitationQuestion?.Hide();
@@ -126,6 +141,7 @@ public sealed class HarbourPage : Component
             await profile.SendFriendRequest(inviter.playerId); // Invitations of older versions have no token, so a request is sent.
     }
 
+    /// <summary>Closes the question about the invitation, and lists the players on this server instead.</summary>
     public void RefuseInvitation()
     {
         InvitationQuestion?.Hide();
@@ -157,6 +173,8 @@ public sealed class HarbourPage : Component
             Hub.Harbour.Changed -= ShowState;
     }
 
+    /// <summary>Joins a server and loads the menu again. If that fails, or if it is the player's own server, shows the reason.</summary>
+    /// <param name="typed">An address or an invitation's link.</param>
     private async void JoinHarbour(string typed)
     {
         if (_addresses.Contains(typed))
@@ -192,7 +210,7 @@ public sealed class HarbourPage : Component
         Scenes.Load(UtilityData.newMainMenuSceneName);
     }
 
-    /// <summary>Joins the harbour of an invitation that was opened outside the game, if there is one.</summary>
+    /// <summary>Joins the server of an invitation that was opened outside the game, if there is one.</summary>
     private async void JoinByLink()
     {
         if (InvitationLink.Take() is not { Length: > 0 } link)
@@ -216,7 +234,10 @@ public sealed class HarbourPage : Component
             await Hub.CheckQuorUserProfile();
     }
 
-    /// <summary>Called in the menu after joining a harbour. Offers friendship with the sender of the invitation; without one, lists the players here.</summary>
+    /// <summary>
+    /// Offers friendship with the sender of the invitation by which the player has joined the server. Without an invitation, lists the players there. Called
+    /// when the menu has loaded again after joining.
+    /// </summary>
     private async void OfferFriendship()
     {
         if (_isByLink && _inviter.playerId != "")
@@ -238,6 +259,7 @@ public sealed class HarbourPage : Component
         Profile?.OpenFindFriendsTabPanel();
     }
 
+    /// <summary>Shows the part of the page for the present state, with the addresses by which others can join while the server is open.</summary>
     private async void ShowState()
     {
         if (!this.Exists())
@@ -267,13 +289,13 @@ public sealed class HarbourPage : Component
             state?.IsOn = state == shown;
     }
 
-    /// <summary>Whether a link leads to the harbour where the player is.</summary>
+    /// <summary>Whether a link leads to the server on which the player is.</summary>
     private static bool IsHere(string link) =>
         Uri.TryCreate(link, UriKind.Absolute, out Uri? to) && Uri.TryCreate(Harbour.Address, UriKind.Absolute, out Uri? here) && to.Authority == here.Authority;
 
     private static string Format(string key, string what) => LocalizationManager.Localize(key).Replace("{0}", what, StringComparison.Ordinal);
 
-    /// <summary>Returns the link in a pasted text, which may have words around it. Text without a link is returned as it is.</summary>
+    /// <summary>Returns the link in a pasted text, which may have words around it. A text without a link is returned as it is.</summary>
     private static string FindLink(string text)
     {
         int link = text.IndexOf("http://", StringComparison.Ordinal);
@@ -282,7 +304,9 @@ public sealed class HarbourPage : Component
 
     private void ShowMessage(string key) => HarbourAnswer?.Key = key;
 
-    /// <summary>Loads and shows how many players are connected to this harbour.</summary>
+    /// <summary>
+    /// Loads and shows how many players are connected to this game's server. Does nothing while the page is closed or the server isn't open to others.
+    /// </summary>
     private async void CountPlayers()
     {
         if (Page is not { IsShown: true } || Harbour.State != HarbourState.Open)
@@ -292,6 +316,7 @@ public sealed class HarbourPage : Component
             HereNow?.Text = Format("Harbour_Here", $"{HarbourPlayer.Number(reply.Text)}");
     }
 
+    /// <summary>Shows that the page is waiting until the answer has come, and returns the answer.</summary>
     private async Task<T> ShowBusy<T>(Task<T> answer)
     {
         await ShowBusy((Task)answer);
@@ -306,6 +331,6 @@ public sealed class HarbourPage : Component
             HarbourBusy?.Hide();
     }
 
-    /// <summary>The first three parts of this machine's address, which other machines in its network share. Empty if it is in no network.</summary>
+    /// <summary>The beginning of this machine's address that other machines in its network share, such as "192.168.0.". Empty if it is in no network.</summary>
     private static string AddressPrefix() => LocalAddresses.All.FirstOrDefault() is { } number ? $"{number}"[..($"{number}".LastIndexOf('.') + 1)] : "";
 }

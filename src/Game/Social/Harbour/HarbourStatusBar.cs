@@ -3,11 +3,11 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>A line on all social pages. It says if other players can't be reached, and has buttons that help.</summary>
+/// <summary>A line on all social pages. It is shown while other players can't be reached, says why, and has buttons that help.</summary>
 public sealed class HarbourStatusBar : Component
 {
-    public Node? LampIsOut; // The harbour in this game is closed to others.
-    public Node? NobodyAnswers; // The joined harbour doesn't answer.
+    public Node? LampIsOut; // Shown while the player is on this game's own server, and it is closed to others.
+    public Node? NobodyAnswers; // Shown while the joined server doesn't answer.
 
     private static IHarbour Harbour => DataManager.Instance.Harbour;
 

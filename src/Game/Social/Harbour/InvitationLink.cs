@@ -1,11 +1,15 @@
 namespace Korb_Mirel;
 
-/// <summary>An invitation that was opened outside the game. It waits until the menu is open, so that no level is interrupted.</summary>
+/// <summary>
+/// An invitation that the player has opened outside the game, as in a browser. It waits until the menu is open, so that no level is interrupted.
+/// </summary>
 public static class InvitationLink
 {
     private static string _waiting = "";
 
-    /// <summary>Called when an invitation has come. Only the newest menu listens: one that is closing would take the link and lose it.</summary>
+    /// <summary>
+    /// Called when an invitation has come. Set by the menu that was opened last: an older one that is closing would take the link and lose it.
+    /// </summary>
     public static Action? Arrived { get; set; }
 
     public static bool IsInvitation(string text) =>
@@ -20,7 +24,7 @@ public static class InvitationLink
         Arrived?.Invoke();
     }
 
-    /// <summary>Returns the waiting invitation and forgets it. Empty if there is none.</summary>
+    /// <summary>Returns the waiting invitation's link, and forgets it. Empty if there is none.</summary>
     public static string Take()
     {
         string link = _waiting;

@@ -3,7 +3,9 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>Sends reminders to the player of this game, all on one channel. Despite its name, it works on desktops.</summary>
+/// <summary>
+/// Schedules reminders, which the desktop shows to the player. Despite its name, it works on desktops. All its reminders belong to one channel.
+/// </summary>
 public sealed class AndroidNotificationController : Component
 {
     internal const string Channel = "channel_id";
@@ -13,11 +15,12 @@ public sealed class AndroidNotificationController : Component
 
     public void RegisterNotification() => Notices?.Register(new NoticeChannel(Channel, "Default Channel", "Generic notifications"));
 
-    /// <param name="seconds">How long from now it is shown.</param>
+    /// <summary>Schedules a reminder. It is lost if the game ends before its time.</summary>
+    /// <param name="seconds">In how many seconds the reminder is shown.</param>
     public void SendNotification(string title, string text, int seconds) => Notices?.Send(Channel, title, text, TimeSpan.FromSeconds(seconds));
 
     private static ILocalNotices? Notices => NativeNotificationController.Instance.Alive()?.Notices;
 }
 
-/// <summary>Empty, since the game runs on desktops only.</summary>
+/// <summary>Does nothing, since the game runs on desktops only.</summary>
 public sealed class IosNotificationsController : Component;

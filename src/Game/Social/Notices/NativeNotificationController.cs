@@ -3,7 +3,7 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>Schedules reminders, which the desktop shows even over other programs. One instance serves all scenes.</summary>
+/// <summary>Holds what schedules reminders, which the desktop shows even over other programs. One instance serves all scenes.</summary>
 public sealed class NativeNotificationController : Component
 {
     private const string ReminderKey = "notificationId"; // The preference that holds the id of the scheduled reminder.
@@ -16,10 +16,10 @@ public sealed class NativeNotificationController : Component
 
     public ILocalNotices Notices { get; internal set; } = null!;
 
-    /// <summary>Does nothing: no reminder is scheduled. The page with the daily gift calls it when it opens.</summary>
+    /// <summary>Does nothing: the game has no daily reminder. Called when the page with the daily gift opens.</summary>
     public void ScheduleAndroidNotification() { }
 
-    /// <summary>Schedules a reminder for a minute from now, to test reminders.</summary>
+    /// <summary>Schedules a reminder for a minute from now, so that developers can see one.</summary>
     public void ScheduleAndroidNotificationTest()
     {
         Notices.Register(new NoticeChannel(AndroidNotificationController.Channel, "Channel Name", "Channel Description"));
@@ -27,6 +27,7 @@ public sealed class NativeNotificationController : Component
         Log.Write($"Android notification scheduled with ID: {id}");
     }
 
+    /// <summary>Cancels the reminder whose id was saved in the preferences, if there is one.</summary>
     public void CancelScheduledNotification()
     {
         int id = App.Preferences.Number(ReminderKey, -1);

@@ -1,9 +1,9 @@
 namespace Korb_Mirel;
 
-/// <summary>What a notification to another player is about. The names are sent as text, so they can't change.</summary>
+/// <summary>What a notification to another player is about. The server and other versions of the game know these names, so they can't change.</summary>
 public enum NotificationRequestType
 {
-    Borrow, // The sender wishes for a present.
+    Borrow, // The sender asks for a present.
     Donate, // The sender has given a present.
     Claim, // The sender has taken a present.
     ChallengeFriends,
@@ -25,7 +25,7 @@ public sealed class NotificationData
     public string SenderPlayerName = "";
     public NotificationRequestType RequestType;
 
-    // Only about presents and wishes: the currency, such as "Gold Coin", and how much of it.
+    // Only for Borrow, Donate and Claim: the currency, such as "Gold Coin", and how much of it.
     public string RequestCoinKey = "";
     public int Amount;
 }

@@ -6,8 +6,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Sends notifications to other players, and shows theirs one after the other at the top of the screen. A tap opens the page that a notification is about.
-/// In levels they are small and let touches through, and they wait for the end of a dialogue.
+/// Sends notifications to other players, and shows received ones, one after the other, at the top of the screen. A tap opens the page that the notification is
+/// about. In levels and small games, notifications are small and can't be tapped, and they wait until a dialogue has ended.
 /// </summary>
 public sealed partial class QuorFirebaseManager : Component
 {
@@ -16,7 +16,7 @@ public sealed partial class QuorFirebaseManager : Component
     public Node? InGameNotificationObject;
     public Label? InGameNotificationText;
 
-    /// <summary>The smaller form, for levels and small games.</summary>
+    /// <summary>The smaller form of a notification, for levels and small games.</summary>
     public Node? SmallNotice;
     public Label? SmallNoticeText;
 
@@ -47,7 +47,7 @@ public sealed partial class QuorFirebaseManager : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Sends a notification, without waiting for the result. Players who haven't registered at the harbour get none.</summary>
+    /// <summary>Sends a notification to another player, without waiting for the result. Players who haven't registered on the server get none.</summary>
     public async void SendNotification(NotificationData notice)
     {
         if (notice.ReceiverPlayerID == "")
@@ -57,6 +57,7 @@ public sealed partial class QuorFirebaseManager : Component
             await Hub.Harbour.Ask(DatabaseLink.URLGetFCMManagerLink, [new("TokenID", handle.Text), new("Body", ""), new("Type", $"{notice.RequestType}")], default);
     }
 
+    /// <summary>Hides the shown notification, and shows the next one if there is any.</summary>
     public void HideInGameNotification()
     {
         CancelCalls(HideInGameNotification);
@@ -66,7 +67,7 @@ public sealed partial class QuorFirebaseManager : Component
         ShowNext();
     }
 
-    /// <summary>Opens the page that the shown notification is about. A level is left for it.</summary>
+    /// <summary>Opens the page that the shown notification is about. If the player is in a level, leaves it.</summary>
     public void OpenPage()
     {
         Notice? notice = _shown;
@@ -105,7 +106,9 @@ public sealed partial class QuorFirebaseManager : Component
             HomeServer.Pushes!.Received -= OnMessageReceived;
     }
 
-    /// <summary>Registers the player for notifications, once at each harbour.</summary>
+    /// <summary>
+    /// Starts to listen for notifications, and registers the player for them, once on each server. Called often, because the account may be created later.
+    /// </summary>
     private async void UpdateUI()
     {
         if (HomeServer.Pushes is not { } pushes || !this.Exists())
@@ -144,7 +147,9 @@ public sealed partial class QuorFirebaseManager : Component
         Add(new Notice(push.Type, text, push.Sender));
     }
 
-    /// <summary>Sets which page the menu opens, now or when the player comes there, and whose chat comes first.</summary>
+    /// <summary>Sets the page that the menu opens next, and the friend with whose chat the chat page begins.</summary>
+    /// <param name="type">The name of a <see cref="NotificationRequestType"/>.</param>
+    /// <param name="sender">The player id of the notification's sender.</param>
     private static void OpenInMenu(string type, string sender)
     {
         UtilityData.NotificationType = type;
@@ -159,6 +164,7 @@ public sealed partial class QuorFirebaseManager : Component
             ShowNext();
     }
 
+    /// <summary>Shows the next waiting notification, unless one is shown. While a scene is loading or people are talking, tries again a moment later.</summary>
     private void ShowNext()
     {
         if (_shown != null || !_waiting.TryPeek(out Notice? next))

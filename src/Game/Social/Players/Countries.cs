@@ -1,13 +1,13 @@
 namespace Korb_Mirel;
 
 /// <summary>
-/// The countries that players can come from. Saves and harbours store their English names; texts have their names and order in each language.
+/// The countries that players can come from. Saved games and servers store their English names; the game's texts have their names in all languages.
 /// </summary>
 public static class Countries
 {
     private const string Order = "Countries_Order"; // The key of the text that has all codes in the language's order. Missing ones come last.
 
-    /// <summary>The codes of countries, as in the keys of their texts, by English name.</summary>
+    /// <summary>The code of each country by its English name. The key of the country's translated name is "Country_" and this code.</summary>
     private static readonly Dictionary<string, string> _codes = """
         Neap Neap,
         AF Afghanistan, AL Albania, DZ Algeria, AD Andorra, AO Angola, AG Antigua and Barbuda, AR Argentina, AM Armenia, AU Australia, AT Austria, AZ Azerbaijan,
@@ -32,7 +32,7 @@ public static class Countries
         .Split([',', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
         .Select(country => country.Split(' ', 2)).ToDictionary(country => country[1], country => country[0]);
 
-    /// <summary>Other English names that a location may come with, and the names in this list.</summary>
+    /// <summary>English names that the server or older saves may use for a country, each with the name in this list.</summary>
     private static readonly Dictionary<string, string> _otherNames = new()
     {
         ["The Netherlands"] = "Netherlands",
@@ -48,14 +48,16 @@ public static class Countries
         ["Federated States of Micronesia"] = "Micronesia",
     };
 
-    /// <summary>The English names of all countries, in the order of the player's language. Neap, a country of the game's own, comes first.</summary>
+    /// <summary>
+    /// The English names of all countries, in the alphabetical order of the player's language. Neap, the invented town of the game, comes first.
+    /// </summary>
     public static string[] All()
     {
         List<string> order = [.. LocalizationManager.Localize(Order).Split(' ')];
         return [.. _codes.OrderBy(country => country.Value == "Neap" ? -1L : (uint)order.IndexOf(country.Value)).Select(country => country.Key)];
     }
 
-    /// <summary>The name by which this list knows a country, such as "Czech Republic" for "Czechia". Unknown names stay as they are.</summary>
+    /// <summary>The English name by which this list knows a country, such as "Czech Republic" for "Czechia". An unknown name is returned as it is.</summary>
     public static string ListedName(string country) => _otherNames.GetValueOrDefault(country, country);
 
     /// <returns>The country's name in the player's language; unchanged if the country isn't in the list.</returns>

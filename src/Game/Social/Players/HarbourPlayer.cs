@@ -3,7 +3,12 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>Another player's data from the harbour. It was written by that player's game, so names are shortened and cleaned when it is read.</summary>
+/// <summary>Another player's profile, as the server has it. It was written by that player's game, so names are shortened and cleaned when it is read.</summary>
+/// <param name="Avatar">The index of the picture in <see cref="QuorUserProfileImages"/>.</param>
+/// <param name="PlatformId">An id that the player's game has sent to the server. This game doesn't use it.</param>
+/// <param name="Levels">How many levels the player has finished.</param>
+/// <param name="Country">The English name; empty if unknown or hidden, like region and town.</param>
+/// <param name="State">The region.</param>
 public sealed record HarbourPlayer(string Id, string Name, int Avatar, string PlatformId, int Stars, int Levels, string Country = "", string State = "", string City = "")
 {
     /// <param name="fields">The fields of a record. Country, region and town may be missing.</param>
@@ -19,7 +24,7 @@ public sealed record HarbourPlayer(string Id, string Name, int Avatar, string Pl
 
     public static HarbourPlayer? Read(string record) => Read(record.Split(PlayerText.FieldSeparator));
 
-    /// <summary>Whether the text can be a player's id. Ids become parts of paths and file names, so only letters and digits are allowed.</summary>
+    /// <summary>Whether the text can be a player's id. Ids become parts of paths and file names, so only letters and digits are allowed, at most 32.</summary>
     public static bool IsId(string id) => id.Length is > 0 and <= 32 && id.All(char.IsAsciiLetterOrDigit);
 
     /// <returns>The number; 0 for anything that isn't a whole number from 0 on.</returns>

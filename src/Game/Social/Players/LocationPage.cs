@@ -17,7 +17,7 @@ public sealed class LocationPage : Component
 
     public void Close() => Node.Hide();
 
-    /// <summary>Stores the typed location on the server in this game, and reads it back from there.</summary>
+    /// <summary>Saves the typed location on this game's own server, and updates the player's profile with it.</summary>
     public async void Save()
     {
         string country = _countries.ElementAtOrDefault(Country?.Value ?? 0) ?? "";

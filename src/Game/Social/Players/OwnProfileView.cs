@@ -3,7 +3,7 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows the player's own name, avatar, flag, progress and rank, on their profile and on all social pages.</summary>
+/// <summary>Shows the player's own name, avatar, flag, stars, finished levels and rank, on their profile and on all social pages.</summary>
 public sealed class OwnProfileView : PlayerDataView
 {
     public Picture? Avatar, Flag;

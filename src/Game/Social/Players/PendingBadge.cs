@@ -3,12 +3,14 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The badge on a link, with the number of things that are pending on its page. Hidden if there are none.</summary>
+/// <summary>
+/// The badge on a button that leads to a page. It shows how many things on that page the player hasn't answered or seen yet, and is hidden if there are none.
+/// </summary>
 public sealed class PendingBadge : Component
 {
     private const int MaxShown = 99;
 
-    /// <summary>The kinds that are counted.</summary>
+    /// <summary>The kinds of things that this badge counts.</summary>
     public List<PendingKind> Of = [];
 
     public Node? Sheet;

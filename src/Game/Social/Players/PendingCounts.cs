@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>What friends can have sent that the player hasn't answered or seen yet.</summary>
+/// <summary>What friends can have sent that the player hasn't answered or seen yet. Wishes are requests for a present.</summary>
 public enum PendingKind
 {
     Requests,
@@ -10,11 +10,12 @@ public enum PendingKind
     Wishes,
 }
 
-/// <summary>How much of each kind is pending, for the badges. Whatever listens to the harbour sets it.</summary>
+/// <summary>How many things of each kind are pending, for the badges. The numbers are set by the components that listen to the server.</summary>
 public static class PendingCounts
 {
     private static Dictionary<PendingKind, int> _counts = [];
 
+    /// <summary>The sum for these kinds.</summary>
     public static int Count(List<PendingKind> kinds)
     {
         int count = 0;

@@ -2,13 +2,13 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A list of players. While new ones are being loaded, the old ones stay.</summary>
+/// <summary>A list of players, with texts for an empty list and while it is loading. The old rows stay until the new players are loaded.</summary>
 public sealed class PlayerList : Component
 {
     /// <summary>Lists with at least this many rows have a search field.</summary>
     public const int MinRowsForSearch = 12;
 
-    /// <summary>The row's template; one copy is made for each player.</summary>
+    /// <summary>Template for the row of a player.</summary>
     public Node? Row;
 
     /// <summary>The parent of all rows.</summary>
@@ -19,10 +19,12 @@ public sealed class PlayerList : Component
     /// <summary>Shown while the list is loading.</summary>
     public Node? Busy;
 
-    /// <summary>The texts for an empty list, and for a search that has found nobody.</summary>
+    /// <summary>Empty is the text for a list without players; NoMatch is shown instead if a search has found nobody.</summary>
     public Node? Empty, NoMatch;
 
-    /// <summary>Shown only with a long list, such as a search field.</summary>
+    /// <summary>
+    /// Objects that are shown once the list has at least <see cref="MinRowsForSearch"/> rows, such as the search field. They stay shown then.
+    /// </summary>
     public List<Node> ForMany = [];
 
     private List<QuorFriendUserProfile> _shown = [];
@@ -30,7 +32,7 @@ public sealed class PlayerList : Component
 
     public IReadOnlyList<QuorFriendUserProfile> Shown => _shown;
 
-    /// <summary>Shows that the list is loading, until <see cref="Fill"/> or <see cref="GiveUp"/> is called.</summary>
+    /// <summary>Shows that the list is loading, until <see cref="Fill"/> or <see cref="GiveUp"/> is called. The old rows stay.</summary>
     public void Wait()
     {
         Busy?.Show();
@@ -38,9 +40,11 @@ public sealed class PlayerList : Component
         NoMatch?.Hide();
     }
 
-    /// <summary>Replaces all rows.</summary>
-    /// <param name="scope">What the rows say about where players live: 0 the country, 1 the region, 2 the town, 3 nothing.</param>
-    /// <param name="isSearch">Whether the players were found by a name. An empty list then says that nobody has it.</param>
+    /// <summary>Replaces all rows, and scrolls to the first. Ends the loading.</summary>
+    /// <param name="scope">What each row says about where the player lives. 0: the country; 1: the region; 2: the town; 3: nothing.</param>
+    /// <param name="isSearch">
+    /// Whether the players were found by a name. If there are none, <see cref="NoMatch"/> is shown in place of <see cref="Empty"/>.
+    /// </param>
     public void Fill(IEnumerable<HarbourPlayer> players, int scope, bool isSearch = false)
     {
         Busy?.Hide();
@@ -60,14 +64,14 @@ public sealed class PlayerList : Component
         View?.VerticalPlace = 1;
     }
 
-    /// <summary>Ends the loading without new players, because the harbour hasn't answered. The old ones stay.</summary>
+    /// <summary>Ends the loading without new players, because the server hasn't answered. The old rows stay.</summary>
     public void GiveUp()
     {
         Busy?.Hide();
         _emptyText?.Show();
     }
 
-    /// <summary>Moves players to the top whose names match the text.</summary>
+    /// <summary>Moves the players whose names match the text to the top of the list.</summary>
     public void Search(string text) => RowSearch.SortByMatch(_shown.OrderBy(row => row.Player.Name, NameOrder.Instance), text, static row => [row.Player.Name], View);
 
     private QuorFriendUserProfile Add(HarbourPlayer player, int scope)

@@ -2,14 +2,14 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Names the tabs that limit a list of players to the player's own country, region or town.</summary>
+/// <summary>Writes the player's own country, region and town on the tabs that limit a list to players from there.</summary>
 public sealed class PlayerScopes : Component
 {
     public Label? OpenFriendsCountryTabText, OpenFriendsStateTabText, OpenFriendsCityTabText;
 
     private static UserData Player => DataManager.Instance.userData;
 
-    /// <summary>Whether another player lives in this scope.</summary>
+    /// <summary>Whether another player lives in a place that the player's own location defines.</summary>
     /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     public static bool Has(int scope, HarbourPlayer player) => scope switch
     {

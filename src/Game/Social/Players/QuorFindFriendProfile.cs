@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The button in the row of a player who isn't a friend: it sends a friend request.</summary>
+/// <summary>The button that sends a friend request, in the row of a player who isn't a friend yet.</summary>
 public sealed class QuorFindFriendProfile : Component
 {
     public Node? SendFriendRequestButton, SentRequestImageObject;
@@ -17,7 +17,7 @@ public sealed class QuorFindFriendProfile : Component
             ChangeButtonState(isSent);
     }
 
-    /// <param name="isSent">Whether they have a request that they haven't answered yet.</param>
+    /// <param name="isSent">Whether the other player has a request that they haven't answered yet.</param>
     public void ChangeButtonState(bool isSent)
     {
         SendFriendRequestButton?.IsOn = !isSent;

@@ -14,7 +14,9 @@ public sealed class QuorFriendRequestProfile : Component
 
     public void DeclineFriendRequest() => Answer(profile => profile.DeclineFriendRequest(Sender, RequestID));
 
-    /// <summary>Sends the answer. The buttons are disabled meanwhile, and the list removes the row after it.</summary>
+    /// <summary>
+    /// Sends the answer. The buttons are disabled meanwhile. When the server has it, the list removes this row; if that fails, the buttons are enabled again.
+    /// </summary>
     private async void Answer(Func<QuorUserProfileManager, Task<bool>> answer)
     {
         if (Scenes.Find<QuorUserProfileManager>(Node) is not { } profile)

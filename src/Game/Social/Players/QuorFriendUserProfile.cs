@@ -3,7 +3,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The row of a player in any list. A tap opens their profile.</summary>
+/// <summary>The row of a player in any list of players: avatar, name and progress. A tap opens the player's profile.</summary>
 public sealed class QuorFriendUserProfile : Component
 {
     public Picture? Avatar, Flag;
@@ -11,7 +11,7 @@ public sealed class QuorFriendUserProfile : Component
 
     public HarbourPlayer Player { get; private set; } = new("", "", 0, "", 0, 0);
 
-    /// <param name="scope">What the row says about where they live: 0 the country, 1 the region, 2 the town, 3 nothing.</param>
+    /// <param name="scope">What the row says about where the player lives. 0: the country; 1: the region; 2: the town; 3: nothing.</param>
     public void InitFriendUserProfile(HarbourPlayer player, int scope)
     {
         Player = player;

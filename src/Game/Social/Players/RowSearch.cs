@@ -5,9 +5,12 @@ namespace Korb_Mirel;
 /// <summary>Sorts the rows of a list by how well they match a search.</summary>
 internal static class RowSearch
 {
-    /// <summary>Moves the rows to the top that have the text as their name, then those whose names begin with it, then those whose names contain it.</summary>
-    /// <param name="rows">The rows. Those that match equally well keep this order.</param>
+    /// <summary>
+    /// Moves rows to the top: first those that have the text as a name, then those with a name that begins with it, then those with a name that contains it.
+    /// </summary>
+    /// <param name="rows">All rows of the list. Those that match equally well keep this order.</param>
     /// <param name="names">Returns the names by which a row can be found.</param>
+    /// <param name="view">Scrolls to the top afterwards, if it isn't null.</param>
     public static void SortByMatch<T>(IEnumerable<T> rows, string text, Func<T, string[]> names, ScrollView? view)
         where T : Component
     {
@@ -18,6 +21,7 @@ internal static class RowSearch
         view?.VerticalPlace = 1;
     }
 
+    /// <summary>How badly a name matches: 0 if it is the text, 3 if it doesn't contain the text.</summary>
     private static int Distance(string name, string text) =>
         name == text ? 0 : name.StartsWith(text, StringComparison.Ordinal) ? 1 : name.Contains(text, StringComparison.Ordinal) ? 2 : 3;
 }

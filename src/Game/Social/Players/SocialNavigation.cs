@@ -3,16 +3,19 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The links between the social pages: friends, challenges, ranks, chat, presents and harbour. Opening one closes the one before.</summary>
+/// <summary>
+/// The buttons that lead from one social page to another: friends, challenges, ranks, chat, presents and the page for connecting. Opening a page closes the one
+/// before.
+/// </summary>
 public sealed class SocialNavigation : Component
 {
-    /// <summary>Raised to close this page. The scene sets what that does.</summary>
+    /// <summary>Raised when this page is to close. The scene sets the method that closes it.</summary>
     public SceneEvent OnLeave { get; } = new();
 
-    /// <summary>The link to this page itself, which gets a mark.</summary>
+    /// <summary>The button that leads to this page itself. It gets a mark while the page is open.</summary>
     public Node? Here;
 
-    /// <summary>The link that <see cref="Back"/> opens, unless another page has called <see cref="SetAsOrigin"/>. Null: back to the menu.</summary>
+    /// <summary>The button whose page <see cref="Back"/> opens, unless another page has called <see cref="SetAsOrigin"/>. Null to return to the menu.</summary>
     public Node? BackTo;
 
     private static SocialNavigation? _open; // Only one page is open at a time, also if a notification opens it.
@@ -36,10 +39,10 @@ public sealed class SocialNavigation : Component
 
     public void ToOwnProfile() => Go(menu => menu.CheckOpenUserProfilePage());
 
-    /// <summary>Makes the page that opens next lead back to this one. Called before opening pages that have no link of their own.</summary>
+    /// <summary>Makes the page that opens next lead back to this one. Called before opening a page that has no button here.</summary>
     public void SetAsOrigin() => _nextOrigin = this;
 
-    /// <summary>Closes this page, and opens the one to which it leads back.</summary>
+    /// <summary>Closes this page, and opens the one to which it leads back. If the server doesn't answer, only closes this page.</summary>
     public void Back()
     {
         if (_hasLeft)
@@ -97,7 +100,7 @@ public sealed class SocialNavigation : Component
             menu.mainPanel?.IsOn = _open == null && menu is not ({ LevelPanel.IsOn: true } or { PierPanel.IsOn: true });
     }
 
-    /// <summary>Opens another page. This one stays until the other is there.</summary>
+    /// <summary>Opens another page. This one closes when the other is shown.</summary>
     private void Go(Action<MainMenuUpdated> open)
     {
         if (Scenes.Find<MainMenuUpdated>(Node) is { } menu)

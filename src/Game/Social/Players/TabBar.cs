@@ -3,19 +3,20 @@ using SkiaSharp;
 
 namespace Korb_Mirel;
 
-/// <summary>The tabs of a page. The one of the shown part is highlighted.</summary>
+/// <summary>The row of tabs on a page. The chosen tab is highlighted, and the part of the page that belongs to it is shown.</summary>
 public sealed class TabBar : Component
 {
     public List<Button> Tabs = [];
 
-    /// <summary>The part of the page that each tab shows. Empty if the page shows them by itself.</summary>
+    /// <summary>The part of the page that each tab shows, in the order of the tabs. Empty if the page changes its content by itself.</summary>
     public List<Node> Panels = [];
 
-    /// <summary>The pictures of other tabs, and of the chosen one.</summary>
+    /// <summary>Lit is the picture of the chosen tab, Plain that of all others.</summary>
     public Art? Plain, Lit;
 
     private static readonly SKColor _light = new(0xfb, 0xec, 0xcb), _dark = new(0x1c, 0x14, 0x30);
 
+    /// <summary>Highlights a tab, and shows its part of the page.</summary>
     /// <param name="chosen">The index of the tab; -1 for none.</param>
     public void Choose(int chosen)
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The list of friends to whom the player can give a present, or send a wish for one.</summary>
+/// <summary>The list of friends to whom the player can give a present, or whom they can ask for one.</summary>
 public sealed class FriendsListForSharing : Component
 {
     public PlayerList? List;
@@ -14,7 +14,7 @@ public sealed class FriendsListForSharing : Component
 
     private bool _isRefreshing;
 
-    /// <summary>Closes the store and opens the page that finds new friends. Does nothing in a level.</summary>
+    /// <summary>Closes the store, and opens the page on which the player finds new friends. Does nothing in a level, where that page doesn't exist.</summary>
     public void FindFriends()
     {
         if (Scenes.Find<MainMenuUpdated>(Node) is not { } menu)
@@ -27,7 +27,7 @@ public sealed class FriendsListForSharing : Component
         });
     }
 
-    /// <summary>Moves friends to the top whose names match the text.</summary>
+    /// <summary>Moves the friends whose names match the text to the top of the list.</summary>
     public void Search(string text) => List?.Search(text);
 
     protected override void Enabled()

@@ -2,11 +2,12 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The shopkeeper's speech bubble, which says what became of a present or wish.</summary>
+/// <summary>The shopkeeper's speech bubble, which tells the player whether a present or a request for one was sent.</summary>
 public sealed class PopUpDisplay : Component
 {
     public Label? Speech;
 
-    /// <param name="name">The key of the text without "Presents_", such as "Success".</param>
+    /// <summary>Shows a text in the speech bubble.</summary>
+    /// <param name="name">The key of the text without "Presents_" at its beginning, such as "Success".</param>
     public void openpopup(string name) => Speech?.Key = $"Presents_{name}";
 }

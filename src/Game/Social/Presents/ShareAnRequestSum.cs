@@ -3,7 +3,9 @@ using Game.Services;
 
 namespace Korb_Mirel;
 
-/// <summary>Counts the received presents and wishes, for the badges.</summary>
+/// <summary>
+/// Counts the presents that friends have sent, and their requests for presents, for the badges. Lies in the menu, so that it counts while no page is open.
+/// </summary>
 public sealed class ShareAnRequestSum : Component
 {
     private IDisposable? _presents, _wishes;

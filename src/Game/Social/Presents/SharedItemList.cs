@@ -3,25 +3,25 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The list of what friends have sent: first presents, then wishes. It changes while it is shown.</summary>
+/// <summary>The list of what friends have sent: first presents, then requests for presents. It is updated while it is shown.</summary>
 public sealed class SharedItemList : Component
 {
     private const float TimeoutSeconds = 10;
 
-    /// <summary>The templates of the rows for presents and for wishes.</summary>
+    /// <summary>Templates for the row of a present, and for that of a request.</summary>
     public Node? SharedItem, RequestItem;
 
     /// <summary>The parent of all rows.</summary>
     public Node? Rows;
 
-    /// <summary>Shown while the list is loading, and if it is empty.</summary>
+    /// <summary>LoadingAnimation is shown while the list is loading, LoadingStatus if it is empty.</summary>
     public Node? LoadingAnimation, LoadingStatus;
 
     private readonly List<Node> _shown = [];
     private IReadOnlyList<SharingData>? _presents, _wishes;
     private IDisposable? _presentListener, _wishListener;
 
-    /// <summary>Loads the list again.</summary>
+    /// <summary>Loads the list again. The old rows stay until it is loaded.</summary>
     public void RefreshList()
     {
         Stop();
@@ -45,13 +45,15 @@ public sealed class SharedItemList : Component
         _presents = _wishes = null;
     }
 
-    /// <summary>Hides the sign that the list is loading. Also called if the harbour hasn't answered in time: then the old rows stay.</summary>
+    /// <summary>Hides the loading animation. Called when the list is loaded, or if the server hasn't answered in time: then the old rows stay.</summary>
     private void EndLoading()
     {
         LoadingAnimation?.Hide();
         LoadingStatus?.IsOn = _shown.Count == 0;
     }
 
+    /// <summary>Replaces all rows, once both lists are loaded.</summary>
+    /// <param name="presents">Null while they are loading, like the wishes.</param>
     private void Show(IReadOnlyList<SharingData>? presents, IReadOnlyList<SharingData>? wishes)
     {
         if (presents == null || wishes == null || !this.Exists())

@@ -2,7 +2,12 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>A present from a friend, or a friend's wish for one. It was written by the friend's game, so it is checked when it is read.</summary>
+/// <summary>
+/// A present from a friend, or a friend's request for one, which is called a wish. It was written by the friend's game, so it is checked when it is read.
+/// </summary>
+/// <param name="SharingId">The id of its document on the server.</param>
+/// <param name="type">The currency: "Gold Coin", "Silver Coin" or "Key".</param>
+/// <param name="value">The amount.</param>
 public sealed record SharingData(string SharingId, string senderId, string senderName, string type, int value, Document Document)
 {
     private const int MaxValue = 1_000_000;

@@ -5,7 +5,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Presents between friends, which are coins or keys, and wishes for them. They wait at the harbour, in two lists for each player.</summary>
+/// <summary>
+/// Sends and receives presents between friends, which are coins or keys, and wishes, which ask a friend for a present. The server keeps two lists for each
+/// player: one of presents, one of wishes.
+/// </summary>
 public static class SharingManager
 {
     /// <summary>The largest amount that one wish can ask for.</summary>
@@ -13,42 +16,51 @@ public static class SharingManager
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>The path of the list with a player's received presents.</summary>
-    public static string PresentsOf(string player) => $"QuorPlayers/{player}/Sharing";
+    /// <summary>The path on the server of the list with the presents that a player has received.</summary>
+    public static string PresentsOf(string playerId) => $"QuorPlayers/{playerId}/Sharing";
 
-    /// <summary>The path of the list with the wishes that friends have sent to a player.</summary>
-    public static string WishesOf(string player) => $"QuorPlayers/{player}/Requests";
+    /// <summary>The path on the server of the list with the wishes that friends have sent to a player.</summary>
+    public static string WishesOf(string playerId) => $"QuorPlayers/{playerId}/Requests";
 
-    /// <summary>Calls back with the player's received presents: now, and after each change. Those that were already taken are left out.</summary>
-    /// <returns>Dispose it to end the calls. Null if there is no account or no server.</returns>
+    /// <summary>Listens to the presents that the player has received. Those that were already taken are left out.</summary>
+    /// <param name="handler">Called once the list is loaded, and after each change.</param>
+    /// <returns>Dispose it to end the listening. Null if the player has no account or the game no server.</returns>
     public static IDisposable? ListenToShares(Action<IReadOnlyList<SharingData>> handler) => Listen(PresentsOf, handler);
 
-    /// <summary>Calls back with the wishes that friends have sent to the player: now, and after each change. Granted ones are left out.</summary>
-    /// <returns>Dispose it to end the calls. Null if there is no account or no server.</returns>
+    /// <summary>Listens to the wishes that friends have sent to the player. Granted ones are left out.</summary>
+    /// <param name="handler">Called once the list is loaded, and after each change.</param>
+    /// <returns>Dispose it to end the listening. Null if the player has no account or the game no server.</returns>
     public static IDisposable? ListenToRequests(Action<IReadOnlyList<SharingData>> handler) => Listen(WishesOf, handler);
 
-    /// <summary>Takes a present out of the purse, and sends it to a friend.</summary>
-    /// <param name="wish">The id of the wish that it grants, which is then removed; empty if there is none.</param>
-    public static async Task<WriteResult> CreateShare(string friend, string type, int value, string wish = "")
+    /// <summary>
+    /// Takes coins or keys from the player, and sends them to a friend as a present. If the server refuses the present, the player gets them back.
+    /// </summary>
+    /// <param name="wishId">The id of the friend's wish that the present grants, which is then removed; empty if there is none.</param>
+    /// <param name="currency">"Gold Coin", "Silver Coin" or "Key".</param>
+    /// <returns><see cref="WriteResult.NoAnswer"/> if the present will be sent later.</returns>
+    public static async Task<WriteResult> CreateShare(string friendId, string currency, int amount, string wishId = "")
     {
-        WriteResult result = await Hub.Transfers.SendPresent(friend, type, value, wish);
+        WriteResult result = await Hub.Transfers.SendPresent(friendId, currency, amount, wishId);
         if (result == WriteResult.Refused)
             return result;
         UtilityClass.AnalyticsDonate();
-        Notify(friend, NotificationRequestType.Donate, type, value);
+        Notify(friendId, NotificationRequestType.Donate, currency, amount);
         return result;
     }
 
-    /// <summary>Sends a wish to a friend.</summary>
-    /// <param name="id">A new one from Document.NewId. The same again if the wish is repeated because there was no answer.</param>
-    public static async Task<WriteResult> CreateRequest(string friend, string type, int value, string id)
+    /// <summary>Sends a friend a wish for a present.</summary>
+    /// <param name="id">
+    /// A new one from <see cref="Document.NewId"/>. If a wish is sent again because there was no answer, the same one, so that it can't arrive twice.
+    /// </param>
+    /// <param name="currency">"Gold Coin", "Silver Coin" or "Key".</param>
+    public static async Task<WriteResult> CreateRequest(string friendId, string currency, int amount, string id)
     {
         if (HomeServer.Documents is not { } documents)
             return WriteResult.NoAnswer;
-        WriteResult result = await documents.Put(WishesOf(friend), id, new Dictionary<string, object?>
+        WriteResult result = await documents.Put(WishesOf(friendId), id, new Dictionary<string, object?>
         {
-            ["value"] = value,
-            ["type"] = type,
+            ["value"] = amount,
+            ["type"] = currency,
             ["senderId"] = Hub.userData.PlayerID,
             ["senderName"] = Hub.userData.PlayerUserName,
             ["SharingId"] = null,
@@ -57,12 +69,12 @@ public static class SharingManager
         if (result != WriteResult.Done)
             return result;
         UtilityClass.AnalyticsBorrow();
-        Notify(friend, NotificationRequestType.Borrow, type, value);
+        Notify(friendId, NotificationRequestType.Borrow, currency, amount);
         return result;
     }
 
-    /// <summary>Puts a received present into the purse, and notifies its sender.</summary>
-    /// <returns>False if it was taken before, or is invalid.</returns>
+    /// <summary>Gives the player the content of a received present, and notifies its sender.</summary>
+    /// <returns>False if the present was taken before, or is invalid.</returns>
     public static bool Claim(SharingData gift)
     {
         if (!Hub.Transfers.TakePresent(gift.Document))
@@ -71,8 +83,8 @@ public static class SharingManager
         return true;
     }
 
-    /// <summary>Removes a received wish without granting it. Its sender isn't told.</summary>
-    /// <returns>Whether the harbour has removed it.</returns>
+    /// <summary>Removes a received wish without granting it. Its sender isn't notified.</summary>
+    /// <returns>Whether the server has removed the wish.</returns>
     public static async Task<bool> RemoveRequest(SharingData wish) =>
         HomeServer.Documents is { } documents && await documents.Remove(WishesOf(Hub.userData.PlayerID), wish.SharingId) == WriteResult.Done;
 

@@ -3,12 +3,12 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The row of a present or wish that a friend has sent.</summary>
+/// <summary>The row of something that a friend has sent: a present, or a request for one.</summary>
 public abstract class SharingRow : Component
 {
     public Label? senderNameText, TypeanValueText;
 
-    /// <summary>The picture of the currency.</summary>
+    /// <summary>The icon of the currency.</summary>
     public Picture? Sign;
     public Art? GoldArt, SilverArt, KeyArt;
 
@@ -23,7 +23,7 @@ public abstract class SharingRow : Component
     }
 }
 
-/// <summary>The row of a present, with the button that takes it.</summary>
+/// <summary>The row of a received present, with the button that takes it.</summary>
 public sealed class SharedItem : SharingRow
 {
     public void Claim()
@@ -42,16 +42,16 @@ public sealed class SharedItem : SharingRow
     }
 }
 
-/// <summary>The row of a wish, with the buttons that grant and decline it.</summary>
+/// <summary>The row of a friend's request for a present, with the buttons that grant and decline it.</summary>
 public sealed class RequestItem : SharingRow
 {
     public ValuePanel? ValuePanel;
     public CanvasGroup? Answers;
 
-    /// <summary>Opens the panel that grants the wish.</summary>
+    /// <summary>Opens the panel in which the player can grant the request.</summary>
     public void selectuser() => ValuePanel?.OpenForAcceptRequest(this);
 
-    /// <summary>Removes the wish; the list then removes its row. The friend isn't told.</summary>
+    /// <summary>Removes the request from the server; the list then removes this row. The friend isn't notified.</summary>
     public async void decline()
     {
         Answers?.Interactable = false;

@@ -4,7 +4,10 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>The panel that sends a present or a wish. The player sets its currency and amount there.</summary>
+/// <summary>
+/// The panel in which the player chooses a currency and an amount, and then sends a friend a present or a request for one. A request is called wish in the
+/// code.
+/// </summary>
 public sealed class ValuePanel : Component
 {
     private const float DoubleClickSeconds = 0.4f;
@@ -20,7 +23,7 @@ public sealed class ValuePanel : Component
 
     private string _type = PlayerTransfers.GoldCoin;
     private string _friend = "";
-    private RequestItem? _wish; // The wish that the present grants; null if there is none.
+    private RequestItem? _wish; // The row of the friend's wish that the present grants; null if there is none.
     private (string Id, string Friend, string Type, int Value) _unconfirmedWish; // The last wish, if it got no answer. If it is repeated, its id stays the same.
     private bool _isProcessing;
     private double _openedAt;
@@ -30,13 +33,13 @@ public sealed class ValuePanel : Component
 
     private int Step => _type == PlayerTransfers.GoldCoin ? incrementCountForGold : incrementCountForKey;
 
-    /// <summary>Opens the panel to give a present to a friend.</summary>
-    public void OpenForShareItems(string friend, string playerName) => Open(friend, playerName, isWish: false);
+    /// <summary>Opens the panel to give a friend a present.</summary>
+    public void OpenForShareItems(string friendId, string name) => Open(friendId, name, isWish: false);
 
     /// <summary>Opens the panel to ask a friend for a present.</summary>
-    public void OpenForRequestItems(string friend, string playerName) => Open(friend, playerName, isWish: true);
+    public void OpenForRequestItems(string friendId, string name) => Open(friendId, name, isWish: true);
 
-    /// <summary>Opens the panel to grant a friend's wish, whose currency and amount can't be changed.</summary>
+    /// <summary>Opens the panel to grant a friend's wish. Its currency and amount can't be changed.</summary>
     public void OpenForAcceptRequest(RequestItem wish)
     {
         Open(wish.Data.senderId, wish.Data.senderName, isWish: false);
@@ -48,14 +51,16 @@ public sealed class ValuePanel : Component
 
     public void deActivateObject() => Node.Hide();
 
-    /// <summary>Closes the panel, but not within a double click after it has opened: the cross lies where the button was that opens it.</summary>
+    /// <summary>
+    /// Closes the panel. Does nothing within a double click after it has opened, because the close button lies where the button was that opens the panel.
+    /// </summary>
     public void Close()
     {
         if (App.Time.Now > _openedAt + DoubleClickSeconds)
             deActivateObject();
     }
 
-    /// <summary>Sets the currency.</summary>
+    /// <summary>Chooses the currency, and sets the amount to 0.</summary>
     /// <param name="type">"Gold Coin", "Silver Coin" or "Key".</param>
     public void setsharingType(string type)
     {
@@ -69,7 +74,7 @@ public sealed class ValuePanel : Component
 
     public void decreamentvalue() => valueField?.Text = Write(Math.Max(0, ReadValue() - Step));
 
-    /// <summary>Sends the present. Called by the button.</summary>
+    /// <summary>Sends the present, unless the player has less than the amount. Called by the button.</summary>
     public void share() => Send(async value =>
     {
         int owned = _type switch
@@ -88,7 +93,7 @@ public sealed class ValuePanel : Component
         return "Success";
     });
 
-    /// <summary>Sends the wish. Called by the button.</summary>
+    /// <summary>Sends the wish, unless it is for more than a wish may ask. Called by the button.</summary>
     public void request() => Send(async value =>
     {
         if (value > SharingManager.MAX_SHARE)
@@ -112,14 +117,14 @@ public sealed class ValuePanel : Component
 
     private static string Write(int value) => value.ToString(CultureInfo.InvariantCulture);
 
-    private void Open(string friend, string playerName, bool isWish)
+    private void Open(string friendId, string name, bool isWish)
     {
         _openCount++;
         _openedAt = App.Time.Now;
         _isProcessing = false;
-        _friend = friend;
+        _friend = friendId;
         _wish = null;
-        sendTousernameText?.Text = isWish ? playerName : LocalizationManager.Localize("Presents_For", playerName);
+        sendTousernameText?.Text = isWish ? name : LocalizationManager.Localize("Presents_For", name);
         ShareButton?.IsOn = !isWish;
         RequestButton?.IsOn = isWish;
         SetEditable(true);
@@ -148,8 +153,8 @@ public sealed class ValuePanel : Component
 
     private int ReadValue() => HarbourPlayer.Number(valueField?.Text ?? "");
 
-    /// <summary>Sends the typed amount, and shows the result. The panel closes if that has worked.</summary>
-    /// <param name="send">Returns the name of the text to show, as in <see cref="PopUpDisplay.openpopup"/>.</param>
+    /// <summary>Sends the typed amount, and shows the result. If it was sent, the panel closes.</summary>
+    /// <param name="send">Gets the amount, and returns the name of the text to show, as <see cref="PopUpDisplay.openpopup"/> takes it.</param>
     private async void Send(Func<int, Task<string>> send)
     {
         if (_isProcessing || _friend == "")

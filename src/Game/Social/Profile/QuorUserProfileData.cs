@@ -3,11 +3,12 @@ using Platform;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The harbour's answers about friends, ranks and sent challenges, kept as raw text while the game runs, so that pages can show them at once.
+/// What the server has answered last about friends, ranks and sent challenges. Kept as raw text while the game runs, so that pages can show it at once and then
+/// load the present state.
 /// </summary>
 public static class QuorUserProfileData
 {
-    /// <summary>The friends' records by player id, in the harbour's order.</summary>
+    /// <summary>The friends' records by player id, in the server's order. Each record is a text whose fields <see cref="HarbourPlayer"/> reads.</summary>
     public static OrderedDictionary<string, string> PlayerFriends { get; } = [];
 
     // The lists of ranks: players' records by player id, the best player first.
@@ -20,12 +21,13 @@ public static class QuorUserProfileData
     public static OrderedDictionary<string, string> PlayersFriendsInStateRank { get; } = [];
     public static OrderedDictionary<string, string> PlayersFriendsInCityRank { get; } = [];
 
-    /// <summary>The records of all challenges that the player has sent.</summary>
+    /// <summary>The records of all challenges that the player has sent, as text.</summary>
     public static List<string> PlayerChallengeHistory { get; } = [];
 
+    /// <summary>The player's friends. Empty until they are loaded.</summary>
     public static IEnumerable<HarbourPlayer> Friends => PlayerFriends.Values.Select(HarbourPlayer.Read).OfType<HarbourPlayer>();
 
-    /// <summary>The list of ranks in a scope, of all players or only of friends.</summary>
+    /// <summary>The list of ranks for the world or a part of it, among all players or only among friends. Empty until it is loaded.</summary>
     /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     public static OrderedDictionary<string, string> RanksOf(int scope, bool friendsOnly) => (scope, friendsOnly) switch
     {
@@ -39,11 +41,11 @@ public static class QuorUserProfileData
         (_, true) => PlayersFriendsInCityRank,
     };
 
-    /// <summary>Splits an answer of the harbour into records, and each of them into its fields.</summary>
+    /// <summary>Splits an answer of the server into records, and each record into its fields.</summary>
     public static IEnumerable<string[]> Records(string reply) =>
         reply.Split(PlayerText.RecordSeparator, StringSplitOptions.RemoveEmptyEntries).Select(record => record.Split(PlayerText.FieldSeparator));
 
-    /// <summary>Drops all answers, and what the badges count. Called when the player joins another harbour or deletes the account.</summary>
+    /// <summary>Forgets all answers, and sets the badges to 0. Called when the player joins another server or deletes the account.</summary>
     public static void Clear()
     {
         PlayerFriends.Clear();

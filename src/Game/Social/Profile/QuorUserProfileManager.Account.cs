@@ -1,4 +1,4 @@
-// The player's account: signing in, deleting it, and sending profile, gold and location. What gets lost is sent again when the menu opens next.
+// The player's account on the server: signing in, deleting it, and sending profile, gold and location. What gets lost is sent again when the menu opens next.
 using System.Globalization;
 using System.Text.Json;
 using Engine;
@@ -17,8 +17,8 @@ public sealed partial class QuorUserProfileManager
     private Task _sending = Task.CompletedTask;
 
     /// <summary>
-    /// Deletes the player's account at the harbour and their name in this game, then starts again from the first scene. Levels and money stay. If the
-    /// harbour doesn't answer, nothing is deleted.
+    /// Deletes the player's account on the server, and id and name in this game. Then loads the game's first scene. Levels and money stay. If the server
+    /// doesn't answer, nothing is deleted.
     /// </summary>
     public async void DeletePlayerAccount()
     {
@@ -37,7 +37,8 @@ public sealed partial class QuorUserProfileManager
         Later(2, () => Scenes.Load(UtilityData.MirelAnimationPage));
     }
 
-    /// <param name="isShown">1: other players see the player's country; 0: they don't.</param>
+    /// <summary>Sets whether other players see the player's country, and tells the server.</summary>
+    /// <param name="isShown">1 if they see it, else 0.</param>
     public void UpdatePlayerCountryVisibility(int isShown)
     {
         Data.PlayerCountryVisibility = isShown;
@@ -45,8 +46,9 @@ public sealed partial class QuorUserProfileManager
         UpdatePlayerLocation();
     }
 
-    /// <summary>Signs the player in at the harbour. Then sends their profile, gold and location, and loads friends, requests and rank.</summary>
-    /// <param name="mayCreateAccount">Whether a new player gets an account. At the player's own server, they always do.</param>
+    /// <summary>Signs the player in on the server. Then sends their profile, gold and location, and loads friends, requests and rank.</summary>
+    /// <param name="mayCreateAccount">Whether a player without an account gets one. On this game's own server, they always do.</param>
+    /// <returns>Whether the player is signed in.</returns>
     private async Task<bool> SignIn(bool mayCreateAccount)
     {
         if (IsFetchingPlayerInfo && await _signIn)
@@ -91,8 +93,10 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <summary>
-    /// Loads the player's account. If it is another one than before, saves its id, and also its name and avatar unless the player has chosen a name.
+    /// Loads the player's account. If its id has changed, saves the new one, and also the account's name and avatar unless the player has chosen a name.
     /// </summary>
+    /// <param name="id">The player's id.</param>
+    /// <returns>Whether the server has answered.</returns>
     private async Task<bool> LoadAccount(string id)
     {
         WebReply reply = await Hub.Harbour.Ask(DatabaseLink.URLGetPlayerFromDBLink, [new("PlayerID", id)], default);
@@ -104,7 +108,7 @@ public sealed partial class QuorUserProfileManager
 
         Data.PlayerID = id;
         Data.PlayerUserID = PlayerText.Line(platform);
-        if (!Data.HasChosenName && name != Hub.NameOfNewAccount) // A chosen name stays the same at all harbours.
+        if (!Data.HasChosenName && name != Hub.NameOfNewAccount) // A chosen name stays the same on all servers.
         {
             Data.PlayerUserName = PlayerText.Name(name);
             Data.PlayerUserImage = int.TryParse(avatar, NumberStyles.None, CultureInfo.InvariantCulture, out int index) && index < AvatarCount ? index : 0;
@@ -117,7 +121,7 @@ public sealed partial class QuorUserProfileManager
         return true;
     }
 
-    /// <summary>Makes the player friends with the sender of the invitation through which they have come, if it named one. Happens once.</summary>
+    /// <summary>Makes the player friends with the sender of the invitation by which they have come to the game, if it named one. Happens only once.</summary>
     private static void BefriendInviter()
     {
         GameData game = Hub.gameData;
@@ -128,7 +132,9 @@ public sealed partial class QuorUserProfileManager
         _ = Hub.AddFriendInDB(game.referredPlayerId);
     }
 
-    /// <summary>Sends the player's name, avatar and progress to the harbour, after earlier sends have ended: an older state must not arrive last.</summary>
+    /// <summary>
+    /// Sends the player's name, avatar and progress to the server. Waits until earlier calls have ended, so that an older state can't arrive last.
+    /// </summary>
     private void SendProfile() => _sending = SendProfileAfter(_sending);
 
     private async Task SendProfileAfter(Task earlier)
@@ -140,6 +146,7 @@ public sealed partial class QuorUserProfileManager
             ("PlayerStarCount", $"{Data.PlayerStarCount}"), ("PlayerLevelCount", $"{Data.PlayerLevelCount}"));
     }
 
+    /// <summary>Sends how much gold the player has, if that has changed.</summary>
     private void SendGold()
     {
         int gold = Hub.gameData.GoldCoinCount;
@@ -149,6 +156,7 @@ public sealed partial class QuorUserProfileManager
         _ = Ask(DatabaseLink.URLUpdatePlayerGoldCoinCountInDBLink, ("PlayerGoldCoinCount", $"{gold}"));
     }
 
+    /// <summary>Sends the player's country, region and town to the server.</summary>
     public void UpdatePlayerLocation()
     {
         ReadLocation();
@@ -158,6 +166,7 @@ public sealed partial class QuorUserProfileManager
             ("PlayerCountryVisibility", $"{Data.PlayerCountryVisibility}"));
     }
 
+    /// <summary>Saves the location that this game's own server has told, if it is another one than before.</summary>
     private static void ReadLocation()
     {
         if (string.IsNullOrEmpty(UtilityData.jsonResponseIpApi))
@@ -178,12 +187,16 @@ public sealed partial class QuorUserProfileManager
         }
     }
 
-    /// <summary>Sends a form with the player's own id to a page of the harbour. Without an account, nothing is sent and the reply isn't good.</summary>
+    /// <summary>Sends a request to the server with the player's own id. Without an account, nothing is sent, and the reply isn't good.</summary>
+    /// <param name="page">One of the addresses in <see cref="DatabaseLink"/>.</param>
+    /// <param name="form">Further fields of the request.</param>
     private static async Task<WebReply> Ask(string page, params (string Name, string Value)[] form) => Data.PlayerID == ""
         ? new WebReply(false, 0, [], "the player has no account yet")
         : await Hub.Harbour.Ask(page, [new("PlayerID", Data.PlayerID), .. form.Select(field => KeyValuePair.Create(field.Name, field.Value))], default);
 
-    /// <summary>Sends a form with any player's id to a page of the harbour.</summary>
-    private static Task<WebReply> AskAbout(string player, string page, params (string Name, string Value)[] form) =>
-        Hub.Harbour.Ask(page, [new("PlayerID", player), .. form.Select(field => KeyValuePair.Create(field.Name, field.Value))], default);
+    /// <summary>Sends a request about any player to the server.</summary>
+    /// <param name="page">One of the addresses in <see cref="DatabaseLink"/>.</param>
+    /// <param name="form">Further fields of the request.</param>
+    private static Task<WebReply> AskAbout(string playerId, string page, params (string Name, string Value)[] form) =>
+        Hub.Harbour.Ask(page, [new("PlayerID", playerId), .. form.Select(field => KeyValuePair.Create(field.Name, field.Value))], default);
 }

@@ -17,7 +17,7 @@ public sealed partial class QuorUserProfileManager
     public Node? UserAddFriendPopUp;
     public InputField? UserAddFriendIDInputField;
 
-    /// <summary>The message about a request. It isn't part of the pop-up, because profiles of other players show it, too.</summary>
+    /// <summary>The message that tells how a friend request went. It lies outside of the pop-up, because profiles of other players use it, too.</summary>
     public Node? UserAddFriendResultAlphaObject;
     public Label? UserAddFriendResultText;
 
@@ -32,6 +32,8 @@ public sealed partial class QuorUserProfileManager
         OpenFindFriendsScope(0);
     }
 
+    /// <summary>Lists the players from a place.</summary>
+    /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     public void OpenFindFriendsScope(int scope)
     {
         if (FindFriendsTabPageIndex == scope || !IsOnline())
@@ -42,10 +44,11 @@ public sealed partial class QuorUserProfileManager
         GetAllPlayerList();
     }
 
-    /// <summary>Loads the players of the open scope.</summary>
+    /// <summary>Loads and lists the players from the chosen place who aren't friends yet.</summary>
     public void GetAllPlayerList() => Find("");
 
-    /// <param name="text">A part of the name. The harbour is asked, so this is called at Enter and not at each letter.</param>
+    /// <summary>Looks for players by a part of their name. Each call asks the server, so this is called at Enter and not at each letter.</summary>
+    /// <param name="text">Empty to list all.</param>
     public void SearchFriends(string text) => Find(text.Trim());
 
     public void ShowAddUserFriendPopUp()
@@ -62,7 +65,7 @@ public sealed partial class QuorUserProfileManager
         HideMessage();
     }
 
-    /// <summary>Sends a friend request to the typed player id. If a harbour's address or an invitation was typed, joins that harbour instead.</summary>
+    /// <summary>Sends a friend request to the player whose id was typed. If a server's address or an invitation was typed, joins that server instead.</summary>
     public async void UserAddFriendID()
     {
         string text = UserAddFriendIDInputField?.Text ?? "";
@@ -88,7 +91,8 @@ public sealed partial class QuorUserProfileManager
             UserAddFriendIDInputField?.Text = "";
     }
 
-    /// <summary>Shows the text with this key for some seconds.</summary>
+    /// <summary>Shows a message for some seconds.</summary>
+    /// <param name="key">The key of its text.</param>
     public void ShowMessage(string key)
     {
         if (!this.Exists())
@@ -99,28 +103,33 @@ public sealed partial class QuorUserProfileManager
         Later(MessageSeconds, HideMessage);
     }
 
-    /// <summary>Turns typed letters into capitals, as player ids have them. Addresses, known by a dot or colon, stay as they are.</summary>
+    /// <summary>
+    /// Called with each typed text, before the input field gets it. Turns letters into capitals, as player ids have them; server addresses, known by a dot or
+    /// colon, stay as they are.
+    /// </summary>
     private string SpellId(string text) => (UserAddFriendIDInputField!.Text + text).AsSpan().ContainsAny('.', ':') ? text : text.ToUpperInvariant();
 
     private void HideMessage() => UserAddFriendResultAlphaObject?.Hide();
 
-    /// <summary>Looks for players again while the list is empty, so that new ones appear by themselves. Called every few seconds.</summary>
+    /// <summary>Looks for players again if the list is empty, so that new ones appear by themselves. Called every few seconds.</summary>
     private void RefreshEmptyFindList()
     {
         if (FriendsPageActiveIndex == FindTab && FindList is { Shown.Count: 0, Busy.IsShown: false } && SearchFriendsSearchInputField is not { Text.Length: > 0 }
             && Hub.Harbour.State != HarbourState.Away)
         {
-            Find("", keepsText: true);
+            Find("", keepsEmptyText: true);
         }
     }
 
-    /// <param name="keepsText">Whether the text in an empty list stays until the answer has come.</param>
-    private async void Find(string name, bool keepsText = false)
+    /// <summary>Loads and lists players from the chosen place.</summary>
+    /// <param name="keepsEmptyText">Whether the text in an empty list stays until the answer has come, so that it doesn't flicker.</param>
+    /// <param name="name">A part of their name; empty for all.</param>
+    private async void Find(string name, bool keepsEmptyText = false)
     {
         if (PlayerID == "")
             return;
         int search = ++_lastSearch;
-        if (!keepsText)
+        if (!keepsEmptyText)
             FindList?.Wait();
         int scope = FindFriendsTabPageIndex;
         (string, string)[] place = [("SearchIndex", $"{scope}"), .. LocationOf(scope)];
@@ -145,13 +154,14 @@ public sealed partial class QuorUserProfileManager
             row.Node.Get<QuorFindFriendProfile>()?.ChangeButtonState(OurRequestIDs.Contains(row.Player.Id));
     }
 
+    /// <summary>Whether this is neither the player nor a friend.</summary>
     private bool IsStranger(HarbourPlayer player) => player.Id != PlayerID && !UserFriendIDs.Contains(player.Id);
 
-    /// <returns>The player with this id; null if there is none, or if the harbour doesn't answer.</returns>
-    public static async Task<HarbourPlayer?> PlayerOf(string id)
+    /// <returns>The player with this id; null if there is none, or if the server doesn't answer.</returns>
+    public static async Task<HarbourPlayer?> PlayerOf(string playerId)
     {
-        WebReply reply = await AskAbout(id, DatabaseLink.URLGetPlayerFromDBLink);
+        WebReply reply = await AskAbout(playerId, DatabaseLink.URLGetPlayerFromDBLink);
         string[] fields = reply.Text.Split(PlayerText.FieldSeparator);
-        return reply.IsGood && fields.Length >= 8 ? HarbourPlayer.Read([id, .. fields[1..6], fields[7]]) : null;
+        return reply.IsGood && fields.Length >= 8 ? HarbourPlayer.Read([playerId, .. fields[1..6], fields[7]]) : null;
     }
 }

@@ -19,19 +19,20 @@ public sealed partial class QuorUserProfileManager
     public InputField? SearchOurFriendsSearchInputField;
     public Label? UserFriendsCountText;
 
-    private string _whenEmpty = "";
+    private string _emptyTextKey = "";
     private bool _isFriendsListOld;
 
     public static ICollection<string> UserFriendIDs => QuorUserProfileData.PlayerFriends.Keys;
 
     public void ShowUserFriendsPage() => ShowUserFriendsPage("Friends_None");
 
-    /// <param name="whenEmpty">The key of the text for a player without friends.</param>
-    public void ShowUserFriendsPage(string whenEmpty)
+    /// <summary>Opens the page with the player's friends. Does nothing without an account.</summary>
+    /// <param name="emptyTextKey">The key of the text that a player without friends sees.</param>
+    public void ShowUserFriendsPage(string emptyTextKey)
     {
         if (!OpenFriendsPage())
             return;
-        _whenEmpty = whenEmpty;
+        _emptyTextKey = emptyTextKey;
         OpenFriendsTabPanel();
     }
 
@@ -61,6 +62,8 @@ public sealed partial class QuorUserProfileManager
         OpenFriendsScope(0);
     }
 
+    /// <summary>Lists only the friends from a place.</summary>
+    /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     public void OpenFriendsScope(int scope)
     {
         if (FriendsTabPageIndex == scope)
@@ -71,7 +74,7 @@ public sealed partial class QuorUserProfileManager
         SetFriendsList();
     }
 
-    /// <summary>Shows the friends that were loaded before, then loads the present ones.</summary>
+    /// <summary>Shows the friends as they were loaded last, then loads their present state.</summary>
     public void SetFriendsList()
     {
         if (UserFriendIDs.Count > 0)
@@ -79,7 +82,7 @@ public sealed partial class QuorUserProfileManager
         GetFriendsList();
     }
 
-    /// <summary>Loads the friends from the harbour and shows them. Does nothing while it is still loading them.</summary>
+    /// <summary>Loads the friends from the server, and lists them. Does nothing while an earlier call is still loading them.</summary>
     public async void GetFriendsList()
     {
         if (IsFriendsPageRefreshing || PlayerID == "")
@@ -92,7 +95,7 @@ public sealed partial class QuorUserProfileManager
             _isFriendsListOld = false;
             isKnown = await Hub.CheckQuorUserProfile();
         }
-        while (_isFriendsListOld); // FriendsHaveChanged was called while the harbour was answering.
+        while (_isFriendsListOld); // FriendsHaveChanged was called before the answer came.
         IsFriendsPageRefreshing = false;
         if (!this.Exists())
             return;
@@ -107,7 +110,7 @@ public sealed partial class QuorUserProfileManager
         }
     }
 
-    /// <summary>Moves friends to the top whose names match the text.</summary>
+    /// <summary>Moves the friends whose names match the text to the top of the list.</summary>
     public void SearchOurFriendsList(string text) => FriendsList?.Search(text);
 
     public void ClickFriendsPageRefresh()
@@ -122,7 +125,7 @@ public sealed partial class QuorUserProfileManager
         }
     }
 
-    /// <summary>Loads the friends again after one was added or removed. The old ones stay in the list until then.</summary>
+    /// <summary>Loads the friends again, because one was added or removed. The old ones stay in the list until then.</summary>
     public void FriendsHaveChanged()
     {
         _isFriendsListOld = true;
@@ -151,7 +154,7 @@ public sealed partial class QuorUserProfileManager
     private void ShowFriends()
     {
         HarbourPlayer[] all = [.. QuorUserProfileData.Friends];
-        FriendsList?.Empty?.Find<Label>()?.Key = all.Length > 0 ? "Friends_NoneThere" : _whenEmpty;
+        FriendsList?.Empty?.Find<Label>()?.Key = all.Length > 0 ? "Friends_NoneThere" : _emptyTextKey;
         FriendsList?.Fill(all.Where(friend => PlayerScopes.Has(FriendsTabPageIndex, friend)), FriendsTabPageIndex);
         if (SearchOurFriendsSearchInputField?.Text is { Length: > 0 } typed)
             SearchOurFriendsList(typed);
@@ -160,7 +163,7 @@ public sealed partial class QuorUserProfileManager
         ShowOwnProfile();
     }
 
-    /// <summary>Whether the harbour can be reached. If not, a message tells the player.</summary>
+    /// <summary>Whether the server can be reached. If not, also shows the player a message.</summary>
     private static bool IsOnline()
     {
         bool isThere = UtilityClass.IsConnectedToInternet() && UtilityClass.IsHarbourReachable();
@@ -169,7 +172,8 @@ public sealed partial class QuorUserProfileManager
         return isThere;
     }
 
-    /// <summary>The form's fields with the player's country, region and town. Those that a scope doesn't need are empty.</summary>
+    /// <summary>The player's country, region and town as fields of a request. Those that the scope doesn't need are empty.</summary>
+    /// <param name="scope">0: the world; 1: the country; 2: the region; 3: the town.</param>
     private static (string Name, string Value)[] LocationOf(int scope) =>
     [
         ("PlayerCountry", scope >= 1 ? Data.PlayerCountry : ""),

@@ -19,6 +19,7 @@ public sealed partial class QuorUserProfileManager
 
     public Node? RemoveFriendQuestion;
 
+    /// <summary>Opens the profile of another player. Does nothing for the player's own.</summary>
     public void ShowOtherUserProfilePage(HarbourPlayer player)
     {
         if (player.Id == PlayerID)
@@ -45,7 +46,7 @@ public sealed partial class QuorUserProfileManager
         (OtherUserProfilePlayerID, IsInOtherUserProfilePage) = ("", false);
     }
 
-    /// <summary>Sends the other player a friend request, or accepts theirs if there is one.</summary>
+    /// <summary>Sends the shown player a friend request, or accepts theirs if there is one.</summary>
     public async void OtherUserProfilePageAddFriend()
     {
         string other = OtherUserProfilePlayerID;
@@ -63,6 +64,7 @@ public sealed partial class QuorUserProfileManager
             ShowFriendButton(OtherUserAddFriendButton);
     }
 
+    /// <summary>Ends the friendship with the shown player.</summary>
     public async void OtherUserProfilePageRemoveFriend()
     {
         string other = OtherUserProfilePlayerID;
@@ -78,7 +80,9 @@ public sealed partial class QuorUserProfileManager
             FriendsHaveChanged();
     }
 
-    /// <summary>Updates the friend button and the number of friends: the other player may have accepted a request while their profile is open.</summary>
+    /// <summary>
+    /// Updates the friend button and the number of friends in an open profile, because the shown player may have accepted a request meanwhile.
+    /// </summary>
     private void RefreshOtherProfile()
     {
         if (!IsInOtherUserProfilePage)
@@ -88,6 +92,7 @@ public sealed partial class QuorUserProfileManager
         LoadFriendsCount(OtherUserProfilePlayerID);
     }
 
+    /// <summary>Shows the button that fits the friendship with the shown player, and hides the others.</summary>
     /// <param name="shown">One of the three buttons; null hides them all.</param>
     private void ShowFriendButton(Node? shown)
     {
@@ -95,8 +100,8 @@ public sealed partial class QuorUserProfileManager
             button?.IsOn = button == shown;
     }
 
-    /// <summary>Whether this player's profile is still open. Asked after each await, because the player may have opened another one.</summary>
-    private bool IsProfileOpen(string player) => this.Exists() && OtherUserProfilePlayerID == player;
+    /// <summary>Whether this player's profile is still open. Checked after each await, because the player may have opened another one.</summary>
+    private bool IsProfileOpen(string playerId) => this.Exists() && OtherUserProfilePlayerID == playerId;
 
     private void ShowDetails(HarbourPlayer player)
     {
@@ -109,31 +114,33 @@ public sealed partial class QuorUserProfileManager
         QuorWorldFlags.Show(OtherUserCountryImage, player.Country);
     }
 
-    /// <summary>Loads the player's details into the open profile. Needed for players from leaderboards, which know only their names.</summary>
-    private async void LoadPlayer(string player)
+    /// <summary>
+    /// Loads the player's stars, levels and country into the open profile. Needed for players from leaderboards, of whom only the names are known.
+    /// </summary>
+    private async void LoadPlayer(string playerId)
     {
-        if (await PlayerOf(player) is { } known && IsProfileOpen(player))
+        if (await PlayerOf(playerId) is { } known && IsProfileOpen(playerId))
             ShowDetails(known);
     }
 
-    private async void LoadResults(string player)
+    private async void LoadResults(string playerId)
     {
-        (int won, int lost) = await ResultsOf(player);
-        if (IsProfileOpen(player))
+        (int won, int lost) = await ResultsOf(playerId);
+        if (IsProfileOpen(playerId))
             ShowResults(won, lost, OtherUserProfileChallengeWinText, OtherUserProfileChallengeLostText, OtherUserProfileChallengeWinRateText);
     }
 
-    private async void LoadFriendsCount(string player)
+    private async void LoadFriendsCount(string playerId)
     {
-        WebReply reply = await AskAbout(player, DatabaseLink.URLGetFriendsListFromDBLink);
-        if (IsProfileOpen(player) && reply.IsGood)
+        WebReply reply = await AskAbout(playerId, DatabaseLink.URLGetFriendsListFromDBLink);
+        if (IsProfileOpen(playerId) && reply.IsGood)
             OtherUserProfileFriendsCountText?.Text = $"{(reply.Text == "You Have No Friends" ? 0 : QuorUserProfileData.Records(reply.Text).Count())}";
     }
 
-    private async void LoadRank(string player)
+    private async void LoadRank(string playerId)
     {
-        int rank = await RankOf(player, "00");
-        if (IsProfileOpen(player) && rank > 0)
+        int rank = await RankOf(playerId, "00");
+        if (IsProfileOpen(playerId) && rank > 0)
             OtherUserProfileUserRankText?.Text = $"{rank}";
     }
 }

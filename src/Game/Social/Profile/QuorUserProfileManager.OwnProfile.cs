@@ -12,7 +12,7 @@ public sealed partial class QuorUserProfileManager
     public Label? ProfileUserChallengeWinText, ProfileUserChallengeLostText, ProfileUserChallengeWinRateText, ProfileUserFriendsCountText;
     public Toggle? ProfileUserCountryVisibilityToggle;
 
-    /// <summary>0: the name and the button that edits it; 1: the editor.</summary>
+    /// <summary>0: the player's name with the button that edits it; 1: the field in which it is edited. One of them is shown.</summary>
     public List<Node> ProfileUserNameEditObjects = [];
 
     public InputField? ProfileUserNameUpdateInputField;
@@ -56,7 +56,7 @@ public sealed partial class QuorUserProfileManager
         SaveOwnProfile();
     }
 
-    /// <summary>Sets whether other players see the player's country.</summary>
+    /// <summary>Sets whether other players see the player's country. Called by the switch on the profile.</summary>
     public void ShowCountry(bool isShown)
     {
         UpdatePlayerCountryVisibility(isShown ? 1 : 0);
@@ -89,10 +89,10 @@ public sealed partial class QuorUserProfileManager
         ProfileUserFriendsCountText?.Text = QuorUserProfileData.PlayerFriends.Count.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <returns>How many challenges the player has won and lost; 0 if the harbour doesn't answer.</returns>
-    private static async Task<(int Won, int Lost)> ResultsOf(string player)
+    /// <returns>How many challenges the player has won and lost; 0 if the server doesn't answer.</returns>
+    private static async Task<(int Won, int Lost)> ResultsOf(string playerId)
     {
-        WebReply reply = await AskAbout(player, DatabaseLink.URLGetPlayerChallengeInfoFromDB);
+        WebReply reply = await AskAbout(playerId, DatabaseLink.URLGetPlayerChallengeInfoFromDB);
         return reply.IsGood && reply.Text.Split(PlayerText.RecordSeparator) is [var won, var lost, ..]
             ? (HarbourPlayer.Number(won), HarbourPlayer.Number(lost))
             : (0, 0);

@@ -18,10 +18,10 @@ public sealed partial class QuorUserProfileManager
     public PlayerList? RankList;
     public Toggle? RankFriendsOnOffButtons;
 
-    /// <summary>The player's own rank, above the list.</summary>
+    /// <summary>The player's own rank, shown above the list.</summary>
     public Label? RankPagePlayerRankText;
 
-    /// <summary>Shown if the player is the only one in the list.</summary>
+    /// <summary>The text that is shown if the player is the only one in the list.</summary>
     public Label? RankPageAlone;
 
     public void ShowUserRankPage()
@@ -42,6 +42,8 @@ public sealed partial class QuorUserProfileManager
         RankPageActiveIndex = -1;
     }
 
+    /// <summary>Shows the ranks among players from a place.</summary>
+    /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     public void OpenRankScope(int scope)
     {
         if (RankPageActiveIndex == scope || !IsOnline())
@@ -51,7 +53,7 @@ public sealed partial class QuorUserProfileManager
         SetAllPlayersRank();
     }
 
-    /// <summary>Shows the ranks of friends only, or of all players.</summary>
+    /// <summary>Sets whether the list has only friends, or all players.</summary>
     public void OpenRankFriendsTabPanel(bool friendsOnly)
     {
         RankPageShowFriends = friendsOnly;
@@ -64,7 +66,7 @@ public sealed partial class QuorUserProfileManager
             GetAllPlayersRank();
     }
 
-    /// <summary>Loads the player's own rank in the world, which all social pages show.</summary>
+    /// <summary>Loads the player's own rank in the world, which all social pages show. Without an answer, the old one stays.</summary>
     public async void GetPlayerRank()
     {
         int rank = await RankOf(Data.PlayerID, "00");
@@ -74,7 +76,7 @@ public sealed partial class QuorUserProfileManager
         Hub.InvokeUIUpdate();
     }
 
-    /// <summary>Shows the ranks that were loaded before, then loads the present ones.</summary>
+    /// <summary>Shows the ranks as they were loaded last, then loads the present ones.</summary>
     private void SetAllPlayersRank()
     {
         if (QuorUserProfileData.RanksOf(RankPageActiveIndex, RankPageShowFriends).Count > 0)
@@ -126,7 +128,8 @@ public sealed partial class QuorUserProfileManager
         ShowOwnRank(RankPageActiveIndex, RankPageShowFriends);
     }
 
-    /// <summary>Loads and shows the player's own rank if the list, which has only the best players, doesn't show it.</summary>
+    /// <summary>Loads and shows the player's own rank if they aren't in the list, which has only the best players.</summary>
+    /// <param name="scope">What the list was loaded for: 0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     private async void ShowOwnRank(int scope, bool friendsOnly)
     {
         if (RankPagePlayerRankText is not { Text: "" } label)
@@ -136,13 +139,18 @@ public sealed partial class QuorUserProfileManager
             label.Text = $"#{rank}";
     }
 
-    /// <summary>What the harbour calls a list of ranks: its scope, then 1 for friends only, else 0. "00" is the whole world.</summary>
+    /// <summary>
+    /// The server's code for a list of ranks: the number of the scope, then 1 for friends only, else 0. "00" is the list of all players in the world.
+    /// </summary>
     private static string SearchCode(int scope, bool friendsOnly) => $"{scope}{(friendsOnly ? 1 : 0)}";
 
-    /// <returns>-1 if the harbour doesn't know it or doesn't answer.</returns>
-    private static async Task<int> RankOf(string player, string code, params (string Name, string Value)[] place)
+    /// <summary>Loads a player's rank.</summary>
+    /// <param name="searchCode">The list in which the rank counts, from <see cref="SearchCode"/>.</param>
+    /// <param name="location">From <see cref="LocationOf"/>. Not needed for the whole world.</param>
+    /// <returns>The rank from 1; -1 if the player has none or the server doesn't answer.</returns>
+    private static async Task<int> RankOf(string playerId, string searchCode, params (string Name, string Value)[] location)
     {
-        WebReply reply = await AskAbout(player, DatabaseLink.URLGetPlayerRankFromDBLink, [("SearchBy", code), .. place.Length > 0 ? place : LocationOf(0)]);
+        WebReply reply = await AskAbout(playerId, DatabaseLink.URLGetPlayerRankFromDBLink, [("SearchBy", searchCode), .. location.Length > 0 ? location : LocationOf(0)]);
         return reply.IsGood && HarbourPlayer.Number(reply.Text) is > 0 and var rank ? rank : -1;
     }
 }

@@ -9,12 +9,12 @@ public sealed partial class QuorUserProfileManager
 {
     private const string Requests = "QuorFriendRequest";
 
-    /// <summary>The ids of players who haven't answered the player's friend request yet.</summary>
+    /// <summary>The ids of players to whom the player has sent a friend request that they haven't answered yet.</summary>
     public HashSet<string> OurRequestIDs = [];
 
     public PlayerList? RequestsList;
 
-    /// <summary>The ids of received friend requests, by their senders' ids.</summary>
+    /// <summary>The ids of received friend requests, by the ids of the players who have sent them.</summary>
     private Dictionary<string, string> _receivedRequests = [];
 
     private IDisposable? _listener;
@@ -29,42 +29,42 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <summary>Sends another player a friend request, or accepts theirs if there is one.</summary>
-    /// <returns>Whether the other player has a request now, or is a friend.</returns>
-    public async Task<bool> SendFriendRequest(string other)
+    /// <returns>Whether the other player now has a request from this one, or is a friend.</returns>
+    public async Task<bool> SendFriendRequest(string otherId)
     {
-        if (_receivedRequests.TryGetValue(other, out string? request))
+        if (_receivedRequests.TryGetValue(otherId, out string? request))
         {
-            bool isFriend = await AcceptFriendRequest(other, request);
+            bool isFriend = await AcceptFriendRequest(otherId, request);
             if (isFriend && UserAddFriendPopUp is { IsShown: true })
                 ShowMessage("Quor_C_B361");
             return isFriend;
         }
 
-        if (!HarbourPlayer.IsId(other) || !IsOnline() || HomeServer.Documents == null)
+        if (!HarbourPlayer.IsId(otherId) || !IsOnline() || HomeServer.Documents == null)
             return false;
-        if (OurRequestIDs.Contains(other))
+        if (OurRequestIDs.Contains(otherId))
             await GetOurFriendRequest(); // They may have declined it since.
-        if (!OurRequestIDs.Add(other))
+        if (!OurRequestIDs.Add(otherId))
             return true;
         string id = Document.NewId();
         WriteResult result = await HomeServer.Documents.Put(
-            PathOfRequests(other), id, new Dictionary<string, object?> { ["SenderPlayerID"] = PlayerID, ["RequestStatus"] = "Pending" });
+            PathOfRequests(otherId), id, new Dictionary<string, object?> { ["SenderPlayerID"] = PlayerID, ["RequestStatus"] = "Pending" });
         if (result != WriteResult.Done)
         {
-            OurRequestIDs.Remove(other);
+            OurRequestIDs.Remove(otherId);
             if (result == WriteResult.Refused)
                 await GetOurFriendRequest(); // An earlier request may have arrived although its answer got lost. A second one is refused.
-            return OurRequestIDs.Contains(other);
+            return OurRequestIDs.Contains(otherId);
         }
 
-        _ = Ask(DatabaseLink.URLAddFriendRequestInDBLink, ("FriendRequestID", id), ("FriendPlayerID", other), ("RequestStatus", "Pending"));
-        SendNotification(other, NotificationRequestType.FriendRequest);
+        _ = Ask(DatabaseLink.URLAddFriendRequestInDBLink, ("FriendRequestID", id), ("FriendPlayerID", otherId), ("RequestStatus", "Pending"));
+        SendNotification(otherId, NotificationRequestType.FriendRequest);
         if (IsInOtherUserProfilePage || UserAddFriendPopUp is { IsShown: true })
             ShowMessage("Quor_C_B287"); // Rows in lists show it by themselves.
         return true;
     }
 
-    /// <summary>Loads which friend requests of the player are still unanswered.</summary>
+    /// <summary>Loads <see cref="OurRequestIDs"/>. Without an answer, they stay as they are.</summary>
     public async Task GetOurFriendRequest()
     {
         WebReply reply = await Ask(DatabaseLink.URLGetFriendRequestFromDBLink);
@@ -86,51 +86,63 @@ public sealed partial class QuorUserProfileManager
             RequestsList?.GiveUp();
     }
 
-    /// <summary>Accepts a friend request. The harbour adds the friend and deletes the request in one step, so a cut connection can't lose either.</summary>
-    /// <returns>Whether they are friends now.</returns>
-    public async Task<bool> AcceptFriendRequest(string other, string request)
+    /// <summary>
+    /// Accepts a friend request. The server adds the friend and deletes the request in one step, so a lost connection can't leave only one of both done.
+    /// </summary>
+    /// <param name="otherId">The player who has sent the request.</param>
+    /// <returns>Whether the two players are friends now.</returns>
+    public async Task<bool> AcceptFriendRequest(string otherId, string requestId)
     {
-        if (!IsOnline() || !await BeFriends(other))
+        if (!IsOnline() || !await BeFriends(otherId))
             return false;
-        AnswerRequest(other, request, "Accepted");
+        AnswerRequest(otherId, requestId, "Accepted");
         return true;
     }
 
-    public async Task<bool> DeclineFriendRequest(string other, string request)
+    /// <summary>Declines a friend request.</summary>
+    /// <param name="otherId">The player who has sent the request.</param>
+    /// <returns>Whether the server has removed the request.</returns>
+    public async Task<bool> DeclineFriendRequest(string otherId, string requestId)
     {
-        if (!IsOnline() || HomeServer.Documents == null || await HomeServer.Documents.Remove(PathOfRequests(PlayerID), request) != WriteResult.Done)
+        if (!IsOnline() || HomeServer.Documents == null || await HomeServer.Documents.Remove(PathOfRequests(PlayerID), requestId) != WriteResult.Done)
             return false;
-        AnswerRequest(other, request, "Rejected");
+        AnswerRequest(otherId, requestId, "Rejected");
         return true;
     }
 
-    /// <summary>Makes the players friends, and notifies the other one. The harbour refuses it without a request or invitation from them.</summary>
+    /// <summary>
+    /// Makes the player friends with another one, and notifies that one. The server allows this only after a friend request or an invitation from the other
+    /// player.
+    /// </summary>
     /// <param name="invitation">The token from the other player's invitation; empty if they have sent a friend request.</param>
-    /// <returns>Whether they are friends now.</returns>
-    public async Task<bool> BeFriends(string other, string invitation = "")
+    /// <returns>Whether the two players are friends now.</returns>
+    public async Task<bool> BeFriends(string otherId, string invitation = "")
     {
-        WebReply reply = await Ask(DatabaseLink.URLAddFriendsInDBLink, ("FriendPlayerID", other), ("Invitation", invitation));
+        WebReply reply = await Ask(DatabaseLink.URLAddFriendsInDBLink, ("FriendPlayerID", otherId), ("Invitation", invitation));
         if (!reply.IsGood || reply.Text is not ("Added Friend" or "Already Friends"))
             return false;
         if (reply.Text == "Added Friend")
-            SendNotification(other, NotificationRequestType.FriendAdded);
+            SendNotification(otherId, NotificationRequestType.FriendAdded);
         if (this.Exists())
             FriendsHaveChanged();
         return true;
     }
 
     /// <summary>Sends a notification to another player, without waiting for the result.</summary>
-    internal static void SendNotification(string receiver, NotificationRequestType type) => QuorFirebaseManager.Instance.Alive()?.SendNotification(
-        new NotificationData { ReceiverPlayerID = receiver, SenderPlayerName = Data.PlayerUserName, RequestType = type });
+    internal static void SendNotification(string receiverId, NotificationRequestType type) => QuorFirebaseManager.Instance.Alive()?.SendNotification(
+        new NotificationData { ReceiverPlayerID = receiverId, SenderPlayerName = Data.PlayerUserName, RequestType = type });
 
-    private static string PathOfRequests(string player) => $"{Requests}/{player}/Requests";
+    private static string PathOfRequests(string playerId) => $"{Requests}/{playerId}/Requests";
 
-    private static void AnswerRequest(string sender, string request, string status) => _ = Hub.Harbour.Ask(
+    /// <summary>Tells the server how a friend request was answered, so that its sender can see it.</summary>
+    /// <param name="status">"Accepted" or "Rejected".</param>
+    private static void AnswerRequest(string senderId, string requestId, string status) => _ = Hub.Harbour.Ask(
         DatabaseLink.URLUpdateFriendRequestInDBLink,
-        [new("FriendRequestID", request), new("PlayerID", sender), new("FriendPlayerID", Data.PlayerID), new("RequestStatus", status)], default);
+        [new("FriendRequestID", requestId), new("PlayerID", senderId), new("FriendPlayerID", Data.PlayerID), new("RequestStatus", status)], default);
 
     /// <summary>
-    /// Listens to the received friend requests, for the badge and for the open list. After a change of account, listens to those of the new one.
+    /// Listens to changes of the received friend requests, which update the badge and the open list. Called often: if the player's id has changed, listens to
+    /// those of the new account.
     /// </summary>
     private void AddFriendRequestListener()
     {

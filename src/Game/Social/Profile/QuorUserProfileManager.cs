@@ -5,8 +5,8 @@ using Platform;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The player's account at the harbour, and the pages about players: friends, ranks, the player's own profile and those of others. Whenever the player's
-/// name or progress changes, the harbour gets the new state.
+/// The player's account on the server that players share, and the pages about players: friends, ranks, the player's own profile and those of others. Sends the
+/// player's name and progress to the server whenever they change.
 /// </summary>
 public sealed partial class QuorUserProfileManager : Component
 {
@@ -28,8 +28,10 @@ public sealed partial class QuorUserProfileManager : Component
 
     private static UserData Data => Hub.userData;
 
-    /// <summary>Makes sure that the player has a name and an account, and asks for the name if needed. Called before a social page opens.</summary>
-    /// <param name="callback">Called when that is done; never if the harbour doesn't answer or the player closes the question.</param>
+    /// <summary>Signs the player in, so that a social page can open. If they have no account on this server yet, asks for a name first.</summary>
+    /// <param name="callback">
+    /// Called when the player is signed in. Never called if the server doesn't answer, or if the player closes the question for the name.
+    /// </param>
     public async void CheckOnPlayerNotCreated(Action? callback = null)
     {
         if (HomeServer.Harbour == null || await SignIn(mayCreateAccount: CreateUserPage == null || Data.HasChosenName))
@@ -43,7 +45,8 @@ public sealed partial class QuorUserProfileManager : Component
         }
     }
 
-    /// <summary>Asks for the player's name, unless they have chosen one before, and then calls back. Called before others can see the name.</summary>
+    /// <summary>Asks the player for a name, unless they have chosen one before. Called before other players can see the name.</summary>
+    /// <param name="callback">Called when the player has a name; never if they close the question.</param>
     public void AskForName(Action callback)
     {
         if (Data.HasChosenName || CreateUserPage == null)
@@ -52,14 +55,14 @@ public sealed partial class QuorUserProfileManager : Component
             ShowCreateUserPage(callback);
     }
 
-    /// <summary>Closes the question for a name. What was to happen after it is dropped.</summary>
+    /// <summary>Closes the question for a name. The action that was waiting for the name isn't done.</summary>
     public void HideCreateUserPage()
     {
         CreateUserPage?.Hide();
         _whenCreated = null;
     }
 
-    /// <summary>Saves the typed name, signs in, and then does what the name was asked for. Called by the button and by Enter.</summary>
+    /// <summary>Saves the typed name, signs the player in, and then does what the name was needed for. Called by the button and by Enter.</summary>
     public async void CreateNewUser()
     {
         if (CreateUserNameInputField?.Text.Trim() is { Length: > 0 } name)
@@ -74,7 +77,7 @@ public sealed partial class QuorUserProfileManager : Component
             Hub.NoInternetPopUp?.Invoke();
     }
 
-    /// <summary>Copies the player's present name and progress into this component, and sends them to the harbour if they have changed.</summary>
+    /// <summary>Copies the player's present name and progress into this component's fields, and sends them to the server if they have changed.</summary>
     public void UpdateUI()
     {
         int stars = Hub.gameData.TotalStarCount, levels = Hub.GetTotalLevelsCompleted();

@@ -4,20 +4,22 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A button that offers a screenshot of what the player has achieved, to be sent to friends with an invitation.</summary>
+/// <summary>
+/// A button that offers to send a screenshot of what the player has achieved, with a text. If others can join the player, the text has an invitation.
+/// </summary>
 public abstract class ScreenshotShare : Component
 {
     /// <summary>Objects that are left out of the screenshot.</summary>
     public List<Node> hideObjects = [];
 
-    /// <summary>The button. It is hidden from players who have no friends and aren't connected to others.</summary>
+    /// <summary>The button. Hidden if the player has no friends and nobody could join them.</summary>
     public Node? Share;
 
     protected static DataManager Hub => DataManager.Instance;
 
     private static bool CanInvite => Hub.Harbour.State is HarbourState.Open or HarbourState.Joined;
 
-    /// <summary>Called by the button. Offers the screenshot.</summary>
+    /// <summary>Takes the screenshot, and opens the page from which it can be sent. Called by the button.</summary>
     public void AddScreenShot()
     {
         if (!Hub.gameData.IsUserShareThroughLink)
@@ -37,7 +39,7 @@ public abstract class ScreenshotShare : Component
     protected override void Started() => Share?.IsOn = CanInvite || QuorUserProfileData.PlayerFriends.Count > 0;
 }
 
-/// <summary>Shares the result of a level, or its leaderboard.</summary>
+/// <summary>Offers a screenshot of the result of a level, or of its leaderboard.</summary>
 public sealed class LevelCompleteRewardShare : ScreenshotShare
 {
     public void LeaderboardShare()
@@ -48,5 +50,5 @@ public sealed class LevelCompleteRewardShare : ScreenshotShare
     }
 }
 
-/// <summary>Shares a won challenge.</summary>
+/// <summary>Offers a screenshot of a won challenge.</summary>
 public sealed class ChallengeShare : ScreenshotShare;

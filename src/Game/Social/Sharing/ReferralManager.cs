@@ -4,7 +4,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Remembers through whose invitation the player has come, and tells the harbour, which credits the sender with coins.</summary>
+/// <summary>Remembers by whose invitation the player has come to the game, and tells the server, which credits that player with coins.</summary>
 public static class ReferralManager
 {
     private const string Referrer = "referrer=";
@@ -21,7 +21,7 @@ public static class ReferralManager
         return name.Length <= MaxNameLength && name.All(character => char.IsAsciiLetterOrDigit(character) || character is '-' or '_') ? name : "";
     }
 
-    /// <summary>Remembers the sender of an invitation. Only the first one counts.</summary>
+    /// <summary>Saves who has sent the invitation in a link, if it is the first one that the player has followed.</summary>
     public static void ProcessReferredToken(string link)
     {
         GameData data = Hub.gameData;
@@ -34,7 +34,10 @@ public static class ReferralManager
         UtilityClass.InstallThroughReferral();
     }
 
-    /// <summary>Tells the harbour to credit the sender, until it has answered. It counts each invited player only once.</summary>
+    /// <summary>
+    /// Tells the server to credit the player who has sent the invitation. Called at each sign-in: once the server has answered, it does nothing more. The
+    /// server counts each invited player only once.
+    /// </summary>
     public static async void AfterLevelCompleteGiveCoins()
     {
         GameData data = Hub.gameData;

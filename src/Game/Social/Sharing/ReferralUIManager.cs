@@ -5,14 +5,14 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Offers invitations to the game, and pays the player for those who have come by one.</summary>
+/// <summary>Offers invitations to the game, and pays the player gold for each new player who has followed one.</summary>
 public sealed class ReferralUIManager : Component, IAutoOpenPage
 {
     private const int CoinsPerPlayer = 10;
 
     public Node? ReceiveCoinInstallPopUp;
 
-    /// <summary>How many players have come, and the coins for them.</summary>
+    /// <summary>How many players have followed an invitation, and the gold for them.</summary>
     public Label? numberOfReferredPerson, Reward;
 
     private int _unclaimedCoins, _paidCoins;
@@ -23,7 +23,9 @@ public sealed class ReferralUIManager : Component, IAutoOpenPage
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Offers an invitation to be sent. If no other player could join the harbour, opens the harbour page instead.</summary>
+    /// <summary>
+    /// Opens the page from which an invitation can be sent. If others can't join this game yet, opens the page on which players connect instead.
+    /// </summary>
     public void Share()
     {
         if (Hub.Harbour.State == HarbourState.Alone)
@@ -41,7 +43,7 @@ public sealed class ReferralUIManager : Component, IAutoOpenPage
         ShareSheet.Instance?.Open("Invite_Text", $"{LocalizationManager.Localize("Share_Join")} {ShareSheet.Invitation}");
     }
 
-    /// <summary>Pays the coins, then shows how many they are.</summary>
+    /// <summary>Pays the gold for invited players, then shows how much it is. If the server doesn't answer, nothing opens.</summary>
     public async void AutoOpen()
     {
         _unclaimedCoins = 0;
@@ -60,7 +62,7 @@ public sealed class ReferralUIManager : Component, IAutoOpenPage
         ReceiveCoinInstallPopUp?.Show();
     }
 
-    /// <summary>Closes the message, and shows how the coins fly to the purse. They were paid before.</summary>
+    /// <summary>Closes the message, and plays the animation of the coins. They were paid before.</summary>
     public void Claim()
     {
         ReceiveCoinInstallPopUp?.Hide();

@@ -4,7 +4,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The page that hands a text or a screenshot on to other programs. One instance serves all scenes.</summary>
+/// <summary>The page from which the player can send a text or a screenshot: by copying it, by mail, or as a file. One instance serves all scenes.</summary>
 public sealed class ShareSheet : Component
 {
     private const string PictureName = "vespary.png"; // Each screenshot overwrites the one before.
@@ -12,7 +12,7 @@ public sealed class ShareSheet : Component
     public Node? Sheet;
     public Label? Reason, Words;
 
-    /// <summary>Shown only if there is a screenshot.</summary>
+    /// <summary>The button that shows the screenshot's file. Hidden if there is only a text.</summary>
     public Node? FileButton;
     public Picture? Shown;
 
@@ -24,17 +24,22 @@ public sealed class ShareSheet : Component
 
     private static string PicturePath => Path.Combine(BaseDataManager.Saves.Path, PictureName);
 
-    /// <summary>An invitation for new players: a link to the current harbour, with the player's device id as its sender.</summary>
+    /// <summary>
+    /// A link that invites new players to the present server. It names this machine as its sender, so that the player gets coins for those who follow it.
+    /// </summary>
     public static string Invitation => UtilityData.ReferralLink + ShareToken.Write(new ReferralData { name = UtilityClass.DeviceId });
 
-    /// <param name="reason">The key of the text that tells the player why to share this.</param>
-    public void Open(string reason, string text) => Open(reason, text, hasPicture: false);
+    /// <summary>Opens the page with a text.</summary>
+    /// <param name="reasonKey">The key of the text that tells the player why to send this.</param>
+    public void Open(string reasonKey, string text) => Open(reasonKey, text, hasPicture: false);
 
-    /// <summary>Takes a screenshot without some of its objects, and offers it together with a text.</summary>
-    public async void OpenPicture(string reason, string text, IReadOnlyCollection<Node> hidden)
+    /// <summary>Takes a screenshot, saves it, and opens the page with it and a text.</summary>
+    /// <param name="reasonKey">The key of the text that tells the player why to send this.</param>
+    /// <param name="hiddenObjects">Objects that are left out of the screenshot.</param>
+    public async void OpenPicture(string reasonKey, string text, IReadOnlyCollection<Node> hiddenObjects)
     {
-        (Node Node, float Alpha)[] before = [.. hidden.Select(node => (node, node.Alpha))];
-        foreach (Node node in hidden)
+        (Node Node, float Alpha)[] before = [.. hiddenObjects.Select(node => (node, node.Alpha))];
+        foreach (Node node in hiddenObjects)
             node.Alpha = 0; // Not Hide, after which its components and animations would start again.
         SKImage picture = App.TakeScreenshot();
         foreach ((Node node, float alpha) in before)
@@ -43,7 +48,7 @@ public sealed class ShareSheet : Component
         if (saved == null || !this.Exists())
             return;
         Shown?.Art = saved;
-        Open(reason, text, hasPicture: true);
+        Open(reasonKey, text, hasPicture: true);
     }
 
     public void Copy()
@@ -52,7 +57,7 @@ public sealed class ShareSheet : Component
         Copied?.Show();
     }
 
-    /// <summary>Opens a new mail with the text.</summary>
+    /// <summary>Opens a new mail with the text in the player's mail program.</summary>
     public void SendMail() =>
         App.OpenLink($"mailto:?subject={Uri.EscapeDataString(LocalizationManager.Localize("Share_Subject"))}&body={Uri.EscapeDataString(_text)}");
 
@@ -71,7 +76,8 @@ public sealed class ShareSheet : Component
 
     protected override void Destroyed() => App.LinkFailed -= CopyMail;
 
-    /// <summary>Copies the text if no mail program has opened, so that the player can paste it elsewhere.</summary>
+    /// <summary>Copies the text when a mail couldn't be opened, so that the player can paste it elsewhere.</summary>
+    /// <param name="link">The link that has failed. Links other than <see cref="SendMail"/>'s are ignored.</param>
     private void CopyMail(Uri link)
     {
         if (link.Scheme == Uri.UriSchemeMailto && link.Host == "")
@@ -94,10 +100,10 @@ public sealed class ShareSheet : Component
         }
     }
 
-    private void Open(string reason, string text, bool hasPicture)
+    private void Open(string reasonKey, string text, bool hasPicture)
     {
         _text = text;
-        Reason?.Key = reason;
+        Reason?.Key = reasonKey;
         Words?.Text = text;
         FileButton?.IsOn = hasPicture;
         Shown?.Node.Parent?.IsOn = hasPicture;

@@ -4,7 +4,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The row of a leaderboard: a player's rank and score.</summary>
+/// <summary>The row of a leaderboard: a player's rank and score. The player's name is shown by a <see cref="QuorFriendUserProfile"/> beside it.</summary>
 public sealed class BoardRow : Component
 {
     public Label? Rank, Score;
@@ -12,10 +12,10 @@ public sealed class BoardRow : Component
     /// <summary>Highlights the player's own row.</summary>
     public Node? Own;
 
-    /// <summary>The score as a time. Scores of levels are in milliseconds.</summary>
+    /// <summary>Turns a score into a time for players. Scores of levels are times in milliseconds.</summary>
     public static string TimeOf(BoardEntry entry) => UtilityClass.MillisecondsToHoursFormat((float)Math.Clamp(entry.Score, 0, int.MaxValue));
 
-    /// <summary>Fills the list with the entries of a leaderboard.</summary>
+    /// <summary>Replaces the rows of a list by the entries of a leaderboard.</summary>
     /// <param name="format">Turns a score into text. Null if the scores are times in milliseconds.</param>
     public static void Fill(PlayerList? list, IReadOnlyList<BoardEntry> entries, Func<BoardEntry, string>? format = null)
     {

@@ -3,7 +3,7 @@ using Quor_Common;
 
 namespace Korb_Mirel;
 
-/// <summary>The list of the level's three best times, which opens from the menu of the level. It stops the game's time while it is open.</summary>
+/// <summary>The list of the three best times on the level, which opens from the level's menu. The game's time stands still while it is open.</summary>
 public sealed class GetTopInLeaderBoard : Component
 {
     private const int Rows = 3, AllRows = 100;
@@ -12,17 +12,17 @@ public sealed class GetTopInLeaderBoard : Component
     public Node? LeaderBoardPopUp;
     public PlayerList? Times;
 
-    /// <summary>Opens the list. Shown if anybody has a time on this level.</summary>
+    /// <summary>The button that opens the list. Shown once times are loaded, if anybody has one on this level.</summary>
     public Node? leaderBoardBtn;
 
-    /// <summary>Shows all times in place of three. Hidden if there are no others.</summary>
+    /// <summary>The button that shows all times instead of three. Hidden if there are no others.</summary>
     public Node? AllTimes;
 
     private bool _hasOpenedMenu;
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Opens the list, and also the menu around it if that is closed.</summary>
+    /// <summary>Opens the list, and also the menu that contains it, if that is closed.</summary>
     public void Loadtop3Player()
     {
         if (LeaderBoardPopUp == null)
@@ -44,7 +44,7 @@ public sealed class GetTopInLeaderBoard : Component
             Node.Hide();
     }
 
-    /// <summary>Shows up to a hundred times in place of the first three.</summary>
+    /// <summary>Shows up to a hundred times instead of the first three.</summary>
     public async void ShowLeaderBoardCurrentLevel()
     {
         if (await Hub.GetScoresPlayers(Hub.GetLevelBoard(), AllRows) is not { } page || !this.Exists())
@@ -53,7 +53,9 @@ public sealed class GetTopInLeaderBoard : Component
         AllTimes?.Hide();
     }
 
-    /// <summary>Loads the times whenever the menu opens. Not during a friend's challenge, in which the game's time must not stop.</summary>
+    /// <summary>
+    /// Loads the times whenever the menu opens. Doesn't do so during a friend's challenge, since opening the list would stop the challenge's clock.
+    /// </summary>
     protected override async void Enabled()
     {
         if (CurrentActiveChallenge.IsInChallenge || Hub.GetLevelBoard() is not { Length: > 0 } board || await Hub.GetScoresPlayers(board, Rows) is not { Entries.Count: > 0 } page || !this.Exists())

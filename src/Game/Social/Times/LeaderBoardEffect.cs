@@ -5,13 +5,13 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The best times on the result page. Sends the player's time on the level to its leaderboard, then loads the times of all players or of friends.
+/// The best times on the result page. Sends the player's time on the level to the leaderboard, then loads the times of all players, or only those of friends.
 /// </summary>
 public sealed class LeaderBoardEffect : Component
 {
     private const int All = 0, Friends = 1;
 
-    /// <summary>The button that opens the leaderboard. Shown once the times are loaded.</summary>
+    /// <summary>The button that opens the leaderboard. Shown once times are loaded, if there are any.</summary>
     public Node? ShowLeaderboardBtn;
 
     public Node? LeaderboardPage;
@@ -19,7 +19,7 @@ public sealed class LeaderBoardEffect : Component
     public PlayerList? Times;
     public Label? PlayerRankText, PlayerNameText, PlayerScoreText;
 
-    /// <summary>The text for a player who is alone on the leaderboard.</summary>
+    /// <summary>The text that is shown if nobody else has a time on this level.</summary>
     public Node? OnlyYou;
 
     private int _scope, _lastLoad;

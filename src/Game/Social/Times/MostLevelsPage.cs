@@ -4,7 +4,7 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>The leaderboard of the players who have finished the most levels.</summary>
+/// <summary>The page with the leaderboard of the players who have finished the most levels.</summary>
 public sealed class MostLevelsPage : Component
 {
     private const string Board = "levels-completed";

@@ -24,8 +24,8 @@ public abstract class ActionBasedOffer : Component
 
     public void ExitObjs() => PurchaseObjs?.Hide();
 
-    /// <summary>The amount that is closest to <paramref name="bought"/>; the first of those that are equally close.</summary>
-    public static int Nearest(IEnumerable<int> amounts, int bought) => amounts.MinBy(amount => Math.Abs(amount - bought));
+    /// <summary>The amount that is closest to <paramref name="boughtAmount"/>; the first of those that are equally close.</summary>
+    public static int Nearest(IEnumerable<int> amounts, int boughtAmount) => amounts.MinBy(amount => Math.Abs(amount - boughtAmount));
 
     protected override void Enabled() => Shop.Purchased += ExitObjs;
 
@@ -36,13 +36,13 @@ public abstract class ActionBasedOffer : Component
     protected static int[] OnlyForSale(IEnumerable<int> amounts, Func<int, string> idOf) => [.. amounts.Where(amount => Shop.IsListed(idOf(amount)))];
 
     /// <summary>Opens the page with a special offer, and with the usual pack that is closest to what the player bought last.</summary>
-    /// <param name="usual">Amounts of the usual packs that are for sale; may be empty.</param>
+    /// <param name="usualAmounts">Amounts of the usual packs that are for sale; may be empty.</param>
     /// <param name="idOf">Makes the id of a usual pack from its amount.</param>
-    protected void Show(int[] usual, Func<int, string> idOf, int bought, int offer, string offerProduct)
+    protected void Show(int[] usualAmounts, Func<int, string> idOf, int boughtAmount, int offerAmount, string offerId)
     {
-        int normal = usual.Length > 0 ? Nearest(usual, bought) : bought;
+        int normal = usualAmounts.Length > 0 ? Nearest(usualAmounts, boughtAmount) : boughtAmount;
         NormalPuchase?.Offer(idOf(normal), normal);
-        OfferPurchase?.Offer(offerProduct, offer);
+        OfferPurchase?.Offer(offerId, offerAmount);
         PurchaseObjs?.Show();
     }
 }

@@ -10,19 +10,19 @@ public sealed class ChosenSale : Component
 
     public Label? Amount, Price;
 
-    private string _product = "";
+    private string _productId = "";
 
     private static MyIAPManager Shop => MyIAPManager.GetInstance;
 
     /// <summary>Shows a product with its amount and price, or hides this object if the product isn't for sale.</summary>
     /// <returns>Whether the product is for sale.</returns>
-    public bool Offer(string product, int amount)
+    public bool Offer(string productId, int amount)
     {
-        _product = product;
+        _productId = productId;
         Amount?.Text = Words == "" ? $"{amount}" : LocalizationManager.LocalizeCount(Words, amount);
-        Price?.Text = Shop.ReturnProductPrice(product, "");
-        return Node.IsOn = Shop.IsListed(product);
+        Price?.Text = Shop.ReturnProductPrice(productId, "");
+        return Node.IsOn = Shop.IsListed(productId);
     }
 
-    public void Purchase() => Shop.PurchaseProduct(_product);
+    public void Purchase() => Shop.PurchaseProduct(_productId);
 }

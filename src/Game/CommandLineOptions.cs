@@ -4,10 +4,13 @@ using Korb_Mirel;
 
 namespace Game;
 
-/// <summary>The options of the command line, and what follows from them.</summary>
+/// <summary>The options with which the game was started on the command line, and the settings that follow from them.</summary>
+/// <param name="Scene">The name of the scene to begin with.</param>
+/// <param name="NoOpenGl">Whether to draw without the graphics card.</param>
+/// <param name="Downloads">Where this game's server finds the levels that players download; null if there is nothing to download.</param>
 public sealed record CommandLineOptions(AppSettings Settings, string Scene, bool NoOpenGl, Downloads? Downloads)
 {
-    /// <summary>From --try: the address of a bundle on another machine, and the scene in it to play. Null without that option.</summary>
+    /// <summary>The bundle on another machine, and the scene in it, that the option --try names. Null without that option.</summary>
     public (string Address, string Scene)? Trial { get; private init; }
 
     /// <summary>The address of an invitation that the player has opened; empty if there is none.</summary>
@@ -25,25 +28,27 @@ public sealed record CommandLineOptions(AppSettings Settings, string Scene, bool
           --no-opengl        draw without the graphics card
         """;
 
-    /// <summary>The folder of built content in a copy for players, which <c>workbench publish</c> has made.</summary>
+    /// <summary>The folder of the built content in a copy for players, which <c>workbench publish</c> has made.</summary>
     internal static string PublishedContent => Path.Combine(DataFolder, "content");
 
-    /// <summary>The folder in which a copy for players has its data: beside the program, or in the Resources folder of an app for macOS.</summary>
+    /// <summary>The folder in which a copy for players has its files: that of the program, or the Resources folder of an app for macOS.</summary>
     private static string DataFolder => OperatingSystem.IsMacOS() && Path.Combine(AppContext.BaseDirectory, "..", "Resources") is var resources && Directory.Exists(resources)
         ? Path.GetFullPath(resources)
         : AppContext.BaseDirectory;
 
     private static string GameLibrary => Path.Combine(AppContext.BaseDirectory, "Game.dll");
 
-    /// <summary>Whether this is a copy for players. Its program is a single file, so the library isn't there.</summary>
+    /// <summary>
+    /// Whether this is a copy for players, not a developer's build. Its program is a single file, so the game's library doesn't lie beside it.
+    /// </summary>
     internal static bool IsPublished => !File.Exists(GameLibrary);
 
     /// <summary>
-    /// When the game was built, minus a day, because zip archives store times without a time zone. Files that are older than this are from an older version.
+    /// When the game was built, minus a day: zip archives store times without a time zone. Files that are older than this belong to an older version.
     /// </summary>
     private static DateTime BuildTime => File.GetLastWriteTime(IsPublished ? Environment.ProcessPath! : GameLibrary).AddDays(-1);
 
-    /// <summary>Reads the options. If one isn't known or a folder can't be used, tells the player why.</summary>
+    /// <summary>Reads the options. If one is unknown, prints all that there are; if a folder can't be used, tells the player why.</summary>
     /// <returns>Null if the game can't start with these options.</returns>
     public static CommandLineOptions? Read(string[] args)
     {

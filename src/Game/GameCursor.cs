@@ -2,12 +2,15 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Sets the mouse cursor to what the pointer can do there: nothing, touch, drag, or hold while it drags.</summary>
+/// <summary>
+/// Sets the picture of the mouse cursor. It shows whether the pointer is over nothing, over something to touch or over something to drag, and whether the
+/// player is dragging now.
+/// </summary>
 internal sealed class GameCursor : Component
 {
     private Art? _point, _touch, _grab, _held;
 
-    /// <summary>Adds the component to an object that stays for the whole game.</summary>
+    /// <summary>Adds the component to an object of its own, which lives until the game ends.</summary>
     public static void AddTo(App app)
     {
         var node = new Node("Cursor");

@@ -12,13 +12,13 @@ public static class GameStart
 {
     public const string Title = "The Long Ebb";
 
-    /// <summary>Name by which desktops on Linux match the game's window with its entry in the menu of programs.</summary>
+    /// <summary>The name by which Linux desktops match the game's window with its entry in the list of programs.</summary>
     public const string Id = "the-long-ebb";
 
     public const string FirstScene = "MirelAnimation";
 
-    /// <summary>Starts the game without a window.</summary>
-    /// <param name="scene">The scene to begin with.</param>
+    /// <summary>Creates the game without a window, and loads a scene. For tests and tools.</summary>
+    /// <param name="scene">The name of the scene to begin with.</param>
     public static App Begin(AppSettings settings, string scene = FirstScene)
     {
         App app = Create(settings);
@@ -27,12 +27,14 @@ public static class GameStart
     }
 
     /// <summary>
-    /// Starts the game in a window. Loads the first scene on another thread while the window is created, because both take long. The game's own server starts
-    /// after the first picture is shown.
+    /// Opens the game's window. Meanwhile, loads the first scene on another thread, because both take long. The game's own server starts after the first scene
+    /// is loaded.
     /// </summary>
-    /// <param name="downloads">Where the server gets levels that players download. Null if all levels are in the content folder.</param>
+    /// <param name="downloads">Where the server finds the levels that players download. Null if all levels are in the content folder.</param>
     /// <param name="hasServer">False to measure a start without the server.</param>
     /// <exception cref="NoWindowException">There is no desktop to open a window on.</exception>
+    /// <param name="scene">The name of a scene to open after the first one, as developers do.</param>
+    /// <param name="noOpenGl">Whether to draw without the graphics card.</param>
     public static GameWindow Show(App app, string scene = FirstScene, bool noOpenGl = false, Downloads? downloads = null, bool hasServer = true)
     {
         _ = Task.Run(App.PrepareTexts);
@@ -51,7 +53,7 @@ public static class GameStart
         }
     }
 
-    /// <summary>Creates the game without loading a scene. Call <see cref="Show"/> or <see cref="Open"/> after this.</summary>
+    /// <summary>Creates the game without loading a scene. Call <see cref="Show"/> or <see cref="Open"/> next.</summary>
     public static App Create(AppSettings settings)
     {
         if (settings.IsScripted)
@@ -68,8 +70,8 @@ public static class GameStart
     }
 
     /// <summary>
-    /// Opens a scene directly, as developers do. The first scene must be loaded already, because it creates the objects that all others need. For a level or a
-    /// small game, also sets which one the player is in.
+    /// Opens a scene directly, as developers do. The first scene must be loaded already, because it creates the objects that all others need. For a level or
+    /// small game, also sets it as the one that the player is playing.
     /// </summary>
     public static void Enter(App app, string scene)
     {
@@ -94,8 +96,7 @@ public static class GameStart
 
     /// <summary>Makes the built content available to the game, and loads a scene.</summary>
     /// <param name="onlyIncludedLevels">
-    /// True to leave out all levels but those that come with the game. Players download the others, and should do so in this game, too, even if they are in
-    /// the content folder.
+    /// Whether to leave out the levels that players download. Then they are downloaded in this game, too, even if they lie in the content folder.
     /// </param>
     public static SceneLoad Open(App app, string scene, bool onlyIncludedLevels = false)
     {

@@ -3,20 +3,22 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Checks at the start that the native libraries can be loaded. Without this check, the program would end without a message.</summary>
+/// <summary>
+/// Checks at the start whether the native libraries can be loaded. Without this check, the program would end without a message if one is missing.
+/// </summary>
 internal static class NativeLibraries
 {
-    /// <summary>Libraries that must be installed on Linux: the package's name, and the files of which one must exist.</summary>
+    /// <summary>Libraries that players must install on Linux: the name of each, and its possible files, of which one must exist.</summary>
     private static readonly (string Name, string[] Files)[] _systemLibraries =
     [
         ("OpenSSL", ["libssl.so.3", "libssl.so.1.1"]),
         ("fontconfig", ["libfontconfig.so.1"]),
     ];
 
-    /// <summary>Libraries that come with the game, by their names on Windows without the ending.</summary>
+    /// <summary>Libraries that come with the game, by their file names on Windows without ".dll".</summary>
     private static readonly string[] _ownLibraries = ["SDL3", "libSkiaSharp", "libHarfBuzzSharp", "e_sqlite3"];
 
-    /// <summary>A message for the player: which libraries are missing, and what to do. Null if all can be loaded.</summary>
+    /// <summary>A message that tells the player which libraries are missing and what to do. Null if all can be loaded.</summary>
     public static string? Problem
     {
         get

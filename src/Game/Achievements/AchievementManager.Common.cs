@@ -3,31 +3,39 @@ namespace Korb_Mirel;
 // Achievements for purchases, the wheel, invited friends and special deeds in levels. The methods are named by the achievement's number.
 public sealed partial class AchievementManager
 {
-    /// <summary>Call this after the player has bought spins of the wheel.</summary>
+    /// <summary>Unlocks the achievement for buying turns of the wheel of fortune.</summary>
     public void CommonAchievements_45() => Unlock(45);
 
-    /// <summary>Counts silver coins that were exchanged for gold. 1000 in all unlock the achievement.</summary>
+    /// <summary>Counts silver coins that the player has exchanged for gold. 1000 in all unlock the achievement.</summary>
+    /// <param name="silverCoin">How many coins were exchanged now.</param>
     public void CommonAchievements_46(int silverCoin) => UnlockWhen(46, (Data.achievementData.SilverCoinCount += silverCoin) >= 1000);
 
-    /// <summary>Call this after a free spin. The wheel has raised <see cref="AchievementData.FreeSpinWheelCount"/> before; ten unlock the achievement.</summary>
+    /// <summary>
+    /// Unlocks the achievement for ten free turns of the wheel of fortune, if <see cref="AchievementData.FreeSpinWheelCount"/> has reached that. The wheel
+    /// raises that number before each call.
+    /// </summary>
     public void CommonAchievements_47() => UnlockWhen(47, Data.achievementData.FreeSpinWheelCount > 9);
 
-    /// <summary>Call this after the player has bought gold.</summary>
+    /// <summary>Unlocks the achievement for buying gold.</summary>
     public void CommonAchievements_48() => Unlock(48);
 
-    /// <summary>Call this after the player has bought a large pack of keys.</summary>
+    /// <summary>Unlocks the achievement for buying keys.</summary>
     public void CommonAchievements_49() => Unlock(49);
 
-    /// <summary>Call this after the player has bought the one-day offer.</summary>
+    /// <summary>Unlocks the achievement for buying the special offer of the first day.</summary>
     public void CommonAchievements_50() => Unlock(50);
 
-    /// <summary>Counts players who have joined by this player's invitation. Ten in all unlock the achievement.</summary>
+    /// <summary>Counts players who have come to the game by this player's invitation. Ten in all unlock the achievement.</summary>
+    /// <param name="guests">How many have come since the last call.</param>
     public void CommonAchievements_51(int guests) => UnlockWhen(51, (Data.achievementData.InviteFriendsCount += guests) >= 10);
 
-    /// <summary>Call this after the player has bought a pass for some hours.</summary>
+    /// <summary>Unlocks the achievement for buying a pass, with which hints and other helps are free for a time.</summary>
     public void CommonAchievements_53() => Unlock(53);
 
-    /// <summary>Counts a special deed in a level, and unlocks its achievement: 26 at the second deed, 37 at the third, all others at once.</summary>
+    /// <summary>
+    /// Counts a special event in a level, such as a hidden joke that the player has found, and unlocks its achievement: number 26 at the second event, number
+    /// 37 at the third, all others at once.
+    /// </summary>
     /// <param name="number">The achievement's number.</param>
     public void OnSpecialMoment(int number)
     {

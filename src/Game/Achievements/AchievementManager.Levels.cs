@@ -8,10 +8,10 @@ public sealed partial class AchievementManager
 {
     private const int FastSeconds = 45 * 60, LevelsInADay = 5, ManyLevelsInADay = 11;
 
-    /// <summary>The achievements of one chapter.</summary>
-    /// <param name="Levels">Numbers of levels within the chapter, each with the achievement for completing it.</param>
-    /// <param name="AllDone">The achievement for completing all levels of the chapter; 0 if there is none.</param>
-    /// <param name="Fast">A level whose achievement also requires that it was completed within 45 minutes; 0 if there is none.</param>
+    /// <summary>The achievements for completing levels of one chapter.</summary>
+    /// <param name="Levels">Numbers of levels within the chapter, from 1, each with the number of the achievement for completing it.</param>
+    /// <param name="AllDone">The number of the achievement for completing all levels of the chapter; 0 if there is none.</param>
+    /// <param name="Fast">The number of a level that must be completed within 45 minutes to get its achievement; 0 if there is none.</param>
     private sealed record ChapterGoals(Chapter Chapter, (int Level, int Achievement)[] Levels, int AllDone = 0, int Fast = 0);
 
     private static readonly ChapterGoals[] _goals =
@@ -36,7 +36,9 @@ public sealed partial class AchievementManager
 
     private static ChapterGoals? Goals => Array.Find(_goals, goals => goals.Chapter == Data.CurrentLevelCategory);
 
-    /// <summary>Unlocks what the current level brings. Call this after the level was saved as completed.</summary>
+    /// <summary>
+    /// Unlocks the achievements that the player has reached by completing the current level. Call this after the level was saved as completed.
+    /// </summary>
     public void OnLevelCompleted()
     {
         int level = UtilityClass.ReturnCurrentLevelFromCatagory(Data);
@@ -49,8 +51,8 @@ public sealed partial class AchievementManager
     }
 
     /// <summary>
-    /// The achievements that the player's list shows: all reached ones, and those that can be reached now. Those of other chapters stay hidden until they are
-    /// reached, as do those for products that the store doesn't sell. <c>How</c> says how to reach one; it is empty where the name says that.
+    /// The achievements for the player's list: all that were reached, and those that can be reached now. Left out until they are reached are those of other
+    /// chapters, and those for buying what the store doesn't sell. <c>How</c> tells how to reach the achievement; it is empty if its name tells that.
     /// </summary>
     public static IEnumerable<(string Name, string How, bool IsReached)> All => Data.achievementData.allAchievements
         .Select((isReached, index) => (Number: index + 1, IsReached: isReached))
@@ -58,6 +60,7 @@ public sealed partial class AchievementManager
         .Select(achievement => (NameOf(achievement.Number), LocalizationManager.DictionaryList.GetValueOrDefault($"Achievement_{achievement.Number}_How", ""), achievement.IsReached));
 
     /// <summary>Whether the achievement is for buying something that the store doesn't sell now.</summary>
+    /// <param name="number">The achievement's number, from 1.</param>
     private static bool WaitsForStore(int number) => number switch
     {
         45 => !MyIAPManager.GetInstance.SellsAny("freespinbuy"),
@@ -65,13 +68,15 @@ public sealed partial class AchievementManager
         _ => false,
     };
 
-    /// <summary>How many achievements of the chapter the player has reached, and how many it has. A chapter without any counts those of <see cref="All"/>.</summary>
+    /// <summary>
+    /// How many achievements of a chapter the player has reached, and how many the chapter has. If it has none, counts those of <see cref="All"/> instead.
+    /// </summary>
     public static (int Reached, int Count) CountIn(Chapter chapter) =>
         UtilityData.totalAchievementsText.ElementAtOrDefault((int)chapter) is > 0 and int own
             ? (UtilityClass.CompletedAchievement(chapter), own)
             : (All.Count(achievement => achievement.IsReached), All.Count());
 
-    /// <summary>The name that players see: the achievement's own text, or else its chapter and level.</summary>
+    /// <summary>An achievement's name as players see it: a text of its own, or else its chapter and level.</summary>
     private static string NameOf(int number)
     {
         if (LocalizationManager.DictionaryList.TryGetValue($"Achievement_{number}", out string? name))
@@ -84,7 +89,7 @@ public sealed partial class AchievementManager
 
     public static bool IsWithin45Minutes(int seconds) => seconds <= FastSeconds;
 
-    /// <summary>Counts the different levels that were completed today. The fifth unlocks an achievement if it belongs to the seventh chapter.</summary>
+    /// <summary>Counts the levels that the player has completed today. If the fifth one belongs to the seventh chapter, unlocks an achievement.</summary>
     private void CountDay()
     {
         AchievementData counts = Data.achievementData;

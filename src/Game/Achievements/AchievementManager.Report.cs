@@ -11,8 +11,8 @@ public sealed partial class AchievementManager
     private bool _isReporting;
 
     /// <summary>
-    /// Sends the server all reached achievements that it doesn't know yet. If it doesn't answer, the next call sends them: at the next achievement, or at the
-    /// next start of the game.
+    /// Sends the numbers of all reached achievements to the server, except for those that it knows already. If it doesn't answer, the next call sends them:
+    /// after the next achievement, or at the next start of the game.
     /// </summary>
     public async void Report()
     {

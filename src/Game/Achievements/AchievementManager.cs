@@ -2,7 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Unlocks achievements, saves them and shows each one for a moment. Lives from the first scene to the end of the game. Their numbers begin with 1.</summary>
+/// <summary>
+/// Unlocks achievements, saves them, and announces each one for some seconds. Created by the game's first scene, and lives until the game ends. Achievements
+/// are numbered from 1.
+/// </summary>
 [CreationOrder(-800)]
 public sealed partial class AchievementManager : Component
 {
@@ -10,7 +13,7 @@ public sealed partial class AchievementManager : Component
 
     private readonly Queue<int> _queue = []; // Numbers of achievements to show. The first one is on the screen now.
 
-    /// <summary>The message that announces an achievement over any page. Hidden otherwise.</summary>
+    /// <summary>The message that announces an achievement, over any page. Hidden at other times.</summary>
     public Node? AchievementPopUp;
     public Label? achievementText;
 
@@ -18,8 +21,8 @@ public sealed partial class AchievementManager : Component
 
     private static GameData Data => DataManager.Instance.gameData;
 
-    /// <summary>Unlocks an achievement, unless that was done before.</summary>
-    /// <param name="id">The achievement's number minus 1: its index in the saved list.</param>
+    /// <summary>Unlocks an achievement: saves it, announces it and tells the server. Does nothing if it was unlocked before.</summary>
+    /// <param name="id">The achievement's number minus 1, which is its index in the saved list.</param>
     public void UnlockAcheivementById(int id)
     {
         if (Data.achievementData.allAchievements[id])

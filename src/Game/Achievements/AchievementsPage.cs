@@ -2,12 +2,14 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Page with the player's achievements, the reached ones first. Each row has a star that is dim until its achievement is reached.</summary>
+/// <summary>
+/// The page that lists the player's achievements, the reached ones first. Each row has a star, which is dim until the achievement is reached.
+/// </summary>
 public sealed class AchievementsPage : Component
 {
     private const float Unlit = 0.2f;
 
-    /// <summary>The template of a row, and the list to which its copies are added.</summary>
+    /// <summary>Row is the template for the row of an achievement; Rows is the parent of its copies.</summary>
     public Node? Row, Rows;
 
     private readonly List<Node> _rows = [];

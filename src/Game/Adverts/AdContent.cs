@@ -11,7 +11,7 @@ public sealed class AdContent
     public string Name = "", Slogan = "";
 }
 
-/// <summary>Shows a <see cref="AdContent"/> with its picture and texts.</summary>
+/// <summary>Shows an ad: its picture and texts.</summary>
 public sealed class AdView : Component
 {
     public Picture? Image;

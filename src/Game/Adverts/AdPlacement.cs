@@ -4,12 +4,12 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Loads and shows the ads of one ad unit, for managers such as <see cref="RewardedAdManager"/>. Always keeps an ad loaded.
-/// Only one ad is open at a time in the whole game, which goes on when it closes.
+/// Loads and shows the ads of one ad unit, for managers such as <see cref="RewardedAdManager"/>. When an ad has closed, it loads the next one, and ends the
+/// game's pause. In the whole game, only one ad is open at a time.
 /// </summary>
 /// <param name="name">Name of the ad unit.</param>
 /// <param name="onOpen">Called when an ad opens.</param>
-/// <param name="onLoadEnd">Called after each attempt to load an ad. Gets whether there is one.</param>
+/// <param name="onLoadEnd">Called after each attempt to load an ad. Gets whether an ad is loaded now.</param>
 internal sealed partial class AdPlacement(string name, Action? onOpen = null, Action<bool>? onLoadEnd = null)
 {
     private const float LoadTimeoutSeconds = 10;
@@ -27,6 +27,7 @@ internal sealed partial class AdPlacement(string name, Action? onOpen = null, Ac
 
     private static DataManager Hub => DataManager.Instance;
 
+    /// <summary>Begins to load an ad, unless one is loaded or being loaded.</summary>
     public void Load()
     {
         if (IsLoading || IsReady)
@@ -43,7 +44,7 @@ internal sealed partial class AdPlacement(string name, Action? onOpen = null, Ac
                 return;
             IsLoading = false;
             if (trouble != null)
-                Log.Write($"No card for {name}: {trouble}");
+                Log.Write($"No ad for {name}: {trouble}");
             onLoadEnd?.Invoke(trouble == null);
             Action? whenLoaded = _whenLoaded;
             _whenLoaded = null;
@@ -52,10 +53,12 @@ internal sealed partial class AdPlacement(string name, Action? onOpen = null, Ac
     }
 
     /// <summary>
-    /// Shows an ad. If none is loaded yet, it is shown once it has loaded, provided that the store or a dialog is open then.
-    /// Does nothing while another ad is open.
+    /// Shows an ad. If none is loaded yet, shows it as soon as it has loaded, provided that the store or a dialog is open then. If none can be loaded, a
+    /// message tells the player. Does nothing while another ad is open.
     /// </summary>
-    /// <param name="earned">Gives the reward. <see cref="GameData.RewardedAdID"/> then has the value that it had when the ad opened.</param>
+    /// <param name="earned">
+    /// Called when the player has earned the reward, and gives it. <see cref="GameData.RewardedAdID"/> then has the value that it had when the ad opened.
+    /// </param>
     /// <param name="closed">Called when the ad has closed, or when none could be loaded.</param>
     public void Show(Action? earned, Action? closed = null)
     {
@@ -84,7 +87,7 @@ internal sealed partial class AdPlacement(string name, Action? onOpen = null, Ac
         onOpen?.Invoke();
         Unit.Show(Earn, End, trouble =>
         {
-            Log.Write($"The card for {name} couldn't be shown: {trouble}");
+            Log.Write($"The ad for {name} couldn't be shown: {trouble}");
             End();
         });
 

@@ -4,12 +4,12 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Provides the game's ads: holds the sponsors' cards, which are pictures of our own, and creates the ad units that show them.
-/// Created by the first scene and kept until the game ends.
+/// Holds all ads of the game, which are for invented businesses, and creates the ad units that show them. Created by the game's first scene, and lives until
+/// the game ends.
 /// </summary>
 public sealed class AdProvider : Component
 {
-    /// <summary>If set, creates the ad units by their names in place of the built-in ones: for tests, or for a real ad network.</summary>
+    /// <summary>If set, creates the ad units in place of the built-in ones: for tests, or for a real ad network. Gets the name of the ad unit.</summary>
     public static Func<string, IAdUnit>? CustomUnits;
 
     public List<AdContent> Ads = [];
@@ -21,8 +21,8 @@ public sealed class AdProvider : Component
 
     public static AdProvider? Instance { get; private set; }
 
-    /// <summary>Creates the ad unit that shows ads in one kind of place.</summary>
-    /// <param name="name">One of the names in UtilityData.Adverts.cs.</param>
+    /// <summary>Creates the ad unit with this name. Each unit shows ads in one kind of place.</summary>
+    /// <param name="name">One of the names in UtilityData.Adverts.cs. For others, the unit never has an ad.</param>
     public static IAdUnit UnitFor(string name) => CustomUnits?.Invoke(name) ?? name switch
     {
         UtilityData.rewardedAdIdAndroid or UtilityData.rewardedAdIdKeysAndroid or UtilityData.rewardedInterstitialAdIdKeysAndroid => new RewardedUnit(),
@@ -32,7 +32,7 @@ public sealed class AdProvider : Component
         _ => new EmptyUnit(),
     };
 
-    /// <summary>The card to show now. Cards come in turn, beginning with a random one.</summary>
+    /// <summary>Returns the ad to show now. Ads come in turn, beginning with a random one.</summary>
     public AdContent NextAd()
     {
         _adIndex = _adIndex < 0 ? App.Random.Next(0, Ads.Count) : (_adIndex + 1) % Ads.Count;
@@ -45,7 +45,7 @@ public sealed class AdProvider : Component
             Instance = this;
     }
 
-    /// <summary>Never has an ad. For names without a unit of their own.</summary>
+    /// <summary>An ad unit that never has an ad, for names without a unit of their own.</summary>
     private sealed class EmptyUnit : IAdUnit
     {
         public bool IsReady => false;
@@ -57,7 +57,10 @@ public sealed class AdProvider : Component
         public void Hide() { }
     }
 
-    /// <summary>Interstitial ads, which never stop the player: a picture on the loading page, or else a gull that tows the sponsor's name.</summary>
+    /// <summary>
+    /// The ad unit for interstitial ads, which never stop the player. On a loading page, the ad is its picture; in a level, a gull tows the sponsor's name
+    /// across the screen.
+    /// </summary>
     private sealed class InterstitialUnit : IAdUnit
     {
         public bool IsReady => Instance.Alive() is { Gull: not null, Ads.Count: > 0 };
@@ -77,7 +80,7 @@ public sealed class AdProvider : Component
         public void Hide() => Instance.Alive()?.Gull?.FlyOff();
     }
 
-    /// <summary>Rewarded ads, on the <see cref="RewardedAdPage"/>.</summary>
+    /// <summary>The ad unit for rewarded ads, which are shown on the <see cref="RewardedAdPage"/>.</summary>
     private sealed class RewardedUnit : IAdUnit
     {
         private bool _isLoaded;
@@ -87,13 +90,13 @@ public sealed class AdProvider : Component
         public void Load(Action<string?> done)
         {
             _isLoaded = Instance.Alive() is { RewardedPage: not null, Ads.Count: > 0 };
-            done(_isLoaded ? null : "there is no curtain");
+            done(_isLoaded ? null : "there is no page for it");
         }
 
         public void Show(Action earned, Action closed, Action<string> failed)
         {
             if (Instance.Alive()?.RewardedPage is not { IsShown: false } page)
-                failed("another card is shown");
+                failed("another ad is shown");
             else
                 page.Show(Instance!.NextAd(), earned, closed);
         }

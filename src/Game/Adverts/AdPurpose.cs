@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>What a rewarded ad, called card, is watched for: the values of <see cref="GameData.RewardedAdID"/>.</summary>
+/// <summary>What the player gets for watching a rewarded ad: the values of <see cref="GameData.RewardedAdID"/>.</summary>
 public static class AdPurpose
 {
     public const int None = 0;

@@ -3,8 +3,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Gives the reward for a rewarded ad and counts the ad, in one save. What is given depends on <see cref="GameData.RewardedAdID"/>;
-/// each method serves one ad unit, with the purposes for which that is used.
+/// Gives the reward for a watched ad and counts the ad, in one save. <see cref="GameData.RewardedAdID"/> says what the reward is. Each method serves one ad
+/// unit.
 /// </summary>
 internal static class AdRewards
 {
@@ -12,8 +12,8 @@ internal static class AdRewards
 
     private static int Purpose => Hub.gameData.RewardedAdID;
 
-    /// <summary>Gives the reward for an ad of <see cref="RewardedAdManager"/>, or of another network's manager.</summary>
-    /// <param name="withoutMiniGames">Leaves out the reward of a mini-game: the caller gives it when the ad has closed.</param>
+    /// <summary>Gives the reward for an ad of <see cref="RewardedAdManager"/>, or of the managers of other ad networks.</summary>
+    /// <param name="withoutMiniGames">Whether to leave out the reward of a mini-game, because the caller gives it when the ad has closed.</param>
     public static void GiveMain(bool withoutMiniGames)
     {
         UtilityClass.AnalyticsRewardedAdSuccess();
@@ -70,7 +70,7 @@ internal static class AdRewards
         Hub.enableAdsBtn?.Invoke();
     }
 
-    /// <summary>Doubles what a level has paid.</summary>
+    /// <summary>Gives the player the reward of the level a second time.</summary>
     public static void GiveDouble() => Hub.SaveTogether(() =>
     {
         Hub.RewardedIntertitialAdsDoubleEvent?.Invoke();

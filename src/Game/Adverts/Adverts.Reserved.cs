@@ -10,7 +10,7 @@ internal sealed partial class AdPlacement
 
 public sealed partial class GDPRScript
 {
-    /// <summary>Opens the settings' panel for privacy, where players can change their choice.</summary>
+    /// <summary>Opens the part of the settings in which players can change their choice about privacy.</summary>
     public static void ShowForm() => App.Current.Scenes.Find<SettingsManager>()?.LoadPrivacayPanel();
 }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>App-open ad: a line at the bottom of the menu that names a sponsor. It can't be clicked, and fades after some seconds.</summary>
+/// <summary>The app-open ad: a line at the bottom of the menu that names a sponsor. It can't be clicked, and fades out after some seconds.</summary>
 public sealed class AppOpenAd : Component
 {
     private const float Seconds = 4;
@@ -27,7 +27,7 @@ public sealed class AppOpenAd : Component
         Node.FadeTo(1, 0.6f).Then(() => Later(Seconds, () => Node.FadeTo(0, 0.6f).Then(closed)));
     }
 
-    /// <summary>The ad unit for this line. An ad counts as loaded when the menu is open.</summary>
+    /// <summary>The ad unit for this line. Its ad counts as loaded once the menu is open.</summary>
     public sealed class Unit : IAdUnit
     {
         public bool IsReady => _instance.Exists() && AdProvider.Instance.Exists();

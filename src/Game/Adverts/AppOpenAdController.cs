@@ -4,8 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Shows an app-open ad: when the game starts, except for the first time, and when the player comes back to the game's window.
-/// A loaded ad expires after four hours.
+/// Shows an ad when the game starts, except for the first time, and when the player comes back to the game's window. A loaded ad expires after four hours.
 /// </summary>
 public sealed class AppOpenAdController : Component
 {
@@ -27,6 +26,7 @@ public sealed class AppOpenAdController : Component
         LoadAd();
     }
 
+    /// <summary>Loads an ad, and shows it if none was shown since the game has started. Does nothing for players who have bought days without ads.</summary>
     public void LoadAd()
     {
         if (Hub.gameData.noAds || IsFirstRun())
@@ -86,7 +86,9 @@ public sealed class AppOpenAdController : Component
             ShowAd();
     }
 
-    /// <summary>Whether the player has started the game for the first time; then no app-open ad is shown. Saves that: the next call returns false.</summary>
+    /// <summary>
+    /// Whether the game was started for the first time; then no app-open ad is shown. Saves that it was started, so the next call returns false.
+    /// </summary>
     private static bool IsFirstRun()
     {
         if (Hub.gameData.FirstTimeAdsShowAppOpen)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Banner ad with a sponsor's name, at the top or bottom of the screen. It can't be clicked, and stays until it is hidden.</summary>
+/// <summary>The banner ad: a sponsor's name and slogan at the top or bottom of the screen. It can't be clicked, and stays until it is hidden.</summary>
 public sealed class BannerAd : Component
 {
     private const float EdgeDistance = 0.62f;

@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows a banner ad at the edge of those mini-games that leave room for it.</summary>
+/// <summary>Shows a banner ad at the edge of mini-games that leave room for it.</summary>
 public sealed class BannerAdsManager : Component
 {
     private const float PauseSeconds = 0.5f;

@@ -4,8 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Allows analytics once the player has accepted the privacy policy on the game's first page. It has no form of its own.
-/// The ads need no consent: they collect no data.
+/// Allows analytics once the player has accepted the privacy policy, which the game's first page shows. Ads need no consent, because they collect no data.
 /// </summary>
 public sealed partial class GDPRScript : Component
 {

@@ -2,7 +2,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Interstitial ads of the first ad network, which is switched off by <see cref="UtilityData.DisableGoogleAds"/>.</summary>
+/// <summary>Shows interstitial ads of the ad network that <see cref="UtilityData.DisableGoogleAds"/> switches off. Of the three networks, one is on.</summary>
 public sealed class InterstitialAdManager
 {
     private readonly AdPlacement _placement = new(UtilityData.intertitialAdIdAndroid, onLoadEnd: static isLoaded =>

@@ -3,7 +3,9 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Interstitial ad within a level: a gull tows a sponsor's name across the screen. It can't be clicked and stops nobody.</summary>
+/// <summary>
+/// The interstitial ad within a level: a gull tows a sponsor's name across the screen. It can't be clicked, and the player can go on playing.
+/// </summary>
 public sealed class InterstitialGull : Component
 {
     // Height keeps the name below the counters; To lets even the longest name leave the screen before the gull is hidden.

@@ -2,7 +2,9 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Rewarded ads of the ad network that is switched on.</summary>
+/// <summary>
+/// Shows rewarded ads of the ad network that <see cref="UtilityData.DisableIronsourceAds"/> switches off. Of the three networks, this one is on.
+/// </summary>
 public sealed class IronSourceRewardedAdsManager
 {
     private readonly AdPlacement _placement = new(UtilityData.rewardedAdIdAndroid, static () => UtilityClass.AnalyticsAdNetwork("HOUSE"));
@@ -30,7 +32,9 @@ public sealed class IronSourceRewardedAdsManager
     }
 }
 
-/// <summary>Interstitial ads of the ad network that is switched on.</summary>
+/// <summary>
+/// Shows interstitial ads of the ad network that <see cref="UtilityData.DisableIronsourceAds"/> switches off. Of the three networks, this one is on.
+/// </summary>
 public sealed partial class IronSourceInterstitialAdsManagerOld
 {
     private readonly AdPlacement _placement = new(UtilityData.intertitialAdIdAndroid);

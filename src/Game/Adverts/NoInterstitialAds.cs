@@ -2,12 +2,12 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Prevents interstitial ads in levels while its object is shown, as in cut-scenes. Hides a <see cref="InterstitialGull"/> that is flying by.</summary>
+/// <summary>Prevents interstitial ads in a level while its object is shown, as in cut-scenes. An ad that is on the screen at that moment is hidden.</summary>
 public sealed class NoInterstitialAds : Component
 {
     private static readonly HashSet<NoInterstitialAds> _enabled = [];
 
-    /// <summary>Whether any object with this component is shown, so that no interstitial ad may be.</summary>
+    /// <summary>Whether any object with this component is shown, so that interstitial ads are forbidden.</summary>
     public static bool IsShown => _enabled.Any(static one => one.Alive() is { Node.IsShown: true });
 
     protected override void Enabled()

@@ -2,14 +2,16 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Rewarded ads of the first ad network, which is switched off. <see cref="GiveReward"/> is used by the other networks, too.</summary>
+/// <summary>
+/// Shows rewarded ads of the ad network that <see cref="UtilityData.DisableGoogleAds"/> switches off. Other managers use <see cref="GiveReward"/>, too.
+/// </summary>
 public sealed partial class RewardedAdManager
 {
     private readonly AdPlacement _placement = new(UtilityData.rewardedAdIdAndroid, UtilityClass.AnalyticsRewardedAdOpen);
 
     public static RewardedAdManager instance { get; private set; } = new();
 
-    /// <summary>Whether a mini-game's reward is to be given when the ad has closed.</summary>
+    /// <summary>Whether the player has earned a mini-game's reward that is given when the ad has closed.</summary>
     public bool giveEarnedCoinsReward { get; private set; }
 
     public bool IsLoadingAd => _placement.IsLoading;
@@ -26,7 +28,9 @@ public sealed partial class RewardedAdManager
 
     public bool IsRewardedAdAvailable() => _placement.IsReady;
 
-    /// <summary>Gives the reward that <see cref="GameData.RewardedAdID"/> names.</summary>
+    /// <summary>
+    /// Gives the reward that <see cref="GameData.RewardedAdID"/> names. If no other ad network is on, that of a mini-game is only given when the ad has closed.
+    /// </summary>
     public void GiveReward()
     {
         giveEarnedCoinsReward = IsOnlyNetwork && DataManager.Instance.gameData.RewardedAdID == AdPurpose.EarnedCoins;
@@ -42,7 +46,7 @@ public sealed partial class RewardedAdManager
     }
 }
 
-/// <summary>Rewarded ads that give a key. They have an ad unit of their own, and no network's switch turns them off.</summary>
+/// <summary>Shows rewarded ads for keys. They have an ad unit of their own, and aren't switched off with any ad network.</summary>
 public sealed partial class RewardedAdManagerKeys
 {
     private readonly AdPlacement _placement = new(UtilityData.rewardedAdIdKeysAndroid, UtilityClass.AnalyticsRewardedAdKeyOpen);

@@ -4,8 +4,8 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Shows a rewarded ad on a curtain that covers the paused game. Each second a light comes on; with the last, the player has earned the reward
-/// and the ad closes. Players may close it earlier, without a reward.
+/// Shows a rewarded ad on a curtain that covers the paused game. Each second, a light comes on; with the last one, the player has earned the reward, and the ad
+/// closes a moment later. The player can close it earlier, without a reward.
 /// </summary>
 public sealed class RewardedAdPage : Component
 {
@@ -33,7 +33,7 @@ public sealed class RewardedAdPage : Component
         Run(Play(earned));
     }
 
-    /// <summary>Closes the ad, without a reward if it isn't earned yet. Called by the close button and the Escape key.</summary>
+    /// <summary>Closes the ad. If the player hasn't earned the reward yet, they don't get it. Called by the close button and the Escape key.</summary>
     public void Close()
     {
         if (!IsShown)
@@ -59,7 +59,7 @@ public sealed class RewardedAdPage : Component
         yield return Wait.For(SlideOut());
     }
 
-    /// <summary>Reports that the ad is closed, so that the game goes on, and slides the curtain out.</summary>
+    /// <summary>Reports that the ad is closed, so that the game goes on, and moves the curtain off the screen.</summary>
     private IEnumerator<Wait?> SlideOut()
     {
         Action? closed = _closed;

@@ -11,7 +11,7 @@ public sealed partial class RewardedIntertitialAds
 
     public bool IsRewardedInterstitialAdAvailable() => _placement.IsReady;
 
-    /// <summary>Gives silver keys within a level.</summary>
+    /// <summary>Gives the player the silver keys for an ad that was watched within a level.</summary>
     public void GiveReward()
     {
         Hub.popUpExit?.Invoke();

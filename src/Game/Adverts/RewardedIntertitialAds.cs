@@ -2,7 +2,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Rewarded ads for silver coins, keys, daily gifts and turns of the wheel, and for doubling what a level has paid.</summary>
+/// <summary>Shows rewarded ads for silver coins, keys, daily gifts and turns of the wheel of fortune, and those that double the reward of a level.</summary>
 public sealed partial class RewardedIntertitialAds
 {
     private readonly AdPlacement _placement = new(UtilityData.rewardedInterstitialAdIdKeysAndroid, onLoadEnd: ReportLoad);
@@ -13,6 +13,7 @@ public sealed partial class RewardedIntertitialAds
 
     public void ShowRewardedIntertitialAdsCorForDouble() => Show(AdRewards.GiveDouble);
 
+    /// <summary>Shows an ad for the reward that <see cref="GameData.RewardedAdID"/> names.</summary>
     public void ShowRewardedIntertitialAdsCorForStore()
     {
         if (Hub.gameData.isInRussia)

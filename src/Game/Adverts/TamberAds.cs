@@ -2,7 +2,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Rewarded ads of the ad network that <see cref="UtilityData.DisableTamberAds"/> switches off. Only these delay the next interstitial ad.</summary>
+/// <summary>
+/// Shows rewarded ads of the ad network that <see cref="UtilityData.DisableTamberAds"/> switches off. Unlike rewarded ads of the other networks, they delay the
+/// next interstitial ad.
+/// </summary>
 public sealed partial class RewardedAdsTamber
 {
     private readonly AdPlacement _placement = new(UtilityData.rewardedAdIdAndroid);
@@ -11,7 +14,7 @@ public sealed partial class RewardedAdsTamber
 
     public bool IsAdLoaded => _placement.IsReady;
 
-    /// <param name="done">Called when the ad has closed, or if there is none; not while the network is switched off.</param>
+    /// <param name="done">Called when the ad has closed, or if there is none. Never called while the network is switched off.</param>
     public void ShowAd(Action? done = null)
     {
         if (UtilityData.DisableTamberAds)
@@ -21,7 +24,7 @@ public sealed partial class RewardedAdsTamber
     }
 }
 
-/// <summary>Interstitial ads of the ad network that <see cref="UtilityData.DisableTamberAds"/> switches off.</summary>
+/// <summary>Shows interstitial ads of the ad network that <see cref="UtilityData.DisableTamberAds"/> switches off.</summary>
 public sealed partial class IntertitialAdsTamber
 {
     private readonly AdPlacement _placement = new(UtilityData.intertitialAdIdAndroid);

@@ -7,13 +7,19 @@ public static partial class UtilityClass
 {
     private static GameData Player => DataManager.Instance.gameData;
 
-    /// <summary>Whether an interstitial ad may be shown now: nothing forbids it, and some minutes have passed since the last one.</summary>
+    /// <summary>
+    /// Whether an interstitial ad may be shown within a level now: the player hasn't bought days without ads, no scene forbids it, and some minutes have passed
+    /// since the last one.
+    /// </summary>
     public static bool CheckCanPlayInterstitialAd() => CheckCanPlayInterstitialAdLevelLoading() && IsAdTime;
 
-    /// <summary>Whether an interstitial ad may be shown while a level loads. The time since the last one doesn't matter.</summary>
+    /// <summary>
+    /// Whether an interstitial ad may be shown while a level loads. Not if the player has bought days without ads, or a pass that includes them. It doesn't
+    /// matter when the last ad was shown.
+    /// </summary>
     public static bool CheckCanPlayInterstitialAdLevelLoading() => Player is { noAds: false, PackType6: false, PackType7: false };
 
-    /// <summary>Whether an interstitial ad is loaded. If not, the ad network begins to load one.</summary>
+    /// <summary>Whether an interstitial ad is loaded. If not, may begin to load one. Always false for players who have bought days without ads.</summary>
     public static bool isIntertitialAdsAvailable() => !Player.noAds && (
         !UtilityData.DisableGoogleAds ? InterstitialAdManager.instance.IsInterstitialAdAvailable()
         : !UtilityData.DisableTamberAds ? IntertitialAdsTamber.Instance.IsAdLoaded
@@ -25,7 +31,7 @@ public static partial class UtilityClass
         : !UtilityData.DisableTamberAds ? RewardedAdsTamber.Instance.IsAdLoaded
         : !UtilityData.DisableIronsourceAds && IronSourceRewardedAdsManager.instance.IsRewardedAvailable();
 
-    /// <summary>Shows a rewarded ad. <see cref="GameData.RewardedAdID"/> must say what for: see <see cref="AdPurpose"/>.</summary>
+    /// <summary>Shows a rewarded ad. Set <see cref="GameData.RewardedAdID"/> before, to one of the values in <see cref="AdPurpose"/>.</summary>
     public static void ShowRewardedAds()
     {
         IronSourceRewardedAdsManager.instance.ShowRewarded();
@@ -33,7 +39,10 @@ public static partial class UtilityClass
         RewardedAdsTamber.Instance.ShowAd();
     }
 
-    /// <summary>Shows an interstitial ad, if some minutes have passed since the last one.</summary>
+    /// <summary>
+    /// Shows an interstitial ad in a level. Does nothing if the player has bought days without ads, if the scene forbids ads, or if the last one was shown only
+    /// some minutes ago.
+    /// </summary>
     public static void PlayInterstitialAdInLevel()
     {
         if (Player.noAds || !IsAdTime)
@@ -42,7 +51,7 @@ public static partial class UtilityClass
         PlayIntertitialAd();
     }
 
-    /// <summary>Shows an interstitial ad, however short ago the last one was.</summary>
+    /// <summary>Shows an interstitial ad, however short ago the last one was. Does nothing if the player has bought days without ads.</summary>
     public static void PlayIntertitialAd()
     {
         if (Player.noAds)
@@ -52,14 +61,18 @@ public static partial class UtilityClass
         IntertitialAdsTamber.Instance.ShowInterstitialAd();
     }
 
-    /// <summary>Restarts the minutes that must pass before the next interstitial ad.</summary>
+    /// <summary>Restarts the time that must pass before the next interstitial ad in a level.</summary>
     public static void ResetLastAdSeenTime()
     {
         UtilityData.IsAdShown = true;
         UtilityData.LastAdTime = Now;
     }
 
-    /// <summary>How many whole days without ads the player has left. Days bought separately and days of packs don't add up: the longer time counts.</summary>
+    /// <summary>
+    /// How many whole days without ads the player has left. Such days can be bought alone or come with packs of gold. They don't add up: the longer of both
+    /// times counts.
+    /// </summary>
+    /// <param name="now">The server's time.</param>
     public static float ReturnHowManyDaysLeftForNoAds(GameData data, DateTime now)
     {
         return data.noAds ? Math.Max(DaysLeft(data.quorTimeSpanNoAds, UtilityData.NOADSDAYS), DaysLeft(data.TimeSpanAdsFreeCoins, data.NumOfDaysCheckCoinsAdsFree)) : 0;

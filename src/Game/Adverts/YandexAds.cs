@@ -2,7 +2,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Rewarded ads for players in Russia, in place of those of <see cref="RewardedIntertitialAds"/>.</summary>
+/// <summary>Shows rewarded ads for players in Russia, in place of those of <see cref="RewardedIntertitialAds"/>.</summary>
 public sealed partial class YandexRewardedAds
 {
     private readonly AdPlacement _placement = new(UtilityData.RewardedAdIdYandex);

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The switch with which the player allows the game to log what they do. It is off at first, and shows the same on every page that has it.</summary>
+/// <summary>
+/// The switch with which the player allows the game to log what they do. It is off at first. Several pages have it, and all show the same state.
+/// </summary>
 public sealed class AnalyticsSwitch : Component
 {
     public Toggle? Switch;

@@ -4,16 +4,20 @@ using Korb_Mirel;
 
 namespace Zeph;
 
-// Logs what the player does into a file beside the saves, if the player has allowed it. The file is sent nowhere; it helps whoever improves the game.
+// Logs what the player does into a file beside the saves, if the player has allowed it. The file is never sent; players can give it to the game's developers.
 public static partial class UtilityClass
 {
     private const string EventFile = "events.jsonl";
     private const long MaxEventFileBytes = 1_000_000; // A larger file is deleted before the next event.
 
-    /// <summary>A chapter's title as the names of events spell it: in capitals, with underscores for blanks.</summary>
+    /// <summary>A chapter's title as it stands in the names of events: in capitals, with underscores for spaces.</summary>
+    /// <param name="category">The chapter, from 0.</param>
     public static string GetLevelCategoryName(int category) => GetLevelCategoryProperName((EnumLevelCategory)category).ToUpperInvariant().Replace(' ', '_');
 
-    /// <summary>The range of ten percent in which a level's progress lies, such as 31_40%. The odd spelling of 21-30% is what older logs have.</summary>
+    /// <summary>
+    /// The range in which a level's progress lies, as text for an event, such as "31_40%". The range from 21 to 30 is spelt "21-30%", as older logs have it.
+    /// </summary>
+    /// <param name="progress">In percent.</param>
     public static string ReturnProgressToString(int progress) => progress switch
     {
         >= 0 and <= 10 => "1_10%",

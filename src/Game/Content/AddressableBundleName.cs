@@ -4,13 +4,15 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Names of the folders in which downloaded levels are cached: 32 hexadecimal digits, so that no name from a server becomes part of a path.</summary>
+/// <summary>
+/// Names of the folders in which downloaded levels are cached. Each has 32 hexadecimal digits, so that no name from a server becomes part of a path.
+/// </summary>
 public static class AddressableBundleName
 {
-    /// <summary>Folder of the files that all levels share.</summary>
+    /// <summary>The folder of the files that all levels share.</summary>
     public const string Common = "6c5ed19819165c08688a4c2dea611574";
 
-    /// <summary>Each level's folder, by the level's number.</summary>
+    /// <summary>The name of each level's folder, by the level's number.</summary>
     public static readonly IReadOnlyDictionary<int, string> BundleName =
         Enumerable.Range(1, Chapter.All[^1].Last).ToDictionary(level => level, level => level switch
         {
@@ -24,7 +26,8 @@ public static class AddressableBundleName
     private static readonly Dictionary<string, string> _byFile =
         BundleName.ToDictionary(level => UtilityClass.GetQuorAddressableBundleName(level.Key), level => level.Value);
 
-    /// <param name="file">File name of a bundle.</param>
+    /// <summary>The name of the folder for a downloaded bundle.</summary>
+    /// <param name="file">The bundle's file name, such as "common.bundle".</param>
     public static string Of(string file) => file == "common.bundle" ? Common : _byFile.GetValueOrDefault(file) ?? Digits(file);
 
     private static string Digits(string file) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(file)))[..32];

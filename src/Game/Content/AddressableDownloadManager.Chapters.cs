@@ -6,11 +6,12 @@ namespace Korb_Mirel;
 // Downloads of whole chapters, one level after the other.
 public sealed partial class AddressableDownloadManager
 {
-    // Raised to let a page ask the player, with the chapter's number and the size as text. If the player agrees, the page calls the method that does it.
+    // Raised when a chapter is to be downloaded or deleted, with its number and size as text. A page then asks the player, and calls the method that does it.
     public event Action<int, string>? ShowDownloadChapterPopUp;
     public event Action<int, string>? ShowDeleteChapterPopUp;
 
-    /// <summary>Asks the player before a chapter is downloaded. Downloads it at once if the player wants no such questions.</summary>
+    /// <summary>Lets a dialog ask the player whether to download a chapter. If the player has switched such questions off, downloads it at once.</summary>
+    /// <param name="chapter">From 1.</param>
     internal void AskToDownloadChapter(int chapter)
     {
         if (Data.DontShowDownloadChapterPanel)
@@ -19,7 +20,10 @@ public sealed partial class AddressableDownloadManager
             ShowDownloadChapterPopUp?.Invoke(chapter, SizeOf(LevelsOf(chapter)));
     }
 
-    /// <summary>Asks the player before a chapter is deleted. Deletes it at once if the player wants no such questions.</summary>
+    /// <summary>
+    /// Lets a dialog ask the player whether to delete a chapter's downloaded levels. If the player has switched such questions off, deletes them at once.
+    /// </summary>
+    /// <param name="chapter">From 1.</param>
     internal void AskToDeleteChapter(int chapter)
     {
         if (Data.DontShowDeleteChapterPanel)
@@ -28,6 +32,8 @@ public sealed partial class AddressableDownloadManager
             ShowDeleteChapterPopUp?.Invoke(chapter, SizeOf(DownloadedOf(chapter)));
     }
 
+    /// <summary>Begins to download a chapter, unless it is being downloaded already.</summary>
+    /// <param name="chapterIndex">From 1, despite the name.</param>
     public void OnStartDownloadQuorChapter(int chapterIndex)
     {
         if (!QuorKeyPaths.ContainsKey(chapterIndex) || Hub.Content == null || QuorDownloadChapterHandles.ContainsKey(chapterIndex))
@@ -38,7 +44,8 @@ public sealed partial class AddressableDownloadManager
         OnQuorChapterDownloadStarted?.Invoke(chapterIndex);
     }
 
-    /// <summary>Stops the download of a chapter. The level that is being downloaded still completes.</summary>
+    /// <summary>Stops the download of a chapter. The level that is being downloaded is still completed.</summary>
+    /// <param name="chapterIndex">From 1, despite the name.</param>
     public void CancelQuorChapter(int chapterIndex)
     {
         if (QuorDownloadChapterHandles.Remove(chapterIndex, out Routine? routine))
@@ -81,6 +88,7 @@ public sealed partial class AddressableDownloadManager
             UtilityClass.AnalyticsChapterBundleDownload(chapter);
     }
 
+    /// <summary>Removes a chapter from the running downloads, and raises the event that fits.</summary>
     /// <param name="trouble">The reason of the failure; null if the whole chapter was downloaded.</param>
     private void FinishChapter(int chapter, string? trouble)
     {

@@ -5,7 +5,8 @@ namespace Korb_Mirel;
 // Deletes downloaded levels and chapters from the disk.
 public sealed partial class AddressableDownloadManager
 {
-    /// <summary>Deletes all downloaded levels of a chapter. Does nothing while the chapter is being downloaded.</summary>
+    /// <summary>Deletes all downloaded levels of a chapter from the disk. Does nothing while the chapter is being downloaded.</summary>
+    /// <param name="chapterIndex">From 1, despite the name.</param>
     public void DeleteQuorChapter(int chapterIndex)
     {
         if (QuorDownloadChapterHandles.ContainsKey(chapterIndex) || !HasAnyOf(chapterIndex))
@@ -23,7 +24,8 @@ public sealed partial class AddressableDownloadManager
         UtilityClass.AnalyticsChapterBundleDelete(chapterIndex);
     }
 
-    /// <summary>Deletes a downloaded level. Does nothing while the level or its chapter is being downloaded.</summary>
+    /// <summary>Deletes a downloaded level from the disk. Does nothing while the level or its chapter is being downloaded.</summary>
+    /// <param name="chapterIndex">From 1, despite the name.</param>
     public void DeleteQuorLevel(int chapterIndex, int level)
     {
         bool isComing = QuorDownloadChapterHandles.ContainsKey(chapterIndex) || QuorDownloadLevelHandles.ContainsKey(level);
@@ -37,12 +39,14 @@ public sealed partial class AddressableDownloadManager
         UtilityClass.AnalyticsLevelBundleDelete($"{level}");
     }
 
-    /// <summary>Whether any level of the chapter is on the disk.</summary>
+    /// <summary>Whether any level of the chapter is downloaded.</summary>
     internal static bool HasAnyOf(int chapter) => Data.DownloadedQuorChapters.Contains(chapter) || DownloadedOf(chapter).Length > 0;
 
     private static int[] DownloadedOf(int chapter) => [.. LevelsOf(chapter).Where(Data.DownloadedQuorLevels.Contains)];
 
-    /// <summary>Removes a level from the list of downloaded ones, and its chapter, too, since that is incomplete now.</summary>
+    /// <summary>
+    /// Removes a level from the saved list of downloaded levels, and its chapter from that of downloaded chapters, since it is incomplete now. Doesn't save.
+    /// </summary>
     private static void MarkAsRemoved(int level)
     {
         Data.DownloadedQuorLevels.Remove(level);

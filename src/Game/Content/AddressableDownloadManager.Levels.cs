@@ -6,11 +6,11 @@ namespace Korb_Mirel;
 // Downloads of single levels.
 public sealed partial class AddressableDownloadManager
 {
-    // Raised to let a page ask the player, with the numbers of chapter and level. If the player agrees, the page calls the method that does it.
+    // Raised when a level is to be downloaded or deleted, with the numbers of its chapter and level. A page then asks the player, and calls the method that does it.
     public event Action<int, int>? ShowDownloadLevelPopUp;
     public event Action<int, int>? ShowDeleteLevelPopUp;
 
-    /// <summary>Asks the player before a level is downloaded. Downloads it at once if the player wants no such questions.</summary>
+    /// <summary>Lets a dialog ask the player whether to download a level. If the player has switched such questions off, downloads it at once.</summary>
     internal void AskToDownloadLevel(int chapter, int level)
     {
         if (Data.DontShowDownloadLevelPanel)
@@ -19,7 +19,7 @@ public sealed partial class AddressableDownloadManager
             ShowDownloadLevelPopUp?.Invoke(chapter, level);
     }
 
-    /// <summary>Asks the player before a level is deleted. Deletes it at once if the player wants no such questions.</summary>
+    /// <summary>Lets a dialog ask the player whether to delete a downloaded level. If the player has switched such questions off, deletes it at once.</summary>
     internal void AskToDeleteLevel(int chapter, int level)
     {
         if (Data.DontShowDeleteLevelPanel)
@@ -28,8 +28,9 @@ public sealed partial class AddressableDownloadManager
             ShowDeleteLevelPopUp?.Invoke(chapter, level);
     }
 
-    /// <summary>Starts the download of a level, unless it is running already.</summary>
-    /// <param name="bLog">Whether to log it as a download that the player has asked for.</param>
+    /// <summary>Begins to download a level, unless it is being downloaded already.</summary>
+    /// <param name="bLog">Whether to log this for analytics, because the player has asked for the download.</param>
+    /// <param name="levelIndex">The level's number among all levels of the game.</param>
     public void OnStartDownloadQuorLevel(int chapterIndex, int levelIndex, bool bLog)
     {
         if (!QuorKeyPaths.TryGetValue(chapterIndex, out Dictionary<int, string>? levels) || !levels.ContainsKey(levelIndex))
@@ -63,7 +64,10 @@ public sealed partial class AddressableDownloadManager
         FinishLevel(level, folder, isCounted && isNew);
     }
 
-    /// <summary>Reports the progress, unless it is lower than before: a second attempt begins at 0, and progress bars shouldn't go back.</summary>
+    /// <summary>
+    /// Reports the progress of a download, unless it is lower than before: if the first address fails, the second attempt begins at 0 again, and progress bars
+    /// shouldn't go back.
+    /// </summary>
     private void SetProgress(int level, int percent)
     {
         if (percent <= PercentOf(level))

@@ -5,8 +5,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Downloads levels and whole chapters in the background, and tells pages by events how far they are. Lives from the first scene to the end of the game.
-/// Chapters are numbered from 1 here. If the game ends during the download of a chapter, the next start resumes it.
+/// Downloads levels and whole chapters in the background, and reports the progress by events. Created by the game's first scene, and lives until the game ends.
+/// Chapters are numbered from 1 here. If the game ends while a chapter is being downloaded, the next start resumes that.
 /// </summary>
 [CreationOrder(-800)]
 public sealed partial class AddressableDownloadManager : Component
@@ -18,13 +18,13 @@ public sealed partial class AddressableDownloadManager : Component
 
     public static AddressableDownloadManager? Instance { get; private set; }
 
-    /// <summary>The name of each level's scene, by chapter and level number.</summary>
+    /// <summary>The name of each level's scene: first by the chapter's number, then by the level's.</summary>
     public Dictionary<int, Dictionary<int, string>> QuorKeyPaths { get; } = Enumerable.Range(1, Chapter.All.Length).ToDictionary(chapter => chapter, GetQuorPaths);
 
-    /// <summary>Running downloads of chapters, by chapter number.</summary>
+    /// <summary>The running downloads of chapters, by chapter number.</summary>
     public Dictionary<int, Routine> QuorDownloadChapterHandles { get; } = [];
 
-    /// <summary>Running downloads of levels, by level number. Includes those that belong to the download of a chapter.</summary>
+    /// <summary>The running downloads of levels, by level number. Includes those that belong to the download of a chapter.</summary>
     public Dictionary<int, Routine> QuorDownloadLevelHandles { get; } = [];
 
     public event Action<int>? OnQuorChapterDownloadStarted;
@@ -55,7 +55,7 @@ public sealed partial class AddressableDownloadManager : Component
             Run(ResumeDownloads());
     }
 
-    /// <summary>Resumes the chapters that were being downloaded when the game ended. Waits for the server first.</summary>
+    /// <summary>Resumes the chapters that were being downloaded when the game ended last. Waits until the server has started.</summary>
     private IEnumerator<Wait?> ResumeDownloads()
     {
         Data.DownloadingQuorLevels.Clear(); // Single levels aren't resumed.
@@ -65,7 +65,7 @@ public sealed partial class AddressableDownloadManager : Component
         RemoveMissingLevels();
     }
 
-    /// <summary>Removes levels from the list of downloaded ones whose files are gone, since players may empty the cache.</summary>
+    /// <summary>Removes levels from the saved list of downloaded ones if their files are gone, because players may empty the cache.</summary>
     private static void RemoveMissingLevels()
     {
         if (Hub.Content is not { } store)
@@ -83,18 +83,21 @@ public sealed partial class AddressableDownloadManager : Component
         return Enumerable.Range(first, last - first + 1).ToDictionary(level => level, UtilityClass.GetQuorAddressableKeyForLevel);
     }
 
-    /// <summary>The chapter's levels that the server offers for download. Levels that come with the game aren't among them.</summary>
+    /// <summary>
+    /// The chapter's levels that can be downloaded from the server. Levels that come with the game aren't among them. Empty until the server's list is loaded.
+    /// </summary>
+    /// <param name="chapter">From 1.</param>
     internal static int[] LevelsOf(int chapter)
     {
         (int first, int last) = UtilityClass.GetChapterStartEndIndex(chapter);
         return [.. Enumerable.Range(first, last - first + 1).Where(level => !UtilityData.offlineLevels.Contains(level) && Hub.Content?.Offers(LevelContent.NameOf(level)) == true)];
     }
 
-    /// <summary>The size of these levels as a text for players, in megabytes.</summary>
+    /// <summary>The size of these levels together, in megabytes, as text for the player.</summary>
     internal static string SizeOf(int[] levels) => LocalizationManager.Localize("Download_Size", $"{levels.Sum(LevelContent.SizeOf) / 1e6:0}");
 
-    /// <summary>Downloads a bundle; from the alternative address if the first one fails.</summary>
-    /// <param name="name">The bundle's name in the catalogue.</param>
+    /// <summary>Downloads a bundle of files. If the first address fails, tries the alternative one.</summary>
+    /// <param name="name">The bundle's name in the server's list.</param>
     /// <param name="addressOf">Returns the first address for false, and the alternative one for true.</param>
     /// <param name="percent">Called each frame with the progress from 0 to 100.</param>
     /// <param name="end">Called once with the folder in which the bundle lies, or with null if both addresses failed.</param>

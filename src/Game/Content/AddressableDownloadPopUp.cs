@@ -3,16 +3,16 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The dialogs that ask before a chapter or level is downloaded or deleted, each with a box "don't ask again", and the one for a failed download.
+/// The dialogs that ask before a chapter or level is downloaded or deleted, each with a box "don't ask again", and the one that reports a failed download.
 /// </summary>
 public sealed class AddressableDownloadPopUp : Component
 {
     public Node? AddressableDownloadChapter, AddressableDeleteChapter, AddressableDownloadLevel, AddressableDeleteLevel;
 
-    /// <summary>Says that the download of a chapter has failed. Not shown if the player has cancelled it.</summary>
+    /// <summary>Tells the player that the download of a chapter has failed. Not shown if the player has cancelled it.</summary>
     public Node? ErrorDialog;
 
-    /// <summary>The size of what is to be downloaded or deleted, each in the dialog of the same name.</summary>
+    /// <summary>The size of what is to be downloaded or deleted: of a chapter in the first two, of a level in the others.</summary>
     public Label? DownloadBundleSizeText, AddressableDeleteBundleSizeText, DownloadLevelSizeText, DeleteLevelSizeText;
 
     private int _chapter, _level; // What the open dialog asks about.

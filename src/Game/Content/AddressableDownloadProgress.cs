@@ -4,12 +4,12 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Shows whether a chapter or a level is downloaded, being downloaded or neither, with the buttons to download, cancel and delete. All parts are optional:
-/// a scene sets those that it has.
+/// Shows whether a chapter or level is downloaded, is being downloaded, or neither, with the buttons that download, cancel and delete. Scenes may leave out any
+/// part.
 /// </summary>
 public sealed class AddressableDownloadProgress : Component
 {
-    /// <summary>Holds all other parts. Hidden if the server offers no download for the chapter or level.</summary>
+    /// <summary>Holds all other parts. Hidden if the chapter or level can't be downloaded, as those that come with the game.</summary>
     public Node? AllParent;
 
     // Each part is shown while its button would do something.
@@ -18,10 +18,10 @@ public sealed class AddressableDownloadProgress : Component
     public Picture? DownloadProgressImage;
     public Label? BundleSizeText;
 
-    /// <summary>True for a whole chapter, false for the single level <see cref="CurrentLevelNumber"/>.</summary>
+    /// <summary>True if this is about a whole chapter, false if it is about the level <see cref="CurrentLevelNumber"/>.</summary>
     public bool IsDownloadChapter = true;
 
-    /// <summary>True if code sets the chapter; false to use the player's current chapter each time that the object is shown.</summary>
+    /// <summary>True if code sets the chapter. False to use the player's current chapter, each time that the object is shown.</summary>
     public bool CustomCurrentCategory = true;
 
     public EnumLevelCategory LevelCategory;

@@ -2,13 +2,16 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Addresses from which each chapter's levels are downloaded: a first and an alternative one, and another pair for players in Russia.</summary>
+/// <summary>
+/// The addresses from which the levels of each chapter are downloaded. There is a first and an alternative one, and another pair for players in Russia.
+/// </summary>
 public static class AddressableLink
 {
     private const int Chapters = 46; // Chapters after this one use the addresses of the first.
 
     private static bool IsInRussia => UtilityData.isInRussia || DataManager.Instance.gameData.isInRussia;
 
+    /// <summary>The first address for a chapter.</summary>
     /// <param name="Index">The chapter, from 0.</param>
     public static string GetQuorKorbServer(int Index)
     {
@@ -19,6 +22,7 @@ public static class AddressableLink
             : $"{UtilityData.PrimaryDownloadUrl}/mirelgames/vespary/androidassets/{FolderOf(chapter)}/{version}/");
     }
 
+    /// <summary>The alternative address for a chapter, which is used if the first one fails.</summary>
     /// <param name="Index">The chapter, from 0.</param>
     public static string GetQuorAlternateServer(int Index)
     {

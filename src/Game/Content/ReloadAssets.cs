@@ -2,7 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Deletes the current level's files as soon as this is shown, and loads the level again a second later, which downloads it anew.</summary>
+/// <summary>
+/// Repairs the current level: as soon as this object is shown, its downloaded files are deleted, and a second later the level loads again, which downloads them
+/// anew.
+/// </summary>
 public sealed class ReloadAssets : Component
 {
     public LoadingPage? loadingPage;

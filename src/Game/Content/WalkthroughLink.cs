@@ -3,9 +3,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Addresses of the pages that show step by step how a level is solved.</summary>
+/// <summary>The addresses of walkthroughs: pages that show step by step how a level is solved.</summary>
 public static class WalkthroughLink
 {
+    /// <summary>The address of a level's walkthrough.</summary>
     /// <param name="level">
     /// The level's number as <see cref="UtilityClass.GetCurrentLevelNumberForWalkThrough"/> returns it: the second part of a chapter continues the numbers of
     /// the first.
@@ -23,6 +24,8 @@ public static class WalkthroughLink
         return number <= chapter.Last && LevelContent.IsAvailable(number) ? $"{UtilityData.WalkthroughUrl}{number}" : null;
     }
 
+    /// <summary>The address of the walkthrough for a level of a small game.</summary>
     /// <param name="level">The small game's level, from 1.</param>
+    /// <param name="game">The small game's number.</param>
     public static string OfSmallGame(int game, int level) => $"{UtilityData.WalkthroughUrl}P{game}-{level}";
 }

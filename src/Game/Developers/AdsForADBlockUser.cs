@@ -2,7 +2,9 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Downloads a chapter's levels one after the other and logs their sizes. For developers' test scenes; despite the name, it has nothing to do with ads.</summary>
+/// <summary>
+/// Downloads the levels of a chapter one after the other, and logs their sizes. For developers' test scenes. Despite the name, it has nothing to do with ads.
+/// </summary>
 public sealed class AdsForADBlockUser : Component
 {
     /// <summary>The chapter's number, from 1.</summary>

@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Downloads a bundle from a developer's machine and opens a scene in it, to try a level that isn't published. Started by the option --try.
-/// The bundle is kept in the folder of saves and used again. To get a newer one, delete it there.
+/// Downloads a level's bundle from another developer's machine, and opens a scene in it, to try a level that isn't published yet. Started by the option --try.
+/// The bundle stays in the folder of saves and is used again: delete it there to get a newer one.
 /// </summary>
 public sealed class AssetBundleLoader : Component
 {
@@ -16,12 +16,14 @@ public sealed class AssetBundleLoader : Component
 
     public static AssetBundleLoader? Instance { get; private set; }
 
-    /// <summary>Address of the bundle, which <c>workbench bundle</c> has packed.</summary>
+    /// <summary>The address of the bundle, which <c>workbench bundle</c> has packed on the other machine.</summary>
     public string assetBundleUrl = "";
 
     private string LocalBundlePath => Path.Combine(App.Settings.SaveFolder, BundleName);
 
-    /// <summary>Downloads the bundle, if it isn't there yet, and opens the scene.</summary>
+    /// <summary>Downloads the bundle, unless there is one from an earlier start, and opens a scene in it.</summary>
+    /// <param name="address">The address of the bundle.</param>
+    /// <param name="scene">The scene's name, such as "Quor_718".</param>
     public static void Begin(App app, string address, string scene)
     {
         var loader = new AssetBundleLoader { assetBundleUrl = address };

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Asks the server for the time and logs the whole answer. For developers' test scenes, to see whether a server works.</summary>
+/// <summary>Asks the server for the time, and logs the whole answer. For developers' test scenes, to see whether a server works.</summary>
 public sealed class WebRequestExample : Component
 {
     protected override void Started() => Run(GetRequest(DataManager.ServerTimeAddress));
@@ -24,7 +24,7 @@ public sealed class WebRequestExample : Component
     }
 }
 
-/// <summary>Stops the game's time one second after its object is shown. For developers who want to look at a scene that moves.</summary>
+/// <summary>Stops the game's time one second after its object is shown, for developers who want to look at a moving scene.</summary>
 public sealed class Test : Component
 {
     protected override void Enabled() => Run(DelayOff());

@@ -19,7 +19,8 @@ public sealed partial class AllPromotionManager
     private string PictureFile => Path.Combine(Folder, "fullpromotionImages");
 
     /// <summary>
-    /// Asks the server for the number of its lists. If that is newer than the known one, drops all cached files and downloads the lists anew.
+    /// Asks the server for the version number of its lists. If it is higher than the known one, deletes all cached files. Then loads the lists, from the cache
+    /// or the server.
     /// </summary>
     private IEnumerator<Wait?> Refresh()
     {
@@ -66,6 +67,9 @@ public sealed partial class AllPromotionManager
         }));
     }
 
+    /// <summary>
+    /// Finds the picture of a recommendation: among the downloaded pictures, or else among the game's own pictures of chapters and small games.
+    /// </summary>
     /// <param name="end">Gets the picture; null if there is none.</param>
     private IEnumerator<Wait?> FindPicture(GameEntry entry, Action<Art?> end)
     {
@@ -109,7 +113,7 @@ public sealed partial class AllPromotionManager
         }
     }
 
-    /// <summary>Downloads a file; from the second address if the first one doesn't answer, or if its answer can't be used.</summary>
+    /// <summary>Downloads a file. If the first address doesn't answer, or if its answer can't be used, tries the second one.</summary>
     /// <param name="use">Gets the answer, and returns whether it could be used.</param>
     private static IEnumerator<Wait?> Download(string file, Func<WebReply, bool> use)
     {

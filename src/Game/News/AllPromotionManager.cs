@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Chooses what the tiles on pages recommend: chapters and small games of this game, another one each time. Lists and pictures come from the server and are
-/// cached until the server has lists with a higher number.
+/// Chooses the chapters and small games of this game that pages recommend to the player, another one each time. A page shows each recommendation as a picture
+/// that can be clicked, called tile here. The lists and pictures come from the server, and are cached until it has newer ones.
 /// </summary>
 public sealed partial class AllPromotionManager : Component
 {
@@ -19,10 +19,12 @@ public sealed partial class AllPromotionManager : Component
     private static GameData Data => Hub.gameData;
 
     /// <summary>
-    /// Fills the tile that takes its turns through all lists. The link is in <see cref="UtilityData.currentNewAdvancedFullPromotionLink"/> then.
+    /// Fills the tile that shows recommendations from all lists in turn. Afterwards, its link is in
+    /// <see cref="UtilityData.currentNewAdvancedFullPromotionLink"/>.
     /// </summary>
-    /// <param name="gamePromotion">Which list and entry this tile shows next.</param>
+    /// <param name="gamePromotion">The saved list and position from which this tile is filled next.</param>
     /// <param name="onComplete">Gets whether there is something to show. Not called while another tile's pictures are being downloaded.</param>
+    /// <param name="image">Gets the picture of the recommendation.</param>
     public void LoadGame(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) => Run(Fill(image, gamePromotion, onComplete, entry =>
     {
         UtilityData.currentNewAdvancedFullPromotionLink = entry.Link;
@@ -30,7 +32,10 @@ public sealed partial class AllPromotionManager : Component
         UtilityData.defaultFullPromotionType = gamePromotion.currentType;
     }));
 
-    /// <summary>Fills the tile that shows only new releases. The link is in <see cref="UtilityData.CurrentNewAdvancedNewReleaseLinkGift"/> then.</summary>
+    /// <summary>
+    /// Like <see cref="LoadGame"/>, for the tile that shows only new releases. Afterwards, its link is in
+    /// <see cref="UtilityData.CurrentNewAdvancedNewReleaseLinkGift"/>.
+    /// </summary>
     public void LoadGameNewRelease(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) => Run(Fill(image, gamePromotion, onComplete, entry =>
     {
         UtilityData.CurrentNewAdvancedNewReleaseLinkGift = entry.Link;
@@ -38,7 +43,8 @@ public sealed partial class AllPromotionManager : Component
     }));
 
     /// <summary>
-    /// Fills the tile that shows all but new releases. The link is in <see cref="UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGift"/> then.
+    /// Like <see cref="LoadGame"/>, for the tile that shows all but new releases. Afterwards, its link is in
+    /// <see cref="UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGift"/>.
     /// </summary>
     public void LoadGameWithoutNewRelease(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) => Run(Fill(image, gamePromotion, onComplete, entry =>
     {
@@ -47,13 +53,13 @@ public sealed partial class AllPromotionManager : Component
         UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGiftDefault = gamePromotion.currentType;
     }));
 
-    /// <summary>Makes sure that the tile for new releases shows one next. Each tile otherwise goes on to the next list after it was filled.</summary>
+    /// <summary>Sets the tile for new releases back to their list. Needed each time, because a tile goes on to the next list after it was filled.</summary>
     public void UpdateNewRelease() => CorrectType(Data.newAdvancedGamePromotionOnlyNewReleaseDailyGift, type => type != FullPromotionType.NewReleaseGame, FullPromotionType.NewReleaseGame);
 
-    /// <summary>Makes sure that the tile for everything else doesn't show a new release next.</summary>
+    /// <summary>Moves the tile for all but new releases on if the list of new releases would be next.</summary>
     public void UpdateWithoutNewRelease() => CorrectType(Data.newAdvancedGamePromotionDailyGift, type => type == FullPromotionType.NewReleaseGame, FullPromotionType.RecommendedGame);
 
-    /// <summary>Asks the server for newer lists, and downloads them.</summary>
+    /// <summary>Asks the server whether it has newer lists, and if so, downloads them.</summary>
     public void OpenNewPromotion() => Run(Refresh());
 
     protected override void Created()
@@ -76,7 +82,10 @@ public sealed partial class AllPromotionManager : Component
         Hub.SaveGameData();
     }
 
-    /// <param name="publish">Gets the chosen entry, to remember its link.</param>
+    /// <summary>Fills a tile with the next recommendation, and moves it on to the next list.</summary>
+    /// <param name="publish">Gets the chosen recommendation, to store its link where the tile's button reads it.</param>
+    /// <param name="slot">The saved list and position from which the tile is filled.</param>
+    /// <param name="end">Gets whether there is something to show.</param>
     private IEnumerator<Wait?> Fill(Picture image, GamePromotion slot, Action<bool>? end, Action<GameEntry> publish)
     {
         yield return Wait.For(LoadLists());
@@ -104,7 +113,7 @@ public sealed partial class AllPromotionManager : Component
     }
 
     /// <summary>
-    /// The entry that the tile shows next; null if its list has none. Entries whose link can't be opened, such as unpublished games, are left out.
+    /// The recommendation that the tile shows next; null if its list has none. Those whose link can't be opened, as for unpublished games, are left out.
     /// </summary>
     private GameEntry? Choose(GamePromotion slot)
     {

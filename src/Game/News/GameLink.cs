@@ -4,9 +4,9 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>
-/// A link to a chapter or small game of this game, as news and recommendations have it: "game:chapter/37" or "game:minigame/5". The numbers begin with 1.
-/// </summary>
+/// <summary>A link to a chapter or small game of this game, as news and recommendations have it: "game:chapter/37" or "game:minigame/5".</summary>
+/// <param name="IsChapter">True for a chapter, false for a small game.</param>
+/// <param name="Number">The number of the chapter or small game, from 1.</param>
 public sealed record GameLink(bool IsChapter, int Number)
 {
     private const string Chapters = "game:chapter/", SmallGames = "game:minigame/";
@@ -16,10 +16,10 @@ public sealed record GameLink(bool IsChapter, int Number)
     /// <summary>The small game with this number; null if there is none.</summary>
     private SmallGame? Game => Array.Find(SmallGame.All, game => game.Number == Number);
 
-    /// <summary>Whether the chapter or small game can be played, now or after a download.</summary>
+    /// <summary>Whether the chapter or small game exists and can be played, now or after a download.</summary>
     public bool IsAvailable => IsChapter ? ChapterInfo.IsAvailable(Category) : Game?.IsAvailable == true;
 
-    /// <summary>Whether the player has played it before.</summary>
+    /// <summary>Whether the player has played the chapter or small game before.</summary>
     public bool IsKnown => IsChapter
         ? UtilityClass.GetTotalNoOfLevelCompleted(Category, Hub.levelData) > 0 || Hub.gameData.CurrentLevelCategory == Category
         : Hub.gameData.KnownSmallGames.Contains(Number);
@@ -30,6 +30,7 @@ public sealed record GameLink(bool IsChapter, int Number)
 
     private static DataManager Hub => DataManager.Instance;
 
+    /// <summary>Reads a link.</summary>
     /// <returns>Null if the text is another kind of link, such as a web address, or no link.</returns>
     public static GameLink? Read(string link)
     {
@@ -43,7 +44,10 @@ public sealed record GameLink(bool IsChapter, int Number)
     /// <summary>Whether <see cref="Open"/> would open a page: one of this game, or one in the browser.</summary>
     public static bool CanOpen(string link) => Read(link)?.IsAvailable ?? App.CanOpenLink(link);
 
-    /// <summary>Opens a page of this game, or another link in the browser. Outside of the menu, this leaves the level or small game first.</summary>
+    /// <summary>
+    /// Opens a link: a chapter or small game in the menu, anything else in the browser. If the player is in a level or small game, leaves that first. Does
+    /// nothing if the chapter or small game isn't available.
+    /// </summary>
     public static void Open(string link)
     {
         if (Read(link) is not { } place)
@@ -67,6 +71,8 @@ public sealed record GameLink(bool IsChapter, int Number)
     }
 
     /// <summary>Opens the chapter's map or the small game, as if the player had chosen it in the menu.</summary>
+    /// <param name="chapters">The menu's list of chapters.</param>
+    /// <param name="pier">The menu's list of small games; null if the scene has none.</param>
     public void Choose(MainMenuLevels chapters, EarnedCoinsMainMenu? pier)
     {
         if (IsChapter)

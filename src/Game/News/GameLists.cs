@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Korb_Mirel;
 
-/// <summary>The recommended chapters and games: four lists from one XML file of the server.</summary>
+/// <summary>The recommended chapters and small games, in four lists. They come from the server as one XML file.</summary>
 public sealed class GameLists
 {
     public GameCategory LatestGames { get; set; } = new();
@@ -11,6 +11,7 @@ public sealed class GameLists
     public GameCategory RecommendedGames { get; set; } = new();
     public GameCategory NewReleaseGames { get; set; } = new();
 
+    /// <summary>Reads the lists from XML.</summary>
     /// <returns>Null if the text isn't such a file.</returns>
     public static GameLists? Read(string text)
     {
@@ -43,10 +44,10 @@ public sealed class GameCategory
     public List<GameEntry> Games { get; set; } = [];
 }
 
-/// <summary>A recommended chapter or game.</summary>
+/// <summary>A recommended chapter or small game.</summary>
 public sealed class GameEntry
 {
-    /// <summary>The title, which is also the name of the picture.</summary>
+    /// <summary>The title. The picture has the same name.</summary>
     public string Name { get; set; } = "";
 
     /// <summary>A <see cref="GameLink"/> or a web address.</summary>
@@ -54,7 +55,8 @@ public sealed class GameEntry
 }
 
 /// <summary>
-/// Version numbers of the lists, from a small file on the server. If one is higher than the known number, lists and pictures must be downloaded again.
+/// The version numbers of the recommendations, from a small file on the server. If one is higher than the number that the game knows, lists and pictures must
+/// be downloaded again.
 /// </summary>
 public sealed class AppList
 {
@@ -65,7 +67,7 @@ public sealed class AppList
         ? new AppList { apps = [.. root.Elements("app").Select(app => new AppEntry { PromotionGameId = app.Element("promotiongameid")?.Value })] }
         : null;
 
-    /// <summary>The first number that is higher than the known one; null if there is none.</summary>
+    /// <summary>The first version number that is higher than the known one; null if there is none.</summary>
     public int? NewerThan(int known)
     {
         foreach (AppEntry app in apps)

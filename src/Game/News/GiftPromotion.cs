@@ -3,10 +3,13 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Two tiles that recommend something to play: one a new release, the other anything else. A tile without a recommendation is hidden.</summary>
+/// <summary>
+/// Two pictures that recommend something to play, and open it when they are clicked: one a new release, the other anything else. Each is hidden if there is
+/// nothing to recommend.
+/// </summary>
 public sealed class GiftPromotion : Component
 {
-    /// <summary>Text keys above the tiles, in the order of <see cref="FullPromotionType"/>.</summary>
+    /// <summary>Keys of the texts above the pictures, in the order of <see cref="FullPromotionType"/>.</summary>
     private static readonly string[] _captions = ["Quor_C_B400", "Quor_C_B401", "Quor_C_B402", "Gazette_Old"];
 
     public Picture? OtherGamesOnly, NewReleaseOnly;

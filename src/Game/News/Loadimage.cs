@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The news page's lists of other chapters and small games, one for each of the first two tabs. Each button has a link at the same index of the list beside
-/// it, and contains the objects Picture and Name, which are filled from the link.
+/// The lists of chapters and small games on the news page, one for each of the first two tabs. The scene sets buttons and links; a button's link has the same
+/// index. Each button contains the objects Picture and Name, which are filled from its link.
 /// </summary>
 public sealed class Loadimage : Component
 {
@@ -58,7 +58,7 @@ public sealed class Loadimage : Component
             button.OnClick.Add(() => open(link, i));
     }
 
-    /// <summary>Fills the buttons' pictures and names. Hides those whose link can't be played.</summary>
+    /// <summary>Fills the pictures and names of the buttons. Hides buttons whose link leads to something that can't be played.</summary>
     private static void Draw(List<Button> buttons, List<string> links)
     {
         for (int i = 0; i < buttons.Count; i++)

@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Page that announces the newest chapter or small game. Opens by itself in the menu, unless the player has played that already.</summary>
+/// <summary>The page that announces the newest chapter or small game. It opens by itself in the menu, unless the player has played that already.</summary>
 public sealed class NewReleasePage : Component, IAutoOpenPage
 {
     public Button? InstallNowBtn, RemindMeLaterBtn;
@@ -11,7 +11,7 @@ public sealed class NewReleasePage : Component, IAutoOpenPage
     public Picture? image;
     public Label? Headline;
 
-    /// <summary>Captions for a finished release and for a trial version. One of them is shown.</summary>
+    /// <summary>The caption for a finished release, and that for a trial version. One of them is shown.</summary>
     public Node? newReleasetext, betaReleasetext;
 
     private static DataManager Hub => DataManager.Instance;
@@ -20,7 +20,7 @@ public sealed class NewReleasePage : Component, IAutoOpenPage
 
     public bool IsDue => Hub.gameData.IsFrontPageDue && GameLink.Read(Newest) is { IsAvailable: true, IsKnown: false };
 
-    /// <summary>Opens the page. After this it doesn't open again for the same announcement, whatever the player answers.</summary>
+    /// <summary>Opens the page. It won't open again for the same announcement, whatever the player answers.</summary>
     public void AutoOpen()
     {
         Hub.gameData.IsFrontPageDue = false;

@@ -4,10 +4,11 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Reads and saves files of the news. They come from a server, so damaged ones are expected and only logged.</summary>
+/// <summary>Reads and saves the files of news and recommendations. They come from a server, so damaged ones are expected: they are only logged.</summary>
 internal static class NewsFile
 {
-    /// <returns>Null if the bundle has no such picture.</returns>
+    /// <summary>Reads a picture from a downloaded bundle.</summary>
+    /// <returns>Null if the bundle has no picture with this name.</returns>
     public static Art? ReadPicture(BundleArchive archive, string name)
     {
         var pictures = new Assets();
@@ -17,7 +18,7 @@ internal static class NewsFile
         return art;
     }
 
-    /// <summary>Saves a downloaded file. If that fails, the file is downloaded again next time.</summary>
+    /// <summary>Saves a downloaded file in the cache. If that fails, it is downloaded again next time.</summary>
     public static void TrySave(string file, byte[] bytes)
     {
         try

@@ -4,7 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// A tile that recommends another chapter or small game. Hidden without a recommendation, and for players who have paid for a game without ads.
+/// A picture that recommends a chapter or small game, and opens it when it is clicked. Hidden if there is nothing to recommend, and for players who have bought
+/// days without ads.
 /// </summary>
 public sealed class PromotedGame : Component
 {

@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The news page's three tabs: a headline to press, and the list that belongs to it.</summary>
+/// <summary>The three tabs of the news page: recommended, trending and new games.</summary>
 public sealed class TabUI : Component
 {
     public List<Node> tabs = []; // Recommended, trending, new.
@@ -42,7 +42,10 @@ public sealed class TabUI : Component
             ChangeToRecommendedGames();
     }
 
-    /// <summary>Shows the tab for new releases only if there is one. That is known only a moment after the game's start.</summary>
+    /// <summary>
+    /// Shows the tab for new releases only if there is one. The server tells that a moment after the game's start, so it may appear only when the page opens
+    /// again.
+    /// </summary>
     protected override void Enabled() => NewRelease?.Node.IsOn = HasNews;
 
     private void Open(int id, Label? lit)

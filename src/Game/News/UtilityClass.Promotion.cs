@@ -4,7 +4,7 @@ namespace Zeph;
 
 public static partial class UtilityClass
 {
-    /// <summary>Starts the schedule of announcements anew, because there is a newer one.</summary>
+    /// <summary>Restarts the schedule by which announcements are shown. Called when the server has a newer announcement.</summary>
     public static void FullPromotionReset()
     {
         DataManager.Instance.gameData.newPromotionIndex = 0;
@@ -13,7 +13,7 @@ public static partial class UtilityClass
         DataManager.Instance.SaveGameData();
     }
 
-    /// <summary>Counts how often the player has entered a level, for the schedule of announcements. Doesn't save.</summary>
+    /// <summary>Counts how often the player has entered a level, as far as the schedule of announcements needs it. Doesn't save.</summary>
     public static void CheckPromotionForEnterLevels()
     {
         GameData data = DataManager.Instance.gameData;

@@ -8,9 +8,9 @@ using Zeph;
 namespace Game.Services;
 
 /// <summary>
-/// Keeps copies of the player's records in their account on the server, for another machine or after the saves were lost. Does nothing without an account.
-/// On another player's server, records are only sent: a copy from there changes this game only when the player asks for it, because the host could have
-/// changed it.
+/// Stores copies of the player's records (<see cref="GameData"/> and <see cref="LevelData"/>) in their account on the server, for another machine or in case
+/// that the saves are lost. Does nothing without an account. To another player's server, records are only sent. A copy from there changes this game only when
+/// the player asks for it, because the owner of that server could have changed it.
 /// </summary>
 public static partial class GooglePlaySaveManager
 {
@@ -25,10 +25,11 @@ public static partial class GooglePlaySaveManager
 
     private static bool IsGuest => Hub.Harbour.State is HarbourState.Joined or HarbourState.Away;
 
+    /// <summary>Calls <see cref="Save()"/>, without waiting for it.</summary>
     public static async void SaveGame() => await Save();
 
-    /// <summary>Sends both records to the account. During a running save, requests another one after it.</summary>
-    /// <returns>Completes when nothing is being saved any more.</returns>
+    /// <summary>Sends both records to the account. If a save is running already, another one follows it.</summary>
+    /// <returns>Completes when all saves have ended, whether they have worked or not.</returns>
     public static Task Save()
     {
         if (isSaving)
@@ -38,20 +39,25 @@ public static partial class GooglePlaySaveManager
         return _saving;
     }
 
-    /// <summary>Updates the copy if this machine has saved it last. One from another machine stays, so that the player can still take it over.</summary>
+    /// <summary>
+    /// Updates the copy in the account if this machine was the last to save it. A copy from another machine stays, so that the player can still restore it
+    /// here.
+    /// </summary>
     public static async Task UpdateOwnCopy()
     {
         if (await Load(UtilityData.onlineSaveFileName, Hub.gameData) is { } copy && ProgressMerger.IsSavedHere(copy))
             await Save();
     }
 
-    /// <param name="callback">Gets the copy; the player's own record if there is none yet; null if the server doesn't answer.</param>
+    /// <summary>Loads the copy of <see cref="GameData"/> from the account.</summary>
+    /// <param name="callback">Gets the copy; the player's own record if the account has none yet; null if the server doesn't answer.</param>
     public static async void LoadGameData(Action<GameData?> callback) => callback(await Load(Account, UtilityData.onlineSaveFileName, Hub.gameData));
 
-    /// <param name="callback">Gets the copy; the player's own record if there is none yet; null if the server doesn't answer.</param>
+    /// <summary>Loads the copy of <see cref="LevelData"/> from the account.</summary>
+    /// <param name="callback">Gets the copy; the player's own record if the account has none yet; null if the server doesn't answer.</param>
     public static async void LoadLevelData(Action<LevelData?> callback) => callback(await Load(Account, UtilityData.onlineLevelDataSaveFileName, Hub.levelData));
 
-    /// <summary>Restores the progress from the account, because the player has asked for it.</summary>
+    /// <summary>Restores the player's progress from the account. Called when the player asks for it.</summary>
     /// <param name="callback">Gets whether that has worked.</param>
     public static async void LoadGameCallBack(Action<bool> callback)
     {
@@ -59,8 +65,8 @@ public static partial class GooglePlaySaveManager
         callback(Hub.Account.IsSignedIn && await Restore(Account));
     }
 
-    /// <summary>Replaces or merges the records of this game with the copies in an account.</summary>
-    /// <param name="account">The player's account, on the present server or another one.</param>
+    /// <summary>Restores the player's progress from the copies in an account, as <see cref="ProgressMerger"/> says.</summary>
+    /// <param name="account">The player's account, on the present server or on another one.</param>
     /// <returns>Whether both copies could be read. If not, nothing changes.</returns>
     public static async Task<bool> Restore(ISavedGames account)
     {
@@ -142,7 +148,9 @@ public static partial class GooglePlaySaveManager
         Hub.InvokeUIUpdate();
     }
 
-    /// <returns>Like the other overload; also null if the player has joined another server meanwhile.</returns>
+    /// <summary>Loads a record from the account on the present server.</summary>
+    /// <param name="own">The player's own record.</param>
+    /// <returns>As the other overload; also null if the player has joined another server meanwhile.</returns>
     private static async Task<T?> Load<T>(string name, T own) where T : class
     {
         string place = Hub.Harbour.Address;

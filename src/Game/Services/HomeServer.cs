@@ -6,62 +6,73 @@ using Zeph;
 
 namespace Game.Services;
 
-/// <summary>Where this game's own server gets the levels that players download.</summary>
+/// <summary>Where this game's own server finds the levels that players download.</summary>
 /// <param name="Folder">The folder with packed levels.</param>
-/// <param name="BuildTool">The program that packs a level when it is asked for and isn't in the folder yet; null if there is none.</param>
+/// <param name="BuildTool">
+/// The program that packs a level if it is asked for and isn't in the folder yet. Null if there is none, so that such a level can't be downloaded.
+/// </param>
 public sealed record Downloads(string Folder, string? BuildTool)
 {
     /// <summary>
-    /// Only in a copy for players, which has all levels: the folder in which it caches the pages that show how levels are solved. Null otherwise.
+    /// The folder in which walkthroughs are cached: pages that show how a level is solved. Only set in a copy for players, which has all levels; null
+    /// otherwise.
     /// </summary>
     public string? Walkthroughs { get; init; }
 }
 
 /// <summary>
-/// Starts this game's own server, and creates what the game uses to talk to it. Players can also join another player's server; the properties then lead there.
+/// Starts the server that runs within this game, and creates all that the game needs to talk to it. When the player joins another player's server, the
+/// connections below lead there.
 /// </summary>
 public static class HomeServer
 {
-    /// <summary>Folder of downloaded levels, within the folder of saves.</summary>
+    /// <summary>The folder of downloaded levels, within the folder of saves.</summary>
     public static readonly string LevelCache = Path.Combine("TamberCache", "Shared");
 
     /// <summary>
-    /// Folder in which copies for players cache the pages that show how levels are solved, within the folder of saves. It has a folder for each version of the
-    /// game, because updates change levels.
+    /// The folder in which copies for players cache walkthroughs, within the folder of saves. It has a folder for each version of the game, because updates
+    /// change levels.
     /// </summary>
     public static readonly string WalkthroughCache = Path.Combine("TamberCache", "Films");
 
     /// <summary>
-    /// The connection to the server that the player uses. Null until <see cref="Ready"/> completes, and in games without a server, as in tests.
+    /// The connection to the server on which the player is. Null until <see cref="Ready"/> completes, and in games without a server, as in tests.
     /// </summary>
     public static IHarbour? Harbour { get; private set; }
 
-    /// <summary>Downloads levels from this game's own server. Null in a game without a server.</summary>
+    /// <summary>Downloads levels from this game's own server. Null until the server has started, and in games without one.</summary>
     public static IContentStore? Content { get; private set; }
 
-    /// <summary>Documents that players exchange on the server, such as chat messages and presents. Null in a game without a server.</summary>
+    /// <summary>
+    /// The documents that players exchange on the server, such as chat messages and presents. Null until the server has started, and in games without one.
+    /// </summary>
     public static IDocuments? Documents { get; private set; }
 
-    /// <summary>Notices that players send each other. Null in a game without a server.</summary>
+    /// <summary>The notifications that players send each other. Null until the server has started, and in games without one.</summary>
     public static IPushes? Pushes { get; private set; }
 
-    /// <summary>Completes when the server runs and the properties above are set, a moment after the start.</summary>
+    /// <summary>
+    /// Completes when the server has started and the properties above are set, a moment after the game's start. Already complete in games without a server.
+    /// </summary>
     public static Task Ready { get; private set; } = Task.CompletedTask;
 
-    /// <summary>Completes when the list of downloadable levels is loaded, or when loading it has failed.</summary>
+    /// <summary>Completes when the list of downloadable levels is loaded, or when loading it has failed. Already complete in games without a server.</summary>
     public static Task CatalogueLoaded { get; private set; } = Task.CompletedTask;
 
     /// <summary>
-    /// Identifies this installation, and stays the same after its saves were deleted. It is no secret: other players may know it. Null in a game without a server.
+    /// Identifies this installation of the game, and stays the same after its saves were deleted. It isn't secret: other players may know it. Null until the
+    /// server has started, and in games without one.
     /// </summary>
     public static string? DeviceId { get; private set; }
 
     /// <summary>
-    /// Creates a second connection, which can join another server while the player stays on the present one. Null in a game without a server.
+    /// Creates a second connection, which can join another server while the player stays on the present one. Null until the server has started, and in games
+    /// without one.
     /// </summary>
     public static Func<IHarbour>? CreateHarbourClient { get; private set; }
 
     /// <summary>Starts the server on another thread, after the next frame is drawn. It stops when the game ends.</summary>
+    /// <param name="downloads">Where the server finds the levels that players download. Null if there is nothing to download.</param>
     public static void Start(App app, Downloads? downloads = null)
     {
         string deviceId = app.Preferences.Text("DeviceId");

@@ -5,17 +5,18 @@ using Zeph;
 
 namespace Mirel;
 
-/// <summary>Asks the server at each start whether there is a newer version of the game. If so, the settings page says it; no dialog opens.</summary>
+/// <summary>Asks the server at each start whether there is a newer version of the game. If so, the settings page tells the player; no dialog opens.</summary>
 public sealed class PlayStoreUpdate : Component
 {
     public bool isDebug;
 
     private static DataManager Hub => DataManager.Instance;
 
+    /// <summary>Whether this version is newer than the running game.</summary>
     public static bool CheckUpdate(int version) => UtilityClass.GetBundleVersionCode() < version;
 
-    /// <summary>Reads the newest version's number, and remembers if it is newer than this game.</summary>
-    /// <param name="text">XML whose first element "version" holds the number.</param>
+    /// <summary>Reads the number of the newest version, and saves whether it is newer than this game.</summary>
+    /// <param name="text">XML whose first element "version" contains the number.</param>
     public static void ParseXML(string text)
     {
         string? version = NewsFile.ReadXml(text)?.Descendants("version").FirstOrDefault()?.Value;

@@ -4,8 +4,8 @@ using Zeph;
 namespace Game.Services;
 
 /// <summary>
-/// Merges the player's records with the copies in their account, which may come from another machine. Completed levels and achievements of both are kept;
-/// of the two purses, only one is. Copies come over a network, so every value in them is checked.
+/// Merges the player's records with the copies in their account, which may come from another machine. Completed levels and achievements of both are kept.
+/// Amounts of gold, keys and the like are never added up. Copies come over a network, so every value in them is checked.
 /// </summary>
 internal static class ProgressMerger
 {
@@ -13,7 +13,10 @@ internal static class ProgressMerger
 
     private static GameData Own => Hub.gameData;
 
-    /// <summary>Merges a copy into this machine's record when the two meet for the first time. Of gold, keys and the like, the larger amount counts.</summary>
+    /// <summary>
+    /// Merges the account's copy into this machine's record, the first time that this machine uses the account. Of gold, keys and the like, the larger amount
+    /// counts.
+    /// </summary>
     public static void JoinAccount(GameData copy)
     {
         Hub.SetPurse(copy, Math.Max, "FROM_ACCOUNT");
@@ -26,8 +29,9 @@ internal static class ProgressMerger
     }
 
     /// <summary>
-    /// Replaces the purse by the one in the account, because the player has asked for it. If this machine has saved that copy itself, the purse stays: it
-    /// is newer, and the old one would bring back what was spent or given away since, and lose what was earned.
+    /// Restores the record from the account's copy, because the player has asked for it. Gold, keys and the like are replaced by those in the copy. But they
+    /// stay if this record was saved as that copy before: then they are newer, and the old ones would bring back what was spent since, and lose what was
+    /// earned.
     /// </summary>
     public static void RestoreFrom(GameData copy)
     {
@@ -46,8 +50,8 @@ internal static class ProgressMerger
     /// <summary>Whether this machine was the last one to save the copy.</summary>
     public static bool IsSavedHere(GameData copy) => copy.CopySavedBy == UtilityClass.DeviceId;
 
-    /// <summary>Updates a copy before it is sent: it gets this machine's purse and achievements.</summary>
-    /// <param name="isMutual">Whether this machine's record gets the copy's achievements, too.</param>
+    /// <summary>Updates the account's copy before it is sent: it gets this machine's achievements, gold, keys and the like.</summary>
+    /// <param name="isMutual">Whether this machine's record also gets the achievements that are in the copy.</param>
     public static void BringUpToDate(GameData copy, bool isMutual = true)
     {
         if (isMutual)
@@ -64,7 +68,8 @@ internal static class ProgressMerger
     }
 
     /// <summary>
-    /// Adds the levels that one record has completed to another one, with the better stars. The player's current level changes only in new chapters.
+    /// Adds the levels that one record has completed to another one. Of two results on a level, the one with more stars counts. The level at which the player
+    /// goes on is only taken over in chapters that they haven't begun.
     /// </summary>
     public static void AddProgress(LevelData to, LevelData from)
     {
@@ -82,7 +87,9 @@ internal static class ProgressMerger
         }
     }
 
-    /// <summary>Adds the copy's purchases that aren't amounts: no ads, the VIP purchase, and a pass for hours with the time that it had left.</summary>
+    /// <summary>
+    /// Adds what the player has bought according to the copy, apart from amounts: days without ads, the VIP packs, and the remaining time of a pass.
+    /// </summary>
     private static void AddBought(GameData copy)
     {
         Own.noAds |= copy.noAds;
@@ -91,7 +98,7 @@ internal static class ProgressMerger
             (Own.PackTimer, Own.PackType1, Own.IsFreeForNow) = (copy.PackTimer, true, true);
     }
 
-    /// <summary>Adds completed levels, best times, achievements and rewards that are given only once.</summary>
+    /// <summary>Adds one record's completed levels, best times, achievements and claimed gifts to another one.</summary>
     private static void AddAchieved(GameData to, GameData from)
     {
         Merge(to.levelCompleted, from.levelCompleted, (own, other) => other == UtilityData.COMPLETED_STATE ? other : own);
@@ -137,7 +144,8 @@ internal static class ProgressMerger
     private static bool IsLevel(int number) => number >= 1 && number <= UtilityData.totalLevels;
 
     /// <summary>
-    /// Sets each element of a list to what <paramref name="choose"/> makes of both. Stops at the end of the shorter list, since an older game's is shorter.
+    /// Replaces each element of a list by what <paramref name="choose"/> returns for both lists' elements. Stops at the end of the shorter list, since that of
+    /// an older version of the game is shorter.
     /// </summary>
     private static void Merge<T>(T[] own, T[] others, Func<T, T, T> choose)
     {

@@ -3,17 +3,17 @@ using Platform;
 
 namespace Game.Services;
 
-/// <summary>Copies the player's progress to another machine of theirs: the old machine shows a code, and the player types it on the new one.</summary>
+/// <summary>Copies the player's progress to another machine of theirs. The old machine shows a code, which the player types on the new one.</summary>
 public static class ProgressTransfer
 {
     private const int CodeLength = 8;
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Saves the progress to the account, and lets another machine read it.</summary>
+    /// <summary>Saves the progress to the account, and creates a code with which another machine can read it.</summary>
     /// <returns>
-    /// Lines of which the player types one on the new machine: an address and a code, one line for each network that this machine is in; none if it failed.
-    /// <c>Opened</c> says whether this game's server was closed to other machines before, so that the caller can close it again.
+    /// <c>Lines</c> has a line for each network that this machine is in, with an address and the code; the player types one of them on the new machine. It is
+    /// empty if that has failed. <c>Opened</c> says whether this game's server was opened to other machines for this, so that the caller can close it again.
     /// </returns>
     public static async Task<(string[] Lines, bool Opened)> CreateCodes()
     {
@@ -29,9 +29,9 @@ public static class ProgressTransfer
         return (code == "" ? [] : [.. addresses.Select(way => $"{way}  {code}")], !isGuest && !wasOpen && addresses.Length > 0);
     }
 
-    /// <summary>Takes over the progress of the other machine. It must still be showing the line.</summary>
-    /// <param name="line">One of the lines that <see cref="CreateCodes"/> has returned there.</param>
-    /// <returns>Whether the progress was taken over.</returns>
+    /// <summary>Copies the progress of the other machine to this one. The other machine must still show its code.</summary>
+    /// <param name="line">One of the lines that <see cref="CreateCodes"/> has returned on the other machine.</param>
+    /// <returns>Whether that has worked. If not, nothing changes.</returns>
     public static async Task<bool> Import(string line)
     {
         if (HomeServer.CreateHarbourClient == null || line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var address, .. var codeParts] || string.Concat(codeParts).Length != CodeLength)

@@ -2,6 +2,6 @@ namespace Game.Services;
 
 public static partial class GooglePlaySaveManager
 {
-    /// <summary>The player wishes their progress back.</summary>
+    /// <summary>Restores the player's progress from the account. The caller isn't told whether that has worked.</summary>
     public static void LoadGame() => LoadGameCallBack(_ => { });
 }

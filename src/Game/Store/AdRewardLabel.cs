@@ -8,7 +8,7 @@ public sealed class AdRewardLabel : PlayerDataView
     /// <summary>What the ad is watched for: one of the constants of <see cref="AdPurpose"/>.</summary>
     public int Purpose;
 
-    /// <summary>Text key of the reward's name, such as "hints".</summary>
+    /// <summary>Text key of the reward's name, such as "hints". Its form for a single one is used if the player gets only one.</summary>
     public string Thing = "";
 
     public Label? Amount, What;

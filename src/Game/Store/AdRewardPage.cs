@@ -3,7 +3,9 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows what a rewarded ad has earned. The reward is paid once: when the player collects it, or when the page or the game closes.</summary>
+/// <summary>
+/// The page that shows what the player has earned by watching an ad. The reward is paid once: when the player collects it, or when the page or the game closes.
+/// </summary>
 public sealed class AdRewardPage : Component
 {
     /// <summary>Icons of the possible rewards. Only the one that was earned is shown.</summary>

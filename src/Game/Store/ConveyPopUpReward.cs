@@ -11,6 +11,7 @@ public sealed class ConveyPopUpReward : Component
 {
     public Node? Reward2xObj, Reward3xObj, Reward4xObj;
 
+    /// <summary>Shows the offer that <see cref="UtilityData.rewardPopUpId"/> names.</summary>
     public void OpenPage()
     {
         if (UtilityData.rewardPopUpId is < 1 or > 3)

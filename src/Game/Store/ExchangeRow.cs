@@ -3,7 +3,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Kinds of money that the player can exchange.</summary>
+/// <summary>The kinds of money that the player can exchange.</summary>
 public enum Currency
 {
     Gold,
@@ -12,7 +12,9 @@ public enum Currency
     Key,
 }
 
-/// <summary>Exchanges one kind of money for another at a fixed rate. The button is disabled while the player has too little.</summary>
+/// <summary>
+/// A row of <see cref="ExchangePage"/>: exchanges one kind of money for another at a fixed rate. The button is disabled while the player has too little.
+/// </summary>
 public sealed class ExchangeRow : PlayerDataView
 {
     // The rate: the player pays Price of the first kind and gets Gain of the second.
@@ -23,7 +25,7 @@ public sealed class ExchangeRow : PlayerDataView
     public Label? PriceText, GainText;
     public Picture? PaySign, GetSign;
 
-    /// <summary>Buttons that raise and lower the amount by one <see cref="Price"/>, in rows where the player can choose it.</summary>
+    /// <summary>Buttons that raise and lower how often the rate is applied. Null in rows that always exchange it once.</summary>
     public Button? More, Less;
 
     private int _times = 1;
@@ -97,18 +99,20 @@ public sealed class ExchangeRow : PlayerDataView
     }
 }
 
-/// <summary>Page on which the player exchanges money. It has a column for each kind that they own.</summary>
+/// <summary>The page on which the player exchanges money. It has a column of <see cref="ExchangeRow"/> for each kind of money that the player owns.</summary>
 public sealed class ExchangePage : PlayerDataView
 {
     private const float AdButtonXBesideSilver = 2.6f; // The column for silver coins is so long that the button has to move aside.
     private const float ColumnsY = -0.05f, ColumnsYWithSilver = -0.75f;
 
-    /// <summary>How much the player owns. Silver keys are counted here from the first on; the counters of other pages show them only from ten on.</summary>
+    /// <summary>
+    /// How much the player owns of each kind of money. Silver keys are counted here from the first on; the counters of other pages show them only from ten on.
+    /// </summary>
     public Label? ConverterPageGoldCoinText, ConverterPageKeyText, ConverterPageSilverCoinText, ConverterPageSilverKeyText;
 
     public CollectEffect? ConverterPageGoldCoinCollectEffect, ConverterPageKeyCollectEffect;
 
-    /// <summary>What was paid and what the player got for it, in the panel that both effects begin with.</summary>
+    /// <summary>Icons of the money that was paid and of what the player got for it. They are shown before the new money flies to its counter.</summary>
     public Picture? Paid, Gained;
 
     public Node? Columns, convertSilverObj, convertSilverKeyObj, convertKeyObj, convertGoldObj, SilverForCard, SilverUse, Nothing;

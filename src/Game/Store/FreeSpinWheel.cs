@@ -3,11 +3,11 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Wheel of fortune on which players win gold, with some free turns each day.</summary>
+/// <summary>The page with the wheel of fortune on which players win gold. They have some free turns each day.</summary>
 public sealed class FreeSpinWheel : PursePage
 {
-    private const float RetrySeconds = 10; // Until the server is asked again if it hasn't answered.
-    private const int SmallWin = 4, LargeWin = 20; // Up to the first and from the second on, the captain has special lines.
+    private const float RetrySeconds = 10; // Seconds until the server is asked again if it hasn't answered.
+    private const int SmallWin = 4, LargeWin = 20; // In gold, without an upgrade. The captain has special lines for wins up to the first amount, and for those from the second on.
 
     // Angles at which the wheel can stop, in degrees. Those in RareAngles come with rareProbability (0 to 1) only.
     public List<float> SectorsAngles = [45, 90, 135, 225, 270, 360];
@@ -16,34 +16,38 @@ public sealed class FreeSpinWheel : PursePage
 
     public TurningWheel? Wheel;
 
-    /// <summary>The numbers on the wheel, clockwise from the marker.</summary>
+    /// <summary>The amounts on the wheel, clockwise from the marker.</summary>
     public List<Label> FreeSpintexts = [];
 
     public Button? SpinWheelButton;
     public Label? SpinWheelText;
 
-    /// <summary>Countdown to the next free turns. Replaces the button while the player has none.</summary>
+    /// <summary>The countdown to the next free turns. Shown in place of the button while the player has none.</summary>
     public Node? SpinOverCountdown;
     public Label? SpinOverCountdownText;
 
-    /// <summary>Offers a turn for watching an ad, to players whose clock went back (<see cref="GameData.cheated"/>).</summary>
+    /// <summary>
+    /// Offers a turn for watching an ad. Shown while the player has no free turn, and only if <see cref="GameData.cheated"/> says that their clock has gone
+    /// back.
+    /// </summary>
     public Node? cheatedAds;
 
-    /// <summary>Offers of the three upgrades, which multiply the wins by 2, 4 and 8. Only those above the player's own are shown.</summary>
+    /// <summary>The offers of the three upgrades, which multiply all wins by 2, 4 and 8. Only those above the player's own upgrade are shown.</summary>
     public List<Node> Upgrades = [];
 
-    /// <summary>A rim for each upgrade. Shown is that of the player's own.</summary>
+    /// <summary>The wheel's rim for each of the three upgrades. Only that of the player's own upgrade is shown.</summary>
     public List<Node> UpgradedSpinWheels = [];
 
     /// <summary>Page that sells the upgrades.</summary>
     public Node? UpgradePanel;
 
-    /// <summary>Sound for a bought upgrade.</summary>
+    /// <summary>Plays a sound when an upgrade was bought.</summary>
     public Speaker? LevelUpgradeManager;
 
-    /// <summary>Light on the field that has won.</summary>
+    /// <summary>Lights up the field that has won.</summary>
     public Animator? WinHighlight;
 
+    /// <summary>The character who looks after the wheel and comments on the wins.</summary>
     public Shopkeeper? Captain;
     public CollectEffect? GoldCoinCollectEffect;
 
@@ -51,7 +55,7 @@ public sealed class FreeSpinWheel : PursePage
     private bool _isAsking, _isServerSilent;
     private bool _saidSmallWin; // The captain doesn't say that line twice in a row.
 
-    /// <summary>By how much the player's upgrade multiplies the wins: 2, 4 or 8; 1 without one.</summary>
+    /// <summary>By how much the player's upgrade multiplies all wins: 2, 4 or 8; 1 without an upgrade.</summary>
     private static int Multiplier => Hub.gameData.FreeSpinIndex is > 0 and <= 3 and int level ? 1 << level : 1;
 
     public void OpenFreeSpinWheel() => Node.Show();
@@ -86,6 +90,7 @@ public sealed class FreeSpinWheel : PursePage
         RewardedIntertitialAds.instance.ShowRewardedIntertitialAdsCorForStore();
     }
 
+    /// <summary>Draws the angle at which the wheel will stop, in degrees.</summary>
     public float GetRandomAngle()
     {
         List<float> angles = App.Random.NextSingle() < rareProbability ? RareAngles : SectorsAngles;
@@ -167,7 +172,9 @@ public sealed class FreeSpinWheel : PursePage
         ShowTurns();
     }
 
-    /// <summary>Asks the server whether new free turns are due, and sets the countdown by its answer.</summary>
+    /// <summary>
+    /// Asks the server whether new free turns are due, and sets the countdown to the next ones. Without an answer, asks again after some seconds.
+    /// </summary>
     private async void AskForTurns()
     {
         if (_isAsking)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Animates the button that leads to <see cref="FreeSpinWheel"/> while the player has a free turn.</summary>
+/// <summary>Animates the button that opens <see cref="FreeSpinWheel"/> while the player has a free turn.</summary>
 public sealed class FreeSpinWheelAnimationCheck : PlayerDataView
 {
     public Animator? FreeSpinWheelAnimator;

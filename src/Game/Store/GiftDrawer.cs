@@ -2,12 +2,14 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A drawer of <see cref="PiggyBank"/>. At a number of stars it opens and offers a free gift, and another one for sale.</summary>
+/// <summary>
+/// One of the six drawers of <see cref="PiggyBank"/>. It opens when the player has enough stars, and then offers a free gift and another one for sale.
+/// </summary>
 public sealed class GiftDrawer : Component
 {
     public int id; // From 1 to 6.
 
-    /// <summary>Numbers of stars at which the progress bar begins to fill, and at which the drawer opens.</summary>
+    /// <summary>The number of stars from which the drawer's progress bar fills, and the number at which the drawer opens.</summary>
     public int From, MaxCount;
 
     public Node? Shut, FreePanel, Empty;
@@ -20,7 +22,7 @@ public sealed class GiftDrawer : Component
 
     public bool IsReached => DataManager.Instance.gameData.TotalStarCount >= MaxCount;
 
-    /// <summary>Whether the drawer is open and its free gift hasn't been collected.</summary>
+    /// <summary>Whether the drawer is open and its free gift hasn't been collected yet.</summary>
     public bool IsWaiting => IsReached && !IsCollected(DataManager.Instance.gameData.PiggyBankFreeReward1);
 
     public void Draw(int stars)

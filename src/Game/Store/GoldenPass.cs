@@ -2,10 +2,12 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Opens the page that sells the golden pass, and closes it once the player owns the pass.</summary>
+/// <summary>
+/// Opens the page that sells the golden pass, whose owners get more hints in each pack of hints. Closes the page once the player has bought it.
+/// </summary>
 public sealed class GoldenPass : PlayerDataView
 {
-    /// <summary>The page. This component lies outside of it and stays active.</summary>
+    /// <summary>The page. This component lies outside of it, and is always active.</summary>
     public Node? goldenPass;
 
     public void OpenGoldenPass()
@@ -16,6 +18,7 @@ public sealed class GoldenPass : PlayerDataView
 
     public void CloseBtn() => goldenPass?.Hide();
 
+    /// <summary>Closes the page if the player owns the pass.</summary>
     public void ChangeUI()
     {
         if (Hub.gameData.GoldenPass == 1)

@@ -4,19 +4,22 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A gift on the chapter's map, a trunk or a parcel. It can be opened once, after its level is completed.</summary>
+/// <summary>
+/// A gift on the map of a chapter's levels. It can be opened once, after the player has completed a certain level. <see cref="MysterBoxManager"/> pays its
+/// contents.
+/// </summary>
 public sealed class MapPresent : PlayerDataView
 {
     private const float LockedAlpha = 0.55f;
     private const string OpenClip = "open"; // Its last frame is what an opened gift looks like.
 
-    /// <summary>Number by which the player's record remembers that the gift was taken. Never change it or use it again.</summary>
+    /// <summary>The number by which saved games remember that the gift was taken. Never change it, and never use it for another gift.</summary>
     public int Id;
 
     /// <summary>The level that must be completed first, counted from 1 within the chapter.</summary>
     public int AfterLevel;
 
-    /// <summary>Where the message begins that names the level to complete first. Its text runs from here towards the middle of the map.</summary>
+    /// <summary>Where the message begins that names the level to complete first. Its text runs from there towards the middle of the map.</summary>
     public Vector2 MessagePosition;
 
     public bool IsReached => Hub.levelData[UtilityData.CurrentCategory]?.LevelCompleted.ElementAtOrDefault(AfterLevel - 1) == UtilityData.COMPLETED_STATE;
@@ -25,7 +28,7 @@ public sealed class MapPresent : PlayerDataView
 
     private Animator? Animator => Node.Get<Animator>();
 
-    /// <summary>Marks the gift as taken and opens it. Call this in the same save that pays its contents.</summary>
+    /// <summary>Marks the gift as taken, and plays how it opens. Call this within the save that pays its contents.</summary>
     public void Take()
     {
         Hub.gameData.TakenFromMap.Add(Id);

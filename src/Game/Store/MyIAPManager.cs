@@ -5,14 +5,14 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Sells products: pages call <see cref="PurchaseProduct"/>, and listen to the events here while they are enabled.
-/// Created by the game's first scene, which lists what is for sale, and kept until the game ends.
+/// Sells products for play money. Pages call <see cref="PurchaseProduct"/>, and listen to the events here while they are enabled. The game's first scene
+/// creates it, with the list of what is for sale, and it lives until the game ends.
 /// </summary>
 public sealed partial class MyIAPManager : Component
 {
     private static MyIAPManager? _instance;
 
-    /// <summary>The products that are for sale, with their prices.</summary>
+    /// <summary>The products that are for sale, with their prices. Set by the scene.</summary>
     public List<Product> Products = [];
 
     public PaymentDialog? PaymentDialog;
@@ -32,13 +32,14 @@ public sealed partial class MyIAPManager : Component
 
     private PlayMoneyStore? _store;
 
-    /// <summary>The first scene's instance. Where there is none, as in some tests, a new one that sells nothing.</summary>
+    /// <summary>The first scene's instance. If that scene wasn't loaded, as in some tests, a new one that sells nothing.</summary>
     public static MyIAPManager GetInstance => _instance.Alive() ?? (_instance = new MyIAPManager());
 
     private static DataManager Hub => DataManager.Instance;
 
     public bool IsInitialized => _store is { Products.Count: > 0 };
 
+    /// <summary>Opens the store. Called at the start; further calls do nothing.</summary>
     public void InitializeIAP()
     {
         if (_store != null)
@@ -51,27 +52,30 @@ public sealed partial class MyIAPManager : Component
         Hub.InvokeUIUpdate();
     }
 
-    /// <summary>Asks the player to pay for a product. Does nothing if it isn't for sale.</summary>
+    /// <summary>Opens the dialog in which the player pays for a product. Does nothing if the product isn't for sale.</summary>
     public void PurchaseProduct(string productId)
     {
         if (PaymentDialog != null && Find(productId) is { } found)
             _store!.Purchase(found, PaymentDialog);
     }
 
+    /// <summary>Whether the product is for sale.</summary>
     public bool IsListed(string productId) => Find(productId) != null;
 
-    /// <param name="idStart">What the products' ids begin with, such as "key".</param>
+    /// <summary>Whether any product is for sale whose id begins with this text.</summary>
+    /// <param name="idStart">Such as "key".</param>
     public bool SellsAny(string idStart) => Products.Exists(product => product.Id.StartsWith(idStart, StringComparison.Ordinal));
 
-    /// <returns>The price as text; null if the product isn't for sale.</returns>
+    /// <summary>The price of a product, as text.</summary>
+    /// <returns>Null if the product isn't for sale.</returns>
     public string? ReturnProductPrice(string productId) => Find(productId)?.PriceText;
 
     public string ReturnProductPrice(string productId, string fallback) => ReturnProductPrice(productId) ?? fallback;
 
-    /// <summary>Gives the player what was paid for but not given, such as after a crash.</summary>
+    /// <summary>Gives the player all products that were paid for but not given yet, as after a crash.</summary>
     public void RestorePurchases() => _store?.Resume();
 
-    /// <summary>Gives the player what a product contains, in one save. Then raises the events, and the game goes on.</summary>
+    /// <summary>Gives the player what a product contains, in one save. Then raises the events of a successful purchase, and ends the game's pause.</summary>
     public void CheckReward(string productId)
     {
         Hub.SaveTogether(() => ProductGrants.Give(productId));
@@ -96,7 +100,9 @@ public sealed partial class MyIAPManager : Component
 
     protected override void Destroyed() => Scenes.Loaded -= RestoreInMenu;
 
-    /// <summary>Called with each scene. In the menu, gives what was paid for in an earlier run that ended before it was given.</summary>
+    /// <summary>
+    /// Called with each loaded scene. In the menu, gives the player what was paid for in an earlier run of the game that ended before it was given.
+    /// </summary>
     private void RestoreInMenu(Scene scene)
     {
         if (scene.Name == UtilityData.newMainMenuSceneName)

@@ -3,7 +3,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Pays the gifts on the chapter's map, each once: parcels with a fixed content, and trunks with one of four, drawn at random.</summary>
+/// <summary>
+/// Pays the contents of the gifts on a chapter's map (<see cref="MapPresent"/>), each once. Parcels have a fixed content; trunks have one of four, drawn at
+/// random.
+/// </summary>
 public sealed class MysterBoxManager : Component
 {
     private const string Reason = "map";
@@ -18,10 +21,10 @@ public sealed class MysterBoxManager : Component
 
     public CollectEffect? GoldCoinCollectEffect, KeyCollectEffect;
 
-    /// <summary>Holds all gifts. Hidden on the maps of chapters other than the player's current one.</summary>
+    /// <summary>Holds all gifts. Shown only on the map of the player's current chapter.</summary>
     public Node? Presents;
 
-    /// <summary>Message that names the level after which a gift can be opened. It hides itself after some seconds.</summary>
+    /// <summary>The message that names the level after which a gift can be opened. It hides itself after some seconds.</summary>
     public Node? NotYet;
     public Label? NotYetText;
 
@@ -143,7 +146,7 @@ public sealed class MysterBoxManager : Component
         ShowAfterOpening(() => ShowBundle(coins, keys));
     }
 
-    /// <summary>Plays a reward's animation once the gift has opened. The reward itself is paid before.</summary>
+    /// <summary>Plays a reward's animation once the gift has opened. Call this within the save that pays the reward.</summary>
     private void ShowAfterOpening(Action show) => Hub.AfterSave(() => Later(OpeningSeconds, show));
 
     /// <summary>Plays the animation of the coins, then that of the keys.</summary>
@@ -158,7 +161,7 @@ public sealed class MysterBoxManager : Component
 
     private void ShowKeys(int keys) => Show(KeyCollectEffect, keys);
 
-    /// <summary>Plays a reward's animation, unless the store is open: it shows its own.</summary>
+    /// <summary>Plays the animation of coins or keys that fly to their counter. Does nothing while the store is open, which plays its own.</summary>
     private static void Show(CollectEffect? flight, int amount)
     {
         if (!UtilityData.storePageOpen)

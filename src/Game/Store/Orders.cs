@@ -3,8 +3,8 @@ using Platform;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Products that were paid for but not given yet. An order is saved when the player pays, and removed in the save that gives the goods:
-/// whenever the game ends, they are given exactly once.
+/// The list of products that the player has paid for but not got yet. An order is saved when the player pays, and removed in the save that gives the goods. So
+/// they are given exactly once, whenever the game ends.
 /// </summary>
 public static class Orders
 {
@@ -12,10 +12,12 @@ public static class Orders
 
     private static List<Order> All => Hub.gameData.Orders;
 
-    /// <summary>Whether a timed product was bought that hasn't begun yet, because the server hasn't told the time.</summary>
+    /// <summary>
+    /// Whether the player has bought something that runs for a time, such as a pass, and it hasn't begun yet because the server hasn't told the time.
+    /// </summary>
     public static bool AreWaitingForClock => All.Exists(order => order.Open != OrderPart.Goods);
 
-    /// <summary>Whether days without ads were bought that haven't begun yet, because the server hasn't told the time.</summary>
+    /// <summary>Whether the player has bought days without ads that haven't begun yet, because the server hasn't told the time.</summary>
     public static bool IsNoAdsWaiting => All.Exists(static order => order.Open is OrderPart.NoAds or OrderPart.NoAdsOfPack);
 
     /// <summary>Saves the order for a product that the player has just paid for.</summary>
@@ -29,7 +31,7 @@ public static class Orders
         return null;
     }
 
-    /// <summary>Removes an order and gives its goods in one save. Does nothing if the order was delivered before.</summary>
+    /// <summary>Removes an order and gives its goods, in one save. Does nothing if that was done before.</summary>
     /// <param name="give">Adds the goods to the player's record.</param>
     public static void Deliver(Order order, Action give)
     {

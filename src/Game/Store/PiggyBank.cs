@@ -2,7 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Page with six gift drawers that open as the player wins stars. A pair of scales shows the progress: stars against a cat.</summary>
+/// <summary>
+/// The page with six drawers of gifts (<see cref="GiftDrawer"/>), which open as the player wins stars. A pair of scales shows the progress: a cat in one pan,
+/// the player's stars in the other.
+/// </summary>
 public sealed class PiggyBank : PursePage
 {
     public const int StarsForAllDrawers = 105;
@@ -10,10 +13,10 @@ public sealed class PiggyBank : PursePage
 
     public Node? Beam;
 
-    /// <summary>Both pans. They are turned against the beam, so that they stay level.</summary>
+    /// <summary>Both pans of the scales. They are turned against the beam, so that they stay level.</summary>
     public List<Node> Pans = [];
 
-    /// <summary>Star icons in the pan, from the lowest up. How many are shown depends on the player's stars.</summary>
+    /// <summary>Icons of stars in a pan, from the lowest up. The more stars the player has, the more icons are shown.</summary>
     public List<Node> Heap = [];
 
     public Label? StarText;
@@ -23,8 +26,8 @@ public sealed class PiggyBank : PursePage
 
     public void ClosePiggyBank() => Node.Hide();
 
-    /// <summary>Gives the free gift of a drawer, unless the drawer is shut or empty.</summary>
-    /// <param name="id">From 1 to 6.</param>
+    /// <summary>Gives the player the free gift in a drawer. Does nothing if the drawer is shut or its gift was taken.</summary>
+    /// <param name="id">The drawer's number, from 1 to 6.</param>
     public void CollectFreeReward(int id)
     {
         if (Drawers.Find(drawer => drawer.id == id) is { IsReached: true })

@@ -10,8 +10,8 @@ public sealed class Product
 }
 
 /// <summary>
-/// Sells products for play money, called sand dollars; real money is never charged. When the player pays, the order is saved and
-/// <see cref="Pending"/> is raised. The listener calls <see cref="Confirm"/>, which raises <see cref="Confirmed"/>: now the goods are given.
+/// Sells products for play money, called sand dollars, which never runs out; real money is never charged. When the player pays, the order is saved and
+/// <see cref="Pending"/> is raised. The listener calls <see cref="Confirm"/>, which raises <see cref="Confirmed"/>: then the goods are given.
 /// </summary>
 public sealed class PlayMoneyStore(DataManager hub, IReadOnlyList<Product> products)
 {
@@ -20,9 +20,10 @@ public sealed class PlayMoneyStore(DataManager hub, IReadOnlyList<Product> produ
     public event Action<Order>? Pending;
     public event Action<Order>? Confirmed;
 
-    /// <summary>The player declined, or the order couldn't be saved. Passes the product's id.</summary>
+    /// <summary>Raised with the product's id if the player declines, or if the order couldn't be saved.</summary>
     public event Action<string>? Failed;
 
+    /// <summary>Opens the dialog in which the player pays. Does nothing while it is open for another product.</summary>
     public void Purchase(Product product, PaymentDialog dialog)
     {
         if (dialog.IsOpen)
@@ -32,7 +33,7 @@ public sealed class PlayMoneyStore(DataManager hub, IReadOnlyList<Product> produ
 
     public void Confirm(Order order) => Confirmed?.Invoke(order);
 
-    /// <summary>Raises <see cref="Pending"/> again for all orders whose goods weren't given, such as after a crash.</summary>
+    /// <summary>Raises <see cref="Pending"/> again for all orders whose goods weren't given yet, as after a crash.</summary>
     public void Resume()
     {
         foreach (Order order in hub.gameData.Orders.Where(order => order.Open == OrderPart.Goods).ToArray())

@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Offers days without ads. While such days are running, shows how many are left instead.</summary>
+/// <summary>The offer of days without ads. While such days are running, it shows how many are left instead.</summary>
 public sealed class PremiumNoAds : PlayerDataView
 {
     public Label? DaysLeftText;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Knows what each product contains. Call <see cref="Give"/> within one save, so that the player gets all of it or nothing.</summary>
+/// <summary>Gives the player what a bought product contains. Call <see cref="Give"/> within one save, so that the player gets all of it or nothing.</summary>
 internal static class ProductGrants
 {
     private const string Reason = "bought";
@@ -11,7 +11,7 @@ internal static class ProductGrants
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Gives the player what a product contains. Does nothing for an id that isn't known here.</summary>
+    /// <summary>Gives the player what a product contains. Does nothing for an id that isn't in the list.</summary>
     public static void Give(string productId)
     {
         int gold = Hub.gameData.GoldCoinCount;
@@ -71,7 +71,10 @@ internal static class ProductGrants
         };
     }
 
-    /// <summary>Adds hints, skips and films. Their ids end with the amount; for most ids, owners of the golden pass get more hints.</summary>
+    /// <summary>
+    /// Adds the products with hints, skips of puzzles, and walkthroughs. Their ids end with the amount. Owners of the golden pass get more hints with
+    /// most of them.
+    /// </summary>
     private static void AddHelps(Dictionary<string, Action> all)
     {
         foreach ((int amount, int withPass) in (ReadOnlySpan<(int, int)>)[(10, 12), (28, 28), (39, 55), (65, 101), (140, 156), (320, 336), (540, 540), (925, 990)])
@@ -240,7 +243,10 @@ internal static class ProductGrants
         }
     }
 
-    /// <summary>Lets the running mini-game give a product. If there is none any more, the product is saved for the next one that is opened.</summary>
+    /// <summary>
+    /// Lets the running mini-game give the player a product that only it knows. If none is running any more, saves the product for the next one that opens.
+    /// </summary>
+    /// <param name="give">The method of the mini-game that gives the product; null if none is running.</param>
     private static void GiveInMiniGame(string product, Action? give)
     {
         if (give != null)
@@ -255,7 +261,7 @@ internal static class ProductGrants
         Hub.InvokeOnGoldCoinCollect(amount);
     }
 
-    /// <summary>Gives gold and remembers how much was bought: later offers are chosen by it.</summary>
+    /// <summary>Gives gold, and saves how much was bought, because later offers are chosen by it.</summary>
     private static void GiveGoldOfStore(int amount)
     {
         GiveGold(amount);

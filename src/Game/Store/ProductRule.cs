@@ -3,7 +3,7 @@ using Engine.SceneFiles;
 
 namespace Korb_Mirel;
 
-/// <summary>Checks scenes for product ids that <see cref="MyIAPManager"/> doesn't know: an offer with a misspelt id would stay hidden for ever.</summary>
+/// <summary>Checks the scenes for ids of products that don't exist. An offer with a misspelt id would never be shown, so nobody would notice.</summary>
 internal sealed class ProductRule : ISceneRule
 {
     private static readonly HashSet<string> _known =

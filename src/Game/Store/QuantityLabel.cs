@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows a number with its word, such as "3 hours".</summary>
+/// <summary>A label with a number and its word in the player's language, such as "3 hours".</summary>
 public sealed class QuantityLabel : PlayerDataView
 {
     /// <summary>Key of the text, which has {0} where the number goes.</summary>

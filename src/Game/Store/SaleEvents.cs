@@ -2,7 +2,9 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Reports purchases to analytics. Its prices are only labels for the reports; the player sees and pays those of the store.</summary>
+/// <summary>
+/// Logs purchases for analytics. The prices here are only labels for the log; players see and pay those of <see cref="MyIAPManager.Products"/>.
+/// </summary>
 internal static class SaleEvents
 {
     private static readonly Dictionary<string, string> _prices = List(

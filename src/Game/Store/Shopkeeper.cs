@@ -3,7 +3,7 @@ using Quor_Common;
 
 namespace Korb_Mirel;
 
-/// <summary>Character on a page of the shop who comments on what the player does.</summary>
+/// <summary>A character on a page of the shop who comments on what the player does, in a speech bubble and aloud.</summary>
 public sealed class Shopkeeper : Component
 {
     /// <summary>The character's portrait, which moves its mouth; null for one that doesn't speak.</summary>
@@ -11,8 +11,8 @@ public sealed class Shopkeeper : Component
 
     public Label? Words;
 
-    /// <summary>Shows a line and speaks it. Does nothing if that line is shown already.</summary>
-    /// <param name="line">Text key.</param>
+    /// <summary>Shows a line in the speech bubble, and speaks it. Does nothing if that line is shown already.</summary>
+    /// <param name="line">Text key of the line.</param>
     /// <param name="mood">Expression of the portrait, such as "glad".</param>
     public void Say([TextKey] string line, string mood = "calm")
     {

@@ -4,8 +4,9 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Shows its object only while one of its products can be bought: the store sells it, and the player doesn't own it for good. Until the store
-/// has loaded its list, the object is shown. Code that shows or hides things for other reasons must use a child of this object.
+/// Shows its object only while one of its products can be bought: the product is for sale, and the player doesn't own it for good. The object is also shown
+/// until the store has loaded its list. Code that shows or hides parts for other reasons must use a child of this object, since this component would undo the
+/// change.
 /// </summary>
 public class ShownIfSold : Component
 {
@@ -30,13 +31,15 @@ public class ShownIfSold : Component
     protected virtual void Draw() => Node.IsOn = IsOffered;
 }
 
-/// <summary>Sells a product: shows its price, and opens the payment dialog by <see cref="Purchase"/>. Hidden while it can't be bought.</summary>
+/// <summary>
+/// Sells a product: shows its price, and lets the player pay by <see cref="Purchase"/>. Its object is hidden while the product can't be bought.
+/// </summary>
 public sealed class ForSale : ShownIfSold
 {
-    /// <summary>Id of the product that owners of the golden pass buy instead, if the store sells it. Empty: they buy the same one.</summary>
+    /// <summary>Id of the product that owners of the golden pass buy instead, if it is for sale. Empty if they buy the same one.</summary>
     public string LargerProduct = "";
 
-    /// <summary>What owners of the golden pass get, as text. Empty if it is the usual amount.</summary>
+    /// <summary>How much owners of the golden pass get, as text. Empty if they get the usual amount.</summary>
     public string LargerAmount = "";
 
     public Label? Amount, Price;
@@ -47,7 +50,7 @@ public sealed class ForSale : ShownIfSold
     /// <summary>The buy button. Hidden until the store has loaded its prices.</summary>
     public Node? Buy;
 
-    /// <summary>Index of the product that is for sale now. Beyond the end of the list, it is the last one.</summary>
+    /// <summary>Which product of the list is for sale now, from 0. Beyond the end of the list, the last one is.</summary>
     public int ProductIndex { get; set; }
 
     private bool IsLarger => DataManager.Instance.gameData.GoldenPass == 1 && LargerAmount != "" && (LargerProduct == "" || Shop.IsListed(LargerProduct));

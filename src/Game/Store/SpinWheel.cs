@@ -2,10 +2,13 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Wheel of fortune whose turns are bought. The player wins hints, skips and films.</summary>
+/// <summary>The page with the wheel of fortune whose turns are bought. The player wins hints, skips of puzzles, and walkthroughs.</summary>
 public sealed class SpinWheel : PursePage
 {
-    /// <summary>What is won at each angle, in degrees. At 180 and 225 nothing is won, no turn is used up, and an offer is shown.</summary>
+    /// <summary>
+    /// What the player wins at each angle of the wheel, in degrees. At the missing angles, 180 and 225, nothing is won and no turn is used up, but an offer of
+    /// hints is shown.
+    /// </summary>
     private static readonly Dictionary<int, (int Hints, int Skips, int Films)> _fields = new()
     {
         [45] = (5, 0, 0),
@@ -21,10 +24,10 @@ public sealed class SpinWheel : PursePage
     public Button? SpinWheelButton;
     public Label? SpinWheelText;
 
-    /// <summary>Offer of more turns, shown when none are left.</summary>
+    /// <summary>The offer of more turns. Shown while the player has none.</summary>
     public Node? BuySpin;
 
-    /// <summary>Offers of hints, shown when the wheel stops at 180 degrees (the first) or at 225 (the second).</summary>
+    /// <summary>Offers of hints. The first is shown when the wheel stops at 180 degrees, the second at 225.</summary>
     public Node? Hint12Buy, Hint38Buy;
 
     public Animator? WinHighlight;

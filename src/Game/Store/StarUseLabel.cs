@@ -2,14 +2,14 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Label that tells what stars are for: they open the gift drawers of <see cref="PiggyBank"/>.</summary>
+/// <summary>A label that tells the player what stars are for: they open the gift drawers of <see cref="PiggyBank"/>.</summary>
 public sealed class StarUseLabel : PlayerDataView
 {
-    /// <summary>Text keys. The first text is shown until the player has the stars for all drawers, the second from then on.</summary>
+    /// <summary>Text keys. Before is shown until the player has enough stars for all drawers, After from then on.</summary>
     [TextKey]
     public string Before = "Stars_Use", After = "Stars_Done";
 
-    /// <summary>Key of the text that is shown while a drawer's gift can be collected. Empty: one of the other two texts is shown.</summary>
+    /// <summary>Key of the text that is shown instead while a gift waits in an open drawer. Empty if there is no such text.</summary>
     [TextKey]
     public string Waiting = "";
 

@@ -3,8 +3,8 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Opens one of the store's extra pages within a level: the wheels, the gift drawers or the VIP packs. They lie in a scene of their own, which is
-/// loaded on top of the level when the first of them is opened.
+/// A button within a level's store that opens one of the extra pages: a wheel, the gift drawers or the VIP packs. These pages lie in a scene of their own,
+/// which is loaded on top of the level when the first of them is opened.
 /// </summary>
 public sealed class StoreExtraLink : Component
 {

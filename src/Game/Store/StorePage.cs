@@ -4,32 +4,34 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The store, which opens over a level or the menu, on the shelf that <see cref="UtilityData.StorePageID"/> names.
-/// Its scene holds the products, each with a <see cref="ForSale"/>. While it is open, it plays the animations of all rewards.
+/// The store, which opens over a level or the menu. It has a shelf for each kind of goods, of which one is shown; <see cref="UtilityData.StorePageID"/> names
+/// the first. The scene puts the products on the shelves, each with a <see cref="ForSale"/>. While the store is open, it plays the animations of all rewards.
 /// </summary>
 public sealed partial class StorePage : PursePage
 {
     private const int FriendsShelf = 5;
 
-    /// <summary>The shelves, of which one is shown. 0: gold; 1: keys; 2: hints; 3: skips; 4: films; 5: gifts from friends.</summary>
+    /// <summary>
+    /// The shelves, of which one is shown. 0: gold; 1: keys; 2: hints; 3: skips of puzzles; 4: walkthroughs; 5: presents from friends.
+    /// </summary>
     public List<Node> StateObjects = [];
 
-    /// <summary>Button that opens the friends' shelf. Hidden for players without friends.</summary>
+    /// <summary>The button that opens the shelf with presents from friends. Hidden from players without friends.</summary>
     public Node? FriendsPlate;
 
-    /// <summary>Page that sells passes: for a time, hints, skips and films are free. Shown in place of a shelf.</summary>
+    /// <summary>The page that sells passes, with which hints, skips and walkthroughs are free for a time. Shown in place of a shelf.</summary>
     public Node? OfferPage;
 
-    /// <summary>The buttons of the seven passes, in the order of <c>PackType1</c> to <c>PackType7</c> in <see cref="GameData"/>.</summary>
+    /// <summary>The buttons that buy the seven passes, in the order of <c>PackType1</c> to <c>PackType7</c> in <see cref="GameData"/>.</summary>
     public List<Button> OfferPacks = [];
 
-    /// <summary>Page on which money is exchanged.</summary>
+    /// <summary>The page on which the player exchanges money.</summary>
     public Node? ConverterPage;
 
-    /// <summary>What the shopkeeper says.</summary>
+    /// <summary>The speech bubble of the store's shopkeeper.</summary>
     public Label? Speech;
 
-    /// <summary>Message that a timed product was bought, but hasn't begun yet because the server hasn't told the time.</summary>
+    /// <summary>The message that a bought pass or other timed product hasn't begun yet, because the server hasn't told the time.</summary>
     public Node? WaitingForClock;
 
     /// <summary>Message that no ad could be loaded.</summary>
@@ -38,7 +40,7 @@ public sealed partial class StorePage : PursePage
     public CollectEffect? GoldCoinCollectEffect, KeyCollectEffect, HintCollectEffect, SkipCollectEffect, VideoCollectEffect;
     public CollectEffect? SilverCoinCollectEffect, SilverKeyCollectEffect;
 
-    /// <summary>Called when the store closes. A level that was paused behind it goes on.</summary>
+    /// <summary>Called when the store is closed. A level that was paused behind it then goes on.</summary>
     public Action? OnStoreClosed;
 
     public void OpenStorePage() => Node.Show();
@@ -61,7 +63,7 @@ public sealed partial class StorePage : PursePage
         OnStoreClosed?.Invoke();
     }
 
-    /// <summary>Shows one shelf and hides the others.</summary>
+    /// <summary>Shows one shelf, and hides the others and the page with passes.</summary>
     /// <param name="shelf">Index in <see cref="StateObjects"/>; -1 hides all.</param>
     public void ShowClickedType(int shelf)
     {
@@ -70,7 +72,7 @@ public sealed partial class StorePage : PursePage
             StateObjects[i].IsOn = i == shelf;
     }
 
-    /// <summary>Opens the shelf with the gifts that friends send each other.</summary>
+    /// <summary>Opens the shelf with the presents that friends send each other. Called by its button.</summary>
     public void EarnCoinRewardBtnFunc()
     {
         ShowClickedType(FriendsShelf);
@@ -129,17 +131,20 @@ public sealed partial class StorePage : PursePage
             Subscribe(false);
     }
 
-    /// <summary>Redraws the remaining time of a pass, which goes on in a level while the store is open.</summary>
+    /// <summary>Updates the remaining time of a running pass. In a level, that time goes on while the store is open.</summary>
     protected override void EachFrameLate()
     {
         if (Hub.gameData.isPlayerInLevel == 1)
             ShowPassTime();
     }
 
-    /// <summary>Whether a shelf has anything that can be bought now.</summary>
+    /// <summary>Whether a shelf has any product that can be bought now.</summary>
     private bool IsSold(StorePageID shelf) => StateObjects.ElementAtOrDefault((int)shelf)?.FindAll<ForSale>().Any(pack => pack.IsOffered) == true;
 
-    /// <summary>Disables passes that can't be bought now: one that is running, and any other beside a pass for days (types 3 and 4).</summary>
+    /// <summary>
+    /// Disables the passes that can't be bought now: one that is running, all others while a pass for several days (type 3 or 4) is running, and those for
+    /// several days while any pass is running.
+    /// </summary>
     private void ShowPasses(GameData data)
     {
         bool[] isRunning = [data.PackType1, data.PackType2, data.PackType3, data.PackType4, data.PackType5, data.PackType6, data.PackType7];
@@ -176,7 +181,7 @@ public sealed partial class StorePage : PursePage
             handlers = (T?)(isOn ? Delegate.Combine(handlers, handler) : Delegate.Remove(handlers, handler));
     }
 
-    /// <summary>Asks the server for the time. With its answer, timed products begin that waited for it, and multipliers end that are over.</summary>
+    /// <summary>Asks the server for the time. With its answer, bought products begin that have waited for it, and multipliers end whose time is over.</summary>
     private async void AskClock()
     {
         if (await Hub.AskServerTime() is not { } now || !Hub.Exists())

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Animates a wheel of fortune with eight fields: it turns for four seconds, and each spoke clicks past the marker above it.</summary>
+/// <summary>Animates a wheel of fortune with eight fields. It turns for four seconds, and each spoke clicks as it passes the marker above the wheel.</summary>
 public sealed class TurningWheel : Component
 {
     private const float TurnSeconds = 4;
@@ -21,8 +21,8 @@ public sealed class TurningWheel : Component
     public bool IsTurning => _stopped != null;
 
     /// <summary>Turns the wheel clockwise, about five times round, until it stands at an angle.</summary>
-    /// <param name="angle">In degrees, counted from how the wheel stands before its first turn.</param>
-    /// <param name="stopped">Called when the wheel has stopped; not if the page closes before.</param>
+    /// <param name="angle">The angle at which the wheel stops, in degrees, counted from how it stands before its first turn.</param>
+    /// <param name="stopped">Called when the wheel has stopped. Never called if the page closes before.</param>
     public void Turn(float angle, Action stopped)
     {
         _from = _shown = _to % 360;
@@ -38,7 +38,7 @@ public sealed class TurningWheel : Component
         Marker?.Turn = NextMarkerAngle(Marker.Turn);
     }
 
-    /// <summary>Cancels a turn when the page closes: the wheel is back where it began.</summary>
+    /// <summary>Cancels a turn when the page closes: the wheel jumps back to where it began.</summary>
     protected override void Disabled()
     {
         if (!IsTurning)
@@ -71,7 +71,7 @@ public sealed class TurningWheel : Component
 
     private static int SpokesPassed(float angle) => (int)MathF.Floor(angle / FieldDegrees + 0.5f);
 
-    /// <summary>The marker's next angle: a spoke pushes it up, and behind the spoke it springs back.</summary>
+    /// <summary>The marker's angle in the next frame: a spoke pushes the marker up, and it springs back when the spoke has passed.</summary>
     private float NextMarkerAngle(float angle)
     {
         float past = _shown / FieldDegrees + 0.5f;

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Page that sells the VIP packs: large amounts of gold or keys.</summary>
+/// <summary>The page that sells the VIP packs, which are large amounts of gold or keys.</summary>
 public sealed class VipPage : PursePage
 {
-    /// <summary>Signs on the packs that promise days without ads. Hidden while such days are running.</summary>
+    /// <summary>Signs on packs that also bring days without ads. Hidden while the player has such days already.</summary>
     public List<Node> noAdsObj = [];
 
     public void OpenVipPage() => Node.Show();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Carousel of offers: one is in the middle, and the arrow buttons or a drag move on to the next.</summary>
+/// <summary>A row of offers, of which one is large and in the middle. The arrow buttons or a drag move on to its neighbour.</summary>
 public sealed class VipScrollRect : Component, IPointerDrag
 {
     private const float DragThreshold = 20f / 15; // Units. A shorter drag is ignored.
@@ -11,7 +11,7 @@ public sealed class VipScrollRect : Component, IPointerDrag
 
     public Node? content;
 
-    /// <summary>The offers. Those that can't be bought when the page opens are left out.</summary>
+    /// <summary>All offers. Those that can't be bought when the page opens are left out.</summary>
     public List<ShownIfSold> pageObjects = [];
 
     public float pageStep = 5;
@@ -23,7 +23,7 @@ public sealed class VipScrollRect : Component, IPointerDrag
 
     public int maxPage => _pages.Length;
 
-    /// <summary>Which offer is in the middle, counted from 1.</summary>
+    /// <summary>Which of the shown offers is in the middle, counted from 1.</summary>
     public int currentPage { get; private set; } = 1;
 
     public void NextPage() => Turn(currentPage + 1);

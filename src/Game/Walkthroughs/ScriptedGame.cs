@@ -4,15 +4,18 @@ using Zeph;
 
 namespace Game.Walkthroughs;
 
-/// <summary>The game, played by a script and with new, temporary saves. Used to make walkthrough pages, and by the tools for authors.</summary>
+/// <summary>
+/// The game, played by a script. It begins with new saves, which are deleted at the end. Used to make walkthroughs, and by the tools for authors.
+/// </summary>
 public sealed class ScriptedGame : IDisposable
 {
     private static readonly DateTime _begin = new(2030, 5, 1, 9, 0, 0);
 
     private readonly string _saves = Directory.CreateTempSubdirectory("play").FullName;
 
+    /// <summary>Starts the game, and waits until the scene is open.</summary>
     /// <param name="content">The folder of the built content.</param>
-    /// <param name="scene">The scene to begin with; null for the first start of the game.</param>
+    /// <param name="scene">The name of the scene to begin with; null for the scene that new players see first.</param>
     /// <param name="hasWindow">Whether to show the game in a window.</param>
     /// <exception cref="UnknownSceneException">There is no such scene.</exception>
     public ScriptedGame(string content, string? scene, Languages language = Languages.ENGLISH, bool hasWindow = false)
@@ -35,7 +38,7 @@ public sealed class ScriptedGame : IDisposable
 
     public ScriptedPlayer Player { get; }
 
-    /// <summary>All that the game has logged, to look for the cause when a script fails.</summary>
+    /// <summary>All that the game has logged. It helps to find the cause when a script fails.</summary>
     public List<string> Messages { get; } = [];
 
     public void Dispose()

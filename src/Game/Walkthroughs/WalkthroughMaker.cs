@@ -8,23 +8,25 @@ using Zeph;
 namespace Game.Walkthroughs;
 
 /// <summary>
-/// Makes the page that shows players step by step how a level is solved, by playing the level and taking a picture at each touch. Prints the progress, from 0
-/// to 1.
+/// Makes walkthroughs: pages that show players step by step how a level is solved. Plays the level by its script, and takes a picture at each touch. Prints the
+/// progress meanwhile, from 0 to 1.
 /// </summary>
 /// <param name="content">The folder of the built content.</param>
 public sealed partial class WalkthroughMaker(string content)
 {
     private static readonly string[] _dialogueButtons = ["Speech", "SkipBTNA"]; // Touches that only continue or skip a dialogue aren't shown on the page.
 
-    /// <summary>Whether the name has the form of a level's name.</summary>
-    /// <param name="name">A level's number, or P11-7 for the seventh level of the small game 11.</param>
+    /// <summary>Whether a text names a level for which a walkthrough could be made. Doesn't check whether there is such a level.</summary>
+    /// <param name="name">A level's number, such as "717", or "P11-7" for the seventh level of the small game 11.</param>
     public static bool IsLevel(string name) => Level().IsMatch(name);
 
-    /// <param name="name">See <see cref="IsLevel"/>.</param>
+    /// <summary>The name of the file with the level's walkthrough.</summary>
+    /// <param name="name">The level, as <see cref="IsLevel"/> takes it.</param>
     public static string FileNameOf(string name) => $"walkthrough-{name}.html";
 
-    /// <param name="name">See <see cref="IsLevel"/>.</param>
-    /// <param name="folder">The folder in which the page is saved. An older page is replaced.</param>
+    /// <summary>Makes a level's walkthrough, and saves it.</summary>
+    /// <param name="name">The level, as <see cref="IsLevel"/> takes it.</param>
+    /// <param name="folder">The folder in which the page is saved. An older one is replaced.</param>
     /// <exception cref="PlayScriptException">The level couldn't be played to its end.</exception>
     public void Make(string name, string folder)
     {

@@ -6,8 +6,11 @@ using SkiaSharp;
 
 namespace Game.Walkthroughs;
 
-/// <summary>An HTML page with a picture for each step of a level. A mark shows where to touch next. The page has no words, and contains its pictures.</summary>
-/// <param name="title">The level's number, as the page's heading.</param>
+/// <summary>
+/// A walkthrough: an HTML page with a picture for each step of a level, in which a mark shows where to touch next. It has no words, so that it needs no
+/// translation, and contains its pictures.
+/// </summary>
+/// <param name="title">The page's heading: the level's number.</param>
 internal sealed class WalkthroughPage(string title)
 {
     private const float Scale = 0.5f, SamePlace = 0.3f;
@@ -16,9 +19,11 @@ internal sealed class WalkthroughPage(string title)
     private readonly List<(byte[] Picture, int Times)> _pictures = [];
     private (Vector2 From, Vector2 To) _last = (new(99), new(99));
 
-    /// <summary>Adds a picture of the present screen. A repeated touch at the same place only raises the number below the last picture.</summary>
-    /// <param name="from">Where the player touches, in units.</param>
-    /// <param name="to">Where something is dragged to; the same as <paramref name="from"/> for a tap.</param>
+    /// <summary>
+    /// Adds a picture of the game's present screen, with a mark. If the touch is the same as the one before, only raises the number below the last picture.
+    /// </summary>
+    /// <param name="from">Where the player touches, in units from the middle of the screen.</param>
+    /// <param name="to">Where the player drags something; the same as <paramref name="from"/> for a tap.</param>
     public void Add(App app, Vector2 from, Vector2 to)
     {
         if (Vector2.Distance(from, _last.From) + Vector2.Distance(to, _last.To) < SamePlace)
@@ -60,6 +65,7 @@ internal sealed class WalkthroughPage(string title)
         return page.Append("\n</main>\n").ToString();
     }
 
+    /// <summary>Draws the mark: a circle for a tap, and a line with a circle at its end for a drag.</summary>
     private static void Mark(SKCanvas canvas, SKPoint from, SKPoint to)
     {
         const float Radius = 22;

@@ -4,17 +4,17 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The daily gift: a basket in the menu with free gifts, and more for watching ads or for play money.
-/// This component stays active; <see cref="DailyPagePanel"/> is the page that opens.
+/// The daily gift: a basket in the menu with free gifts, and further ones for watching ads or for play money. This component is always active;
+/// <see cref="DailyPagePanel"/> is the page that opens.
 /// </summary>
 public sealed class DailyGiftPage : PursePage, IAutoOpenPage
 {
     public Node? DailyPagePanel;
 
-    /// <summary>Button in the menu that opens the page. Shown until the day's gift is taken.</summary>
+    /// <summary>The button in the menu that opens the page. Hidden once the day's gift is taken.</summary>
     public Node? Basket;
 
-    /// <summary>The two parts of the page: the free gifts, and what is shown once these are taken.</summary>
+    /// <summary>The two parts of the page. FreeGifts is shown first; MoreGifts, with those for ads and play money, once the free ones are taken.</summary>
     public Node? FreeGifts, MoreGifts;
 
     public List<GiftTrack> Tracks = [];
@@ -26,7 +26,10 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
 
     private readonly Dictionary<GiftKind, int> _bought = []; // How many were bought in this visit to the menu, for analytics.
 
-    /// <summary>Whether the page may open by itself in the menu: today's gift hasn't been taken, and the player isn't new.</summary>
+    /// <summary>
+    /// Whether the page is to open by itself in the menu: today's gift hasn't been taken, the player has been in the menu before, and isn't a newcomer any
+    /// more.
+    /// </summary>
     public bool IsDue => Hub.gameData.ondayOfferPopUp && IsWaiting && !Hub.IsNewcomer;
 
     private static bool IsWaiting => !Hub.gameData.DailyGiftOffer.completed;
@@ -47,7 +50,7 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
         Cook?.Say(HasFinishedLevel ? "Basket_Sit" : "Basket_Soup"); // The first level is about cooking for the town.
     }
 
-    /// <summary>Gives all free gifts in one save, then shows the other gifts.</summary>
+    /// <summary>Gives the player all free gifts in one save, then shows the further ones. Does nothing if they were taken before.</summary>
     public void ClaimFree()
     {
         bool isNew = false;
@@ -69,7 +72,7 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
         Cook?.Say("Basket_More", "glad");
     }
 
-    /// <summary>Closes the page. Free gifts and subscribed gold that weren't taken are claimed first.</summary>
+    /// <summary>Closes the page. First claims the free gifts and the day's gold of a subscription, if the player hasn't taken them.</summary>
     public void HideDailyGift()
     {
         if (FreeGifts is { IsShown: true })
@@ -132,7 +135,9 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
             HideDailyGift();
     }
 
-    /// <summary>Gives the gift for which an ad was watched, or marks the bought one as taken. Called within the save of that ad or purchase.</summary>
+    /// <summary>
+    /// Gives the gift for which an ad was watched, or marks a bought gift as taken. Called within the save that counts the ad or delivers the purchase.
+    /// </summary>
     private void OnDailyGiftAdWatched()
     {
         if (_premium != null)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A gift of the daily basket for which the player watches one or more ads. It is locked until the one before it is claimed.</summary>
+/// <summary>A gift of the daily basket that the player gets for watching one or more ads. It is locked until the gift before it is claimed.</summary>
 public sealed class GiftBowl : Component
 {
     private const int SurpriseGoldId = 3, SurpriseKeysId = 7;
@@ -19,7 +19,7 @@ public sealed class GiftBowl : Component
 
     public bool IsClaimed => TotalWatched >= AdCount;
 
-    /// <summary>How much the gift holds. The surprise of gold draws a new number at each read, so read it once.</summary>
+    /// <summary>How much the gift holds. The surprise of gold draws a new number at each read, so read this once.</summary>
     public int Amount => ID switch
     {
         SurpriseGoldId => App.Random.Next(5, 10),
@@ -28,7 +28,7 @@ public sealed class GiftBowl : Component
     };
 
     /// <summary>Counts an ad that was watched for this gift.</summary>
-    /// <returns>Whether it was the last one needed.</returns>
+    /// <returns>Whether it was the last ad needed, so that the player now gets the gift.</returns>
     public bool Watch()
     {
         TotalWatched++;

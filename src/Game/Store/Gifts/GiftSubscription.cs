@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A subscription in the daily basket: for a week, the player gets gold each day.</summary>
+/// <summary>The offer of a subscription in the daily basket: for a week, the player gets gold each day.</summary>
 public sealed class GiftSubscription : PlayerDataView
 {
     /// <summary>Which of the two subscriptions this is: 1 or 2.</summary>
@@ -12,19 +12,19 @@ public sealed class GiftSubscription : PlayerDataView
     public int Gold = 50; // A day.
     public Node? ClaimButton;
 
-    /// <summary>Disabled while the subscription is running.</summary>
+    /// <summary>The button that buys the subscription. Disabled while it is running.</summary>
     public Button? Buy;
 
     public Label? SubscriptionDayLeftText;
 
-    /// <summary>Hidden while the number of remaining days is shown in its place.</summary>
+    /// <summary>Shown until the subscription is bought. Then, the number of remaining days stands in its place.</summary>
     public Node? SubscriptionDayLeftHideObj;
 
     private bool _isClaimed;
 
     private QuorTimeSpanSubcription Subscription => Number == 1 ? Hub.gameData.quorSubcription_1 : Hub.gameData.quorSubcription_2;
 
-    /// <summary>Gives the day's gold. Does nothing without a subscription, or if called again in this visit to the menu.</summary>
+    /// <summary>Gives the day's gold. Does nothing if the player has no subscription, or has claimed the gold in this visit to the menu.</summary>
     public void Claim()
     {
         if (_isClaimed || !Subscription.purchased)

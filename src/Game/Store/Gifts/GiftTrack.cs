@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>All gifts of one kind in the daily basket: a free one, then those for watching ads, unlocked one after the other.</summary>
+/// <summary>All gifts of one kind in the daily basket: a free one, then those for watching ads. Each is unlocked when the one before it was claimed.</summary>
 public sealed class GiftTrack : Component
 {
     private const int LowGold = 30, EnoughKeys = 3;
@@ -18,12 +18,12 @@ public sealed class GiftTrack : Component
 
     private int _freeAmount;
 
-    /// <summary>How many gifts of this kind were claimed, including the free one.</summary>
+    /// <summary>How many gifts of this kind were claimed in this visit to the menu, the free one included.</summary>
     public int CollectCount { get; private set; }
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Sets how much the free gift holds. Players with little gold or few keys get more.</summary>
+    /// <summary>Sets how much the free gift holds, and shows it. Players with little gold or few keys get more.</summary>
     public void Fill()
     {
         _freeAmount = Kind switch
@@ -36,6 +36,7 @@ public sealed class GiftTrack : Component
         FreeText?.Text = $"+{_freeAmount}";
     }
 
+    /// <summary>Gives the free gift.</summary>
     /// <returns>False if the free gift was claimed before; then nothing happens.</returns>
     public bool ClaimFree()
     {
@@ -53,7 +54,7 @@ public sealed class GiftTrack : Component
         return true;
     }
 
-    /// <summary>Counts an ad that was watched for a gift. With the last one needed, gives the gift.</summary>
+    /// <summary>Counts an ad that was watched for a gift. If it was the last one needed, gives the gift.</summary>
     public void Watch(GiftBowl bowl)
     {
         if (!bowl.Watch())
@@ -74,7 +75,7 @@ public sealed class GiftTrack : Component
             Bowls[i].Draw(isOpen: i < CollectCount);
     }
 
-    /// <summary>Plays the animation of a gift that the player has got.</summary>
+    /// <summary>Plays the animation of a gift that flies to its counter. The gift itself was given before.</summary>
     public void Show(int amount) => CollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, amount);
 
     private void Collect(int amount)

@@ -2,12 +2,14 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A gift of the daily basket that is bought with play money, once in a visit to the menu. Each purchase raises its next price.</summary>
+/// <summary>
+/// A gift of the daily basket that is bought with play money, once in each visit to the menu. Each purchase raises the price of the next one.
+/// </summary>
 public sealed class PremiumGift : Component
 {
     public GiftKind Kind;
 
-    /// <summary>Whether this is the second of the two offers of minutes, whose purchases are counted separately.</summary>
+    /// <summary>Whether this is the second of the two offers of playing time, whose purchases are counted separately.</summary>
     public bool IsSecond;
 
     public ForSale? Offer;
@@ -22,7 +24,7 @@ public sealed class PremiumGift : Component
         _ => IsSecond ? Hub.gameData.DailyGiftTimer2PurchaseCount : Hub.gameData.DailyGiftTimer1PurchaseCount,
     };
 
-    /// <summary>Counts a purchase and hides the offer. Call this in the save that gives the gift.</summary>
+    /// <summary>Counts a purchase, and hides the offer. Call this within the save that gives the gift.</summary>
     public void Take()
     {
         switch (Kind)

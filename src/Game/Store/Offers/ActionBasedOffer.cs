@@ -2,7 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Offers two packs of about the size that the player bought last: a usual one and a special offer. Only packs that are for sale are chosen.</summary>
+/// <summary>
+/// A page that offers two packs of gold or of keys to players who have used up a bought one: a usual pack and a special offer, both of about the size that they
+/// bought last. Only packs that are for sale are chosen.
+/// </summary>
 public abstract class ActionBasedOffer : Component
 {
     public Node? PurchaseObjs;
@@ -16,28 +19,31 @@ public abstract class ActionBasedOffer : Component
 
     private static MyIAPManager Shop => MyIAPManager.GetInstance;
 
-    /// <summary>Whether there is something to offer, and no other such offer is open.</summary>
+    /// <summary>Whether a special offer is for sale, and no other such page is open.</summary>
     protected bool MayOpen => Offers.Length > 0 && !Node.FindAll<ActionBasedOffer>().Any(offer => offer.PurchaseObjs is { IsOn: true });
 
-    /// <summary>The amounts of the special offers that are for sale.</summary>
+    /// <summary>The amounts of gold or keys in the special offers that are for sale.</summary>
     protected abstract int[] Offers { get; }
 
     public void ExitObjs() => PurchaseObjs?.Hide();
 
-    /// <summary>The amount that is closest to <paramref name="boughtAmount"/>; the first of those that are equally close.</summary>
+    /// <summary>The amount that is closest to what the player has bought; the first one if several are equally close.</summary>
     public static int Nearest(IEnumerable<int> amounts, int boughtAmount) => amounts.MinBy(amount => Math.Abs(amount - boughtAmount));
 
     protected override void Enabled() => Shop.Purchased += ExitObjs;
 
     protected override void Disabled() => Shop.Purchased -= ExitObjs;
 
-    /// <summary>Those of the amounts whose product is for sale.</summary>
-    /// <param name="idOf">Makes the product's id from the amount.</param>
+    /// <summary>Those of the amounts for which a product is for sale.</summary>
+    /// <param name="idOf">Returns the id of the product with this amount.</param>
     protected static int[] OnlyForSale(IEnumerable<int> amounts, Func<int, string> idOf) => [.. amounts.Where(amount => Shop.IsListed(idOf(amount)))];
 
     /// <summary>Opens the page with a special offer, and with the usual pack that is closest to what the player bought last.</summary>
-    /// <param name="usualAmounts">Amounts of the usual packs that are for sale; may be empty.</param>
-    /// <param name="idOf">Makes the id of a usual pack from its amount.</param>
+    /// <param name="usualAmounts">Amounts of the usual packs that are for sale. If there are none, only the special offer is shown.</param>
+    /// <param name="idOf">Returns the id of the usual pack with this amount.</param>
+    /// <param name="boughtAmount">How much the player bought last.</param>
+    /// <param name="offerAmount">How much the special offer holds.</param>
+    /// <param name="offerId">The special offer's product id.</param>
     protected void Show(int[] usualAmounts, Func<int, string> idOf, int boughtAmount, int offerAmount, string offerId)
     {
         int normal = usualAmounts.Length > 0 ? Nearest(usualAmounts, boughtAmount) : boughtAmount;
@@ -47,7 +53,7 @@ public abstract class ActionBasedOffer : Component
     }
 }
 
-/// <summary>Offers packs of gold to players who have used up a bought one.</summary>
+/// <summary>Offers packs of gold to players who have used up the gold that they bought.</summary>
 public sealed class ActionBasedOfferManager : ActionBasedOffer
 {
     public List<int> storeCoinAmounts = [50, 65, 110, 165, 300, 650, 1400, 2250, 4375, 135, 205, 365, 775, 1650, 2625];
@@ -55,6 +61,7 @@ public sealed class ActionBasedOfferManager : ActionBasedOffer
 
     protected override int[] Offers => OnlyForSale(offerCoinAmounts, OfferId);
 
+    /// <summary>Opens the page, with a special offer that the player hasn't seen yet if there is one.</summary>
     public void BehaviourPurchase()
     {
         int bought = PurchaseHistory.currentPurchaseCoin;
@@ -86,7 +93,7 @@ public sealed class ActionBasedOfferManager : ActionBasedOffer
     private static string OfferId(int amount) => $"goldcoin_{amount}_b_offer";
 }
 
-/// <summary>Offers packs of keys to players who have used up a bought one.</summary>
+/// <summary>Offers packs of keys to players who have used up the keys that they bought.</summary>
 public sealed class ActionBasedOfferKeyManager : ActionBasedOffer
 {
     private const int LargestKeyId = 63; // Product ids begin with "key_" up to this amount, and with "keys_" above.

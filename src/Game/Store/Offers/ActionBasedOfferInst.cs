@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Decides when a player who has used up a bought pack is offered another: once in a run of the game, and at most twice after each purchase.
-/// The pages of <see cref="ActionBasedOffer"/> ask when they are enabled, and open on the events.
+/// Decides when a player who has used up bought gold or keys is offered another pack: at most once in each run of the game, and twice after each purchase. The
+/// pages (<see cref="ActionBasedOffer"/>) ask when they are enabled, and open when the events are raised.
 /// </summary>
 public sealed class ActionBasedOfferInst : Component
 {
@@ -38,10 +38,10 @@ public sealed class ActionBasedOfferInst : Component
             Instance = this;
     }
 
-    /// <summary>Whether an offer is due. If so, counts it as shown, and saves that.</summary>
+    /// <summary>Whether an offer may be shown now. If so, counts it as shown, and saves that.</summary>
     /// <param name="wasShown">1 if such an offer was shown in this run of the game.</param>
-    /// <param name="isAllowed">Set by each purchase, and reset after two offers.</param>
-    /// <param name="shows">Number of offers since the last purchase.</param>
+    /// <param name="isAllowed">Set to true by each purchase, and to false after two offers.</param>
+    /// <param name="shows">How many offers were shown since the last purchase.</param>
     private static bool TryCountShow(ref int wasShown, ref bool isAllowed, ref int shows)
     {
         if (!isAllowed || wasShown != 0)

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Sells a product that code chooses while the game runs, by <see cref="Offer"/>.</summary>
+/// <summary>An object that sells a product. Code chooses the product while the game runs, by <see cref="Offer"/>.</summary>
 public sealed class ChosenSale : Component
 {
-    /// <summary>Key of a text with {0} for the amount. Empty: the number is shown alone.</summary>
+    /// <summary>Key of the text for the amount, which has {0} where the number goes. Empty to show the number alone.</summary>
     [TextKey] public string Words = "";
 
     public Label? Amount, Price;

@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Special offer in the menu that ends after a day, or when it is bought. It is a small tag with a countdown, which opens when it is tapped, and
-/// by itself for a few seconds once in each run of the game. New players don't see it yet.
+/// A special offer in the menu that ends after a day, or when it is bought. It is a small tag with a countdown, which opens when it is tapped, and by itself
+/// for a few seconds once in each run of the game. Newcomers don't see it yet.
 /// </summary>
 public sealed class OneDayOffer1 : Component, IAutoOpenPage
 {
@@ -88,6 +88,7 @@ public sealed class OneDayOffer1 : Component, IAutoOpenPage
             Collapse(); // The press still reaches what lies under it.
     }
 
+    /// <summary>Whether an object on the screen belongs to the offer.</summary>
     private bool IsPartOfOffer(Node? node)
     {
         for (; node != null; node = node.Parent)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows a special offer of gold in the store after <see cref="ActionBasedOfferManager"/> has offered it, until it is bought.</summary>
+/// <summary>Shows a special offer of gold in the store after <see cref="ActionBasedOfferManager"/> has offered it to the player, until it is bought.</summary>
 public sealed class SeenOffer : Component
 {
     /// <summary>How much gold the offer holds.</summary>

@@ -2,13 +2,13 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Finds the files of barrows: small games that are downloaded when the player opens them. Each is a single file.</summary>
+/// <summary>Finds the files of barrows, which are small games that are downloaded when the player opens them. Each is a single file, called bundle.</summary>
 public static class BarrowContent
 {
-    /// <summary>Folder of downloaded barrows, within the folder of saves.</summary>
+    /// <summary>The folder of downloaded small games, within the folder of saves.</summary>
     public const string Folder = "CustomGames";
 
-    /// <summary>The beginning of the names of barrows' bundles. The game's number follows.</summary>
+    /// <summary>The beginning of these bundles' names. The game's number follows.</summary>
     public const string BundlePrefix = "earnedcoins_p";
 
     /// <summary>Whether the player can open the game: it is on this machine, or can be downloaded.</summary>

@@ -25,7 +25,7 @@ public static class WalkthroughLink
     }
 
     /// <summary>The address of the walkthrough for a level of a small game.</summary>
-    /// <param name="level">The small game's level, from 1.</param>
     /// <param name="game">The small game's number.</param>
+    /// <param name="level">The small game's level, from 1.</param>
     public static string OfSmallGame(int game, int level) => $"{UtilityData.WalkthroughUrl}P{game}-{level}";
 }

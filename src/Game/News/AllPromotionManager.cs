@@ -4,14 +4,14 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Chooses the chapters and small games of this game that pages recommend to the player, another one each time. A page shows each recommendation as a picture
-/// that can be clicked, called tile here. The lists and pictures come from the server, and are cached until it has newer ones.
+/// Chooses the chapters and small games of this game that pages recommend to the player, another one each time. The lists and pictures come from the server,
+/// and are cached until it has newer ones.
 /// </summary>
 public sealed partial class AllPromotionManager : Component
 {
     public static AllPromotionManager? Instance { get; private set; }
 
-    /// <summary>Raised when a tile has got its picture.</summary>
+    /// <summary>Raised with the picture when a recommendation is shown.</summary>
     public event Action<Art>? UpdateSprite;
 
     private static DataManager Hub => DataManager.Instance;
@@ -19,12 +19,12 @@ public sealed partial class AllPromotionManager : Component
     private static GameData Data => Hub.gameData;
 
     /// <summary>
-    /// Fills the tile that shows recommendations from all lists in turn. Afterwards, its link is in
+    /// Shows the next recommendation in a picture. Takes all lists in turn. Afterwards, the recommendation's link is in
     /// <see cref="UtilityData.currentNewAdvancedFullPromotionLink"/>.
     /// </summary>
-    /// <param name="gamePromotion">The saved list and position from which this tile is filled next.</param>
-    /// <param name="onComplete">Gets whether there is something to show. Not called while another tile's pictures are being downloaded.</param>
-    /// <param name="image">Gets the picture of the recommendation.</param>
+    /// <param name="image">The picture that shows the recommendation.</param>
+    /// <param name="gamePromotion">The saved list and position at which the next recommendation stands. Both are moved on.</param>
+    /// <param name="onComplete">Gets whether there is something to show. Not called while the pictures are being downloaded for another call.</param>
     public void LoadGame(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) => Run(Fill(image, gamePromotion, onComplete, entry =>
     {
         UtilityData.currentNewAdvancedFullPromotionLink = entry.Link;
@@ -33,8 +33,7 @@ public sealed partial class AllPromotionManager : Component
     }));
 
     /// <summary>
-    /// Like <see cref="LoadGame"/>, for the tile that shows only new releases. Afterwards, its link is in
-    /// <see cref="UtilityData.CurrentNewAdvancedNewReleaseLinkGift"/>.
+    /// Like <see cref="LoadGame"/>, but only for new releases. Afterwards, the link is in <see cref="UtilityData.CurrentNewAdvancedNewReleaseLinkGift"/>.
     /// </summary>
     public void LoadGameNewRelease(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) => Run(Fill(image, gamePromotion, onComplete, entry =>
     {
@@ -43,7 +42,7 @@ public sealed partial class AllPromotionManager : Component
     }));
 
     /// <summary>
-    /// Like <see cref="LoadGame"/>, for the tile that shows all but new releases. Afterwards, its link is in
+    /// Like <see cref="LoadGame"/>, but for all except new releases. Afterwards, the link is in
     /// <see cref="UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGift"/>.
     /// </summary>
     public void LoadGameWithoutNewRelease(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) => Run(Fill(image, gamePromotion, onComplete, entry =>
@@ -53,10 +52,10 @@ public sealed partial class AllPromotionManager : Component
         UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGiftDefault = gamePromotion.currentType;
     }));
 
-    /// <summary>Sets the tile for new releases back to their list. Needed each time, because a tile goes on to the next list after it was filled.</summary>
+    /// <summary>Makes <see cref="LoadGameNewRelease"/> show a new release next. Needed after each call, because that moves on to the next list.</summary>
     public void UpdateNewRelease() => CorrectType(Data.newAdvancedGamePromotionOnlyNewReleaseDailyGift, type => type != FullPromotionType.NewReleaseGame, FullPromotionType.NewReleaseGame);
 
-    /// <summary>Moves the tile for all but new releases on if the list of new releases would be next.</summary>
+    /// <summary>Makes <see cref="LoadGameWithoutNewRelease"/> skip the list of new releases, if that would be next.</summary>
     public void UpdateWithoutNewRelease() => CorrectType(Data.newAdvancedGamePromotionDailyGift, type => type == FullPromotionType.NewReleaseGame, FullPromotionType.RecommendedGame);
 
     /// <summary>Asks the server whether it has newer lists, and if so, downloads them.</summary>
@@ -82,10 +81,10 @@ public sealed partial class AllPromotionManager : Component
         Hub.SaveGameData();
     }
 
-    /// <summary>Fills a tile with the next recommendation, and moves it on to the next list.</summary>
-    /// <param name="publish">Gets the chosen recommendation, to store its link where the tile's button reads it.</param>
-    /// <param name="slot">The saved list and position from which the tile is filled.</param>
+    /// <summary>Shows the next recommendation in a picture, and moves on to the next list.</summary>
+    /// <param name="slot">The saved list and position at which the next recommendation stands.</param>
     /// <param name="end">Gets whether there is something to show.</param>
+    /// <param name="publish">Gets the chosen recommendation, and stores its link where the picture's button reads it.</param>
     private IEnumerator<Wait?> Fill(Picture image, GamePromotion slot, Action<bool>? end, Action<GameEntry> publish)
     {
         yield return Wait.For(LoadLists());
@@ -95,7 +94,7 @@ public sealed partial class AllPromotionManager : Component
         {
             Hub.SaveGameData();
             if (_isDownloading)
-                yield break; // The tile stays as it is, instead of changing when the player is already looking at it.
+                yield break; // The page stays as it is, instead of changing when the player is already looking at it.
             yield return Wait.For(FindPicture(entry, found => art = found));
         }
 
@@ -112,9 +111,8 @@ public sealed partial class AllPromotionManager : Component
         end?.Invoke(art != null);
     }
 
-    /// <summary>
-    /// The recommendation that the tile shows next; null if its list has none. Those whose link can't be opened, as for unpublished games, are left out.
-    /// </summary>
+    /// <summary>The next recommendation; null if its list has none. Those whose link can't be opened, as for unpublished games, are left out.</summary>
+    /// <param name="slot">The saved list and position at which it stands.</param>
     private GameEntry? Choose(GamePromotion slot)
     {
         List<GameEntry> games = _lists?[slot.currentType].Games.FindAll(game => GameLink.CanOpen(game.Link)) ?? [];

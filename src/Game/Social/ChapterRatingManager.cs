@@ -37,6 +37,7 @@ public static class ChapterRatingManager
     }
 
     /// <summary>Loads the average rating of a chapter.</summary>
+    /// <param name="chapter">The chapter, from 0.</param>
     /// <param name="found">Gets the average, in stars.</param>
     /// <param name="failed">Gets the reason if there is no average: the server doesn't answer, or nobody has rated the chapter.</param>
     public static async void FetchChapterRating(int chapter, Action<float>? found, Action<string>? failed = null)

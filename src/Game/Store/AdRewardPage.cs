@@ -37,7 +37,7 @@ public sealed class AdRewardPage : Component
         Draw();
     }
 
-    /// <summary>Pays the reward and closes the page. Called again, it pays nothing.</summary>
+    /// <summary>Pays the reward, and closes the page. A second call pays nothing.</summary>
     public void Collect()
     {
         int amount = Hub.gameData.OwedCard == _purpose ? Hub.AdRewardFor(_purpose) * Hub.AdRewardMultiplier : 0;

@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Page that sells a multiplier for the rewards of ads, which lasts a day.
-/// <see cref="UtilityData.rewardPopUpId"/>, set before it opens, says which. 1: twice as much; 2: three times; 3: four times.
+/// The page that sells a multiplier for the rewards of ads, which lasts a day. Set <see cref="UtilityData.rewardPopUpId"/> before it opens, to say which one.
+/// 1: twice the reward; 2: three times; 3: four times.
 /// </summary>
 public sealed class ConveyPopUpReward : Component
 {

@@ -117,7 +117,9 @@ public sealed class ExchangePage : PlayerDataView
 
     public Node? Columns, convertSilverObj, convertSilverKeyObj, convertKeyObj, convertGoldObj, SilverForCard, SilverUse, Nothing;
 
-    /// <summary>Shows what was exchanged for what, then lets the new money fly to its counter.</summary>
+    /// <summary>Shows what was exchanged for what, then plays how the new money flies to its counter.</summary>
+    /// <param name="price">How much was paid.</param>
+    /// <param name="gain">How much the player got for it.</param>
     internal void ShowExchange(ExchangeRow row, int price, int gain)
     {
         // One that still flies ends now: both effects share the panel.
@@ -146,7 +148,9 @@ public sealed class ExchangePage : PlayerDataView
         Nothing?.IsOn = data is { SilverCoinCount: <= 0, SilverKeyCount: <= 0, KeyCount: <= 0, GoldCoinCount: <= 0 };
     }
 
-    /// <summary>A label's parent also holds its icon. It is hidden while the player has none.</summary>
+    /// <summary>
+    /// Shows how much the player has of one kind of money. If it is nothing, hides the label together with its icon, which has the same parent.
+    /// </summary>
     private static void ShowOwned(Label? label, int count)
     {
         label?.Text = $"{count}";

@@ -149,7 +149,7 @@ public sealed class MysterBoxManager : Component
     /// <summary>Plays a reward's animation once the gift has opened. Call this within the save that pays the reward.</summary>
     private void ShowAfterOpening(Action show) => Hub.AfterSave(() => Later(OpeningSeconds, show));
 
-    /// <summary>Plays the animation of the coins, then that of the keys.</summary>
+    /// <summary>Plays the animation of a gift's coins, then that of its keys.</summary>
     private void ShowBundle(int coins, int keys)
     {
         GoldCoinCollectEffect?.Node.Hide(); // Ends the animation of an earlier gift, whose keys are shown now.

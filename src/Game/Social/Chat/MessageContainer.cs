@@ -13,7 +13,7 @@ public sealed class MessageContainer : Component
     /// <summary>The parent of all messages.</summary>
     public Node? ContainerObject;
 
-    /// <summary>The templates for messages: the friend's, and the player's own.</summary>
+    /// <summary>Templates for a message: MessagePrefab for the friend's, ChatOwnerMessagePrefab for the player's own.</summary>
     public MessagePresenter? MessagePrefab, ChatOwnerMessagePrefab;
 
     private readonly List<MessagePresenter> _presenters = [];

@@ -67,7 +67,9 @@ public sealed class SocialNavigation : Component
         ShowMenu();
     }
 
-    /// <summary>Makes the page invisible while the store is open: it would show through, and must stay open to return to.</summary>
+    /// <summary>
+    /// Makes the page invisible while the store is open, since it would show through. The page isn't closed, because the player returns to it.
+    /// </summary>
     protected override void EachFrame()
     {
         if (_isBehindStore == UtilityData.storePageOpen)

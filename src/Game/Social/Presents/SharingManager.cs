@@ -11,7 +11,7 @@ namespace Korb_Mirel;
 /// </summary>
 public static class SharingManager
 {
-    /// <summary>The largest amount that one wish can ask for.</summary>
+    /// <summary>The largest amount that a player can ask for in one wish.</summary>
     public const int MAX_SHARE = 20_000;
 
     private static DataManager Hub => DataManager.Instance;
@@ -35,8 +35,8 @@ public static class SharingManager
     /// <summary>
     /// Takes coins or keys from the player, and sends them to a friend as a present. If the server refuses the present, the player gets them back.
     /// </summary>
-    /// <param name="wishId">The id of the friend's wish that the present grants, which is then removed; empty if there is none.</param>
     /// <param name="currency">"Gold Coin", "Silver Coin" or "Key".</param>
+    /// <param name="wishId">The id of the friend's wish that the present grants, which is then removed; empty if there is none.</param>
     /// <returns><see cref="WriteResult.NoAnswer"/> if the present will be sent later.</returns>
     public static async Task<WriteResult> CreateShare(string friendId, string currency, int amount, string wishId = "")
     {
@@ -49,10 +49,10 @@ public static class SharingManager
     }
 
     /// <summary>Sends a friend a wish for a present.</summary>
+    /// <param name="currency">"Gold Coin", "Silver Coin" or "Key".</param>
     /// <param name="id">
     /// A new one from <see cref="Document.NewId"/>. If a wish is sent again because there was no answer, the same one, so that it can't arrive twice.
     /// </param>
-    /// <param name="currency">"Gold Coin", "Silver Coin" or "Key".</param>
     public static async Task<WriteResult> CreateRequest(string friendId, string currency, int amount, string id)
     {
         if (HomeServer.Documents is not { } documents)

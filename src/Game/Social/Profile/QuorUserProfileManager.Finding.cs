@@ -122,8 +122,8 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <summary>Loads and lists players from the chosen place.</summary>
-    /// <param name="keepsEmptyText">Whether the text in an empty list stays until the answer has come, so that it doesn't flicker.</param>
     /// <param name="name">A part of their name; empty for all.</param>
+    /// <param name="keepsEmptyText">Whether the text in an empty list stays until the answer has come, so that it doesn't flicker.</param>
     private async void Find(string name, bool keepsEmptyText = false)
     {
         if (PlayerID == "")

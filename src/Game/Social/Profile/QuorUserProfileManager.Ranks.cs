@@ -139,9 +139,8 @@ public sealed partial class QuorUserProfileManager
             label.Text = $"#{rank}";
     }
 
-    /// <summary>
-    /// The server's code for a list of ranks: the number of the scope, then 1 for friends only, else 0. "00" is the list of all players in the world.
-    /// </summary>
+    /// <summary>The server's code for a list of ranks: the scope, then 1 for friends only, else 0. "00" is the list of all players in the world.</summary>
+    /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     private static string SearchCode(int scope, bool friendsOnly) => $"{scope}{(friendsOnly ? 1 : 0)}";
 
     /// <summary>Loads a player's rank.</summary>

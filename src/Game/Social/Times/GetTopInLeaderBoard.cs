@@ -3,7 +3,7 @@ using Quor_Common;
 
 namespace Korb_Mirel;
 
-/// <summary>The list of the three best times on the level, which opens from the level's menu. The game's time stands still while it is open.</summary>
+/// <summary>The list of the three fastest players on the level, which opens from the level's menu. The game's time stands still while it is open.</summary>
 public sealed class GetTopInLeaderBoard : Component
 {
     private const int Rows = 3, AllRows = 100;
@@ -12,10 +12,10 @@ public sealed class GetTopInLeaderBoard : Component
     public Node? LeaderBoardPopUp;
     public PlayerList? Times;
 
-    /// <summary>The button that opens the list. Shown once times are loaded, if anybody has one on this level.</summary>
+    /// <summary>The button that opens the list. Shown once the list is loaded, if anybody has finished this level.</summary>
     public Node? leaderBoardBtn;
 
-    /// <summary>The button that shows all times instead of three. Hidden if there are no others.</summary>
+    /// <summary>The button that shows all players instead of three. Hidden if there are no others.</summary>
     public Node? AllTimes;
 
     private bool _hasOpenedMenu;
@@ -44,7 +44,7 @@ public sealed class GetTopInLeaderBoard : Component
             Node.Hide();
     }
 
-    /// <summary>Shows up to a hundred times instead of the first three.</summary>
+    /// <summary>Shows the hundred fastest players instead of the first three.</summary>
     public async void ShowLeaderBoardCurrentLevel()
     {
         if (await Hub.GetScoresPlayers(Hub.GetLevelBoard(), AllRows) is not { } page || !this.Exists())
@@ -54,7 +54,7 @@ public sealed class GetTopInLeaderBoard : Component
     }
 
     /// <summary>
-    /// Loads the times whenever the menu opens. Doesn't do so during a friend's challenge, since opening the list would stop the challenge's clock.
+    /// Loads the list whenever the menu opens. Doesn't do so during a friend's challenge, since opening the list would stop the challenge's clock.
     /// </summary>
     protected override async void Enabled()
     {

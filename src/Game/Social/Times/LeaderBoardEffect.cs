@@ -4,14 +4,12 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>
-/// The best times on the result page. Sends the player's time on the level to the leaderboard, then loads the times of all players, or only those of friends.
-/// </summary>
+/// <summary>The level's leaderboard on the result page. First sends the player's time to it, then loads the fastest players: all, or only friends.</summary>
 public sealed class LeaderBoardEffect : Component
 {
     private const int All = 0, Friends = 1;
 
-    /// <summary>The button that opens the leaderboard. Shown once times are loaded, if there are any.</summary>
+    /// <summary>The button that opens the leaderboard. Shown once that is loaded, if it has any entries.</summary>
     public Node? ShowLeaderboardBtn;
 
     public Node? LeaderboardPage;

@@ -82,7 +82,7 @@ public static partial class BaseQuorCommonClass
         _ => 0,
     };
 
-    /// <summary>The price for skipping something, in skips.</summary>
+    /// <summary>How many skips the player pays for skipping a level or a part of it.</summary>
     public static int PriceOf(DeductSkipCountID help) => help switch
     {
         DeductSkipCountID.SHOW_SKIP => LEVEL_SKIP_COUNT,

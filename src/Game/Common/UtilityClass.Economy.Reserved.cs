@@ -1,3 +1,4 @@
+// Members whose names are fixed, and that nothing uses yet: what it would cost to unlock a level, and how many silver keys a level would give.
 using Korb_Mirel;
 
 namespace Zeph;
@@ -5,7 +6,7 @@ namespace Zeph;
 public static partial class UtilityClass
 {
     /// <summary>
-    /// Keys that unlock a level, by the number of levels in its chapter. Each row holds for levels up to UpTo, counted from 1 in the chapter.
+    /// How many keys it costs to unlock a level, by the number of levels in its chapter. Each row holds for levels up to UpTo, counted from 1 in the chapter.
     /// </summary>
     private static readonly Dictionary<int, (int UpTo, int Keys)[]> _unlockPrices = new()
     {
@@ -16,7 +17,9 @@ public static partial class UtilityClass
         [50] = [(1, 0), (3, 2), (6, 3), (9, 4), (12, 5), (15, 6), (18, 7), (21, 8), (24, 9), (28, 10), (36, 11), (40, 12), (44, 13), (50, 14)],
     };
 
-    /// <summary>Silver keys that a level gives, in the same form. Here levels are counted from 0.</summary>
+    /// <summary>
+    /// How many silver keys a level gives, by the number of levels in its chapter. Each row holds for levels up to UpTo, counted from 0 in the chapter.
+    /// </summary>
     private static readonly Dictionary<int, (int UpTo, int Keys)[]> _silverRewards = new()
     {
         [10] = [(1, 20), (3, 25), (5, 30), (7, 35), (8, 40)],

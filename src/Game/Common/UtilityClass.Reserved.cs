@@ -11,7 +11,7 @@ public static partial class UtilityClass
 {
     public static bool IsComingSoonLevel(int currentLevel) => currentLevel > UtilityData.comingSoon;
 
-    /// <summary>Whether the level that is being played came with the game, whatever level is asked about.</summary>
+    /// <summary>Whether the player's current level is installed with the game. The parameter isn't used.</summary>
     public static bool CheckIsCurrentIsOffline(int level) => UtilityData.offlineLevels.Contains(DataManager.Instance.gameData.CurrentLevel);
 
     /// <summary>Whether the chapter is the second part of another.</summary>
@@ -19,10 +19,13 @@ public static partial class UtilityClass
 
     public static string GetQuorLevelTextKey(int level) => $"Assets/Quor/Level {level}/Localization/Quor 1 Level {level}.csv";
 
-    /// <summary>Name of older content, which is still deleted from players' computers.</summary>
+    /// <summary>Returns the name that a level had in old versions of the game, whose downloads are still deleted.</summary>
     public static string GetTheAddressableKeyForLevel(int level) => $"Assets/Orvn/Level {level}/Scenes/Orvn_{level}.tamber";
 
-    /// <summary>These names for a level and all before it, the newest first. Levels that come with the game are left out.</summary>
+    /// <summary>
+    /// Returns the names of <see cref="GetTheAddressableKeyForLevel"/> for a level and all earlier ones, from the last to the first. Levels that are installed
+    /// with the game are left out.
+    /// </summary>
     public static List<string> GenerateDecreasingAndFilteredLevelNames(int startLevel) =>
         [.. Enumerable.Range(1, Math.Max(0, startLevel)).Reverse().Except(UtilityData.offlineLevels).Select(GetTheAddressableKeyForLevel)];
 
@@ -67,7 +70,7 @@ public static partial class UtilityClass
 
     public static int NoOfLevelsCompleted(int[] numbers) => numbers.Count(state => state == UtilityData.COMPLETED_STATE);
 
-    /// <summary>Marks levels as completed that are so in another copy of the player's progress. The caller saves that.</summary>
+    /// <summary>Marks the levels as completed that are completed in another copy of the player's progress. Doesn't save: the caller does.</summary>
     public static void ChangeQuorLevelState(LevelData loaded)
     {
         foreach ((ChapterProgress own, ChapterProgress other) in DataManager.Instance.levelData.Chapters.Zip(loaded.Chapters))
@@ -80,11 +83,16 @@ public static partial class UtilityClass
         }
     }
 
-    /// <summary>Writes into the target, and returns, what is completed in either list.</summary>
+    /// <summary>
+    /// Marks the levels in the target as completed that are so in the other array, and returns the target. Does nothing if the lengths differ.
+    /// </summary>
     public static int[] GainLevelComplete(int[] current, int[] target) =>
         Merge(current, target, (mine, theirs) => mine == UtilityData.COMPLETED_STATE ? mine : theirs);
 
-    /// <summary>Writes the current states into the target and returns it. Levels that were being played are merely unlocked there.</summary>
+    /// <summary>
+    /// Copies the states of levels into the target, and returns the target. Levels that the player is in become merely unlocked. Does nothing if the lengths
+    /// differ.
+    /// </summary>
     public static int[] GainLevelState(int[] current, int[] target) => Merge(current, target, (mine, _) => mine switch
     {
         UtilityData.UNLOCK_STATE or UtilityData.CURRENTLY_PLAYING_STATE or UtilityData.RESUME_STATE => UtilityData.UNLOCK_STATE,
@@ -136,14 +144,17 @@ public static partial class UtilityClass
         return text + $"{time.Seconds}s";
     }
 
-    /// <summary>The time until the lives are filled up again, such as 5:59:59.</summary>
+    /// <summary>Writes the time until the lives for small games are refilled, such as "5:59:59".</summary>
     public static string CalculateTimeLeft(LifeLeft lives)
     {
         TimeSpan left = LeftOfDay(lives.StartTime);
         return left == TimeSpan.Zero ? "00:00:00" : $"{left.Hours}:{left.Minutes}:{left.Seconds}";
     }
 
-    /// <summary>Seconds until a day has passed since the stamp, by the server's clock. 0 if they have, or if the server doesn't answer.</summary>
+    /// <summary>
+    /// Asks the server for its time, and calls back with the seconds that are left until a day after the saved time. 0 if the day is over, or if the server
+    /// doesn't answer.
+    /// </summary>
     public static void CalculateTimeLeftRetSecondsCallBack(QuorTimeSpan stamp, Action<int> callback) =>
         DataManager.Instance.GetServerDateTime(DataManager.ServerTimeAddress, now =>
         {
@@ -154,7 +165,7 @@ public static partial class UtilityClass
     /// <exception cref="FormatException">The text is no such time.</exception>
     public static DateTime stringtoDateTime(string text) => DateTime.ParseExact(text, SavedTime, CultureInfo.InvariantCulture);
 
-    /// <summary>The time from now to an hour of this year; negative if that has passed.</summary>
+    /// <summary>Returns the time from now until an hour of this year; negative if that is over.</summary>
     public static TimeSpan CompareDateTime(int month, int day, int hours) => new DateTime(Now.Year, month, day, hours, 0, 0) - Now;
 
     public static void StartOffer(int month, int day, int hours)

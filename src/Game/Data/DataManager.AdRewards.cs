@@ -58,11 +58,11 @@ public sealed partial class DataManager
     }
 
     // Save what the player may collect, and let a page show it. CollectAdReward then adds it to the purse.
-    public void OnGoldCoinAdWatched() => NoteReward(AdPurpose.Gold, () => OnFreeGoldCoinWatchedAd?.Invoke());
+    public void OnGoldCoinAdWatched() => SaveRewardToCollect(AdPurpose.Gold, () => OnFreeGoldCoinWatchedAd?.Invoke());
 
-    public void OnSilverCoinAdWatched() => NoteReward(AdPurpose.SilverCoins, () => OnFreeSilverCoinWatchedAd?.Invoke());
+    public void OnSilverCoinAdWatched() => SaveRewardToCollect(AdPurpose.SilverCoins, () => OnFreeSilverCoinWatchedAd?.Invoke());
 
-    public void OnKeyDoubleAdWatched() => NoteReward(AdPurpose.DoubleKey, () => OnFreeKeyDoubleWatchedAd?.Invoke());
+    public void OnKeyDoubleAdWatched() => SaveRewardToCollect(AdPurpose.DoubleKey, () => OnFreeKeyDoubleWatchedAd?.Invoke());
 
     public void OnHintAdWatched()
     {
@@ -120,7 +120,7 @@ public sealed partial class DataManager
 
     private static int Doubled(int isDoubled) => isDoubled == 1 ? 2 : 1;
 
-    private void NoteReward(int purpose, Action show)
+    private void SaveRewardToCollect(int purpose, Action show)
     {
         CollectAdReward(); // Otherwise the new reward would replace one that wasn't collected yet.
         gameData.OwedCard = purpose;

@@ -45,7 +45,9 @@ public sealed partial class DataManager
         }
     }
 
-    /// <summary>Whether the computer's time zone is a Russian one. Counts like the server's answer about the country, which may be missing.</summary>
+    /// <summary>
+    /// Whether the computer's time zone is a Russian one. The player counts as being in Russia if either this or the server's answer says so.
+    /// </summary>
     public static bool IsInRussia() => IsInRussia(TimeZoneInfo.Local.Id);
 
     /// <summary>Whether a time zone is a Russian one.</summary>

@@ -6,14 +6,14 @@ public sealed partial class DataManager
     private const int InitialLength = 2000;
 
     /// <summary>Whether the level may still show its leaderboard, which it does once. In spite of the name, true means that it wasn't shown yet.</summary>
-    public bool GetIsFirstTaskAlreadyShownTask(int level) => FirstTaskOf(level) == 0;
+    public bool GetIsFirstTaskAlreadyShownTask(int level) => LeaderboardShownFlag(level) == 0;
 
     /// <summary>Lets a level show its leaderboard once more. Called when the level was completed, and when the player starts it anew.</summary>
     public void ResetFirstTaskShown(int level)
     {
         if (GetIsFirstTaskAlreadyShownTask(level))
             return;
-        FirstTaskOf(level) = 0;
+        LeaderboardShownFlag(level) = 0;
         SaveGameData();
     }
 
@@ -27,7 +27,7 @@ public sealed partial class DataManager
         InvokeUIUpdate();
     }
 
-    private ref int FirstTaskOf(int level)
+    private ref int LeaderboardShownFlag(int level)
     {
         if (gameData.FirstTimeTaskShown.Length <= level)
             Array.Resize(ref gameData.FirstTimeTaskShown, Math.Max(InitialLength, level + 1));

@@ -7,7 +7,9 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    /// <summary>Text keys of the labels for recommended games, such as "New". There is one for each <see cref="FullPromotionType"/>, in that order.</summary>
+    /// <summary>
+    /// Text keys of the labels for recommended games, such as "You may like this too". There is one for each <see cref="FullPromotionType"/>, in that order.
+    /// </summary>
     public static readonly string[] locaticationGameText = ["Quor_C_B400", "Quor_C_B401", "Quor_C_B402", "Quor_C_B403"];
 
     private readonly Dictionary<string, Art> _newsPictures = [];

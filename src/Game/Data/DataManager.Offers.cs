@@ -6,24 +6,24 @@ public sealed partial class DataManager
 {
     private BehaviourCoinPurchase Purchases => gameData.behaviourCoinPurchase;
 
-    /// <summary>Remembers that the player has bought this much gold at the usual price.</summary>
+    /// <summary>Remembers how much gold the player has bought at the usual price, so that a similar amount is offered when it is used up.</summary>
     public void ActivateActionBasedCoin(int coins)
     {
-        NoteGoldPurchase(coins);
+        SetLastGoldPurchase(coins);
         AddOnce(Purchases.coinValue, coins);
         SaveGameData();
     }
 
-    /// <summary>Remembers that the player has bought this much gold in a special offer.</summary>
+    /// <summary>Remembers how much gold the player has bought in a special offer, so that a similar amount is offered when it is used up.</summary>
     public void ActivateOfferForOfferPurchaseCoin(int coins)
     {
-        NoteGoldPurchase(coins);
+        SetLastGoldPurchase(coins);
         AddOnce(Purchases.offerCoinValueForApproximate, coins);
         RemoveBehaviourOfferPurchaseCoin(coins);
         SaveGameData();
     }
 
-    /// <summary>Remembers that this much gold is being offered to the player.</summary>
+    /// <summary>Remembers how much gold is being offered to the player, so that the next special offer is another one.</summary>
     public void AddBehaviourOfferPurchaseCoin(int coins)
     {
         AddOnce(Purchases.offerCoinValueShow, coins);
@@ -35,28 +35,28 @@ public sealed partial class DataManager
     /// <summary>Removes an amount of gold from those that are being offered. Doesn't save: the caller does.</summary>
     public void RemoveBehaviourOfferPurchaseCoin(int coins) => Purchases.offerCoinValueShow.Remove(coins);
 
-    /// <summary>Remembers that the player has bought so many keys at the usual price.</summary>
+    /// <summary>Remembers how many keys the player has bought at the usual price, so that a similar number is offered when they are used up.</summary>
     public void ActivateActionBasedKey(int keys)
     {
         AddOnce(Purchases.keyValue, keys);
         ActivateOfferForOfferPurchaseKey(keys);
     }
 
-    /// <summary>Remembers that the player has bought so many keys in a special offer.</summary>
+    /// <summary>Remembers how many keys the player has bought in a special offer, so that a similar number is offered when they are used up.</summary>
     public void ActivateOfferForOfferPurchaseKey(int keys)
     {
         (Purchases.currentPurchaseKey, Purchases.oneTimeShowOfferKey) = (keys, true);
         SaveGameData();
     }
 
-    /// <summary>Remembers that so many keys are being offered to the player.</summary>
+    /// <summary>Remembers how many keys are being offered to the player.</summary>
     public void AddBehaviourOfferPurchaseKey(int keys)
     {
         AddOnce(Purchases.offerKeyValue, keys);
         SaveGameData();
     }
 
-    private void NoteGoldPurchase(int coins) => (Purchases.currentPurchaseCoin, Purchases.ShowCountCoin, Purchases.oneTimeShowOfferPurchased) = (coins, 0, true);
+    private void SetLastGoldPurchase(int coins) => (Purchases.currentPurchaseCoin, Purchases.ShowCountCoin, Purchases.oneTimeShowOfferPurchased) = (coins, 0, true);
 
     private static void AddOnce(List<int> values, int value)
     {

@@ -100,7 +100,7 @@ public sealed partial class DataManager
 
     public void SetFirstTaskShown(int level)
     {
-        FirstTaskOf(level) = 1;
+        LeaderboardShownFlag(level) = 1;
         SaveGameData();
     }
 

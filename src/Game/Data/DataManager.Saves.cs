@@ -136,12 +136,12 @@ public sealed partial class DataManager
         {
             Log.Write($"{file} couldn't be saved: {trouble.Message}");
             if (!_cannotSave)
-                TellThatNothingIsSaved();
+                ShowSaveError();
             _cannotSave = true;
         }
     }
 
-    private void TellThatNothingIsSaved() => Notify("Quor_SavesFail", "Your progress can't be saved. Is the disk full?");
+    private void ShowSaveError() => Notify("Quor_SavesFail", "Your progress can't be saved. Is the disk full?");
 
     /// <summary>Loads a record from its file.</summary>
     /// <param name="file">The file's name in the folder of saves.</param>

@@ -53,7 +53,7 @@ public sealed partial class DataManager : BaseDataManager
         if (Saves.IsInUse)
             Notify("Quor_SavesInUse", "The game is already open in another window. What you do in this one will not be saved.");
         else if (Saves.IsReadOnly)
-            TellThatNothingIsSaved();
+            ShowSaveError();
         Run(StartUp());
     }
 

@@ -78,6 +78,8 @@ public sealed class TimerManager : Component
         SetTimerText();
     }
 
-    /// <summary>Saves the time when the level is left, unless the clock is stopped: then it was saved before.</summary>
+    /// <summary>
+    /// Saves the time when the level is left. If the clock is stopped, the time was saved before, or the level has ended and its time was deleted.
+    /// </summary>
     protected override void Destroyed() => UpdateTimerData();
 }

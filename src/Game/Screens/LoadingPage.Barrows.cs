@@ -37,11 +37,11 @@ public sealed partial class LoadingPage
 
         if (!isMounted && (!File.Exists(file) || !Mount(file)))
         {
-            ShowTrouble("Download_StoppedText");
+            ShowError("Download_StoppedText");
             yield break;
         }
 
-        EnterBarrow(hub, () => ShowTrouble());
+        EnterBarrow(hub, () => ShowError());
     }
 
     private IEnumerator<Wait?> WaitForDownload(string name)

@@ -49,7 +49,7 @@ public sealed partial class LoadingPage
         }
 
         yield return Wait.RealSeconds(MinimumSeconds); // A failure at once would look as if nothing had been tried.
-        ShowTrouble("Download_StoppedText");
+        ShowError("Download_StoppedText");
     }
 
     /// <summary>

@@ -104,7 +104,7 @@ public sealed partial class LoadingPage
         if (load.HasFailed)
         {
             ShowLantern(false);
-            ShowTrouble();
+            ShowError();
             return;
         }
 

@@ -1,3 +1,4 @@
+// Members whose names are fixed, and that nothing uses yet. Whoever uses one moves it to the file of its class.
 using System.Globalization;
 using System.Xml.Linq;
 using Engine;
@@ -36,7 +37,7 @@ public sealed partial class LoadingPage
         yield return Wait.For(DataManager.Instance.ReadNews(UtilityData.newsNewReleasePromotionNewsPageXmlAndLevelsComingSoon, text => news = NewsFile.ReadXml(text)));
         if (news == null)
         {
-            ShowTrouble("Download_StoppedText");
+            ShowError("Download_StoppedText");
             yield break;
         }
 

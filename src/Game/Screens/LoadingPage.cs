@@ -33,7 +33,7 @@ public sealed partial class LoadingPage : Component
 
     private Routine? _loading;
     private Action _retry = () => { }; // Repeats the last load.
-    private bool _skipsWait;
+    private bool _isAdSkipped;
 
     /// <summary>The page that is shown because something is loading; null if nothing is.</summary>
     public static LoadingPage? Shown { get; private set; }
@@ -52,8 +52,8 @@ public sealed partial class LoadingPage : Component
 
     private static GameData Data => DataManager.Instance.gameData;
 
-    /// <summary>How many seconds the page is shown at least. With an ad it is longer, until the player clicks that.</summary>
-    private float MinimumSeconds => _skipsWait ? 0.01f : Ad is { Node.IsOn: true } ? AdvertSeconds : PictureSeconds;
+    /// <summary>How many seconds the page is shown at least. With an ad they are more, unless the player clicks the ad.</summary>
+    private float MinimumSeconds => _isAdSkipped ? 0.01f : Ad is { Node.IsOn: true } ? AdvertSeconds : PictureSeconds;
 
     /// <summary>Shows this page and loads a level or a small game. Does nothing if something is being loaded.</summary>
     /// <param name="id">What to load: one of the LOAD… constants of <see cref="UtilityData"/>.</param>
@@ -74,7 +74,7 @@ public sealed partial class LoadingPage : Component
             UtilityData.LOADLEVELOFFLINEID => LoadOfflineLevel,
             UtilityData.LOADPUZZLEID => LoadPuzzleAddressableScene,
             UtilityData.LOADEARNEDCOINSCUSTOMGAME => LoadCustomEarnedCoinsGame,
-            _ => () => ShowTrouble(),
+            _ => () => ShowError(),
         });
     }
 
@@ -100,7 +100,7 @@ public sealed partial class LoadingPage : Component
     }
 
     /// <summary>Stops waiting for the ad's end. Called when the player clicks the ad.</summary>
-    public void GoOn() => _skipsWait = true;
+    public void GoOn() => _isAdSkipped = true;
 
     /// <summary>Loads the scene of the current level, whose files are stored already.</summary>
     public void LoadOfflineLevel() => _loading = Run(LoadLevel(UtilityClass.GetCurrentSceneName(Data.CurrentLevel), 0));
@@ -122,7 +122,7 @@ public sealed partial class LoadingPage : Component
         DataManager.Instance.MiniGamesProgressUpdater += UpdateProgress;
         isLoading = true;
         Shown = this;
-        _skipsWait = false;
+        _isAdSkipped = false;
         Ad?.Node.Hide();
         ShowLantern(false);
         ErrorDialog?.Hide();
@@ -164,12 +164,12 @@ public sealed partial class LoadingPage : Component
         load?.Done += AsyncDownloadNextLevel;
         yield return load;
         if (load is not { HasFailed: false })
-            ShowTrouble();
+            ShowError();
     }
 
     /// <summary>Shows the dialog for a failed load.</summary>
     /// <param name="key">Text key of the reason.</param>
-    private void ShowTrouble(string key = "Loading_TroubleText")
+    private void ShowError(string key = "Loading_TroubleText")
     {
         ErrorText?.Key = key;
         ShowProgress(0);

@@ -1,10 +1,11 @@
+// Members whose names are fixed, and that nothing uses yet. Whoever uses one moves it to the file of its class.
 using Engine;
 
 namespace Korb_Mirel;
 
 public sealed partial class CollectEffect
 {
-    /// <summary>Shows the amount, then the flight, in real time: it also runs while the game is paused.</summary>
+    /// <summary>Shows the amount on a panel, then lets the pictures fly to the counter. Also runs while the game is paused.</summary>
     public void ScaleAndMoveNew(Action? done, int amount) => ShowPanel(done, AmountText(amount), isRealTime: true);
 }
 

@@ -20,7 +20,7 @@ public class LocalizeText : Component
         }
     }
 
-    /// <summary>Gives the label its key. If the key is empty, the label stays as it is.</summary>
+    /// <summary>Shows the text of the key on the label. If the key is empty, the label stays as it is.</summary>
     public void SetLocalizationText()
     {
         if (!string.IsNullOrEmpty(localizationKey))

@@ -4,7 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// A link that opens a new mail to the game's makers. The mail begins with a greeting in the player's language, and contains the game's version and the level
+/// A link that opens a new mail to the game's makers. The mail begins with a question in the player's language, and contains the game's version and the level
 /// that the player is in.
 /// </summary>
 public static class MailLinkSO

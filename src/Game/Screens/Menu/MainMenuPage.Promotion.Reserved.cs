@@ -1,3 +1,4 @@
+// Members whose names are fixed, and that nothing uses yet. Whoever uses one moves it to the file of its class.
 using System.Globalization;
 using Engine;
 using Zeph;

@@ -72,9 +72,9 @@ public sealed partial class MainMenuUpdated
             profile.CheckOnPlayerNotCreated(() => page(profile));
     }
 
-    private void BeginFriends() => Hub.NoInternetPopUp += OpenNoInternetPopUp;
+    private void SubscribeFriends() => Hub.NoInternetPopUp += OpenNoInternetPopUp;
 
-    private void EndFriends()
+    private void UnsubscribeFriends()
     {
         if (Hub.Exists())
             Hub.NoInternetPopUp -= OpenNoInternetPopUp;

@@ -157,7 +157,7 @@ public sealed partial class MainMenuUpdated
         Hub.MiniGamesDownloadStatusChecker?.Invoke();
     }
 
-    private void BeginSmallGames()
+    private void InitializeSmallGames()
     {
         AddListerMiniGmaeStatus();
         Hub.MiniGamesDownloadStatusChecker += StartOfflineMiniGamewStatus;
@@ -171,7 +171,7 @@ public sealed partial class MainMenuUpdated
         StartOfflineMiniGamewStatus();
     }
 
-    private void EndSmallGames()
+    private void UnsubscribeSmallGames()
     {
         if (!Hub.Exists())
             return;

@@ -55,16 +55,16 @@ public sealed partial class MainMenuUpdated : Component
         SetListenerDropDown();
         ShowCategory();
         Hub.OnUIUpdate += SetCategory;
-        BeginSmallGames();
-        BeginFriends();
+        InitializeSmallGames();
+        SubscribeFriends();
         if (!LevelContent.CatalogueLoaded.IsCompleted)
             Run(RefreshWhenKnown());
     }
 
     protected override void Destroyed()
     {
-        EndSmallGames();
-        EndFriends();
+        UnsubscribeSmallGames();
+        UnsubscribeFriends();
         if (Hub.Exists())
             Hub.OnUIUpdate -= SetCategory;
     }

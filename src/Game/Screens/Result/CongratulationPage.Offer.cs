@@ -36,7 +36,7 @@ public sealed partial class CongratulationPage
     public static bool IsSpecialOfferNeedToShow() => IsDivisibleBy9(NumberInChapter);
 
     /// <summary>Chooses the next one of the special offers, and saves that.</summary>
-    /// <returns>Its index.</returns>
+    /// <returns>The index of that offer in the list of special offers.</returns>
     public int GetPatternValue()
     {
         Data.offerDataPatern = (Data.offerDataPatern + 1) % _offers.Length;

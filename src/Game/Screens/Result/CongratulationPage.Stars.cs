@@ -63,7 +63,7 @@ public sealed partial class CongratulationPage
     }
 
     /// <summary>
-    /// Lets the stars appear one after the other, and then what else is due after this level. If the stars have appeared before, shows only the rest.
+    /// Lets the stars appear one after the other, and then shows the key for the player to take, or what else follows (<see cref="ShowKeyAndReview"/>). If the stars have appeared before, does the second step at once.
     /// </summary>
     public void ShowStarAnimPage()
     {

@@ -12,7 +12,7 @@ public sealed class InAppReviewManager : Component
     public Node? Sheet;
     public List<Picture> Stars = []; // Pictures of the five stars, from left to right.
     /// <summary>Pictures for a star that the player has given, and for one that they haven't.</summary>
-    public Art? Given, Free;
+    public Art? GivenStar, EmptyStar;
     public Label? ChapterName, Words;
 
     public static InAppReviewManager? Instance { get; private set; }
@@ -63,6 +63,6 @@ public sealed class InAppReviewManager : Component
     private void Show(int stars)
     {
         for (int i = 0; i < Stars.Count; i++)
-            Stars[i].Art = i < stars ? Given : Free;
+            Stars[i].Art = i < stars ? GivenStar : EmptyStar;
     }
 }

@@ -8,10 +8,10 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed class ProgressTransferPage : Component
 {
-    /// <summary>Take: the panel that shows the code, on the old computer. Bring: the panel with the field for typing it, on the new computer.</summary>
-    public Node? Take, Bring;
-    public Label? Line, TakeText, BringText, Answer; // Line: the code. TakeText, BringText: what to do next. Answer: whether the progress was copied.
-    public InputField? Typed; // The field for typing the code.
+    /// <summary>The panel that shows the code, on the old computer, and the panel with the field for typing it, on the new computer.</summary>
+    public Node? CodePanel, EntryPanel;
+    public Label? Code, CodeText, EntryText, Answer; // CodeText, EntryText: what to do next. Answer: whether the progress was copied.
+    public InputField? CodeField; // The field for typing the code.
 
     private bool _hasOpenedHarbour; // Whether this page has opened the game's server to other computers.
     private bool _isDone; // Whether the progress was copied.
@@ -22,12 +22,12 @@ public sealed class ProgressTransferPage : Component
     /// </summary>
     public async void ShowCode()
     {
-        Open(Take, TakeText, "Along_TakeText", "Along_Bring");
-        Line?.Text = "…";
+        Open(CodePanel, CodeText, "Along_TakeText", "Along_Bring");
+        Code?.Text = "…";
         (string[] lines, bool opened) = await ProgressTransfer.CreateCodes();
         _hasOpenedHarbour |= opened;
-        Line?.Text = lines.Length > 0 ? string.Join('\n', lines) : LocalizationManager.Localize(RestoreProgressPage.FailureKey);
-        TakeText?.Node.IsOn = lines.Length > 0;
+        Code?.Text = lines.Length > 0 ? string.Join('\n', lines) : LocalizationManager.Localize(RestoreProgressPage.FailureKey);
+        CodeText?.Node.IsOn = lines.Length > 0;
         if (!this.Exists() || !Node.IsShown)
             Disabled(); // The page was closed before the code came.
     }
@@ -35,11 +35,11 @@ public sealed class ProgressTransferPage : Component
     /// <summary>Shows the field in which the player types the code from the old computer.</summary>
     public void ShowCodeEntry()
     {
-        Open(Bring, BringText, "Along_BringText", "Along_Take");
-        Typed?.Text = "";
+        Open(EntryPanel, EntryText, "Along_BringText", "Along_Take");
+        CodeField?.Text = "";
         Answer?.Text = "";
         _isDone = false;
-        App.Keyboard.Focus = Typed;
+        App.Keyboard.Focus = CodeField;
     }
 
     /// <summary>Copies the progress from the old computer, using the typed code. When that has worked, the same button closes the page.</summary>
@@ -52,7 +52,7 @@ public sealed class ProgressTransferPage : Component
         }
 
         Answer?.Text = LocalizationManager.Localize("Restore_Wait");
-        _isDone = await ProgressTransfer.Import(Typed?.Text ?? "");
+        _isDone = await ProgressTransfer.Import(CodeField?.Text ?? "");
         Answer?.Text = LocalizationManager.Localize(_isDone ? "Along_Done" : "Restore_Failed");
         if (!_isDone)
             return;
@@ -72,15 +72,15 @@ public sealed class ProgressTransferPage : Component
     }
 
     /// <summary>Shows one of the two panels.</summary>
-    /// <param name="page">The panel: <see cref="Take"/> or <see cref="Bring"/>.</param>
+    /// <param name="page">The panel: <see cref="CodePanel"/> or <see cref="EntryPanel"/>.</param>
     /// <param name="words">The panel's label that says what to do next.</param>
     /// <param name="text">Text key for that label.</param>
     /// <param name="other">Text key for the name of the panel that the player must open on the other computer.</param>
     private void Open(Node? page, Label? words, string text, string other)
     {
         Node.Show();
-        Take?.IsOn = page == Take;
-        Bring?.IsOn = page == Bring;
+        CodePanel?.IsOn = page == CodePanel;
+        EntryPanel?.IsOn = page == EntryPanel;
         words?.Node.Show();
         words?.Text = string.Format(null, LocalizationManager.Localize(text), LocalizationManager.Localize(other));
     }

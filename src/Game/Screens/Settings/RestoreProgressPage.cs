@@ -27,8 +27,10 @@ public sealed class RestoreProgressPage : Component
 
     public Label? AccountName;
 
-    /// <summary>Note that the account, too, is stored on this computer. Hidden if the player has joined a friend's server: then it is stored there.</summary>
-    public Node? Kept;
+    /// <summary>
+    /// Text saying that the account is stored on this computer, too. Hidden if the player has joined a friend's server: then it is stored there.
+    /// </summary>
+    public Node? SameComputerNote;
 
     /// <summary>Text key of the reason why the account can't be read: the friend's server is full, it doesn't answer, or something else has failed.</summary>
     internal static string FailureKey => Hub.Harbour switch
@@ -93,7 +95,7 @@ public sealed class RestoreProgressPage : Component
     public async void Compare()
     {
         AccountName?.Text = Hub.PlayerName;
-        Kept?.IsOn = Hub.Harbour.State is HarbourState.Alone or HarbourState.Open;
+        SameComputerNote?.IsOn = Hub.Harbour.State is HarbourState.Alone or HarbourState.Open;
         if (!Hub.Account.IsSignedIn)
         {
             Show(LoginButton);

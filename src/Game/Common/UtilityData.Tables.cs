@@ -11,8 +11,8 @@ public static partial class UtilityData
     public static int[] allTimerState = [];
 
     /// <summary>
-    /// Names of the leaderboards of the first 219 levels, by the level's number − 1. Empty for the levels of chapter 9. These, and all levels after the 219th, have a
-    /// leaderboard of the newer kind, <see cref="Korb_Mirel.DataManager.GetLeaderboardID"/>.
+    /// Names of the leaderboards of the first 219 levels, by the level's number − 1. Empty for the levels of chapter 9. These, and all levels after the 219th,
+    /// have a leaderboard of the newer kind, <see cref="Korb_Mirel.DataManager.GetLeaderboardID"/>.
     /// </summary>
     public static string[] allLeaderBoard =
         [.. Enumerable.Range(1, 219).Select(level => level is >= 181 and <= 200 ? "" : $"level-{level}")];

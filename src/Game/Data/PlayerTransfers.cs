@@ -76,8 +76,8 @@ public sealed class PlayerTransfers(DataManager hub)
         || Pending.Exists(transfer => transfer.Wish == id || (transfer.Id == id && transfer.What is TransferKind.Taken or TransferKind.Over)));
 
     /// <summary>
-    /// Asks the server how many friends have lost a challenge that the player had sent, and for how many of these the player hasn't got the reward yet. The
-    /// number is also kept in <see cref="CountedWins"/>.
+    /// Asks the server how many challenges of the player friends have lost for which the player hasn't got the reward yet. The number is also kept in
+    /// <see cref="CountedWins"/>.
     /// </summary>
     /// <returns>0 if the server doesn't answer, or if its answer could contain wins that were paid for meanwhile.</returns>
     public async Task<int> CountWins()

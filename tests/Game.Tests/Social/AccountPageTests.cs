@@ -78,6 +78,6 @@ public sealed class AccountPageTests : IDisposable
         _game.Tap("RestorePanel/Panel/There/LoginButton");
         _game.WaitFor(() => _game.Node("CloudProgress").IsShown, "the account");
         Assert.Equal((true, _game.Hub.userData.PlayerUserName), (_game.Node("ToAccount").Get<Button>()!.IsUsable, _game.Words("AccountName")));
-        Assert.True(_game.Node("Kept").IsShown); // As the first page has promised.
+        Assert.True(_game.Node("SameComputerNote").IsShown); // As the first page has promised.
     }
 }

@@ -31,7 +31,7 @@ public sealed class NewLevelSelectionManager : Component
     /// </summary>
     public List<string> BestGamesLinks = [];
 
-    /// <summary>Decoration at the place of these buttons. Hidden while they are shown.</summary>
+    /// <summary>Drawing of a pencil on the map. Hidden while <see cref="BestGamesLinkButtons"/> are shown, which take its place.</summary>
     public Node? Pencil;
 
     // Pictures of a level's button, one for each state of the level. comingSprite: the level isn't released yet.

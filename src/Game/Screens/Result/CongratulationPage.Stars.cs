@@ -63,7 +63,8 @@ public sealed partial class CongratulationPage
     }
 
     /// <summary>
-    /// Lets the stars appear one after the other, and then shows the key for the player to take, or what else follows (<see cref="ShowKeyAndReview"/>). If the stars have appeared before, does the second step at once.
+    /// Lets the stars appear one after the other, and then shows the key for the player to take, or what else follows (<see cref="ShowKeyAndReview"/>). If the
+    /// stars have appeared before, does the second step at once.
     /// </summary>
     public void ShowStarAnimPage()
     {

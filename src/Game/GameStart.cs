@@ -32,9 +32,9 @@ public static class GameStart
     /// </summary>
     /// <param name="scene">The name of a scene to open after the first one, as developers do.</param>
     /// <param name="noOpenGl">Whether to draw without the graphics card.</param>
-    /// <exception cref="NoWindowException">There is no desktop to open a window on.</exception>
     /// <param name="downloads">Where the server finds the levels that players download. Null if all levels are in the content folder.</param>
     /// <param name="hasServer">False to measure a start without the server.</param>
+    /// <exception cref="NoWindowException">There is no desktop to open a window on.</exception>
     public static GameWindow Show(App app, string scene = FirstScene, bool noOpenGl = false, Downloads? downloads = null, bool hasServer = true)
     {
         _ = Task.Run(App.PrepareTexts);

@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-// Achievements for purchases, the wheel, invited friends and special deeds in levels. The methods are named by the achievement's number.
+// Achievements for purchases, the wheel of fortune, invited friends and special deeds in levels. The methods are named by the achievement's number.
 public sealed partial class AchievementManager
 {
     /// <summary>Unlocks the achievement for buying turns of the wheel of fortune.</summary>
@@ -33,8 +33,8 @@ public sealed partial class AchievementManager
     public void CommonAchievements_53() => Unlock(53);
 
     /// <summary>
-    /// Counts a special event in a level, such as a hidden joke that the player has found, and unlocks its achievement: number 26 at the second event, number
-    /// 37 at the third, all others at once.
+    /// Counts a special deed in a level, such as serving all guests without a mistake, and unlocks its achievement: number 26 at the second deed, number 37 at
+    /// the third, all others at once.
     /// </summary>
     /// <param name="number">The achievement's number.</param>
     public void OnSpecialMoment(int number)

@@ -11,7 +11,7 @@ public sealed partial class AddressableDownloadManager
     public event Action<int, string>? ShowDeleteChapterPopUp;
 
     /// <summary>Lets a dialog ask the player whether to download a chapter. If the player has switched such questions off, downloads it at once.</summary>
-    /// <param name="chapter">From 1.</param>
+    /// <param name="chapter">The chapter's number, from 1.</param>
     internal void AskToDownloadChapter(int chapter)
     {
         if (Data.DontShowDownloadChapterPanel)
@@ -23,7 +23,7 @@ public sealed partial class AddressableDownloadManager
     /// <summary>
     /// Lets a dialog ask the player whether to delete a chapter's downloaded levels. If the player has switched such questions off, deletes them at once.
     /// </summary>
-    /// <param name="chapter">From 1.</param>
+    /// <param name="chapter">The chapter's number, from 1.</param>
     internal void AskToDeleteChapter(int chapter)
     {
         if (Data.DontShowDeleteChapterPanel)
@@ -33,7 +33,7 @@ public sealed partial class AddressableDownloadManager
     }
 
     /// <summary>Begins to download a chapter, unless it is being downloaded already.</summary>
-    /// <param name="chapterIndex">From 1, despite the name.</param>
+    /// <param name="chapterIndex">The chapter's number, from 1.</param>
     public void OnStartDownloadQuorChapter(int chapterIndex)
     {
         if (!QuorKeyPaths.ContainsKey(chapterIndex) || Hub.Content == null || QuorDownloadChapterHandles.ContainsKey(chapterIndex))
@@ -45,7 +45,7 @@ public sealed partial class AddressableDownloadManager
     }
 
     /// <summary>Stops the download of a chapter. The level that is being downloaded is still completed.</summary>
-    /// <param name="chapterIndex">From 1, despite the name.</param>
+    /// <param name="chapterIndex">The chapter's number, from 1.</param>
     public void CancelQuorChapter(int chapterIndex)
     {
         if (QuorDownloadChapterHandles.Remove(chapterIndex, out Routine? routine))

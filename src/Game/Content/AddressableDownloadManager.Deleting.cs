@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 public sealed partial class AddressableDownloadManager
 {
     /// <summary>Deletes all downloaded levels of a chapter from the disk. Does nothing while the chapter is being downloaded.</summary>
-    /// <param name="chapterIndex">From 1, despite the name.</param>
+    /// <param name="chapterIndex">The chapter's number, from 1.</param>
     public void DeleteQuorChapter(int chapterIndex)
     {
         if (QuorDownloadChapterHandles.ContainsKey(chapterIndex) || !HasAnyOf(chapterIndex))
@@ -25,7 +25,7 @@ public sealed partial class AddressableDownloadManager
     }
 
     /// <summary>Deletes a downloaded level from the disk. Does nothing while the level or its chapter is being downloaded.</summary>
-    /// <param name="chapterIndex">From 1, despite the name.</param>
+    /// <param name="chapterIndex">The chapter's number, from 1.</param>
     public void DeleteQuorLevel(int chapterIndex, int level)
     {
         bool isComing = QuorDownloadChapterHandles.ContainsKey(chapterIndex) || QuorDownloadLevelHandles.ContainsKey(level);

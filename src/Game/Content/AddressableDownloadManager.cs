@@ -86,7 +86,7 @@ public sealed partial class AddressableDownloadManager : Component
     /// <summary>
     /// The chapter's levels that can be downloaded from the server. Levels that come with the game aren't among them. Empty until the server's list is loaded.
     /// </summary>
-    /// <param name="chapter">From 1.</param>
+    /// <param name="chapter">The chapter's number, from 1.</param>
     internal static int[] LevelsOf(int chapter)
     {
         (int first, int last) = UtilityClass.GetChapterStartEndIndex(chapter);

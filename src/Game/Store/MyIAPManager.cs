@@ -39,7 +39,7 @@ public sealed partial class MyIAPManager : Component
 
     public bool IsInitialized => _store is { Products.Count: > 0 };
 
-    /// <summary>Opens the store. Called at the start; further calls do nothing.</summary>
+    /// <summary>Makes the products available for sale. Called at the start; further calls do nothing.</summary>
     public void InitializeIAP()
     {
         if (_store != null)

@@ -75,6 +75,7 @@ public sealed partial class ChallengeFriendsMainMenu : Component
     }
 
     /// <summary>Opens the page on a tab, and loads what that shows. Does nothing if the tab is open already.</summary>
+    /// <param name="tab"><see cref="ReceivedTab"/>, <see cref="NewTab"/> or <see cref="SentTab"/>.</param>
     private void Open(int tab)
     {
         if (CurrentActivePageIndex == tab)

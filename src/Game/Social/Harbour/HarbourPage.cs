@@ -259,7 +259,10 @@ public sealed class HarbourPage : Component
         Profile?.OpenFindFriendsTabPanel();
     }
 
-    /// <summary>Shows the part of the page for the present state, with the addresses by which others can join while the server is open.</summary>
+    /// <summary>
+    /// Shows the part of the page that fits the connection: this game's server is closed to others, it is open, or another one was joined. While it is open,
+    /// also shows the addresses by which others can join.
+    /// </summary>
     private async void ShowState()
     {
         if (!this.Exists())

@@ -3,7 +3,7 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>Holds what schedules reminders, which the desktop shows even over other programs. One instance serves all scenes.</summary>
+/// <summary>Schedules and cancels reminders, which the desktop shows even over other programs. One instance serves all scenes.</summary>
 public sealed class NativeNotificationController : Component
 {
     private const string ReminderKey = "notificationId"; // The preference that holds the id of the scheduled reminder.

@@ -48,9 +48,7 @@ public static class Countries
         ["Federated States of Micronesia"] = "Micronesia",
     };
 
-    /// <summary>
-    /// The English names of all countries, in the alphabetical order of the player's language. Neap, the invented town of the game, comes first.
-    /// </summary>
+    /// <summary>The English names of all countries, in the alphabetical order of the player's language. Neap, an invented country, comes first.</summary>
     public static string[] All()
     {
         List<string> order = [.. LocalizationManager.Localize(Order).Split(' ')];

@@ -10,7 +10,10 @@ public enum PendingKind
     Wishes,
 }
 
-/// <summary>How many things of each kind are pending, for the badges. The numbers are set by the components that listen to the server.</summary>
+/// <summary>
+/// How many friend requests, challenges, chats, presents and wishes the player hasn't answered or seen yet, for the badges. The components that listen to the
+/// server set these numbers.
+/// </summary>
 public static class PendingCounts
 {
     private static Dictionary<PendingKind, int> _counts = [];

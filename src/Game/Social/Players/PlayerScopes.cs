@@ -9,7 +9,7 @@ public sealed class PlayerScopes : Component
 
     private static UserData Player => DataManager.Instance.userData;
 
-    /// <summary>Whether another player lives in a place that the player's own location defines.</summary>
+    /// <summary>Whether another player lives in the same country, region or town as this player. True for all if the scope is the world.</summary>
     /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     public static bool Has(int scope, HarbourPlayer player) => scope switch
     {

@@ -15,7 +15,8 @@ public sealed class QuorFriendRequestProfile : Component
     public void DeclineFriendRequest() => Answer(profile => profile.DeclineFriendRequest(Sender, RequestID));
 
     /// <summary>
-    /// Sends the answer. The buttons are disabled meanwhile. When the server has it, the list removes this row; if that fails, the buttons are enabled again.
+    /// Sends the player's answer to the request. The buttons are disabled meanwhile. Once the server has the answer, the list removes this row; if that fails,
+    /// the buttons are enabled again.
     /// </summary>
     private async void Answer(Func<QuorUserProfileManager, Task<bool>> answer)
     {

@@ -153,7 +153,7 @@ public sealed class ValuePanel : Component
 
     private int ReadValue() => HarbourPlayer.Number(valueField?.Text ?? "");
 
-    /// <summary>Sends the typed amount, and shows the result. If it was sent, the panel closes.</summary>
+    /// <summary>Sends the present or wish with the typed amount, and shows the result. If it was sent, the panel closes.</summary>
     /// <param name="send">Gets the amount, and returns the name of the text to show, as <see cref="PopUpDisplay.openpopup"/> takes it.</param>
     private async void Send(Func<int, Task<string>> send)
     {

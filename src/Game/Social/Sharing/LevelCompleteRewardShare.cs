@@ -12,7 +12,7 @@ public abstract class ScreenshotShare : Component
     /// <summary>Objects that are left out of the screenshot.</summary>
     public List<Node> hideObjects = [];
 
-    /// <summary>The button. Hidden if the player has no friends and nobody could join them.</summary>
+    /// <summary>The button. Hidden if the player has no friends and others can't join their game.</summary>
     public Node? Share;
 
     protected static DataManager Hub => DataManager.Instance;

@@ -13,7 +13,7 @@ public sealed class BundleArchiveTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, true);
 
     [Fact]
-    public void Files_are_read_in_place()
+    public void Files_are_read_and_an_archive_of_another_size_or_hash_is_refused()
     {
         Pack("scenes/Quor_716.pack", "scenes/Earned Coins/Manager.pack", "pictures.json");
         byte[] bytes = System.IO.File.ReadAllBytes(File);
@@ -31,6 +31,7 @@ public sealed class BundleArchiveTests : IDisposable
         Assert.Throws<InvalidDataException>(() => BundleArchive.Open(File, promised));
     }
 
+    // On Windows and macOS, these two names are the same file.
     [Theory]
     [InlineData("../outside.txt")]
     [InlineData("/etc/outside.txt")]
@@ -38,14 +39,14 @@ public sealed class BundleArchiveTests : IDisposable
     [InlineData("C:outside.txt")]
     [InlineData("pictures\\..\\..\\outside.txt")]
     [InlineData("hall.png", "Hall.png")]
-    public void A_name_that_leads_elsewhere_is_refused(params string[] names)
+    public void An_archive_with_unsafe_or_ambiguous_file_names_is_refused(params string[] names)
     {
         Pack(names);
         Assert.Throws<InvalidDataException>(() => new BundleArchive(File));
     }
 
     [Fact]
-    public void A_link_is_refused()
+    public void An_archive_with_a_symbolic_link_is_refused()
     {
         Pack("hall.png");
         using (ZipArchive zip = ZipFile.Open(File, ZipArchiveMode.Update))
@@ -54,18 +55,18 @@ public sealed class BundleArchiveTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_is_shorter_than_it_says_is_refused()
+    public void Opening_a_file_that_is_shorter_than_the_archive_says_fails()
     {
         Pack("hall.png");
         byte[] bytes = System.IO.File.ReadAllBytes(File);
         int directory = bytes.AsSpan().IndexOf("PK\u0001\u0002"u8);
-        bytes[directory + 24] = 200; // The unpacked size.
+        bytes[directory + 24] = 200; // Changes the unpacked size in the archive's directory.
         System.IO.File.WriteAllBytes(File, bytes);
         using var bundle = new BundleArchive(File);
         Assert.Throws<InvalidDataException>(() => bundle.Open("hall.png"));
     }
 
-    /// <summary>Each file holds its own name.</summary>
+    /// <summary>Writes an archive with these files. Each holds its own name as text.</summary>
     private void Pack(params string[] names)
     {
         using ZipArchive zip = ZipFile.Open(File, ZipArchiveMode.Create);

@@ -4,9 +4,9 @@ namespace Engine.Tests.Assets;
 
 public sealed class ForeignPictureTests
 {
-    /// <summary>Players and the web may send anything.</summary>
+    /// <summary>Other players and web servers may send anything in place of a picture.</summary>
     [Fact]
-    public void Only_pictures_of_a_sensible_size_are_taken()
+    public void Data_that_is_no_picture_or_too_large_is_read_as_null()
     {
         SKImage picture = Art.Read("friend", File(60, 40))!.Image;
         Assert.Equal((60, 40), (picture.Width, picture.Height));

@@ -5,7 +5,7 @@ namespace Engine.Tests;
 public class AudioOutputTests
 {
     [Fact]
-    public void Sounds_come_to_their_end_with_or_without_a_device()
+    public void A_sound_ends_in_time_whether_or_not_there_is_an_audio_device()
     {
         var mixer = new Mixer();
         using var output = new SdlAudioOutput(mixer);

@@ -2,12 +2,12 @@ namespace Engine.Tests;
 
 public class MixerTests
 {
-    private const int Period = 100; // Samples of the test tone.
+    private const int Period = 100; // Samples in one wave of the test tone.
 
     private readonly Mixer _mixer = new();
 
     [Fact]
-    public void Volumes_pan_and_groups_multiply()
+    public void The_volumes_of_a_sound_and_its_group_and_the_pan_multiply()
     {
         SoundClip steady = Clip(48000, _ => 0.5f);
         _mixer.Effects.Decibels = -20;
@@ -22,7 +22,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void Layers_stay_in_step_however_the_device_asks()
+    public void Layers_stay_in_step_however_many_samples_the_device_asks_for()
     {
         // The second layer is the first upside down: both together are silent only if no sample is out of place.
         var random = new Random(1);
@@ -42,11 +42,11 @@ public class MixerTests
     [InlineData(1)]
     [InlineData(0.73f)]
     [InlineData(1.5f)]
-    public void A_loop_has_no_join(float speed)
+    public void A_loop_begins_again_without_a_click(float speed)
     {
         _mixer.Play(Tone(), _mixer.Music, speed: speed, loop: true);
         Mix(0.01);
-        Assert.True(LargestStep(Mix(3)) < SteepestOfTone(speed));
+        Assert.True(LargestStep(Mix(3)) < LargestStepOfTone(speed));
     }
 
     public static TheoryData<string, Action<Mixer, Playback>> Interruptions => new()
@@ -60,19 +60,19 @@ public class MixerTests
 
     [Theory]
     [MemberData(nameof(Interruptions), DisableDiscoveryEnumeration = true)]
-    public void Interrupting_a_sound_doesnt_click(string how, Action<Mixer, Playback> interrupt)
+    public void Stopping_pausing_or_muting_a_sound_makes_no_click(string how, Action<Mixer, Playback> interrupt)
     {
         Playback playback = _mixer.Play(Tone(), _mixer.Music, loop: true);
-        float[] before = MixFrames(4800 + Period / 4); // Up to the top of a wave.
+        float[] before = MixFrames(4800 + Period / 4); // Ends at the top of a wave, where a sudden stop would click most.
         interrupt(_mixer, playback);
-        float[] sound = [.. before, .. Enumerable.Range(0, 500).SelectMany(_ => MixFrames(10))]; // A small stretch leaves the least time to fade.
+        float[] sound = [.. before, .. Enumerable.Range(0, 500).SelectMany(_ => MixFrames(10))]; // Short buffers leave the least time to fade out.
 
-        Assert.True(LargestStep(sound) < SteepestOfTone(1) + 0.005, how);
+        Assert.True(LargestStep(sound) < LargestStepOfTone(1) + 0.005, how);
         Assert.Equal(0, sound[^1]);
     }
 
     [Fact]
-    public void Paused_sounds_go_on_where_they_were()
+    public void A_paused_sound_goes_on_from_the_same_position()
     {
         Playback playback = _mixer.Play(Tone(), _mixer.Effects);
         Mix(0.1);
@@ -93,7 +93,7 @@ public class MixerTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Speed_shortens_a_sound_heard_or_not(bool isHeard)
+    public void Double_speed_halves_the_length_with_and_without_an_audio_device(bool isHeard)
     {
         using var silence = new SilentAudioOutput(_mixer);
         Playback playback = _mixer.Play(Tone(), _mixer.Effects, speed: 2, start: 0.2);
@@ -112,7 +112,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void A_crowd_of_sounds_is_turned_down_and_never_clipped()
+    public void Many_loud_sounds_at_once_are_turned_down_instead_of_clipped()
     {
         for (int i = 0; i < 20; i++)
             _mixer.Play(Tone(), _mixer.Effects, loop: true);
@@ -120,7 +120,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void Music_steps_back_while_somebody_speaks()
+    public void Music_plays_at_half_its_volume_while_somebody_speaks()
     {
         _mixer.Play(Clip(100, _ => 0.5f), _mixer.Music, loop: true);
         Playback speech = _mixer.Play(Clip(48000, _ => 0), _mixer.Effects);
@@ -132,18 +132,19 @@ public class MixerTests
     }
 
     [Fact]
-    public void Mixing_makes_no_garbage()
+    public void Mixing_allocates_no_memory()
     {
         _mixer.Play(Tone(), _mixer.Effects);
         _mixer.PlayLayers([Tone(), Tone()], _mixer.Music);
         float[] buffer = new float[4800];
         _mixer.Mix(buffer);
-        Assert.Equal(0, Garbage.Of(() => _mixer.Mix(buffer)));
+        Assert.Equal(0, Allocation.BytesOf(() => _mixer.Mix(buffer)));
     }
 
     private static SoundClip Tone() => Clip(48000, i => 0.5f * MathF.Sin(i * MathF.Tau / Period));
 
-    private static double SteepestOfTone(float speed) => 0.5 * Math.Tau / Period * speed * 1.02;
+    /// <summary>The largest difference between two neighbouring samples of the test tone. A click makes a larger one.</summary>
+    private static double LargestStepOfTone(float speed) => 0.5 * Math.Tau / Period * speed * 1.02;
 
     private static SoundClip Clip(int length, Func<int, float> sample) =>
         new("test", Mixer.Rate, [.. Enumerable.Range(0, length * 2).Select(i => sample(i / 2))]);

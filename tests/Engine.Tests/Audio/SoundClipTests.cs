@@ -5,7 +5,7 @@ public class SoundClipTests
     private static string Folder => Path.Combine(AppContext.BaseDirectory, "Audio");
 
     [Fact]
-    public void An_ogg_file_is_as_long_as_it_says()
+    public void An_ogg_file_is_decoded_to_its_full_length()
     {
         SoundClip wheel = SoundClip.Load(Path.Combine(Folder, "wheel.ogg")).Complete();
         Assert.Equal("wheel", wheel.Name);
@@ -15,7 +15,7 @@ public class SoundClipTests
     }
 
     [Fact]
-    public void What_is_no_sound_is_refused_and_a_damaged_one_is_silent()
+    public void Data_that_is_no_sound_is_refused_and_a_damaged_file_is_still_decoded_to_its_end()
     {
         byte[] wheel = File.ReadAllBytes(Path.Combine(Folder, "wheel.ogg"));
         Assert.Throws<InvalidDataException>(() => new SoundClip("text", "Not a sound"u8.ToArray()));
@@ -31,16 +31,16 @@ public class SoundClipTests
     }
 
     [Fact]
-    public void A_line_is_as_long_as_its_text_and_moves_the_mouth()
+    public void A_spoken_line_lasts_longer_for_a_longer_text_and_tells_the_mouth_shape_at_each_moment()
     {
-        var voice = new SoundClip("voice", 1000, [.. Enumerable.Range(0, 2000).Select(i => MathF.Sin(i / 2))]); // 0.2 seconds a syllable.
+        var voice = new SoundClip("voice", 1000, [.. Enumerable.Range(0, 2000).Select(i => MathF.Sin(i / 2))]); // A voice's file has five syllables, here of 0.2 seconds each.
         var line = new SpokenLine(voice, "Sit. No, stand.");
         var longer = new SpokenLine(voice, "Today all Neap walks out on the sand, and nobody walks hungry.");
 
         Assert.True(longer.Clip.Seconds > line.Clip.Seconds * 2);
         Assert.Equal(MouthShape.M, line.MouthAt(0.01));
         Assert.NotEqual(MouthShape.M, line.MouthAt(0.1));
-        Assert.Equal(MouthShape.Rest, line.MouthAt(0.3)); // The full stop.
+        Assert.Equal(MouthShape.Rest, line.MouthAt(0.3)); // In the pause after the full stop.
         Assert.Equal(MouthShape.Rest, line.MouthAt(60));
         Assert.Equal(MouthShape.Rest, new SpokenLine(voice, "…").MouthAt(0));
     }

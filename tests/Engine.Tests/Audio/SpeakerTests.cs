@@ -18,7 +18,7 @@ public sealed class SpeakerTests : IDisposable
     public void Dispose() => _app.Dispose();
 
     [Fact]
-    public void Clips_end_by_the_games_clock()
+    public void A_clip_lasts_its_length_in_game_time_and_a_number_without_a_clip_plays_nothing()
     {
         _speaker.Play(1);
         Assert.Equal(1, _speaker.ClipSeconds);
@@ -33,7 +33,7 @@ public sealed class SpeakerTests : IDisposable
     }
 
     [Fact]
-    public void Hiding_ends_a_loop_and_showing_begins_it_again()
+    public void Hiding_the_object_stops_its_loop_and_showing_it_starts_the_loop_again()
     {
         _speaker.Loop = _speaker.PlayOnShow = true;
         _speaker.Play();
@@ -49,7 +49,7 @@ public sealed class SpeakerTests : IDisposable
     }
 
     [Fact]
-    public void A_voice_moves_the_mouth_until_all_is_said()
+    public void A_voice_changes_the_mouth_shape_until_the_whole_line_is_said()
     {
         _voice.Say("Sit. No, stand.");
         var shapes = new HashSet<MouthShape>();

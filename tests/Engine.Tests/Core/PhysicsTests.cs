@@ -4,15 +4,15 @@ namespace Engine.Tests.Core;
 
 public sealed class PhysicsTests : IDisposable
 {
-    private readonly Stage _stage = new();
+    private readonly TestEngine _engine = new();
 
-    private Physics Physics => _stage.App.Physics;
+    private Physics Physics => _engine.App.Physics;
 
     [Fact]
-    public void Queries_see_what_moved_in_the_same_frame()
+    public void Queries_find_colliders_where_they_have_moved_in_the_same_frame()
     {
         Collider box = Box("box", new(3, 0), 2);
-        Node turning = _stage.Add("table");
+        Node turning = _engine.Add("table");
         box.Node.SetParent(turning);
         Assert.Same(box, Physics.At(new(3, 0)));
         turning.Turn = 90;
@@ -24,7 +24,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void A_ray_reports_the_collider_it_starts_in_unless_told_otherwise()
+    public void A_ray_reports_the_collider_it_starts_in_unless_RaysMeetTheirStart_is_off()
     {
         Collider own = Box("own", default, 1), far = Box("far", new(6, 0), 1), near = Box("near", new(3, 0), 1);
         near.Node.Layer = 4;
@@ -36,53 +36,53 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void A_ball_falls_on_the_floor_and_rolls_into_a_trigger()
+    public void A_falling_ball_reports_the_floor_that_it_hits_and_the_trigger_that_it_rolls_through()
     {
-        Node floor = _stage.Add("floor", new(0, -3));
+        Node floor = _engine.Add("floor", new(0, -3));
         floor.Add(new Collider { Box = new(20, 1) });
-        Node ball = _stage.Add("ball", new(0, 0));
+        Node ball = _engine.Add("ball", new(0, 0));
         ball.Add(new Collider { Circle = 0.5f });
         ball.Add(new Body { Velocity = new(2, 0), Bounce = 0, Friction = 0 });
-        Ear ear = ball.Add<Ear>();
-        Node goal = _stage.Add("goal", new(4, -2));
+        ContactRecorder recorder = ball.Add<ContactRecorder>();
+        Node goal = _engine.Add("goal", new(4, -2));
         goal.Add(new Collider { Box = Vector2.One, IsTrigger = true });
 
-        _stage.Seconds(3);
-        Assert.Contains("hit floor", ear.Heard);
-        Assert.Contains("enter goal", ear.Heard);
-        Assert.Contains("exit goal", ear.Heard);
+        _engine.Seconds(3);
+        Assert.Contains("hit floor", recorder.Contacts);
+        Assert.Contains("enter goal", recorder.Contacts);
+        Assert.Contains("exit goal", recorder.Contacts);
         Assert.Equal(-2, ball.Position.Y, 0.05f);
     }
 
     [Fact]
-    public void A_body_may_change_its_kind_and_go_through_things()
+    public void A_static_body_falls_once_it_is_dynamic_and_through_the_floor_once_it_is_a_trigger()
     {
-        _stage.Add("floor", new(0, -3)).Add(new Collider { Box = new(20, 1) });
-        Node ball = _stage.Add("ball");
+        _engine.Add("floor", new(0, -3)).Add(new Collider { Box = new(20, 1) });
+        Node ball = _engine.Add("ball");
         Collider skin = ball.Add(new Collider { Circle = 0.5f });
         Body body = ball.Add(new Body { Kind = BodyKind.Static });
-        _stage.Seconds(1);
+        _engine.Seconds(1);
         Assert.Equal(0, ball.Position.Y);
         body.Kind = BodyKind.Dynamic;
-        _stage.Seconds(2);
+        _engine.Seconds(2);
         Assert.Equal(-2, ball.Position.Y, 0.05f);
         skin.IsTrigger = true;
-        _stage.Seconds(1);
+        _engine.Seconds(1);
         Assert.True(ball.Position.Y < -4);
     }
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose() => _engine.Dispose();
 
-    private Collider Box(string name, Vector2 at, float size) => _stage.Add(name, at).Add(new Collider { Box = new Vector2(size) });
+    private Collider Box(string name, Vector2 at, float size) => _engine.Add(name, at).Add(new Collider { Box = new Vector2(size) });
 
-    private sealed class Ear : Component, ICollisionHandler, ITriggerHandler
+    private sealed class ContactRecorder : Component, ICollisionHandler, ITriggerHandler
     {
-        public readonly List<string> Heard = [];
+        public readonly List<string> Contacts = [];
 
-        public void OnCollision(Collider other) => Heard.Add($"hit {other.Node.Name}");
+        public void OnCollision(Collider other) => Contacts.Add($"hit {other.Node.Name}");
 
-        public void OnTriggerEnter(Collider other) => Heard.Add($"enter {other.Node.Name}");
+        public void OnTriggerEnter(Collider other) => Contacts.Add($"enter {other.Node.Name}");
 
-        public void OnTriggerExit(Collider other) => Heard.Add($"exit {other.Node.Name}");
+        public void OnTriggerExit(Collider other) => Contacts.Add($"exit {other.Node.Name}");
     }
 }

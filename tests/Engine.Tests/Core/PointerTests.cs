@@ -5,85 +5,85 @@ namespace Engine.Tests.Core;
 
 public sealed class PointerTests : IDisposable
 {
-    private readonly Stage _stage = new();
-    private readonly List<string> _diary = [];
+    private readonly TestEngine _engine = new();
+    private readonly List<string> _events = [];
 
     [Fact]
-    public void A_drop_comes_before_the_end_of_its_drag_and_the_release_goes_to_what_was_pressed()
+    public void A_drop_is_reported_before_the_end_of_its_drag_and_the_release_to_the_object_that_was_pressed()
     {
         Add("key", new(-5, 0));
         Add("lock", new(5, 0));
 
-        Pointer pointer = _stage.App.Pointer;
+        Pointer pointer = _engine.App.Pointer;
         pointer.Press(new(-5, 0));
-        _stage.Frame();
+        _engine.Frame();
         pointer.Move(new(0, 0));
-        _stage.Frame(3); // Held still: the drag reports all the same.
+        _engine.Frame(3); // A drag is reported in each frame, even while the finger is still.
         pointer.Release(new(5, 0));
-        _stage.Frame();
-        Assert.Equal(["key press", "key drag begins", "key drag", "key drag", "key drag", "key release", "lock drop", "key drag ends"], _diary);
+        _engine.Frame();
+        Assert.Equal(["key press", "key drag begins", "key drag", "key drag", "key drag", "key release", "lock drop", "key drag ends"], _events);
     }
 
     [Fact]
-    public void What_covers_shields_and_what_lets_through_does_not()
+    public void The_collider_in_front_takes_the_touch_unless_its_Touch_is_off()
     {
         Add("door", default);
-        Node glass = _stage.Add("glass", size: new(4, 4));
+        Node glass = _engine.Add("glass", size: new(4, 4));
         Collider pane = glass.Add<Collider>();
         Tap(default);
-        Assert.Empty(_diary);
+        Assert.Empty(_events);
 
         pane.Touch = false;
         Tap(default);
-        Assert.Equal(["door press", "door release", "door click"], _diary);
-        _diary.Clear();
+        Assert.Equal(["door press", "door release", "door click"], _events);
+        _events.Clear();
 
         // The order of drawing decides, not the order in the tree.
         pane.Touch = true;
-        _stage.Scene.Find("door")!.Order = 1;
+        _engine.Scene.Find("door")!.Order = 1;
         Tap(default);
-        Assert.Equal(3, _diary.Count);
+        Assert.Equal(3, _events.Count);
     }
 
     [Fact]
-    public void What_one_touch_opens_shields_from_the_next_of_the_same_frame()
+    public void An_object_that_one_click_shows_covers_the_button_from_the_next_click_in_the_same_frame()
     {
-        Node curtain = _stage.Add("curtain", size: new(4, 4));
+        Node curtain = _engine.Add("curtain", size: new(4, 4));
         curtain.Add<Collider>();
         curtain.Hide();
         var button = new Button();
-        _stage.Add("button", size: Vector2.One).Add(button);
+        _engine.Add("button", size: Vector2.One).Add(button);
         curtain.Order = 1;
         int clicks = 0;
         button.OnClick.Add(() => clicks++);
         button.OnClick.Add(curtain.Show);
         for (int i = 0; i < 2; i++)
         {
-            _stage.App.Pointer.Press(default);
-            _stage.App.Pointer.Release(default);
+            _engine.App.Pointer.Press(default);
+            _engine.App.Pointer.Release(default);
         }
 
-        _stage.Frame();
+        _engine.Frame();
         Assert.Equal(1, clicks);
     }
 
     [Fact]
-    public void A_touch_beside_a_small_thing_finds_it()
+    public void A_touch_just_beside_a_small_object_finds_it_unless_another_is_as_near()
     {
         Add("coin", default, 0.4f);
         Tap(new(0.4f, 0));
-        Assert.Contains("coin click", _diary);
-        _diary.Clear();
+        Assert.Contains("coin click", _events);
+        _events.Clear();
         Tap(new(0.9f, 0));
-        Assert.Empty(_diary);
+        Assert.Empty(_events);
 
         Add("leave", new(0.8f, 0), 0.4f);
         Tap(new(0.4f, 0)); // As near to one as to the other.
-        Assert.Empty(_diary);
+        Assert.Empty(_events);
     }
 
     [Fact]
-    public void A_touch_beside_a_long_pole_finds_it_and_one_beside_a_wall_finds_nothing()
+    public void A_touch_beside_a_thin_picture_finds_it_and_one_beside_a_large_picture_finds_nothing()
     {
         Button wall = Paint(new(-6, 0), canvas => canvas.Clear(SKColors.White)), pole = Paint(new(3, 0), canvas =>
         {
@@ -92,72 +92,72 @@ public sealed class PointerTests : IDisposable
         });
         foreach (float beside in (float[])[-0.25f, -0.1f, 0, 0.07f, 0.2f])
             Tap(new(3.5f + beside, -0.5f));
-        Tap(new(4.1f, -0.5f)); // Within its frame, but not near it.
+        Tap(new(4.1f, -0.5f)); // Within the picture's frame, but not near the pole.
         Tap(new(-3.8f, 0));
-        Assert.Equal(Enumerable.Repeat("pole", 5), _diary);
+        Assert.Equal(Enumerable.Repeat("pole", 5), _events);
 
         Button Paint(Vector2 at, Action<SKCanvas> draw)
         {
             using var surface = SKSurface.Create(new SKImageInfo(512, 512));
             draw(surface.Canvas);
-            Node node = _stage.Add(at.X < 0 ? "wall" : "pole", at);
+            Node node = _engine.Add(at.X < 0 ? "wall" : "pole", at);
             node.Add(new Picture { Art = new Art(node.Name, surface.Snapshot()) });
             Button button = node.Add<Button>();
-            button.OnClick.Add(() => _diary.Add(node.Name));
+            button.OnClick.Add(() => _events.Add(node.Name));
             return button;
         }
     }
 
     [Fact]
-    public void What_is_out_of_use_gives_touches_to_small_things_that_lie_on_it_and_shields_its_neighbours()
+    public void A_disabled_button_passes_touches_to_small_buttons_on_it_but_not_to_those_beside_it()
     {
-        _stage.Add("door", default, new(3, 3)).Add(new Button { Interactable = false });
+        _engine.Add("door", default, new(3, 3)).Add(new Button { Interactable = false });
         Count(new(0.5f, 0));
         Count(new(1.75f, 0));
         Tap(new(0.1f, 0));
-        Assert.Equal(["0.5"], _diary);
+        Assert.Equal(["0.5"], _events);
         Tap(new(1.4f, 0));
-        Assert.Single(_diary);
+        Assert.Single(_events);
 
         void Count(Vector2 at)
         {
-            Button button = _stage.Add("small", at, new(0.4f)).Add<Button>();
-            button.OnClick.Add(() => _diary.Add(FormattableString.Invariant($"{at.X}")));
+            Button button = _engine.Add("small", at, new(0.4f)).Add<Button>();
+            button.OnClick.Add(() => _events.Add(FormattableString.Invariant($"{at.X}")));
         }
     }
 
     [Fact]
-    public void A_release_elsewhere_is_no_click()
+    public void A_release_beside_the_pressed_object_is_no_click()
     {
         Add("door", default);
-        _stage.App.Pointer.Press(default);
-        _stage.Frame();
-        _stage.App.Pointer.Release(new(8, 0));
-        _stage.Frame();
-        Assert.DoesNotContain("door click", _diary);
-        Assert.Contains("door release", _diary);
+        _engine.App.Pointer.Press(default);
+        _engine.Frame();
+        _engine.App.Pointer.Release(new(8, 0));
+        _engine.Frame();
+        Assert.DoesNotContain("door click", _events);
+        Assert.Contains("door release", _events);
     }
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose() => _engine.Dispose();
 
     private void Add(string name, Vector2 at, float size = 2)
     {
-        Node node = _stage.Add(name, at, new Vector2(size));
+        Node node = _engine.Add(name, at, new Vector2(size));
         node.Add<Collider>();
-        node.Add(new Handler { Diary = _diary });
+        node.Add(new EventRecorder { Events = _events });
     }
 
     private void Tap(Vector2 at)
     {
-        _stage.App.Pointer.Press(at);
-        _stage.Frame();
-        _stage.App.Pointer.Release(at);
-        _stage.Frame();
+        _engine.App.Pointer.Press(at);
+        _engine.Frame();
+        _engine.App.Pointer.Release(at);
+        _engine.Frame();
     }
 
-    private sealed class Handler : Component, IPointerPress, IPointerRelease, IPointerClick, IPointerDrag, IPointerDrop
+    private sealed class EventRecorder : Component, IPointerPress, IPointerRelease, IPointerClick, IPointerDrag, IPointerDrop
     {
-        public List<string> Diary = [];
+        public List<string> Events = [];
 
         public void OnPointerPress(Finger finger) => Note("press");
 
@@ -173,6 +173,6 @@ public sealed class PointerTests : IDisposable
 
         public void OnPointerDrop(Finger finger) => Note("drop");
 
-        private void Note(string what) => Diary.Add($"{Node.Name} {what}");
+        private void Note(string what) => Events.Add($"{Node.Name} {what}");
     }
 }

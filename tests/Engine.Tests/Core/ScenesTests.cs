@@ -2,85 +2,86 @@ namespace Engine.Tests.Core;
 
 public sealed class ScenesTests : IDisposable
 {
-    private readonly Stage _stage = new();
+    private readonly TestEngine _engine = new();
 
-    public ScenesTests() => _stage.App.Scenes.Source = new Builder();
+    public ScenesTests() => _engine.App.Scenes.Source = new Builder();
 
-    private Scenes Scenes => _stage.App.Scenes;
+    private Scenes Scenes => _engine.App.Scenes;
 
     [Fact]
-    public void All_of_one_on_top_is_enabled_before_its_completion_is_told()
+    public void A_scene_loaded_on_top_is_enabled_but_not_started_when_Done_is_raised()
     {
         bool? wasEnabled = null, wasStarted = null;
         Scenes.LoadOnTop("page").Done += _ => throw new InvalidOperationException("one listener's fault");
         Scenes.LoadOnTop("page").Done += _ =>
         {
-            Guest guest = Scenes.Open[^1].Find<Guest>()!;
-            (wasEnabled, wasStarted) = (guest.IsThere, guest.HasStarted);
+            StateRecorder recorder = Scenes.Open[^1].Find<StateRecorder>()!;
+            (wasEnabled, wasStarted) = (recorder.IsEnabled, recorder.HasStarted);
         };
-        _stage.Frame();
+        _engine.Frame();
         Assert.Equal((true, false), (wasEnabled, wasStarted));
-        Assert.Single(_stage.Faults);
+        Assert.Single(_engine.Faults);
     }
 
     [Fact]
-    public void Looking_up_begins_in_the_scene_that_asks()
+    public void Find_searches_first_in_the_scene_of_the_object_that_asks()
     {
-        Node below = _stage.Add("Canvas");
+        Node below = _engine.Add("Canvas");
         Scenes.LoadOnTop("page");
-        _stage.Frame();
+        _engine.Frame();
         Node above = Scenes.Open[^1].Find("Canvas")!;
         Assert.Equal((below, above), (Scenes.Find("Canvas", below), Scenes.Find("Canvas", above)));
 
         Scenes.Unload("page");
-        _stage.Frame();
+        _engine.Frame();
         Assert.Same(below, Scenes.Find("Canvas", above));
     }
 
     [Fact]
-    public void Only_what_is_kept_outlives_a_change()
+    public void Only_objects_given_to_Keep_survive_the_change_to_another_scene()
     {
-        Node music = _stage.Add("Music"), chair = _stage.Add("Chair");
+        Node music = _engine.Add("Music"), chair = _engine.Add("Chair");
         Scenes.Keep(music);
         Scenes.Load("page");
-        _stage.Frame();
+        _engine.Frame();
         Assert.True(music.Exists());
         Assert.False(chair.Exists());
         Assert.Equal("page", Scenes.Active.Name);
     }
 
     [Fact]
-    public async Task A_scene_built_ahead_comes_when_it_is_asked_for_and_holds_up_no_other()
+    public async Task A_prepared_scene_opens_only_when_it_is_loaded_and_delays_no_other()
     {
         Task<Scene> ahead = Scenes.Prepare("page");
         Scenes.LoadOnTop("question");
-        _stage.Frame();
+        _engine.Frame();
         Assert.Equal(("Stage", true), (Scenes.Active.Name, Scenes.IsOpen("question")));
 
         Scenes.Load("page", ahead);
-        _stage.Frame();
+        _engine.Frame();
         Assert.Same(await ahead, Scenes.Active);
     }
 
     [Fact]
-    public void Pictures_that_no_open_scene_holds_are_given_back_and_can_be_read_again()
+    public void Pictures_that_no_open_scene_uses_are_freed_and_read_again_when_needed()
     {
         var files = new Files();
-        _stage.App.Assets.Mount(files);
-        Art held = _stage.App.Assets.Art("held"), left = _stage.App.Assets.Art("left");
-        Node sign = _stage.Add("Sign");
+        _engine.App.Assets.Mount(files);
+        Art held = _engine.App.Assets.Art("held"), left = _engine.App.Assets.Art("left");
+        Node sign = _engine.Add("Sign");
         sign.Add(new Picture { Art = held });
         Scenes.Keep(sign);
-        _stage.Add("Chair").Add(new Picture { Art = left });
+        _engine.Add("Chair").Add(new Picture { Art = left });
         Assert.Equal(held.Image.Width, left.Image.Width);
         Scenes.Load("page");
-        _stage.Frame();
+        _engine.Frame();
         Assert.Equal(held.Image.Width, left.Image.Width);
         Assert.Equal(["held.png", "left.png", "left.png"], files.Read);
     }
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose() => _engine.Dispose();
 
+    /// <summary>Has two pictures, and notes each time that one of them is read.</summary>
     private sealed class Files : IAssetSource
     {
         public readonly List<string> Read = [];
@@ -95,6 +96,7 @@ public sealed class ScenesTests : IDisposable
         }
     }
 
+    /// <summary>Has a scene for every name, with an object <c>Canvas</c> in it.</summary>
     private sealed class Builder : ISceneSource
     {
         public bool Has(string name) => true;
@@ -102,16 +104,16 @@ public sealed class ScenesTests : IDisposable
         public Scene Build(string name, App app)
         {
             var scene = new Scene(name, app);
-            scene.Add(new Node("Canvas")).Add<Guest>();
+            scene.Add(new Node("Canvas")).Add<StateRecorder>();
             return scene;
         }
     }
 
-    private sealed class Guest : Component
+    private sealed class StateRecorder : Component
     {
-        public bool IsThere, HasStarted;
+        public bool IsEnabled, HasStarted;
 
-        protected internal override void Enabled() => IsThere = true;
+        protected internal override void Enabled() => IsEnabled = true;
 
         protected internal override void Started() => HasStarted = true;
     }

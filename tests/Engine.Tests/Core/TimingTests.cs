@@ -4,37 +4,37 @@ namespace Engine.Tests.Core;
 
 public sealed class TimingTests : IDisposable
 {
-    private readonly Stage _stage = new();
-    private readonly List<string> _diary = [];
+    private readonly TestEngine _engine = new();
+    private readonly List<string> _events = [];
     private readonly Thing _thing;
 
-    public TimingTests() => _thing = _stage.Add("thing").Add<Thing>();
+    public TimingTests() => _thing = _engine.Add("thing").Add<Thing>();
 
     [Fact]
-    public void A_routine_begins_at_once_and_waits_for_what_it_says()
+    public void A_routine_begins_at_once_and_goes_on_after_each_wait_that_it_returns()
     {
         bool isOpen = false;
         _thing.Run(Steps());
-        Assert.Equal(["begun"], _diary);
-        _stage.Seconds(0.9f);
-        Assert.Single(_diary);
-        _stage.Seconds(0.2f);
-        Assert.Equal("a second later", _diary[^1]);
+        Assert.Equal(["begun"], _events);
+        _engine.Seconds(0.9f);
+        Assert.Single(_events);
+        _engine.Seconds(0.2f);
+        Assert.Equal("a second later", _events[^1]);
         isOpen = true;
-        _stage.Frame();
-        Assert.Equal("open", _diary[^1]);
-        _stage.Frame(3);
-        Assert.Equal("inner done", _diary[^1]);
+        _engine.Frame();
+        Assert.Equal("open", _events[^1]);
+        _engine.Frame(3);
+        Assert.Equal("inner done", _events[^1]);
 
         IEnumerator<Wait?> Steps()
         {
-            _diary.Add("begun");
+            _events.Add("begun");
             yield return Wait.Seconds(1);
-            _diary.Add("a second later");
+            _events.Add("a second later");
             yield return Wait.Until(() => isOpen);
-            _diary.Add("open");
+            _events.Add("open");
             yield return Wait.For(Inner());
-            _diary.Add("inner done");
+            _events.Add("inner done");
         }
 
         IEnumerator<Wait?> Inner()
@@ -45,65 +45,65 @@ public sealed class TimingTests : IDisposable
     }
 
     [Fact]
-    public void Hiding_stops_routines_but_not_promised_calls()
+    public void Hiding_an_object_stops_its_routines_but_not_its_delayed_calls()
     {
         _thing.Run(Steps());
-        _thing.Later(0.5f, () => _diary.Add("called"));
+        _thing.Later(0.5f, () => _events.Add("called"));
         _thing.Node.Hide();
-        _stage.Seconds(1);
-        Assert.Equal(["cleaned up", "called"], _diary);
+        _engine.Seconds(1);
+        Assert.Equal(["cleaned up", "called"], _events);
 
-        Assert.False(_thing.Run(Steps()).IsRunning); // On a hidden object: nothing, and no exception.
-        Assert.Empty(_stage.Faults);
+        Assert.False(_thing.Run(Steps()).IsRunning); // On a hidden object, no routine starts, and nothing is thrown.
+        Assert.Empty(_engine.Faults);
 
         IEnumerator<Wait?> Steps()
         {
             try
             {
                 yield return Wait.Seconds(0.2f);
-                _diary.Add("never");
+                _events.Add("never");
             }
             finally
             {
-                _diary.Add("cleaned up");
+                _events.Add("cleaned up");
             }
         }
     }
 
     [Fact]
-    public void What_is_about_to_go_does_not_go_on()
+    public void A_routine_does_not_go_on_in_the_frame_in_which_its_object_is_destroyed()
     {
         _thing.Run(Steps());
-        _thing.Later(0.01f, _thing.Node.Destroy); // In the frame in which the wait ends.
-        _stage.Frame();
-        Assert.Equal(["cleaned up"], _diary);
+        _thing.Later(0.01f, _thing.Node.Destroy); // In the same frame in which the routine's wait ends.
+        _engine.Frame();
+        Assert.Equal(["cleaned up"], _events);
 
         IEnumerator<Wait?> Steps()
         {
             try
             {
                 yield return Wait.Seconds(0.01f);
-                _diary.Add("went on");
+                _events.Add("went on");
             }
             finally
             {
-                _diary.Add("cleaned up");
+                _events.Add("cleaned up");
             }
         }
     }
 
     [Fact]
-    public void A_pause_holds_game_time_but_not_real_time()
+    public void A_pause_stops_delayed_calls_and_tweens_but_not_those_in_real_time()
     {
-        _stage.App.Time.Scale = 0;
-        _thing.Later(0.1f, () => _diary.Add("game"));
-        _thing.Node.FadeTo(0, 0.1f).Then(() => _diary.Add("game tween"));
-        _thing.Node.MoveTo(new(1, 0), 0.1f).InRealTime().Then(() => _diary.Add("real tween"));
-        _stage.Seconds(1);
-        Assert.Equal(["real tween"], _diary);
-        _stage.App.Time.Scale = 1;
-        _stage.Seconds(0.2f);
-        Assert.Equal(["real tween", "game", "game tween"], _diary);
+        _engine.App.Time.Scale = 0;
+        _thing.Later(0.1f, () => _events.Add("game"));
+        _thing.Node.FadeTo(0, 0.1f).Then(() => _events.Add("game tween"));
+        _thing.Node.MoveTo(new(1, 0), 0.1f).InRealTime().Then(() => _events.Add("real tween"));
+        _engine.Seconds(1);
+        Assert.Equal(["real tween"], _events);
+        _engine.App.Time.Scale = 1;
+        _engine.Seconds(0.2f);
+        Assert.Equal(["real tween", "game", "game tween"], _events);
     }
 
     [Fact]
@@ -111,10 +111,10 @@ public sealed class TimingTests : IDisposable
     {
         int before = Environment.CurrentManagedThreadId, after = 0;
         Work();
-        for (int i = 0; i < 5000 && after == 0; i++) // A busy machine may be slow to begin.
+        for (int i = 0; i < 5000 && after == 0; i++) // On a busy machine, the task may begin late.
         {
             Thread.Sleep(2);
-            _stage.Frame();
+            _engine.Frame();
         }
 
         Assert.Equal(before, after);
@@ -127,42 +127,42 @@ public sealed class TimingTests : IDisposable
     }
 
     [Fact]
-    public void Listeners_may_come_and_go_while_an_event_is_raised()
+    public void Listeners_added_or_removed_while_an_event_is_raised_count_from_the_next_time()
     {
         var bell = new SceneEvent();
-        _thing.Diary = _diary;
+        _thing.Events = _events;
         ((ISceneEvent)bell).AddAuthored(new SceneCall(_thing, SceneType.Of(typeof(Thing)).Methods("Tell").Single(), CallValue.None));
         bell.Add(Once);
-        bell.Add(() => _diary.Add("second"));
+        bell.Add(() => _events.Add("second"));
         bell.Raise();
         bell.Raise();
-        Assert.Equal(["authored", "once", "second", "authored", "second"], _diary);
+        Assert.Equal(["authored", "once", "second", "authored", "second"], _events);
 
-        _diary.Clear();
+        _events.Clear();
         bell.RemoveAll();
         bell.Raise();
-        Assert.Equal(["authored"], _diary);
+        Assert.Equal(["authored"], _events);
         _thing.Node.Destroy();
-        _stage.Frame();
+        _engine.Frame();
         bell.Raise();
-        Assert.Single(_diary);
+        Assert.Single(_events);
 
         void Once()
         {
-            _diary.Add("once");
+            _events.Add("once");
             bell.Remove(Once);
-            bell.Add(() => _diary.Add("not yet"));
+            bell.Add(() => _events.Add("not yet"));
             bell.RemoveAll();
-            bell.Add(() => _diary.Add("second"));
+            bell.Add(() => _events.Add("second"));
         }
     }
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose() => _engine.Dispose();
 
     private sealed class Thing : Component
     {
-        public List<string> Diary = [];
+        public List<string> Events = [];
 
-        public void Tell() => Diary.Add("authored");
+        public void Tell() => Events.Add("authored");
     }
 }

@@ -6,20 +6,20 @@ public sealed class InputFieldTests : IDisposable
 {
     private readonly Page _page = new();
     private readonly InputField _field;
-    private readonly List<string> _told = [];
+    private readonly List<string> _events = [];
 
     public InputFieldTests()
     {
         _field = _page.Add<InputField>(Vector2.Zero, new Vector2(6, 1));
-        _field.OnChanged.Add(text => _told.Add(text));
-        _field.OnSubmit.Add(text => _told.Add("submit " + text));
+        _field.OnChanged.Add(text => _events.Add(text));
+        _field.OnSubmit.Add(text => _events.Add("submit " + text));
         _page.Click(0, 0);
     }
 
     public void Dispose() => _page.Dispose();
 
     [Fact]
-    public void It_takes_text_where_the_caret_is()
+    public void Typed_text_goes_in_at_the_caret_or_replaces_the_selection()
     {
         _page.Type("Captain Stint");
         _page.Key(Key.Left, KeyModifiers.Control);
@@ -30,7 +30,7 @@ public sealed class InputFieldTests : IDisposable
         _page.Key(Key.Backspace);
         _page.Key(Key.Backspace);
         _page.Key(Key.Enter);
-        Assert.Equal("submit Captain, dear Béa", _told[^1]);
+        Assert.Equal("submit Captain, dear Béa", _events[^1]);
 
         _page.Key(Key.Escape);
         _page.Type("x");
@@ -39,7 +39,7 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
-    public void It_takes_only_what_is_allowed_and_fits()
+    public void Only_allowed_characters_are_taken_up_to_the_limit()
     {
         _field.Allowed = "0123456789";
         _field.Limit = 4;
@@ -52,23 +52,23 @@ public sealed class InputFieldTests : IDisposable
         _page.Key(Key.A, KeyModifiers.Control);
         _page.Key(Key.X, KeyModifiers.Control);
         Assert.Equal(("", "7163"), (_field.Text, _page.App.Clipboard.Text));
-        Assert.Equal(["7163", ""], _told);
+        Assert.Equal(["7163", ""], _events);
     }
 
     [Fact]
-    public void What_an_input_method_begins_is_text_only_when_it_is_done()
+    public void Text_from_an_input_method_counts_only_when_it_is_complete()
     {
         _page.Type("Bea ");
         _page.App.Keyboard.Compose("chuan");
-        _page.Key(Key.Backspace); // It belongs to the input method.
+        _page.Key(Key.Backspace); // This key belongs to the input method.
         Assert.Equal("Bea ", _field.Text);
         _page.App.Keyboard.Compose("");
         _page.Type("船");
-        Assert.Equal(["Bea ", "Bea 船"], _told);
+        Assert.Equal(["Bea ", "Bea 船"], _events);
     }
 
     [Fact]
-    public void One_out_of_use_takes_nothing()
+    public void A_disabled_field_takes_no_text()
     {
         _field.Interactable = false;
         _page.Type("a");
@@ -78,7 +78,7 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
-    public void The_finger_sets_the_caret_and_selects()
+    public void A_drag_along_the_text_selects_it()
     {
         _page.Type("iiiiiiiiii wwwwwwwwww");
         _page.Frames(60);

@@ -10,7 +10,7 @@ public sealed class LabelTests : IDisposable
     public void Dispose() => _page.Dispose();
 
     [Fact]
-    public void A_key_shows_nothing_until_its_text_is_there_and_follows_the_language()
+    public void A_label_with_a_key_is_empty_until_its_text_is_loaded()
     {
         Label label = _page.Add<Label>(Vector2.Zero);
         label.Key = "Door";
@@ -24,7 +24,7 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
-    public void It_is_laid_out_once_and_wraps_and_shrinks_into_its_object()
+    public void A_text_wraps_or_shrinks_to_fit_its_object_and_is_laid_out_only_after_a_change()
     {
         Label label = _page.Add<Label>(Vector2.Zero, new Vector2(3, 1));
         label.Text = "The captain's spectacles are in the soup";
@@ -36,7 +36,7 @@ public sealed class LabelTests : IDisposable
         label.Shrink = true;
         Assert.InRange(label.Layout.Block.MeasuredHeight, 32, 64);
 
-        // A word is made smaller rather than cut in two.
+        // A word that is too long is made smaller rather than cut in two.
         label.Text = "Unentschlossenheit";
         label.Node.Size = new Vector2(2.4f, 2);
         Assert.Equal(1, label.Layout.Block.LineCount);
@@ -52,7 +52,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("zh-Hant", "船長的鑰匙", false)]
     [InlineData("vi", "Chìa khóa của thuyền trưởng", false)]
     [InlineData("el", "Το κλειδί του καπετάνιου", false)]
-    public void Every_script_has_its_letters_and_its_side(string language, string text, bool fromRight)
+    public void Every_script_has_its_letters_and_begins_on_its_own_side(string language, string text, bool fromRight)
     {
         _page.App.Texts = new Texts { Language = language, IsRightToLeft = fromRight };
         Label label = _page.Add<Label>(Vector2.Zero, new Vector2(10, 1));
@@ -92,14 +92,15 @@ public sealed class LabelTests : IDisposable
         Assert.InRange(lines[1].Runs[0].CodePoints[0], '一', '龥');
     }
 
-    /// <summary>Each text in a column that is just too narrow for it.</summary>
+    /// <summary>Lays out each text in a column that is just too narrow for it, so that its end goes to the next line.</summary>
+    /// <param name="last">What the last line must hold.</param>
     [Theory]
     [InlineData("Il dit « Oui »", "« Oui »")]
     [InlineData("Il reste 12 %", "12 %")]
     [InlineData("Spil »Ebbe« igen", "igen")]
     [InlineData("เราไปทะเล", "ไปทะเล")]
     [InlineData("เด็กเด็ก ๆ", "เด็ก ๆ")]
-    public void A_line_never_begins_with_what_belongs_to_the_one_before(string text, string last)
+    public void A_line_break_never_separates_a_word_from_its_quotes_its_unit_or_its_repetition_sign(string text, string last)
     {
         Label label = _page.Add<Label>(Vector2.Zero, new Vector2(10, 3));
         label.Text = text;

@@ -9,7 +9,7 @@ public sealed class LayoutTests : IDisposable
     public void Dispose() => _page.Dispose();
 
     [Fact]
-    public void A_column_follows_its_children_and_grows_with_them()
+    public void A_column_stacks_its_visible_children_and_grows_with_them()
     {
         Column column = _page.Add<Column>(Vector2.Zero);
         column.Spacing = 0.5f;
@@ -34,11 +34,11 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void Layouts_in_layouts_are_in_place_at_once()
+    public void A_layout_within_a_layout_is_in_place_after_one_refresh()
     {
         Column column = _page.Add<Column>(Vector2.Zero, new Vector2(10, 10));
         column.VerticalAlign = VerticalAlign.Top;
-        Row row = _page.Add<Row>(Vector2.Zero, to: column.Node);
+        Row row = _page.Add<Row>(Vector2.Zero, parent: column.Node);
         row.Reversed = true;
         Node left = row.Node.AddChild("a"), right = row.Node.AddChild("b");
         left.Size = right.Size = Vector2.One;

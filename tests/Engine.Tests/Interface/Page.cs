@@ -2,27 +2,27 @@ using System.Numerics;
 
 namespace Engine.Tests.Interface;
 
-/// <summary>A page with widgets, and a hand that works them.</summary>
+/// <summary>An empty page to which a test adds widgets, then works them by touches and keys. Disposing it fails the test if any component has thrown.</summary>
 internal sealed class Page : IDisposable
 {
-    private readonly Stage _stage = new();
+    private readonly TestEngine _engine = new();
 
-    public App App => _stage.App;
+    public App App => _engine.App;
 
-    public T Add<T>(Vector2 at, Vector2? size = null, Node? to = null) where T : Component, new()
+    public T Add<T>(Vector2 at, Vector2? size = null, Node? parent = null) where T : Component, new()
     {
         var node = new Node(typeof(T).Name) { Position = at, Size = size };
         T component = node.Add<T>();
-        if (to == null)
-            _stage.Scene.Add(node);
+        if (parent == null)
+            _engine.Scene.Add(node);
         else
-            to.Add(node);
+            parent.Add(node);
         return component;
     }
 
     public void Frames(int count = 1)
     {
-        _stage.Frame(count);
+        _engine.Frame(count);
         App.RefreshDisplay();
     }
 
@@ -64,7 +64,7 @@ internal sealed class Page : IDisposable
 
     public void Dispose()
     {
-        _stage.Dispose();
-        Assert.Empty(_stage.Faults);
+        _engine.Dispose();
+        Assert.Empty(_engine.Faults);
     }
 }

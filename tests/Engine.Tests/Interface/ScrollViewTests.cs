@@ -8,12 +8,12 @@ public sealed class ScrollViewTests : IDisposable
     private readonly ScrollView _view;
     private readonly List<string> _clicked = [];
 
-    /// <summary>Ten rows of a unit in a view of four.</summary>
+    /// <summary>Makes a list of ten buttons, each one unit high, in a view that shows four of them.</summary>
     public ScrollViewTests()
     {
         _view = _page.Add<ScrollView>(Vector2.Zero, new Vector2(4, 4));
         _view.Node.Add<Mask>();
-        Column list = _page.Add<Column>(Vector2.Zero, to: _view.Node);
+        Column list = _page.Add<Column>(Vector2.Zero, parent: _view.Node);
         for (int i = 0; i < 10; i++)
         {
             string name = $"{i}";
@@ -36,7 +36,7 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     [Fact]
-    public void A_drag_moves_it_without_a_click_and_it_comes_back_from_beyond_its_end()
+    public void A_drag_scrolls_without_a_click_and_the_list_springs_back_from_beyond_its_end()
     {
         _page.Press(0, -1.5f);
         _page.Move(0, 0);
@@ -57,10 +57,10 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     [Fact]
-    public void Something_in_it_may_give_its_drag_away()
+    public void A_row_can_hand_its_drag_over_to_the_view()
     {
         Node row = _view.Content!.Children[2];
-        row.Add(new Slot { To = _view.Node });
+        row.Add(new DragForwarder { To = _view.Node });
         _page.Press(0, -0.5f);
         _page.Move(0, 0);
         _page.Move(0, 1);
@@ -69,7 +69,7 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     [Fact]
-    public void The_wheel_moves_it_to_its_end_and_no_further()
+    public void The_mouse_wheel_scrolls_to_the_end_and_no_further()
     {
         _view.VerticalPlace = 0.5f;
         Assert.Equal(0.5f, _view.VerticalPlace, 3);
@@ -82,7 +82,7 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     [Fact]
-    public void Tab_reaches_what_is_out_of_sight()
+    public void Tab_scrolls_to_the_selected_row()
     {
         for (int i = 0; i < 7; i++)
             _page.Key(Key.Tab);
@@ -91,7 +91,8 @@ public sealed class ScrollViewTests : IDisposable
         Assert.Equal(["6"], _clicked);
     }
 
-    private sealed class Slot : Component, IPointerDrag
+    /// <summary>Hands every drag over to another object.</summary>
+    private sealed class DragForwarder : Component, IPointerDrag
     {
         public required Node To { get; init; }
 

@@ -43,7 +43,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void Of_a_group_one_toggle_is_on()
+    public void Only_one_toggle_of_a_group_is_on()
     {
         Toggle first = _page.Add<Toggle>(new Vector2(-3, 0), Vector2.One), second = _page.Add<Toggle>(new Vector2(3, 0), Vector2.One);
         Toggle alone = _page.Add<Toggle>(Vector2.Zero, Vector2.One);
@@ -62,7 +62,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void A_drop_down_is_chosen_from_by_finger_or_keys()
+    public void An_option_of_a_drop_down_is_chosen_by_touch_or_keys()
     {
         DropDown choice = _page.Add<DropDown>(Vector2.Zero, new Vector2(4, 1));
         Button under = _page.Add<Button>(new Vector2(0, -2.5f), new Vector2(4, 1));

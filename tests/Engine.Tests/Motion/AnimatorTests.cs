@@ -7,7 +7,7 @@ namespace Engine.Tests.Motion;
 
 public sealed class AnimatorTests : IDisposable
 {
-    private readonly Stage _stage = new();
+    private readonly TestEngine _engine = new();
     private readonly Animator _animator;
     private readonly Bell _bell;
     private readonly Node _door;
@@ -36,61 +36,61 @@ public sealed class AnimatorTests : IDisposable
                 0.5 Ring
             """)], mistakes);
         Assert.Empty(mistakes);
-        Scene scene = SceneStore.Build("Test", SceneCompiler.Pack(model), _stage.App, types);
-        _stage.App.Scenes.Enter(scene);
+        Scene scene = SceneStore.Build("Test", SceneCompiler.Pack(model), _engine.App, types);
+        _engine.App.Scenes.Enter(scene);
         _door = scene.Find("Door")!;
         (_animator, _bell) = (_door.Get<Animator>()!, _door.Get<Bell>()!);
     }
 
     public void Dispose()
     {
-        _stage.Dispose();
-        Assert.Empty(_stage.Faults);
+        _engine.Dispose();
+        Assert.Empty(_engine.Faults);
     }
 
     [Fact]
-    public void Rocking_never_goes_the_long_way_round()
+    public void A_turn_between_minus_10_and_10_degrees_never_goes_the_long_way_round()
     {
         _animator.Play("rock");
         for (int frame = 0; frame < 300; frame++)
         {
-            _stage.Frame();
+            _engine.Frame();
             Assert.True(_door.Turn is <= 10.01f or >= 349.99f, $"it stands at {_door.Turn}°");
         }
     }
 
     [Fact]
-    public void A_whole_turn_is_whole_though_it_begins_a_little_back()
+    public void A_turn_to_360_degrees_goes_all_the_way_round_from_minus_10()
     {
         _door.Turn = -10;
         _animator.Play("spin");
-        _stage.Seconds(0.5f);
+        _engine.Seconds(0.5f);
         Assert.Equal(175, _door.Turn, 7f); // On the way from -10 to 360.
     }
 
     [Fact]
-    public void A_clip_leads_values_to_their_ends_and_calls_on_the_way()
+    public void A_clip_changes_values_and_calls_methods_at_their_times()
     {
         int ended = 0;
         _animator.OnEnded.Add(() => ended++);
         _animator.Trigger("0");
-        _stage.Seconds(1);
+        _engine.Seconds(1);
         Assert.Equal(2, _door.Position.X, 0.01f);
         Assert.Equal(127, _door.Get<Sign>()!.colour.Red, 1.0);
         Assert.Equal(["ring 1"], _bell.Told);
 
         _animator.Speed = 0;
-        _stage.Seconds(1);
+        _engine.Seconds(1);
         Assert.Equal((2f, 0), (MathF.Round(_door.Position.X, 2), ended));
         _animator.Speed = 2;
-        _stage.Seconds(0.5f);
+        _engine.Seconds(0.5f);
         Assert.Equal((new Vector2(4, 0), 6f, true, SKColors.White, 1), (_door.Position, _bell.Volume, _bell.IsMuffled, _door.Get<Sign>()!.colour, ended));
         Assert.Single(_bell.Told);
         Assert.Null(_animator.Playing);
     }
 
     [Fact]
-    public void The_end_can_be_reached_at_once_without_calls()
+    public void JumpToEnd_sets_all_final_values_and_calls_no_methods()
     {
         _animator.JumpToEnd("open");
         Assert.Equal((new Vector2(4, 0), 6f, true), (_door.Position, _bell.Volume, _bell.IsMuffled));
@@ -98,7 +98,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void A_hidden_animator_forgets_and_a_default_begins_when_shown()
+    public void A_hidden_animator_ignores_triggers_and_its_default_clip_begins_when_it_is_shown()
     {
         _door.Hide();
         _animator.Trigger("0");
@@ -109,37 +109,37 @@ public sealed class AnimatorTests : IDisposable
         _door.Hide();
         _door.Show();
         Assert.Equal("spin", _animator.Playing?.Name);
-        _stage.Seconds(2.75f);
+        _engine.Seconds(2.75f);
         Assert.Equal(3, _bell.Told.Count);
         Assert.Equal(270, _door.Turn, 7f);
 
         _animator.IsOn = false;
-        _stage.Seconds(1);
+        _engine.Seconds(1);
         _animator.IsOn = true;
-        _stage.Frame();
+        _engine.Frame();
         Assert.Equal(270, _door.Turn, 13f);
     }
 
     [Fact]
-    public void What_the_next_clip_doesnt_move_is_not_left_halfway()
+    public void Starting_another_clip_first_sets_the_final_values_of_the_last_one()
     {
         _animator.Play("open");
-        _stage.Seconds(0.5f);
+        _engine.Seconds(0.5f);
         _animator.Play("shake");
         Assert.Equal(4, _door.Position.X);
-        _stage.Seconds(0.5f);
+        _engine.Seconds(0.5f);
         Assert.Equal(90, _door.Turn, 4f);
-        _stage.Seconds(0.6f);
+        _engine.Seconds(0.6f);
         Assert.Equal(0, _door.Turn);
     }
 
     [Fact]
-    public void Moving_makes_no_garbage()
+    public void A_running_clip_allocates_no_memory()
     {
         _animator.Play("shake");
-        _stage.Seconds(2);
+        _engine.Seconds(2);
         _animator.Play("shake");
-        _stage.Frame(3);
-        Assert.Equal(0, Garbage.Of(() => _stage.Frame(13)));
+        _engine.Frame(3);
+        Assert.Equal(0, Allocation.BytesOf(() => _engine.Frame(13)));
     }
 }

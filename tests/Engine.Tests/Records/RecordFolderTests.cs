@@ -30,7 +30,7 @@ public sealed class RecordFolderTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_file_is_kept_and_its_copy_used()
+    public void A_damaged_file_is_set_aside_and_restored_from_its_copy()
     {
         Assert.Equal((RecordFate.Missing, 0), Load());
         Save(5);
@@ -42,7 +42,7 @@ public sealed class RecordFolderTests : IDisposable
     }
 
     [Fact]
-    public void A_lost_file_comes_back_from_its_copy()
+    public void A_missing_file_is_restored_from_its_copy()
     {
         Save(5);
         File.Delete(PathOf(Name));
@@ -52,7 +52,7 @@ public sealed class RecordFolderTests : IDisposable
     }
 
     [Fact]
-    public void A_folder_that_cannot_be_is_not_taken_for_one_in_use()
+    public void A_folder_that_cannot_be_created_is_read_only_but_not_in_use()
     {
         File.WriteAllText(PathOf("obstacle"), "");
         using var folder = new RecordFolder(PathOf("obstacle"), _cipher);
@@ -60,7 +60,7 @@ public sealed class RecordFolderTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_good_copy_the_record_stays_as_it_was()
+    public void When_file_and_copy_are_damaged_the_record_stays_as_it_was()
     {
         Save(5);
         File.WriteAllText(PathOf(Name), "spoilt");
@@ -73,7 +73,7 @@ public sealed class RecordFolderTests : IDisposable
     }
 
     [Fact]
-    public void A_second_game_reads_and_never_writes()
+    public void A_second_game_on_the_same_folder_writes_and_deletes_nothing()
     {
         using var first = new RecordFolder(_path, _cipher);
         first.Save(Name, new Purse { coins = 3 });
@@ -90,9 +90,9 @@ public sealed class RecordFolderTests : IDisposable
     }
 
     [Fact]
-    public void What_could_not_take_its_place_is_read_and_takes_it_later()
+    public void A_save_that_cannot_replace_the_file_is_still_read_and_replaces_it_later()
     {
-        Directory.CreateDirectory(PathOf(Name)); // As a file that somebody reads on Windows, it can't be replaced.
+        Directory.CreateDirectory(PathOf(Name)); // A folder of that name can't be replaced, like a file on Windows that another program is reading.
         using (var folder = new RecordFolder(_path, _cipher))
         {
             Exception? trouble = Record.Exception(() => folder.Save(Name, new Purse { coins = 7 }));

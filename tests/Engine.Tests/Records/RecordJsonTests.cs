@@ -5,7 +5,7 @@ namespace Engine.Tests.Records;
 public sealed class RecordJsonTests
 {
     [Fact]
-    public void Writes_fields_in_order_and_unset_ones_as_their_empty_form()
+    public void Fields_are_written_in_order_and_unset_ones_as_empty_values()
     {
         Assert.Equal(
             """{"name":"","pages":3,"mood":2,"isLocked":true,"weight":0.5,"marks":[],"notes":[],"cover":{"colour":"red","size":0},"covers":[{"colour":"red","size":0}],"Room1lamps":[0,0],"Room1isOpen":false,"Room2lamps":[0,0],"Room2isOpen":false}""",
@@ -13,7 +13,7 @@ public sealed class RecordJsonTests
     }
 
     [Fact]
-    public void Reads_back_what_it_wrote()
+    public void A_record_is_read_back_as_it_was_written()
     {
         var diary = new Diary
         {
@@ -34,7 +34,7 @@ public sealed class RecordJsonTests
     }
 
     [Fact]
-    public void Reads_saves_of_older_and_newer_versions()
+    public void Saves_of_older_and_newer_versions_can_be_read()
     {
         Diary read = RecordJson.FromText<Diary>(
             """{ "weight": 2, "future": {"a": [1, {}]}, "pages": 5.0, "Room1lamps": [9], "Room2lamps": [1, 2, 3], "marks": null, "secret": 9, "written": "2020", "Pages": 8 }""");
@@ -52,10 +52,10 @@ public sealed class RecordJsonTests
     [InlineData("""{"covers":{}}""")]
     [InlineData("""{"GoldCoinCount":1}""")] // Another record's file.
     [InlineData("[]")]
-    public void Refuses_what_is_damaged(string text) => Assert.ThrowsAny<JsonException>(() => RecordJson.FromText<Diary>(text));
+    public void Damaged_text_and_other_records_are_refused(string text) => Assert.ThrowsAny<JsonException>(() => RecordJson.FromText<Diary>(text));
 
     [Fact]
-    public void One_impossible_number_does_not_stop_the_saving()
+    public void A_number_that_JSON_cannot_hold_is_saved_as_0()
     {
         Assert.Contains("\"weight\":0,", RecordJson.ToText(new Diary { weight = float.NaN }), StringComparison.Ordinal);
     }

@@ -2,11 +2,11 @@ using Engine.SceneFiles;
 
 namespace Engine.Tests.SceneFiles;
 
-/// <summary>The files in Wrong are full of mistakes. Each must be told once, at its place, and nothing else.</summary>
+/// <summary>The scenes in the folder <c>Wrong</c> are full of mistakes. What the compiler must report stands in them behind <c>//!</c>.</summary>
 public sealed class MistakeTests
 {
     [Fact]
-    public void Every_mistake_is_told_at_its_place()
+    public void Exactly_the_expected_mistakes_are_reported_at_their_line_and_column()
     {
         string folder = Path.Combine(AppContext.BaseDirectory, "SceneFiles", "Wrong");
         (string File, string Text)[] files = [.. Directory.GetFiles(folder).Order().Select(file => (Path.GetFileName(file), File.ReadAllText(file)))];
@@ -20,7 +20,7 @@ public sealed class MistakeTests
     }
 
     [Fact]
-    public void Rules_of_the_game_see_its_own_types_and_point_to_the_line()
+    public void A_rule_of_the_game_checks_its_own_records_and_reports_the_line()
     {
         var mistakes = new Mistakes();
         new SceneCompiler(new SceneTypes(typeof(MistakeTests).Assembly)).Compile("Wrong", "716", [("a.scene", """

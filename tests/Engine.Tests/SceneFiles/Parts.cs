@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Engine.Tests.SceneFiles;
 
-// Small components such as a game has, for scenes to be written with.
+// Components and records such as a game has: the scenes of these tests are made of them.
 
 public sealed class Knob : Component
 {
@@ -112,7 +112,7 @@ public sealed class Line
     public string Key = "";
 }
 
-/// <summary>Speakers before colons, their words after.</summary>
+/// <summary>Reads a dialogue with one line for each speech, such as <c>Cat: Miau</c>: who speaks, and the words.</summary>
 public sealed class PlayReader : ILongTextReader
 {
     public void Read(LongText text, RecordWriter into)
@@ -134,7 +134,7 @@ public sealed class PlayReader : ILongTextReader
     }
 }
 
-/// <summary>A step that is the last leads nowhere.</summary>
+/// <summary>Reports each step that is marked as the last, but still names a next one.</summary>
 public sealed class LastStepRule : ISceneRule
 {
     public void Check(CheckedScene scene)
@@ -144,6 +144,7 @@ public sealed class LastStepRule : ISceneRule
     }
 }
 
+/// <summary>The pictures, sounds, texts and flags that exist for the compiler.</summary>
 public sealed class KnownNames : IKnownNames
 {
     private static readonly Dictionary<NameKind, string[]> _names = new()

@@ -4,19 +4,19 @@ using SkiaSharp;
 
 namespace Engine.Tests.SceneFiles;
 
-/// <summary>From an author's lines to objects that live.</summary>
+/// <summary>Compiles the text of a scene, opens it, and checks the objects that come out.</summary>
 public sealed class SceneTests : IDisposable
 {
-    private readonly Stage _stage = new();
+    private readonly TestEngine _engine = new();
 
     public void Dispose()
     {
-        _stage.Dispose();
-        Assert.Empty(_stage.Faults);
+        _engine.Dispose();
+        Assert.Empty(_engine.Faults);
     }
 
     [Fact]
-    public void Objects_components_and_values_arrive()
+    public void Objects_components_values_and_calls_are_built_as_written()
     {
         Scene scene = Open("""
             scene Test
@@ -43,7 +43,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Tables_make_objects_and_records()
+    public void Rows_of_a_table_become_objects_or_records()
     {
         Scene scene = Open("""
             scene Test
@@ -87,7 +87,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Windows_of_one_template_do_not_share_their_buttons()
+    public void Fields_wired_by_name_never_point_into_another_copy_of_the_template()
     {
         Scene scene = Open("""
             scene Test
@@ -105,7 +105,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Templates_find_their_own_first_and_can_be_changed()
+    public void Names_in_a_template_mean_its_own_objects_first_and_each_copy_can_be_changed()
     {
         Scene scene = Open("""
             scene Test
@@ -144,7 +144,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Long_texts_are_read_by_the_game()
+    public void A_block_of_text_is_parsed_by_the_games_reader_or_kept_as_written()
     {
         Scene scene = Open("""
             scene Test
@@ -165,9 +165,9 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void A_part_of_a_picture_lies_where_it_was_cut_from()
+    public void A_part_of_a_picture_lies_where_it_was_cut_from_unless_the_scene_places_it()
     {
-        _stage.App.Assets.Mount(new Pictures("""[{"Name":"716/hall/plate","Place":[3,-1]},{"Name":"716/cat"}]"""));
+        _engine.App.Assets.Mount(new Pictures("""[{"Name":"716/hall/plate","Place":[3,-1]},{"Name":"716/cat"}]"""));
         Scene scene = Open("""
             scene Test
             Plate: Picture art=hall/plate
@@ -179,7 +179,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void A_copy_points_into_itself()
+    public void References_within_a_copied_object_point_to_the_copy()
     {
         Scene scene = Open("""
             scene Test
@@ -197,7 +197,7 @@ public sealed class SceneTests : IDisposable
         Node slot = scene.Find("Slot")!;
         Node copy = slot.Copy(slot);
         copy.Get<Knob>()!.OnClick.Raise();
-        _stage.Seconds(1.1f);
+        _engine.Seconds(1.1f);
 
         (Bell own, Bell old) = (copy.Child("Own")!.Get<Bell>()!, slot.Child("Own")!.Get<Bell>()!);
         Assert.Equal(["ring", "ring 9"], own.Told);
@@ -214,7 +214,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void A_pack_that_doesnt_fit_is_refused()
+    public void A_packed_scene_that_is_cut_short_or_names_unknown_members_is_refused()
     {
         byte[] pack = Pack("scene Test\nBell: Bell Volume=3");
         string text = System.Text.Encoding.Latin1.GetString(pack);
@@ -225,15 +225,15 @@ public sealed class SceneTests : IDisposable
 
         void Refuse(string bytes, string why)
         {
-            InvalidDataException refusal = Assert.Throws<InvalidDataException>(() => SceneStore.Build("Test", System.Text.Encoding.Latin1.GetBytes(bytes), _stage.App, Types));
+            InvalidDataException refusal = Assert.Throws<InvalidDataException>(() => SceneStore.Build("Test", System.Text.Encoding.Latin1.GetBytes(bytes), _engine.App, Types));
             Assert.Contains(why, refusal.Message);
         }
     }
 
     private Scene Open(string text, params (string File, string Text)[] more)
     {
-        Scene scene = SceneStore.Build("Test", Pack(text, more), _stage.App, Types);
-        _stage.App.Scenes.Enter(scene);
+        Scene scene = SceneStore.Build("Test", Pack(text, more), _engine.App, Types);
+        _engine.App.Scenes.Enter(scene);
         return scene;
     }
 

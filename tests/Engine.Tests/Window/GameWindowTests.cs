@@ -4,69 +4,70 @@ using SkiaSharp;
 
 namespace Engine.Tests.Window;
 
-/// <summary>What the desktop tells the real window, and what the game makes of it.</summary>
+/// <summary>Sends the real window events such as the desktop does, and checks what reaches the game.</summary>
 [Collection(OneAtATime)]
 public sealed class GameWindowTests : IDisposable
 {
+    /// <summary>Name of the test collection whose classes never run at the same time, because a process has only one desktop.</summary>
     public const string OneAtATime = "A process has one desktop.";
 
     private readonly string _folder = Directory.CreateTempSubdirectory("window").FullName;
     private readonly App _app;
     private readonly GameWindow _window;
-    private readonly Watcher _watcher;
+    private readonly EventRecorder _recorder;
 
     public GameWindowTests()
     {
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "dummy"); // A desktop on which nothing happens by itself.
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "dummy"); // This driver shows nothing, and sends no events of its own.
         _app = new App(new AppSettings { SaveFolder = _folder, ContentFolder = _folder, Title = "Test" });
-        _window = new GameWindow(_app, noOpenGl: true, width: 1000, height: 360); // As high as half the game's picture, with bars at its sides.
+        _window = new GameWindow(_app, noOpenGl: true, width: 1000, height: 360); // Half as high as the game's picture, and wider: there are bars at both sides.
         var scene = new Scene("Room", _app);
-        _watcher = scene.Add(new Node("thing") { Size = new Vector2(30, 30) }).Add<Watcher>();
-        _watcher.Node.Add<Collider>();
+        _recorder = scene.Add(new Node("thing") { Size = new Vector2(30, 30) }).Add<EventRecorder>();
+        _recorder.Node.Add<Collider>();
         _app.Scenes.Enter(scene);
         Frame();
-        _watcher.TakeDiary();
+        _recorder.TakeEvents();
     }
 
     [Fact]
-    public void The_picture_is_fitted_into_the_window_and_the_mouse_finds_its_place_in_it()
+    public void The_picture_is_fitted_into_the_window_and_the_mouse_is_mapped_to_it()
     {
         Assert.Equal((0.5f, new Vector2(180, 0)), (_app.Screen.Scale, _app.Screen.Offset));
         Mouse(SDL_EventType.SDL_EVENT_MOUSE_MOTION, 180 + 320, 180);
         Frame();
         Assert.Equal(Vector2.Zero, _app.Pointer.Position);
         Assert.NotNull(_app.Pointer.At(new Vector2(9.9f, 0)));
-        Assert.Null(_app.Pointer.At(new Vector2(10.1f, 0))); // On a bar, where nothing is seen.
+        Assert.Null(_app.Pointer.At(new Vector2(10.1f, 0))); // On a bar, where the game isn't drawn.
 
         _app.Screen.IsPortrait = true;
         Frame();
         Mouse(SDL_EventType.SDL_EVENT_MOUSE_MOTION, 500, 0);
         Frame();
-        Assert.Equal(new Vector2(0, 7.6875f), _app.Pointer.Position); // It would be tiny otherwise.
+        Assert.Equal(new Vector2(0, 7.6875f), _app.Pointer.Position); // An upright game fills the whole height, or it would be tiny.
         Assert.NotNull(_app.Pointer.At(new Vector2(9.1f, 0)));
     }
 
     [Fact]
-    public void Losing_the_window_in_a_drag_ends_it_without_a_drop()
+    public void A_drag_ends_without_a_drop_when_the_window_loses_the_focus()
     {
         Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 400, 100);
         Frame();
         Mouse(SDL_EventType.SDL_EVENT_MOUSE_MOTION, 500, 100);
         Frame();
         Assert.True(_app.Pointer.Fingers[0].IsDragging);
-        Tell(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
+        Send(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
         Frame();
-        Assert.Equal("focus False, drag ends", _watcher.TakeDiary());
+        Assert.Equal("focus False, drag ends", _recorder.TakeEvents());
 
-        // A press that opened another window belongs to it from the start.
+        // A press that opens another window and so takes the focus away doesn't stay down.
         Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 400, 100);
-        Tell(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
+        Send(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
         Frame();
         Assert.False(_app.Pointer.IsDown);
     }
 
     [Fact]
-    public void Two_fingers_are_told_apart()
+    public void Two_fingers_on_a_touch_screen_have_places_of_their_own()
     {
         Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 7, 0.4f);
         Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 8, 0.6f);
@@ -80,37 +81,38 @@ public sealed class GameWindowTests : IDisposable
     }
 
     [Fact]
-    public void The_game_stands_still_while_it_is_minimised_and_ends_when_it_is_closed()
+    public void The_game_pauses_while_the_window_is_minimised_and_ends_when_it_is_closed()
     {
-        Tell(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+        Send(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
         Frame();
         double before = _app.Time.Now;
         Frame();
         Assert.Equal(before, _app.Time.Now);
-        Tell(SDL_EventType.SDL_EVENT_WINDOW_RESTORED);
+        Send(SDL_EventType.SDL_EVENT_WINDOW_RESTORED);
         Frame();
         Assert.True(_app.Time.Now > before);
-        Assert.Equal("pause True, pause False", _watcher.TakeDiary());
+        Assert.Equal("pause True, pause False", _recorder.TakeEvents());
 
-        Tell(SDL_EventType.SDL_EVENT_QUIT);
+        Send(SDL_EventType.SDL_EVENT_QUIT);
         Frame();
         Assert.True(_app.HasQuit);
     }
 
     [Fact]
-    public void The_game_goes_on_while_its_edge_is_held_and_the_desktop_only_asks_for_pictures()
+    public void The_game_goes_on_while_the_player_resizes_the_window()
     {
         double before = _app.Time.Now;
         SDL_Event asked = new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_EXPOSED };
         Push(asked);
-        Assert.Equal(before, _app.Time.Now); // The next frame is picture enough.
+        Assert.Equal(before, _app.Time.Now); // A window that was only uncovered is drawn by the next frame.
+        // SDL sets this while the player drags an edge of the window, and no frames run.
         asked.window.data1 = 1;
         Push(asked);
         Assert.True(_app.Time.Now > before);
     }
 
     [Fact]
-    public void The_game_the_keys_and_the_desktop_agree_whether_it_fills_the_screen()
+    public void Full_screen_is_switched_by_the_game_by_keys_and_by_the_desktop()
     {
         _app.IsFullScreen = true;
         Frame();
@@ -127,11 +129,11 @@ public sealed class GameWindowTests : IDisposable
     }
 
     [Fact]
-    public void What_cannot_be_drawn_is_left_out()
+    public void An_object_that_throws_while_it_is_drawn_is_reported_once_and_left_out()
     {
         var faults = new List<Exception>();
         _app.Failed += (_, fault) => faults.Add(fault);
-        _watcher.Node.Add<Damaged>();
+        _recorder.Node.Add<Damaged>();
         Frame();
         Frame();
         Assert.Single(faults);
@@ -180,18 +182,18 @@ public sealed class GameWindowTests : IDisposable
         return windows[0];
     }
 
-    private static void Tell(SDL_EventType type) => Push(new SDL_Event { type = (uint)type });
+    private static void Send(SDL_EventType type) => Push(new SDL_Event { type = (uint)type });
 
     private static unsafe void Push(SDL_Event e) => Assert.True(SDL3.SDL_PushEvent(&e));
 
-    private sealed class Watcher : Component, IPointerDrag, IPointerDrop
+    private sealed class EventRecorder : Component, IPointerDrag, IPointerDrop
     {
-        private readonly List<string> _diary = [];
+        private readonly List<string> _events = [];
 
-        public string TakeDiary()
+        public string TakeEvents()
         {
-            string all = string.Join(", ", _diary);
-            _diary.Clear();
+            string all = string.Join(", ", _events);
+            _events.Clear();
             return all;
         }
 
@@ -199,13 +201,13 @@ public sealed class GameWindowTests : IDisposable
 
         public void OnPointerDrag(Finger finger) { }
 
-        public void OnPointerDragEnd(Finger finger) => _diary.Add("drag ends");
+        public void OnPointerDragEnd(Finger finger) => _events.Add("drag ends");
 
-        public void OnPointerDrop(Finger finger) => _diary.Add("drop");
+        public void OnPointerDrop(Finger finger) => _events.Add("drop");
 
-        protected internal override void FocusChanged(bool hasFocus) => _diary.Add($"focus {hasFocus}");
+        protected internal override void FocusChanged(bool hasFocus) => _events.Add($"focus {hasFocus}");
 
-        protected internal override void PauseChanged(bool isPaused) => _diary.Add($"pause {isPaused}");
+        protected internal override void PauseChanged(bool isPaused) => _events.Add($"pause {isPaused}");
     }
 
     private sealed class Damaged : Visual

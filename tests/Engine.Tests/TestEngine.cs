@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-/// <summary>An open scene on a virtual clock, for things that need one to live in.</summary>
-internal sealed class Stage : IDisposable
+/// <summary>The engine without a window and with one open scene, to which a test adds objects. Time passes only by <see cref="Frame"/> and <see cref="Seconds"/>.</summary>
+internal sealed class TestEngine : IDisposable
 {
-    public Stage()
+    public TestEngine()
     {
         Folder = Directory.CreateTempSubdirectory("stage").FullName;
         App = new App(new AppSettings { SaveFolder = Folder, ContentFolder = Folder, IsScripted = true, Seed = 1, Today = () => new DateTime(2030, 5, 1) });
@@ -16,9 +16,12 @@ internal sealed class Stage : IDisposable
 
     public App App { get; }
     public Scene Scene { get; }
+    /// <summary>A temporary folder that serves as save folder and as content folder.</summary>
     public string Folder { get; }
+    /// <summary>What the scene's components have thrown.</summary>
     public List<Exception> Faults { get; } = [];
 
+    /// <summary>Runs frames of 1/60 second.</summary>
     public void Frame(int count = 1)
     {
         for (int i = 0; i < count; i++)

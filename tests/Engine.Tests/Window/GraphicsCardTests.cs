@@ -5,13 +5,13 @@ using SkiaSharp;
 
 namespace Engine.Tests.Window;
 
-/// <summary>Nearly all players have a graphics card. The machines that test have none, but Mesa computes one that calls itself as we like.</summary>
+/// <summary>Draws by OpenGL, as on a graphics card. Test machines have no card: Mesa computes the pictures, and is told to call itself one.</summary>
 [Collection(GameWindowTests.OneAtATime)]
-public sealed unsafe class CardTests : IDisposable
+public sealed unsafe class GraphicsCardTests : IDisposable
 {
     private const string CardName = "force_gl_renderer";
 
-    private readonly Stage _stage = new();
+    private readonly TestEngine _engine = new();
     private readonly Art _bowl = new("bowl", Paint(200, 200, static canvas =>
     {
         var coral = new SKPaint { Color = SKColors.Coral, IsAntialias = true };
@@ -24,14 +24,14 @@ public sealed unsafe class CardTests : IDisposable
         canvas.DrawPaint(new SKPaint { Shader = SKShader.CreateLinearGradient(default, new SKPoint(2560, 1440), colours, SKShaderTileMode.Clamp) });
     }));
 
-    /// <summary>One of everything, in a window whose size changes.</summary>
+    /// <summary>Draws one object of each kind, in a window whose size changes.</summary>
     [Theory]
     [InlineData(false)]
-    [InlineData(true)] // As on Wayland.
-    public void The_screen_shows_what_is_drawn_without_a_card(bool egl)
+    [InlineData(true)] // EGL is what Wayland uses.
+    public void The_graphics_card_draws_the_same_picture_as_the_processor(bool egl)
     {
         using GameWindow window = Open(egl);
-        Node frame = _stage.Add("frame", new Vector2(-7, -3.5f), new Vector2(3, 2));
+        Node frame = _engine.Add("frame", new Vector2(-7, -3.5f), new Vector2(3, 2));
         frame.Turn = 10;
         frame.Add<Mask>();
         frame.AddChild("in it").Add(new Picture { Art = _bowl });
@@ -39,16 +39,16 @@ public sealed unsafe class CardTests : IDisposable
         foreach ((int width, int height, float light) in ((int, int, float)[])[(640, 360, 0.5f), (800, 400, 0.5f), (480, 400, 0.8f)])
         {
             SDL3.SDL_SetWindowSize(Desktop, width, height);
-            _stage.App.Screen.Brightness = light;
+            _engine.App.Screen.Brightness = light;
             ExpectSameOnScreen(window, width, height);
         }
 
-        Assert.Empty(_stage.Faults);
+        Assert.Empty(_engine.Faults);
     }
 
-    /// <summary>As after a driver's reset: the window's OpenGL context can't draw any more.</summary>
+    /// <summary>Takes the window's OpenGL context away, as a driver's reset does.</summary>
     [Fact]
-    public void A_card_that_has_lost_its_memory_draws_again_and_one_that_is_gone_is_not_missed()
+    public void After_losing_its_context_the_window_draws_by_a_new_one_or_without_the_card()
     {
         using GameWindow window = Open(egl: false);
         Node bowl = Add(5, -3.5f, new Picture { Art = _bowl });
@@ -58,28 +58,28 @@ public sealed unsafe class CardTests : IDisposable
             if (isGone)
                 SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 99);
             Assert.True(SDL3.SDL_GL_MakeCurrent(Desktop, null));
-            bowl.Position += new Vector2(-4, 0); // A picture that stands still would show it where it was.
+            bowl.Position += new Vector2(-4, 0); // So that an old picture on the screen is noticed.
             ExpectSameOnScreen(window, 640, 360);
             Assert.Equal(!isGone, window.IsAccelerated);
         }
 
-        Assert.Empty(_stage.Faults);
+        Assert.Empty(_engine.Faults);
     }
 
     public void Dispose()
     {
-        _stage.Dispose();
+        _engine.Dispose();
         if (OperatingSystem.IsLinux())
             _ = RemoveVariable(CardName);
     }
 
     private GameWindow Open(bool egl)
     {
-        Assert.SkipUnless(OperatingSystem.IsLinux(), "Mesa is only there");
-        _ = SetVariable(CardName, "card", 1); // Libraries don't see those that .NET sets.
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Mesa is only on Linux");
+        _ = SetVariable(CardName, "card", 1); // C libraries don't see environment variables that .NET sets.
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "x11");
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_FORCE_EGL, egl ? "1" : "0");
-        var window = new GameWindow(_stage.App, width: 640, height: 360);
+        var window = new GameWindow(_engine.App, width: 640, height: 360);
         Assert.True(window.IsAccelerated);
 
         Add(0, 0, new Picture { Art = _room });
@@ -99,36 +99,36 @@ public sealed unsafe class CardTests : IDisposable
     /// <summary>Runs frames until the window has this size, then compares what the desktop shows with the same picture drawn in memory.</summary>
     private void ExpectSameOnScreen(GameWindow window, int width, int height)
     {
-        for (int i = 0, calm = 0; i < 500 && calm < 5; i++) // The desktop takes its time.
+        for (int i = 0, calm = 0; i < 500 && calm < 5; i++) // The desktop changes the size some frames later.
         {
             window.RunFrame(1 / 60f);
-            calm = _stage.App.Screen.Pixels == new Vector2(width, height) ? calm + 1 : 0;
+            calm = _engine.App.Screen.Pixels == new Vector2(width, height) ? calm + 1 : 0;
         }
 
         using SKBitmap seen = Seen(width, height);
         using var drawn = new SKBitmap(seen.Info);
         using var canvas = new SKCanvas(drawn);
-        _stage.App.Draw(canvas, width, height);
+        _engine.App.Draw(canvas, width, height);
         Assert.InRange(Difference(seen, drawn), 0, 24);
     }
 
     private Node Add(float x, float y, Visual visual, float? width = null)
     {
-        Node node = _stage.Add("thing", new Vector2(x, y), width is { } wide ? new Vector2(wide, 2) : null);
+        Node node = _engine.Add("thing", new Vector2(x, y), width is { } wide ? new Vector2(wide, 2) : null);
         node.Add(visual);
         return node;
     }
 
-    /// <summary>The greatest of any colour, from so far away that the edges of things don't count.</summary>
+    /// <summary>The largest difference of any colour between two pictures, which are made much smaller first, so that soft edges don't count.</summary>
     private static int Difference(SKBitmap one, SKBitmap other)
     {
-        using SKBitmap a = FromAfar(one), b = FromAfar(other);
+        using SKBitmap a = Shrink(one), b = Shrink(other);
         int most = 0;
         for (int i = 0; i < a.ByteCount; i++)
             most = Math.Max(most, Math.Abs(a.GetPixelSpan()[i] - b.GetPixelSpan()[i]));
         return most;
 
-        static SKBitmap FromAfar(SKBitmap near) =>
+        static SKBitmap Shrink(SKBitmap near) =>
             near.Resize(near.Info.WithSize(near.Width / 8, near.Height / 8), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
     }
 
@@ -148,7 +148,7 @@ public sealed unsafe class CardTests : IDisposable
         }
     }
 
-    /// <summary>What the desktop has of the window.</summary>
+    /// <summary>Reads from the desktop what it shows of the window.</summary>
     private static SKBitmap Seen(int width, int height)
     {
         const int AsPixels = 2;

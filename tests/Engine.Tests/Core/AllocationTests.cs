@@ -1,15 +1,15 @@
 namespace Engine.Tests.Core;
 
-public sealed class GarbageTests
+public sealed class AllocationTests
 {
     [Fact]
-    public void A_frame_in_which_things_only_move_leaves_no_garbage()
+    public void A_frame_in_which_objects_only_move_allocates_no_memory()
     {
-        using var stage = new Stage();
+        using var engine = new TestEngine();
         for (int i = 0; i < 20; i++)
-            stage.Add($"wheel {i}").AddChild("rim").Add<Wheel>();
-        stage.Frame(10);
-        Assert.Equal(0, Garbage.Of(() => stage.Frame(100)));
+            engine.Add($"wheel {i}").AddChild("rim").Add<Wheel>();
+        engine.Frame(10);
+        Assert.Equal(0, Allocation.BytesOf(() => engine.Frame(100)));
     }
 
     private sealed class Wheel : Component

@@ -1,0 +1,122 @@
+namespace Engine.Tests.Core;
+
+public sealed class LifecycleTests : IDisposable
+{
+    private readonly TestEngine _engine = new();
+    private readonly List<string> _calls = [];
+
+    [Fact]
+    public void All_components_are_created_before_any_is_enabled_and_enabled_before_any_is_started()
+    {
+        var scene = new Scene("Room", _engine.App);
+        AddRecorder(scene.Add("b"), new CallRecorder());
+        AddRecorder(scene.Add("a"), new EarlierCallRecorder());
+        Node hidden = scene.Add("hidden");
+        hidden.Hide();
+        AddRecorder(hidden, new CallRecorder());
+
+        _engine.App.Scenes.Enter(scene);
+        Assert.Equal(["a created", "b created", "a enabled", "b enabled"], TakeCalls());
+        _engine.Frame();
+        Assert.Equal(["a started", "b started", "a frame", "b frame"], TakeCalls());
+
+        hidden.Show();
+        Assert.Equal(["hidden created", "hidden enabled"], TakeCalls());
+        hidden.Hide();
+        hidden.Show();
+        Assert.Equal(["hidden disabled", "hidden enabled"], TakeCalls());
+    }
+
+    [Fact]
+    public void A_destroyed_object_exists_until_the_frame_ends_and_its_delayed_calls_never_come()
+    {
+        Node node = _engine.Add("a");
+        CallRecorder recorder = AddRecorder(node, new CallRecorder());
+        Node inner = node.AddChild("inner");
+        _engine.Frame();
+        TakeCalls();
+
+        recorder.Later(0.5f, () => _calls.Add("too late"));
+        node.MoveTo(new(5, 0), 1).Then(() => _calls.Add("arrived"));
+        node.Destroy();
+        Assert.True(recorder.Exists());
+        _engine.Frame();
+        Assert.Equal(["a frame", "a disabled", "a destroyed"], TakeCalls());
+        Assert.Null(recorder.Alive());
+        Assert.Null(inner.Alive());
+        Assert.True(recorder.Token.IsCancellationRequested);
+
+        node.Show();
+        _engine.Seconds(1.5f);
+        Assert.Empty(TakeCalls());
+    }
+
+    [Fact]
+    public void A_component_that_destroys_its_object_when_created_is_never_enabled()
+    {
+        AddRecorder(_engine.Add("copy"), new CallRecorder { DestroysItself = true });
+        _engine.Frame(2);
+        Assert.Equal(["copy created", "copy destroyed"], TakeCalls());
+    }
+
+    [Fact]
+    public void An_exception_in_one_component_does_not_stop_the_others()
+    {
+        AddRecorder(_engine.Add("bad"), new CallRecorder { Throws = true });
+        AddRecorder(_engine.Add("good"), new CallRecorder());
+        TakeCalls();
+        _engine.Frame();
+        Assert.Contains("good frame", TakeCalls());
+        Assert.Single(_engine.Faults);
+    }
+
+    public void Dispose() => _engine.Dispose();
+
+    private T AddRecorder<T>(Node node, T recorder) where T : CallRecorder
+    {
+        recorder.Calls = _calls;
+        return node.Add(recorder);
+    }
+
+    /// <summary>Returns the calls that were noted since the last time.</summary>
+    private string[] TakeCalls()
+    {
+        string[] entries = [.. _calls];
+        _calls.Clear();
+        return entries;
+    }
+
+    /// <summary>Notes each call that the engine makes to it.</summary>
+    private class CallRecorder : Component
+    {
+        public List<string> Calls = [];
+        public bool DestroysItself, Throws;
+
+        protected internal override void Created()
+        {
+            Note("created");
+            if (DestroysItself)
+                Node.Destroy();
+        }
+
+        protected internal override void Enabled() => Note("enabled");
+
+        protected internal override void Started() => Note("started");
+
+        protected internal override void EachFrame()
+        {
+            if (Throws)
+                throw new InvalidOperationException("on purpose");
+            Note("frame");
+        }
+
+        protected internal override void Disabled() => Note("disabled");
+
+        protected internal override void Destroyed() => Note("destroyed");
+
+        private void Note(string what) => Calls.Add($"{Node.Name} {what}");
+    }
+
+    [CreationOrder(-1)]
+    private sealed class EarlierCallRecorder : CallRecorder;
+}

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-/// <summary>The engine without a window and with one open scene, to which a test adds objects. Time passes only by <see cref="Frame"/> and <see cref="Seconds"/>.</summary>
+/// <summary>
+/// The engine without a window and with one open scene, to which a test adds objects. Time passes only by <see cref="Frame"/> and <see cref="Seconds"/>.
+/// </summary>
 internal sealed class TestEngine : IDisposable
 {
     public TestEngine()

@@ -33,7 +33,8 @@ public class SoundClipTests
     [Fact]
     public void A_spoken_line_lasts_longer_for_a_longer_text_and_tells_the_mouth_shape_at_each_moment()
     {
-        var voice = new SoundClip("voice", 1000, [.. Enumerable.Range(0, 2000).Select(i => MathF.Sin(i / 2))]); // A voice's file has five syllables, here of 0.2 seconds each.
+        // A voice's file has five syllables, here of 0.2 seconds each.
+        var voice = new SoundClip("voice", 1000, [.. Enumerable.Range(0, 2000).Select(i => MathF.Sin(i / 2))]);
         var line = new SpokenLine(voice, "Sit. No, stand.");
         var longer = new SpokenLine(voice, "Today all Neap walks out on the sand, and nobody walks hungry.");
 

@@ -72,7 +72,8 @@ public sealed class ButtonTests : IDisposable
     [Fact]
     public void A_touch_just_beside_a_small_button_counts_only_while_the_button_has_a_use()
     {
-        ScrollView picture = _page.Add<ScrollView>(new Vector2(0, 3), new Vector2(20, 2)); // It takes drags everywhere, and must not hide the small button from touches beside that.
+        // It takes drags everywhere, and must not hide the small button from touches beside that.
+        ScrollView picture = _page.Add<ScrollView>(new Vector2(0, 3), new Vector2(20, 2));
         picture.Movement = Movement.Free;
         Button small = _page.Add<Button>(new Vector2(5, 0), Vector2.One, picture.Node);
         bool isOpen = true;

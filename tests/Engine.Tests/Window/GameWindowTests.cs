@@ -20,7 +20,8 @@ public sealed class GameWindowTests : IDisposable
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "dummy"); // This driver shows nothing, and sends no events of its own.
         _app = new App(new AppSettings { SaveFolder = _folder, ContentFolder = _folder, Title = "Test" });
-        _window = new GameWindow(_app, noOpenGl: true, width: 1000, height: 360); // Half as high as the game's picture, and wider: there are bars at both sides.
+        // Half as high as the game's picture, and wider: there are bars at both sides.
+        _window = new GameWindow(_app, noOpenGl: true, width: 1000, height: 360);
         var scene = new Scene("Room", _app);
         _recorder = scene.Add(new Node("thing") { Size = new Vector2(30, 30) }).Add<EventRecorder>();
         _recorder.Node.Add<Collider>();

@@ -6,7 +6,7 @@ namespace Game.Tests.Common;
 public sealed class ChapterTests
 {
     [Fact]
-    public void Every_level_belongs_to_one_chapter_and_finds_back()
+    public void Every_level_belongs_to_exactly_one_chapter()
     {
         int level = 0;
         for (int chapter = 1; chapter <= Chapter.All.Length; chapter++)
@@ -25,15 +25,18 @@ public sealed class ChapterTests
         Assert.All(Chapter.All, chapter => Assert.InRange(chapter.Released, 0, chapter.LevelCount));
     }
 
+    /// <param name="inChapter">The level's number within its chapter.</param>
+    /// <param name="shown">The number that players see.</param>
+    /// <param name="film">The number in the address of the level's walkthrough.</param>
     [Theory]
-    [InlineData(0, 30, 30, 30, 30)] // Not asked whether the level is in the chapter.
+    [InlineData(0, 30, 30, 30, 30)] // The level isn't in this chapter, which isn't checked.
     [InlineData(2, 52, 1, 27, 27)]
     [InlineData(4, 95, 1, 20, 20)]
     [InlineData(17, 346, 1, 16, 1)]
     [InlineData(29, 576, 1, 1, 1)]
     [InlineData(36, 735, 20, 20, 20)]
     [InlineData(47, 5, 0, 0, 0)]
-    public void Second_parts_count_on(int category, int level, int inChapter, int shown, int film)
+    public void The_second_part_of_a_chapter_continues_the_level_numbers_that_players_see(int category, int level, int inChapter, int shown, int film)
     {
         var chapter = (EnumLevelCategory)category;
         Assert.Equal(
@@ -42,7 +45,7 @@ public sealed class ChapterTests
     }
 
     [Fact]
-    public void Numbers_outside_the_game_have_answers_too()
+    public void Unknown_levels_and_chapters_get_default_answers()
     {
         Assert.All([0, Chapter.All[^1].Last + 1, -5], level => Assert.Equal(EnumLevelCategory.Quor1, UtilityClass.GetCategoryFromLevelNumber(level)));
         Assert.Equal(((0, 0), (0, 0)), (UtilityClass.GetChapterStartEndIndex(0), UtilityClass.GetChapterStartEndIndex(48)));
@@ -57,11 +60,11 @@ public sealed class ChapterTests
     [InlineData(8, 1, true)]
     [InlineData(7, 25, false)]
     [InlineData(46, 1, true)]
-    public void Newer_leaderboards_begin_in_the_tenth_chapter(int category, int level, bool isNewer) =>
+    public void Newer_leaderboards_have_the_ninth_chapter_and_all_from_the_middle_of_the_tenth(int category, int level, bool isNewer) =>
         Assert.Equal(isNewer, UtilityClass.IsTamberLeaderboardChapter((EnumLevelCategory)category, level));
 
     [Fact]
-    public void The_ninth_chapter_keeps_its_best_times_elsewhere()
+    public void Only_levels_of_the_ninth_chapter_have_no_older_leaderboard()
     {
         Chapter ninth = Chapter.Of(EnumLevelCategory.Quor9)!;
         Assert.Equal(Enumerable.Range(ninth.First, ninth.LevelCount), Enumerable.Range(1, UtilityData.allLeaderBoard.Length).Where(level => UtilityData.allLeaderBoard[level - 1] == ""));

@@ -9,7 +9,7 @@ public sealed class CollectEffectTests : IDisposable
     private readonly HubGame _game = new();
     private readonly Node _page;
     private readonly CollectEffect _effect;
-    private int _told;
+    private int _calls;
 
     public CollectEffectTests()
     {
@@ -28,23 +28,23 @@ public sealed class CollectEffectTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Coins_fly_to_their_counter_and_then_the_page_is_told()
+    public void The_callback_comes_after_the_coins_have_reached_their_counter()
     {
-        _effect.ScaleAndMove(() => _told++, 12);
+        _effect.ScaleAndMove(() => _calls++, 12);
         Assert.Equal("12", _effect.CollectText!.Text);
 
         _game.Player.Wait(2.6f);
         Assert.Equal(new Vector2(6, 4), _effect.m_flyImages[0].WorldPosition);
         _game.Player.Wait(0.85f);
-        Assert.Equal((0, true), (_told, _effect.IsProcessing));
+        Assert.Equal((0, true), (_calls, _effect.IsProcessing));
         _game.Player.Wait(0.2f);
-        Assert.Equal((1, false, false), (_told, _effect.IsProcessing, _effect.Node.IsOn));
-        _effect.Node.Position = new Vector2(-3, 1); // The next thing was won elsewhere.
+        Assert.Equal((1, false, false), (_calls, _effect.IsProcessing, _effect.Node.IsOn));
+        _effect.Node.Position = new Vector2(-3, 1); // The next flight may begin elsewhere.
         Assert.All(_effect.m_flyImages, image => Assert.Equal(new Vector2(-3, 1), image.WorldPosition));
     }
 
     [Fact]
-    public void A_flight_without_words_shows_none_of_the_last_one()
+    public void A_flight_without_an_amount_hides_the_amount_of_the_last_one()
     {
         _effect.ScaleAndMoveNew(null, 12);
         Assert.True(_effect.CollectFrame!.IsShown);
@@ -54,30 +54,30 @@ public sealed class CollectEffectTests : IDisposable
     }
 
     [Fact]
-    public void The_page_is_told_once_whatever_comes_between()
+    public void The_callback_comes_once_even_if_the_page_is_hidden_during_the_flight()
     {
-        _effect.ScaleAndMove(() => _told++, 1);
+        _effect.ScaleAndMove(() => _calls++, 1);
         _game.Player.Wait(1.5f);
         _page.Hide();
-        Assert.Equal(1, _told);
+        Assert.Equal(1, _calls);
 
-        _effect.ScaleAndMove(() => _told++);
-        Assert.Equal(2, _told);
+        _effect.ScaleAndMove(() => _calls++);
+        Assert.Equal(2, _calls);
         _page.Show();
         _game.Player.Wait(5);
-        Assert.Equal((2, false), (_told, _effect.IsProcessing));
+        Assert.Equal((2, false), (_calls, _effect.IsProcessing));
     }
 
     [Fact]
-    public void Only_the_one_for_pauses_moves_in_a_pause()
+    public void Only_ScaleAndMoveNew_goes_on_while_the_game_is_paused()
     {
         _game.Player.App.Time.Scale = 0;
-        _effect.ScaleAndMove(() => _told++, 1);
+        _effect.ScaleAndMove(() => _calls++, 1);
         _game.Player.Wait(5);
-        Assert.Equal(0, _told);
+        Assert.Equal(0, _calls);
 
-        _effect.ScaleAndMoveNew(() => _told += 10, 1);
+        _effect.ScaleAndMoveNew(() => _calls += 10, 1);
         _game.Player.Wait(5);
-        Assert.Equal(11, _told);
+        Assert.Equal(11, _calls);
     }
 }

@@ -4,7 +4,7 @@ using Korb_Mirel;
 
 namespace Game.Tests.Common;
 
-/// <summary>What moves on pages by itself.</summary>
+/// <summary>Animations that pages play by themselves.</summary>
 public sealed class PageEffectTests : IDisposable
 {
     private readonly HubGame _game = new();
@@ -20,8 +20,8 @@ public sealed class PageEffectTests : IDisposable
 
     [Theory]
     [InlineData(true, 2)]
-    [InlineData(false, 2 + 1000 / 64f)] // Nobody sees it: it stays outside.
-    public void A_button_waits_beside_the_screen_and_slides_in(bool isShown, float ends)
+    [InlineData(false, 2 + 1000 / 64f)] // While it is hidden, it stays outside.
+    public void A_button_that_is_shown_slides_in_from_beside_the_screen(bool isShown, float ends)
     {
         Node button = _page.Add(new Node("Button") { Position = new Vector2(2, 1) });
         button.Add(new ButtonSlideEffect { isright = true }).EffectStart();
@@ -32,7 +32,7 @@ public sealed class PageEffectTests : IDisposable
     }
 
     [Fact]
-    public void A_panel_comes_down_in_a_pause_too()
+    public void A_panel_slides_in_from_above_even_while_the_game_is_paused()
     {
         _game.Player.App.Time.Scale = 0;
         Node panel = _page.Add(new Node("Panel") { Position = new Vector2(3, 0) });
@@ -44,8 +44,8 @@ public sealed class PageEffectTests : IDisposable
 
     [Theory]
     [InlineData(1.9f, 1.05f)]
-    [InlineData(2, 1)] // They merely touch.
-    public void A_card_swells_while_it_lies_in_the_middle(float at, float size)
+    [InlineData(2, 1)] // Card and middle only touch.
+    public void A_card_is_enlarged_while_it_overlaps_the_middle(float at, float size)
     {
         Node card = _page.Add(new Node("Card") { Position = new Vector2(at, 0), Size = new Vector2(2, 2) });
         _page.Add(new Node("Middle") { Size = new Vector2(2, 2) }).Add(new UICollisionDetector { imagesToCheck = [card] });

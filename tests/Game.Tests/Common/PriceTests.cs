@@ -18,7 +18,7 @@ public sealed class PriceTests
     [InlineData(51, 50, 0)]
     [InlineData(0, 50, 0)]
     [InlineData(5, 15, 0)]
-    public void Keys_for_a_level(int level, int size, int keys) => Assert.Equal(keys, UtilityClass.GetLevelUnlockKeyValue(level, size));
+    public void Unlocking_a_level_costs_keys_by_its_number_and_the_size_of_its_chapter(int level, int size, int keys) => Assert.Equal(keys, UtilityClass.GetLevelUnlockKeyValue(level, size));
 
     [Theory]
     [InlineData(51, 1, 11)]
@@ -28,7 +28,7 @@ public sealed class PriceTests
     [InlineData(176, 7, 0)]
     [InlineData(26, 0, 0)]
     [InlineData(226, 10, 0)]
-    public void Keys_for_a_level_of_an_early_chapter(int level, int category, int keys) =>
+    public void Unlocking_a_level_of_an_early_chapter_costs_keys_by_that_chapter(int level, int category, int keys) =>
         Assert.Equal(keys, UtilityClass.GetLevelUnlockKeyValue(level, (EnumLevelCategory)category));
 
     [Theory]
@@ -39,7 +39,7 @@ public sealed class PriceTests
     [InlineData(48, 50, 75)]
     [InlineData(-1, 50, 0)]
     [InlineData(1, 15, 0)]
-    public void Silver_keys_from_a_level(int index, int size, int keys) => Assert.Equal(keys, UtilityClass.GetSilverKeyRewardValue(index, size));
+    public void A_level_brings_silver_keys_by_its_index_and_the_size_of_its_chapter(int index, int size, int keys) => Assert.Equal(keys, UtilityClass.GetSilverKeyRewardValue(index, size));
 
     [Theory]
     [InlineData(2, 0, 20)]
@@ -49,12 +49,12 @@ public sealed class PriceTests
     [InlineData(24, 1, 55)]
     [InlineData(23, 2, 0)]
     [InlineData(1, 3, 0)]
-    public void Silver_keys_from_a_level_of_an_early_chapter(int index, int category, int keys) =>
+    public void A_level_of_an_early_chapter_brings_silver_keys_by_that_chapter(int index, int category, int keys) =>
         Assert.Equal(keys, UtilityClass.GetSilverKeyRewardValue(index, (EnumLevelCategory)category));
 
     [Theory]
     [InlineData(7, 3, 3)]
     [InlineData(1, 5, 1)]
     [InlineData(7, 0, 1)]
-    public void One_key_for_so_many_levels(int level, int levelsPerKey, int key) => Assert.Equal(key, UtilityClass.CalculateKey(level, levelsPerKey));
+    public void Each_group_of_levels_has_one_key_and_the_keys_are_numbered_from_1(int level, int levelsPerKey, int key) => Assert.Equal(key, UtilityClass.CalculateKey(level, levelsPerKey));
 }

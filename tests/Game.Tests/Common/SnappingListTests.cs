@@ -9,7 +9,7 @@ public sealed class SnappingListTests : IDisposable
     private readonly HubGame _game = new();
     private readonly ScrollingObjectSnap _list;
 
-    /// <summary>Ten items of a unit, half a unit apart, in a view of four units.</summary>
+    /// <summary>Makes a list of ten items, each one unit high and half a unit apart, in a view that is four units high.</summary>
     public SnappingListTests()
     {
         var scene = new Scene("Page", _game.Player.App);
@@ -23,16 +23,19 @@ public sealed class SnappingListTests : IDisposable
         _game.Player.Wait(0.1f);
     }
 
+    /// <summary>How far the list is scrolled, in units. An item is at the top at each multiple of 1.5.</summary>
     private float Top => _list.Content!.Position.Y - 2;
 
     public void Dispose() => _game.Dispose();
 
+    /// <param name="pulled">How far the player drags the list, in units.</param>
+    /// <param name="rests">Where it must stop.</param>
     [Theory]
     [InlineData(0.6f, 0)]
     [InlineData(1, 1.5f)]
     [InlineData(3.1f, 3)]
-    [InlineData(-2, 0)] // Beyond its beginning.
-    public void It_rests_with_a_whole_item_at_its_top(float pulled, float rests)
+    [InlineData(-2, 0)] // Pulled beyond its beginning.
+    public void After_a_drag_the_list_stops_with_a_whole_item_at_its_top(float pulled, float rests)
     {
         _list.Inertia = false;
         _game.Player.Drag(new Vector2(0, -1), new Vector2(0, -1 + pulled));
@@ -41,7 +44,7 @@ public sealed class SnappingListTests : IDisposable
     }
 
     [Fact]
-    public void It_jumps_to_an_item_and_no_further_than_its_end()
+    public void MoveToIndex_scrolls_to_an_item_but_not_beyond_the_end()
     {
         _list.MoveToIndex(4);
         Assert.Equal(6, Top);
@@ -50,7 +53,7 @@ public sealed class SnappingListTests : IDisposable
     }
 
     [Fact]
-    public void A_quick_list_glides_first()
+    public void A_list_that_is_dragged_quickly_glides_on_before_it_stops()
     {
         _game.Player.Drag(new Vector2(0, -1.5f), new Vector2(0, 1.5f));
         float letGo = Top;

@@ -10,7 +10,7 @@ public sealed class TextTableTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_table_adds_its_texts_up_to_the_first_that_is_known()
+    public void A_table_of_texts_is_added_up_to_its_first_key_that_is_known_already()
     {
         LocalizationManager.MergeDictionaries(new() { ["Menu"] = "Menu", ["Quit"] = "Quit" });
         LocalizationManager.MergeDictionaries(new() { ["Soup"] = "Soup", ["Quit"] = "Other", ["Tea"] = "Tea" });
@@ -19,7 +19,7 @@ public sealed class TextTableTests : IDisposable
     }
 
     [Fact]
-    public void A_label_says_nothing_until_its_text_is_there()
+    public void A_translated_label_is_empty_until_its_text_is_loaded()
     {
         Label label = _game.Hub.Node.AddChild("Sign").Add<Label>();
         label.Node.Add(new LocalizeText { localizationKey = "Sign_Ferry" });

@@ -4,7 +4,7 @@ using Zeph;
 
 namespace Game.Tests.Content;
 
-/// <summary>Small games that are fetched when the player wants them.</summary>
+/// <summary>Barrows are small games that are downloaded when the player opens them, and are played on an upright screen.</summary>
 public sealed class BarrowTests : IDisposable
 {
     private const string Scene = "EarnedCoins_P13_Init";
@@ -15,7 +15,7 @@ public sealed class BarrowTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void One_comes_once_whole_and_stands_upright_until_it_is_left()
+    public void A_barrow_is_downloaded_once_and_the_screen_is_upright_until_the_player_leaves()
     {
         _game.PutBarrow(13, Scene);
         var told = new List<string>();
@@ -37,7 +37,7 @@ public sealed class BarrowTests : IDisposable
     }
 
     [Fact]
-    public void One_of_before_an_update_gives_way_to_the_new_one_if_that_comes()
+    public void A_new_version_replaces_a_downloaded_barrow_which_plays_on_if_the_download_fails()
     {
         string file = BarrowContent.PathOf(_name);
         _game.PutBarrow(13, Scene);
@@ -52,20 +52,20 @@ public sealed class BarrowTests : IDisposable
         _game.WaitFor(() => _game.Scene == UtilityData.newMainMenuSceneName);
 
         _game.PutBarrow(13, Scene, "Newer");
-        File.Delete(_game.OnShelf(_name));
+        File.Delete(_game.PathOnServer(_name));
         SmallGame.Of(13).Open(_game.Find<LoadingPage>());
         _game.WaitFor(() => _game.Scene == Scene);
         Assert.Equal("New", _game.Find<Label>().Text);
     }
 
     [Fact]
-    public void One_that_doesnt_come_leaves_nothing_behind_and_can_be_tried_again()
+    public void A_failed_download_leaves_no_file_behind_and_can_be_tried_again()
     {
         SmallGame.Of(13).Open(_game.Find<LoadingPage>());
         _game.WaitFor(() => _game.Node("Loading/Trouble").IsShown);
         Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(BarrowContent.PathOf(_name))!));
 
-        File.WriteAllText(BarrowContent.PathOf(_name), "no archive"); // A damaged one is fetched anew.
+        File.WriteAllText(BarrowContent.PathOf(_name), "no archive"); // A damaged file is deleted and downloaded again.
         _game.Find<LoadingPage>().RefreshFunction();
         _game.WaitFor(() => !File.Exists(BarrowContent.PathOf(_name)));
         _game.PutBarrow(13, Scene);
@@ -74,7 +74,7 @@ public sealed class BarrowTests : IDisposable
     }
 
     [Fact]
-    public void One_that_cant_be_opened_is_fetched_anew()
+    public void A_barrow_that_cannot_be_opened_is_deleted_and_downloaded_again()
     {
         _game.PutBarrow(13, "Something_else");
         SmallGame.Of(13).Open(_game.Find<LoadingPage>());
@@ -87,7 +87,7 @@ public sealed class BarrowTests : IDisposable
     }
 
     [Fact]
-    public void Who_turns_back_from_one_keeps_the_level_that_was_opened_before()
+    public void Giving_up_a_barrow_while_it_loads_keeps_the_players_current_level()
     {
         _game.Enter(717);
         _game.WaitFor(() => _game.Scene == "Quor_717", "the level");

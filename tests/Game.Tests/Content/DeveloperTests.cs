@@ -4,10 +4,11 @@ using Zeph;
 
 namespace Game.Tests.Content;
 
+/// <summary>Components that only developers put into their trial scenes.</summary>
 public sealed class DeveloperTests
 {
     [Fact]
-    public void A_scene_on_another_machine_can_be_played_and_what_is_no_bundle_is_thrown_away()
+    public void A_scene_is_loaded_from_any_address_and_a_downloaded_file_that_is_no_bundle_is_deleted()
     {
         using var game = new DownloadGame(717, 718);
         string server = game.Hub.Harbour.OwnServer, kept = Path.Combine(game.Folder, "scene_bundle");
@@ -24,7 +25,7 @@ public sealed class DeveloperTests
     }
 
     [Fact]
-    public void A_chapter_comes_whole_by_one_touch_and_a_level_comes_anew_when_the_news_say_so()
+    public void One_call_downloads_a_whole_chapter_and_a_level_is_downloaded_again_when_the_news_ask_for_it()
     {
         using var game = new DownloadGame(5, 6, 717);
         game.Player.App.Scenes.Active.Add("Trial").Add<AdsForADBlockUser>().Download();

@@ -8,7 +8,7 @@ using Zeph;
 
 namespace Game.Tests.Content;
 
-/// <summary>A menu that can load levels, and small levels on the game's real server.</summary>
+/// <summary>A game whose menu has only the page that loads levels, with a real server that offers small levels and other bundles for download.</summary>
 public sealed class DownloadGame : TestGame
 {
     private const string Menu = """
@@ -24,15 +24,16 @@ public sealed class DownloadGame : TestGame
         """;
 
     private static readonly string _content = MakeContent();
-    private readonly string _shelf;
+    private readonly string _serverFolder;
 
+    /// <param name="levels">Numbers of the levels that the server offers from the start.</param>
     public DownloadGame(params int[] levels)
-        : this(MakeShelf(levels)) { }
+        : this(MakeServerFolder(levels)) { }
 
-    private DownloadGame(string shelf)
-        : base(saves => Start(saves, shelf))
+    private DownloadGame(string serverFolder)
+        : base(saves => Start(saves, serverFolder))
     {
-        _shelf = shelf;
+        _serverFolder = serverFolder;
         Arrive();
     }
 
@@ -40,20 +41,21 @@ public sealed class DownloadGame : TestGame
 
     public GameData Data => Hub.gameData;
 
+    /// <summary>Names of the folders of all levels that were downloaded.</summary>
     public IEnumerable<string> Cached => Directory.Exists(Cache) ? Directory.GetDirectories(Cache).Select(folder => Path.GetFileName(folder)) : [];
 
     private string Cache => Path.Combine(Folder, HomeServer.LevelCache);
 
-    /// <summary>As the map does it.</summary>
+    /// <summary>Opens a level as the map does: it is downloaded first if it isn't there.</summary>
     public void Enter(int level) => Find<LoadingPage>().EnterLevel(level);
 
-    /// <summary>A new level, or another form of it.</summary>
-    public void Put(int level, string text) => Put(_shelf, level, text);
+    /// <summary>Offers a level that has one label with this text, in place of an earlier version.</summary>
+    public void Put(int level, string text) => Put(_serverFolder, level, text);
 
-    /// <summary>Takes a file off the server, and puts it there again.</summary>
+    /// <summary>Takes a level off the server, or puts it back there.</summary>
     public void Hide(int level, bool isHidden = true)
     {
-        string file = Path.Combine(_shelf, UtilityClass.GetQuorAddressableBundleName(level));
+        string file = Path.Combine(_serverFolder, UtilityClass.GetQuorAddressableBundleName(level));
         File.Move(isHidden ? file : file + ".hidden", isHidden ? file + ".hidden" : file);
     }
 
@@ -63,16 +65,16 @@ public sealed class DownloadGame : TestGame
         WaitFor(() => LevelContent.IsAvailable(717), "the catalogue");
     }
 
-    /// <summary>What a server has to offer.</summary>
-    public static string MakeShelf(params int[] levels)
+    /// <summary>Makes a folder with small levels and their catalogue, for a server to offer.</summary>
+    public static string MakeServerFolder(params int[] levels)
     {
-        string shelf = Project.MakeFolder();
+        string serverFolder = Project.MakeFolder();
         foreach (int level in levels)
-            Put(shelf, level, "Words");
-        return shelf;
+            Put(serverFolder, level, "Words");
+        return serverFolder;
     }
 
-    private static void Put(string shelf, int level, string text)
+    private static void Put(string serverFolder, int level, string text)
     {
         string built = Project.MakeFolder(), texts = Path.Combine(built, LevelContent.PathOfTexts(level));
         TestScenes.Build(built, UtilityClass.GetCurrentSceneName(level), "", [("level.scene", $"scene Quor_{level}\nRoom: Label text={text}")]);
@@ -80,51 +82,53 @@ public sealed class DownloadGame : TestGame
         words.AddLanguageData(1, new() { [$"L{level}_Words"] = text });
         Directory.CreateDirectory(Path.GetDirectoryName(texts)!);
         File.WriteAllBytes(texts, LevelContent.WriteTexts(level, words));
-        PutBuilt(shelf, level, built);
+        PutBuilt(serverFolder, level, built);
     }
 
-    /// <param name="built">Its folder, as it is packed.</param>
-    public static void PutBuilt(string shelf, int level, string built) =>
-        Add(shelf, Pack($"{level}", UtilityClass.GetQuorAddressableBundleName(level), built, shelf));
+    /// <summary>Offers a level on the server.</summary>
+    /// <param name="built">The folder that <c>workbench build</c> has made for the level.</param>
+    public static void PutBuilt(string serverFolder, int level, string built) =>
+        Add(serverFolder, Pack($"{level}", UtilityClass.GetQuorAddressableBundleName(level), built, serverFolder));
 
-    /// <summary>The news as the authors have made them.</summary>
-    public void PutNews() => PutNewsOn(_shelf);
+    /// <summary>Offers the real news of this game.</summary>
+    public void PutNews() => PutNewsOn(_serverFolder);
 
-    public static void PutNewsOn(string shelf) =>
-        Add(shelf, Pack(BundleEntry.News, "fullpromotionimages", Path.Combine(Project.Content, BundleEntry.News), shelf));
+    public static void PutNewsOn(string serverFolder) =>
+        Add(serverFolder, Pack(BundleEntry.News, "fullpromotionimages", Path.Combine(Project.Content, BundleEntry.News), serverFolder));
 
-    /// <summary>News that only announce something.</summary>
+    /// <summary>Offers news that have nothing but this list of announcements.</summary>
     public void PutNews(string list)
     {
         string built = Project.MakeFolder();
         Directory.CreateDirectory(Path.Combine(built, "pages"));
         File.WriteAllText(Path.Combine(built, "pages/NewsPageNewRelease.xml"), list);
-        Add(_shelf, Pack(BundleEntry.News, "fullpromotionimages", built, _shelf));
+        Add(_serverFolder, Pack(BundleEntry.News, "fullpromotionimages", built, _serverFolder));
     }
 
-    public string OnShelf(string file) => Path.Combine(_shelf, file);
+    /// <summary>Path of a file that the server offers.</summary>
+    public string PathOnServer(string file) => Path.Combine(_serverFolder, file);
 
-    /// <summary>A small game that is fetched by itself.</summary>
-    public void PutBarrow(int number, string scene, string text = "Here") => PutBarrowOn(_shelf, number, scene, text);
+    /// <summary>Offers a barrow whose scene has one label with this text.</summary>
+    public void PutBarrow(int number, string scene, string text = "Here") => PutBarrowOn(_serverFolder, number, scene, text);
 
-    public static void PutBarrowOn(string shelf, int number, string scene, string text = "Here")
+    public static void PutBarrowOn(string serverFolder, int number, string scene, string text = "Here")
     {
         string built = Project.MakeFolder(), name = BarrowContent.NameOf(number);
         TestScenes.Build(built, scene, "", [("barrow.scene", $"scene {scene}\nRoom: Label text={text}")]);
-        Add(shelf, Pack(name, name, built, shelf));
+        Add(serverFolder, Pack(name, name, built, serverFolder));
     }
 
-    private static void Add(string shelf, params BundleEntry[] made)
+    private static void Add(string serverFolder, params BundleEntry[] made)
     {
-        string catalogue = Path.Combine(shelf, BundleEntry.Catalogue);
+        string catalogue = Path.Combine(serverFolder, BundleEntry.Catalogue);
         BundleEntry[] known = File.Exists(catalogue) ? JsonSerializer.Deserialize<BundleEntry[]>(File.ReadAllBytes(catalogue))! : [];
         File.WriteAllBytes(catalogue, JsonSerializer.SerializeToUtf8Bytes(known.Where(entry => !Array.Exists(made, one => one.Name == entry.Name)).Concat(made)));
     }
 
-    private static App Start(string saves, string shelf)
+    private static App Start(string saves, string serverFolder)
     {
         App app = StartHub(saves, _content);
-        HomeServer.Start(app, new Downloads(shelf, null));
+        HomeServer.Start(app, new Downloads(serverFolder, null));
         app.Scenes.Active.Add("Downloads").Add(new AddressableDownloadManager());
         app.Scenes.Load(UtilityData.newMainMenuSceneName);
         return app;
@@ -138,9 +142,9 @@ public sealed class DownloadGame : TestGame
         return folder;
     }
 
-    private static BundleEntry Pack(string name, string file, string folder, string shelf)
+    private static BundleEntry Pack(string name, string file, string folder, string serverFolder)
     {
-        string path = Path.Combine(shelf, file);
+        string path = Path.Combine(serverFolder, file);
         File.Delete(path);
         ZipFile.CreateFromDirectory(folder, path);
         byte[] bytes = File.ReadAllBytes(path);

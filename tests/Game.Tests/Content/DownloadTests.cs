@@ -8,7 +8,7 @@ public sealed class DownloadTests
     private const int Chapter = 37;
 
     [Fact]
-    public void A_level_comes_from_the_second_place_if_the_first_is_off_and_the_next_one_comes_by_itself()
+    public void A_level_is_downloaded_from_the_second_address_if_the_first_fails_and_the_next_level_follows_by_itself()
     {
         using var game = new DownloadGame(717, 718, 719);
         UtilityData.AlternateDownloadUrlInRussia = "http://127.0.0.1:1";
@@ -24,7 +24,7 @@ public sealed class DownloadTests
     }
 
     [Fact]
-    public void Who_goes_home_while_a_level_comes_stays_there_and_finds_it_later()
+    public void Going_back_to_the_menu_during_a_download_lets_it_finish_without_opening_the_level()
     {
         using var game = new DownloadGame(717);
         game.Enter(717);
@@ -36,7 +36,7 @@ public sealed class DownloadTests
     }
 
     [Fact]
-    public void A_level_that_does_not_come_can_be_tried_again()
+    public void A_failed_download_of_a_level_can_be_tried_again()
     {
         using var game = new DownloadGame(717);
         game.Hide(717);
@@ -52,7 +52,7 @@ public sealed class DownloadTests
     }
 
     [Fact]
-    public void A_chapter_goes_on_after_a_restart_unless_it_was_cancelled_and_its_room_comes_back()
+    public void The_download_of_a_chapter_goes_on_after_a_restart_unless_it_was_cancelled_and_its_levels_can_be_deleted()
     {
         using var game = new DownloadGame(717, 718, 735);
         game.Downloads.OnStartDownloadQuorChapter(Chapter);
@@ -61,12 +61,12 @@ public sealed class DownloadTests
         game.WaitFor(() => game.Data.DownloadedQuorChapters.Contains(Chapter), "the chapter");
         Assert.Equal([717, 718, 735], game.Data.DownloadedQuorLevels.Order());
 
-        game.Downloads.OnStartDownloadQuorChapter(Chapter + 1); // Of which the server knows nothing.
+        game.Downloads.OnStartDownloadQuorChapter(Chapter + 1); // The server has no level of this chapter.
         game.WaitFor(() => game.Downloads.QuorDownloadChapterHandles.Count == 0, "an end");
         Assert.Equal([Chapter], game.Data.DownloadedQuorChapters);
 
         game.Downloads.DeleteQuorLevel(Chapter, 718);
-        Assert.Equal((2, 0), (game.Cached.Count(), game.Data.DownloadedQuorChapters.Count)); // So that it can be downloaded again.
+        Assert.Equal((2, 0), (game.Cached.Count(), game.Data.DownloadedQuorChapters.Count)); // A chapter that isn't complete can be downloaded again.
 
         game.Downloads.OnStartDownloadQuorChapter(Chapter);
         game.Downloads.CancelQuorChapter(Chapter);
@@ -84,7 +84,7 @@ public sealed class DownloadTests
     }
 
     [Fact]
-    public void A_level_that_was_made_anew_is_fetched_anew()
+    public void A_level_that_has_changed_on_the_server_is_downloaded_again()
     {
         using var game = new DownloadGame(717);
         game.Enter(717);

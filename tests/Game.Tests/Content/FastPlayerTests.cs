@@ -5,7 +5,7 @@ using Zeph;
 
 namespace Game.Tests.Content;
 
-/// <summary>Who clicks the emblem away is in the menu before the game's own server knows which levels there are.</summary>
+/// <summary>A player who skips the studio's emblem is in the menu before the game's own server knows which levels there are.</summary>
 public sealed class FastPlayerTests : TestGame
 {
     public FastPlayerTests()
@@ -18,7 +18,7 @@ public sealed class FastPlayerTests : TestGame
     }
 
     [Fact]
-    public void Play_leads_into_the_level_all_the_same()
+    public void Play_waits_for_the_server_and_opens_the_level()
     {
         Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
         Player.UntilTouchable("Play");
@@ -28,7 +28,7 @@ public sealed class FastPlayerTests : TestGame
     }
 
     [Fact]
-    public void After_a_level_the_golden_button_leads_to_the_next_one()
+    public void After_a_level_the_button_leads_to_the_next_one_as_soon_as_the_server_offers_it()
     {
         StartServer();
         Player.App.Scenes.Load(UtilityData.congratulationPage);
@@ -46,5 +46,5 @@ public sealed class FastPlayerTests : TestGame
         return app;
     }
 
-    private void StartServer() => HomeServer.Start(Player.App, new Downloads(DownloadGame.MakeShelf(717), null));
+    private void StartServer() => HomeServer.Start(Player.App, new Downloads(DownloadGame.MakeServerFolder(717), null));
 }

@@ -5,11 +5,11 @@ using Zeph;
 
 namespace Game.Tests.Content;
 
-/// <summary>As a player's game begins: with the first level, and a server for the others.</summary>
+/// <summary>The game as a new player has it: only the first level is included, and a server offers the others.</summary>
 public sealed class FirstTwoLevelsTests() : TestGame(Start)
 {
     [Fact]
-    public void Who_finishes_the_first_level_goes_on_to_the_second_which_has_come_meanwhile()
+    public void The_second_level_is_downloaded_while_the_first_is_played_and_opens_after_it()
     {
         Player.Wait(0.2f);
         Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
@@ -29,7 +29,7 @@ public sealed class FirstTwoLevelsTests() : TestGame(Start)
         Assert.NotNull(Player.App.Assets.FindArt("717/deck"));
         Assert.StartsWith("The Gut", LocalizationManager.Localize("L717_Dia_0"), StringComparison.Ordinal);
 
-        Find<LevelSettingsPage>().OpenSettingsPage(); // Over the first cut-scene.
+        Find<LevelSettingsPage>().OpenSettingsPage(); // While the first cut-scene plays.
         Player.Tap("LevelSettingsPage/Panel/Ways/Again");
         Player.Tap("ReloadAssetsButton");
         WaitFor(() => Scene == "ReloadAssets", "the old files to go");
@@ -39,11 +39,11 @@ public sealed class FirstTwoLevelsTests() : TestGame(Start)
 
     private static App Start(string saves)
     {
-        string shelf = Project.MakeFolder();
-        DownloadGame.PutBuilt(shelf, 717, Path.Combine(Project.Content, "717"));
+        string serverFolder = Project.MakeFolder();
+        DownloadGame.PutBuilt(serverFolder, 717, Path.Combine(Project.Content, "717"));
         App app = GameStart.Create(Settings(saves, Project.Content));
         GameStart.Open(app, GameStart.FirstScene, onlyIncludedLevels: true);
-        HomeServer.Start(app, new Downloads(shelf, null));
+        HomeServer.Start(app, new Downloads(serverFolder, null));
         return app;
     }
 }

@@ -8,9 +8,9 @@ namespace Game.Tests.Content;
 public sealed class MapDownloadTests
 {
     [Fact]
-    public void The_map_brings_a_chapter_and_gives_its_room_back()
+    public void A_chapter_can_be_downloaded_and_deleted_on_the_map()
     {
-        using BuiltGame game = Begin();
+        using MenuGame game = Begin();
         game.Open("NewMainMenu");
         game.Player.Tap("OpenChapters");
         game.Player.Tap("Continue");
@@ -25,36 +25,36 @@ public sealed class MapDownloadTests
         game.Player.Tap("AddressableDeleteChapter/Panel/Yes");
         Assert.Empty(game.Hub.gameData.DownloadedQuorLevels);
 
-        game.Player.Tap("DownloadChapterButton"); // Without another question.
+        game.Player.Tap("DownloadChapterButton"); // The player has chosen not to be asked again.
         game.WaitFor(() => game.Hub.gameData.DownloadedQuorChapters.Contains(37), "the chapter again");
 
         game.Player.Tap("RemoveChapterButton");
         game.Player.Tap("AddressableDeleteChapter/Panel/Yes");
         AddressableDownloadManager.Instance!.OnStartDownloadQuorLevel(37, 718, false);
         game.WaitFor(() => game.Hub.gameData.DownloadedQuorLevels.Contains(718), "a single level");
-        game.Player.Tap("RemoveChapterButton"); // It takes room, too.
+        game.Player.Tap("RemoveChapterButton"); // A chapter of which only one level is there can be deleted, too.
         game.Player.Tap("AddressableDeleteChapter/Panel/Yes");
         Assert.Empty(game.Hub.gameData.levelAndFolders!);
         Assert.Null(game.Player.FindTouchable("RemoveChapterButton"));
     }
 
     [Fact]
-    public void The_map_brings_one_level_and_gives_its_room_back()
+    public void A_single_level_can_be_downloaded_and_deleted_on_the_map()
     {
-        using BuiltGame game = Begin();
+        using MenuGame game = Begin();
         game.Open("NewMainMenu");
         game.Player.Tap("OpenChapters");
         game.Player.Tap("Continue");
         Assert.Null(game.Player.FindTouchable("Level2/Room/Offer/Fetch"));
         game.Player.Tap("RoomDoor");
-        Assert.Null(game.Player.FindTouchable("Level1/Room/Offer/Fetch")); // It comes with the game.
+        Assert.Null(game.Player.FindTouchable("Level1/Room/Offer/Fetch")); // The first level comes with the game.
 
         game.Player.Tap("Level2/Room/Offer/Fetch");
         game.Player.Tap("AddressableDownloadLevel/Panel/DontAsk/Switch");
         game.Player.Tap("AddressableDownloadLevel/Panel/Yes");
         game.WaitFor(() => game.Hub.gameData.DownloadedQuorLevels.Contains(717), "the level");
 
-        game.Player.Tap("Level3/Room/Offer/Fetch"); // Without another question.
+        game.Player.Tap("Level3/Room/Offer/Fetch"); // The player has chosen not to be asked again.
         game.WaitFor(() => game.Hub.gameData.DownloadedQuorLevels.Contains(718), "the next one");
         game.Player.Tap("Level2/Room/Offer/Bin");
         game.Player.Tap("AddressableDeleteLevel/Panel/Yes");
@@ -62,13 +62,13 @@ public sealed class MapDownloadTests
     }
 
     [Fact]
-    public void A_finished_level_gives_its_room_back_when_the_player_goes_on()
+    public void A_finished_level_is_deleted_when_the_player_goes_on_to_the_next()
     {
-        using BuiltGame game = Begin();
+        using MenuGame game = Begin();
         AddressableDownloadManager.Instance!.OnStartDownloadQuorChapter(37);
         game.WaitFor(() => game.Hub.gameData.DownloadedQuorChapters.Contains(37), "the chapter");
         game.Hub.gameData.CurrentLevel = 717;
-        game.Hub.gameData.congratulationPageId = 1; // Skipped: nothing is to be collected first.
+        game.Hub.gameData.congratulationPageId = 1; // The level counts as skipped, so there is no reward to collect first.
         game.Open("CongratulationPage");
         game.Player.Tap("NextInternet");
         game.Player.Until(() => game.Scene == "Quor_718");
@@ -77,21 +77,21 @@ public sealed class MapDownloadTests
     }
 
     [Fact]
-    public void Only_a_barrow_that_can_be_fetched_offers_to_come()
+    public void Only_a_barrow_that_the_server_offers_shows_that_it_can_be_downloaded()
     {
-        string shelf = DownloadGame.MakeShelf(717);
-        DownloadGame.PutBarrowOn(shelf, 13, "EarnedCoins_P13_Init");
-        using BuiltGame game = Begin(shelf);
+        string serverFolder = DownloadGame.MakeServerFolder(717);
+        DownloadGame.PutBarrowOn(serverFolder, 13, "EarnedCoins_P13_Init");
+        using MenuGame game = Begin(serverFolder);
         game.Open("NewMainMenu");
         game.Find<MainMenuPage>().LoadPierPanel();
         game.Player.Wait(1);
         Assert.Equal((true, false), (game.Node("Game13").FindNode("Bring")!.IsShown, game.Node("Game14").FindNode("Bring")!.IsShown));
     }
 
-    private static BuiltGame Begin(string? shelf = null)
+    private static MenuGame Begin(string? serverFolder = null)
     {
-        var game = new BuiltGame();
-        HomeServer.Start(game.Player.App, new Downloads(shelf ?? DownloadGame.MakeShelf(717, 718), null));
+        var game = new MenuGame();
+        HomeServer.Start(game.Player.App, new Downloads(serverFolder ?? DownloadGame.MakeServerFolder(717, 718), null));
         var hub = new Node("Downloads");
         game.Player.App.Scenes.Active.Add(hub);
         hub.Add(new AddressableDownloadManager());

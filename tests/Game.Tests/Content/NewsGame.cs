@@ -3,7 +3,7 @@ using Game.Services;
 
 namespace Game.Tests.Content;
 
-/// <summary>The real game, with the news of the authors on its server.</summary>
+/// <summary>The real game, with a server that offers the real news.</summary>
 internal sealed class NewsGame() : TestGame(Start)
 {
     public void Open(string scene)
@@ -15,10 +15,10 @@ internal sealed class NewsGame() : TestGame(Start)
 
     private static App Start(string saves)
     {
-        string shelf = DownloadGame.MakeShelf();
-        DownloadGame.PutNewsOn(shelf);
+        string serverFolder = DownloadGame.MakeServerFolder();
+        DownloadGame.PutNewsOn(serverFolder);
         App app = StartBuilt(saves);
-        HomeServer.Start(app, new Downloads(shelf, null));
+        HomeServer.Start(app, new Downloads(serverFolder, null));
         return app;
     }
 }

@@ -7,7 +7,7 @@ namespace Game.Tests.Content;
 public sealed class NewsTests
 {
     [Fact]
-    public void News_are_announced_once_and_their_pictures_come_from_the_second_place_and_stay()
+    public void News_are_announced_once_and_their_pictures_are_downloaded_from_the_second_address_and_kept()
     {
         using var game = new DownloadGame(717);
         game.PutNews();
@@ -15,7 +15,7 @@ public sealed class NewsTests
         game.Restart(isKilled: false);
         game.WaitFor(() => game.Data.currentScenarioGameID > 0, "the news");
         Assert.Equal((0, "game:minigame/1"), (game.Data.newPromotionIndex, UtilityData.defaultPromotionImgUrl));
-        UtilityData.UseServer(game.Hub.Harbour.OwnServer, "http://127.0.0.1:1"); // The player visits somebody.
+        UtilityData.UseServer(game.Hub.Harbour.OwnServer, "http://127.0.0.1:1"); // As when the player has joined another player's server.
         Assert.Equal("game:minigame/1", UtilityData.defaultPromotionImgUrl);
         Assert.Contains("Write to us", game.WaitFor(game.Player.App.Web.Get(UtilityData.rateUsUrl)).Text, StringComparison.Ordinal);
 
@@ -32,9 +32,9 @@ public sealed class NewsTests
         Assert.Equal(UtilityData.lastPromotionIndex, game.Data.newPromotionIndex);
     }
 
-    /// <summary>Only the chapter can be played here; the small games in the lists are passed over.</summary>
+    /// <summary>Of all that the lists name, only a chapter can be played here, so the tiles leave out the small games.</summary>
     [Fact]
-    public void Tiles_follow_their_lists_which_come_anew_with_a_new_number()
+    public void Tiles_show_what_their_lists_name_and_the_lists_are_downloaded_again_when_their_number_changes()
     {
         using var game = new DownloadGame(717);
         game.PutNews();
@@ -50,7 +50,7 @@ public sealed class NewsTests
         Assert.Equal("news/chapter-37", Tile().Art!.Name);
 
         string kept = Path.Combine(game.Folder, "AdvancedCustomSprites/game_lists.xml");
-        File.WriteAllText(kept, "<GameLists><Lat"); // As a full disk leaves it.
+        File.WriteAllText(kept, "<GameLists><Lat"); // Cut short, as on a full disk.
         slot.currentType = FullPromotionType.LatestGame;
         game.Data.newAdvancedGamePromotionID = 0;
         news.OpenNewPromotion();
@@ -72,7 +72,7 @@ public sealed class NewsTests
     [InlineData("<news><link>http://half")]
     [InlineData("<!DOCTYPE news [<!ENTITY file SYSTEM 'file:///etc/hostname'>]><news><link>&file;</link></news>")]
     [InlineData("<news><fullpromotiongameid>soon</fullpromotiongameid><offerId/></news>")]
-    public void News_that_cannot_be_read_change_nothing(string text)
+    public void Damaged_news_change_nothing(string text)
     {
         using var game = new HubGame();
         (string, int, int) Known() => (game.Hub.gameData.linkText, game.Hub.gameData.currentScenarioGameID, UtilityData.newDownload);
@@ -85,7 +85,7 @@ public sealed class NewsTests
     [InlineData("<a><b><version>99999999</version></b><version>1</version></a>", true)]
     [InlineData("<a><version>1</version></a>", false)]
     [InlineData("<a><version>soon</version></a>", false)]
-    public void A_newer_version_is_told_once(string text, bool isNewer)
+    public void A_newer_version_of_the_game_is_announced_once(string text, bool isNewer)
     {
         using var game = new HubGame();
         Mirel.PlayStoreUpdate.ParseXML(text);
@@ -96,6 +96,8 @@ public sealed class NewsTests
 
     private static Art Square() => new("square", SkiaSharp.SKImage.Create(new SkiaSharp.SKImageInfo(4, 4)));
 
+    /// <summary>Shows a picture of the news on the tile, and returns what is on the tile afterwards.</summary>
+    /// <param name="isThere">Whether the picture must be found.</param>
     private static Art Show(DownloadGame game, string name, bool isThere)
     {
         Picture tile = game.Player.App.Scenes.Active.Find("Tile")!.Get<Picture>()!;

@@ -5,16 +5,16 @@ using Zeph;
 
 namespace Game.Tests.Content;
 
-/// <summary>Tiles outside the menu, with the news of the authors on their server.</summary>
+/// <summary>The tile that recommends another part of the game, on pages other than the menu.</summary>
 public sealed class ResultTileTests
 {
     [Fact]
-    public void After_a_level_something_else_is_recommended_and_a_tap_leads_there()
+    public void After_a_level_a_tile_recommends_a_small_game_and_a_tap_opens_it()
     {
         using var game = new NewsGame();
         game.WaitFor(HomeServer.Ready);
         game.Hub.gameData.newAdvancedGamePromotion.currentType = FullPromotionType.RecommendedGame;
-        Array.Fill(game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 4); // Nothing is recommended to newcomers.
+        Array.Fill(game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 4); // New players get no recommendations.
         game.Hub.gameData.CurrentLevel = game.Hub.gameData.LevelOfPromisedCoins = 716;
         game.Player.App.Scenes.Load(UtilityData.congratulationPage);
         game.WaitFor(() => game.Player.FindTouchable("GamePromotionObject/Link") != null, "the tile");
@@ -25,7 +25,7 @@ public sealed class ResultTileTests
     }
 
     [Fact]
-    public void No_tile_leads_past_the_first_question()
+    public void No_tile_is_shown_before_the_player_has_accepted_the_terms()
     {
         using var game = new NewsGame();
         game.Player.UntilTouchable("Accept");

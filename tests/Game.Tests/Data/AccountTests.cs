@@ -9,14 +9,14 @@ namespace Game.Tests.Data;
 
 public sealed class AccountTests : IDisposable
 {
-    private readonly HarbourGame _game = new();
+    private readonly ServerGame _game = new();
 
     private DataManager Hub => _game.Hub;
 
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Lost_saves_come_back_from_the_account()
+    public void When_the_save_files_are_lost_the_account_brings_everything_back()
     {
         string player = Hub.Account.PlayerId;
         Hub.AddGoldCoinCount(500, 0);
@@ -37,15 +37,15 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((true, UtilityData.Pack6), (Hub.GetIsFreeForNow(), Hub.gameData.PackTimer));
         Assert.Equal([3, 2], Hub.levelData[EnumLevelCategory.Quor37]!.LevelStars[..2]);
         Assert.True(Hub.gameData.achievementData.allAchievements[43]);
-        Assert.Equal("001000", Hub.gameData.PiggyBankFreeReward1); // It would be paid twice, as would this:
+        Assert.Equal("001000", Hub.gameData.PiggyBankFreeReward1); // If these were forgotten, both gifts would be paid twice.
         Assert.Equal([1], Hub.gameData.TakenFromMap);
     }
 
-    /// <summary>A copy of this machine's own is only older than the purse.</summary>
+    /// <summary>Restores the account's copy. If this machine has saved that copy itself, the purse is newer and stays.</summary>
     [Theory]
     [InlineData(false, 30)]
     [InlineData(true, 80)]
-    public void Later_the_account_follows_the_purse_and_can_give_back_that_of_another_machine(bool isFromAnother, int gold)
+    public void Restoring_the_account_brings_the_purse_of_another_machine_but_no_older_one_of_this(bool isFromAnother, int gold)
     {
         Hub.AddGoldCoinCount(500, 0);
         Save();
@@ -62,8 +62,8 @@ public sealed class AccountTests : IDisposable
         Hub.RemoveGoldCoinCount(80, 0);
         Hub.AddGoldCoinCount(30, 0);
         Hub.AddStarEarnedCoinCount(7, 0);
-        Complete(716, stars: 1); // Since then; it must survive.
-        Hub.gameData.TakenFromMap.Add(1); // What it brought goes with the purse.
+        Complete(716, stars: 1); // Finished after the copy was saved. It must survive.
+        Hub.gameData.TakenFromMap.Add(1); // A gift that came after the copy was saved, and is lost with the purse that held it.
 
         bool? isBack = null;
         GooglePlaySaveManager.LoadGameCallBack(isGood => isBack = isGood);
@@ -73,7 +73,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_purse_that_is_lost_at_a_friends_comes_back_at_home()
+    public void A_purse_that_is_lost_on_a_friends_server_comes_back_from_the_players_own()
     {
         string folder = Directory.CreateTempSubdirectory("host").FullName;
         using (var host = new HarbourServer(new ServerOptions { Data = folder }))
@@ -97,7 +97,7 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData("{ half")]
     [InlineData("""{"GoldCoinCount":-9,"levelCompleted":[3],"bestTimeCompletions":[],"AllCompletedLevels":[{"LevelNo":-5}],"miniLevelData":{"carCount":[]}}""")]
-    public void A_copy_that_is_no_good_does_no_harm(string copy)
+    public void A_damaged_copy_in_the_account_does_no_harm(string copy)
     {
         Save();
         Assert.True(_game.WaitFor(new SavedGames(Hub.Harbour).Write(UtilityData.onlineSaveFileName, System.Text.Encoding.UTF8.GetBytes(copy))));
@@ -109,7 +109,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void What_a_host_makes_of_the_copy_comes_only_when_it_is_asked_for()
+    public void What_a_friends_server_has_changed_in_the_copy_comes_only_when_the_player_restores_it()
     {
         string folder = Directory.CreateTempSubdirectory("host").FullName;
         using (var host = new HarbourServer(new ServerOptions { Data = folder }))
@@ -135,7 +135,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Times_are_compared_on_boards()
+    public void A_level_time_appears_on_its_board_unless_it_is_impossibly_short()
     {
         bool isThere = false;
         Hub.AddScore(60_000, "Quor37_Level_1", () => Assert.Fail("Nobody is that fast."));
@@ -147,7 +147,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Progress_comes_from_another_machine_by_the_line_that_it_shows()
+    public void A_transfer_code_brings_the_progress_of_another_machine_once()
     {
         string folder = Directory.CreateTempSubdirectory("other").FullName;
         using var web = new Web();
@@ -163,7 +163,7 @@ public sealed class AccountTests : IDisposable
             Assert.False(_game.WaitFor(ProgressTransfer.Import(line[..^1] + "?")));
             Assert.Equal(0, Hub.gameData.GoldCoinCount);
             Assert.True(_game.WaitFor(ProgressTransfer.Import(line)));
-            Assert.False(_game.WaitFor(ProgressTransfer.Import(line))); // It is good once.
+            Assert.False(_game.WaitFor(ProgressTransfer.Import(line))); // A code works once.
             Assert.Equal((77, HarbourState.Alone), (Hub.gameData.GoldCoinCount, Hub.Harbour.State));
         }
 
@@ -171,7 +171,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void The_line_for_another_machine_lets_it_in()
+    public void Creating_a_transfer_code_opens_the_server_to_others_until_the_game_restarts()
     {
         (string[] lines, bool opened) = _game.WaitFor(ProgressTransfer.CreateCodes());
         if (lines.Length == 0)
@@ -181,12 +181,12 @@ public sealed class AccountTests : IDisposable
         Assert.True(_game.WaitFor(ProgressTransfer.Import(lines[0])));
 
         string place = lines[0].Split(' ')[0];
-        _game.Restart(); // A kill must not leave it open.
+        _game.Restart(); // The game is killed, which must not leave the server open.
         Assert.Equal(JoinResult.NoAnswer, _game.WaitFor(HomeServer.CreateHarbourClient!().Join(place)));
     }
 
     [Fact]
-    public void Two_who_go_to_each_other_at_once_do_not_both_leave()
+    public void When_two_players_join_each_other_at_once_one_of_their_servers_stays_open()
     {
         string folder = Directory.CreateTempSubdirectory("other").FullName;
         using var web = new Web();
@@ -206,7 +206,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void The_key_is_written_nowhere()
+    public void The_players_secret_key_is_in_no_log_and_no_file()
     {
         List<string> log = [];
         Action<string> usual = Log.Write;
@@ -235,6 +235,7 @@ public sealed class AccountTests : IDisposable
         }
     }
 
+    /// <summary>Finishes a level of chapter 37 with this number of stars.</summary>
     private void Complete(int level, int stars)
     {
         (Hub.gameData.CurrentLevelCategory, Hub.gameData.CurrentLevel) = (EnumLevelCategory.Quor37, level);
@@ -242,6 +243,7 @@ public sealed class AccountTests : IDisposable
         Hub.UpdateLevelStateOnComplete();
     }
 
+    /// <summary>Saves the player's records in the account, and waits until that is done.</summary>
     private void Save()
     {
         GooglePlaySaveManager.SaveGame();

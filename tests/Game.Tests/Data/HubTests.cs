@@ -13,7 +13,7 @@ public sealed class HubTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_first_start_gives_a_new_player_their_files()
+    public void The_first_start_creates_the_records_of_a_new_player()
     {
         Assert.Equal(["GameData.json", "QuorLevelData.json", "VersionData.json"], Directory.GetFiles(_game.Folder, "*Data.json").Select(Path.GetFileName).Order());
         Assert.True(Hub.gameData is { HintCount: 10, SkipCount: 1, FreeSpinCount: 5, chapterNewPlayer: true, currentLanguage: 1, CurrentLevelCategory: EnumLevelCategory.Quor37 });
@@ -23,7 +23,7 @@ public sealed class HubTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Everything_is_found_again(bool isKilled)
+    public void Purse_profile_and_progress_are_there_after_a_restart_or_a_kill(bool isKilled)
     {
         Hub.AddGoldCoinCount(12, 0);
         Hub.userData.PlayerUserName = "สมศรี";
@@ -39,7 +39,7 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
-    public void A_spoilt_file_costs_nothing()
+    public void A_damaged_record_is_restored_from_its_copy()
     {
         Hub.AddKeyCount(8, 0);
         _game.Player.Dispose();
@@ -52,7 +52,7 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
-    public void The_first_scene_may_come_again()
+    public void Opening_the_first_scene_again_adds_no_second_hub()
     {
         DataManager hub = Hub;
         Hub.AddGoldCoinCount(5, 0);
@@ -66,7 +66,7 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
-    public void A_second_game_on_the_same_files_says_so_and_saves_nothing()
+    public void A_second_game_on_the_same_files_tells_the_player_that_nothing_is_saved()
     {
         Hub.AddGoldCoinCount(5, 0);
         _game.Player.Dispose();
@@ -84,7 +84,7 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
-    public void A_disk_that_takes_nothing_is_no_end()
+    public void When_a_record_cannot_be_saved_the_player_is_told_and_the_next_save_has_everything()
     {
         string obstacle = Path.Combine(_game.Folder, "GameData.json.new");
         Directory.CreateDirectory(obstacle);
@@ -99,7 +99,7 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
-    public void Counters_show_what_is_spent_at_once_and_what_is_won_when_it_has_arrived()
+    public void Counters_are_redrawn_at_once_for_what_is_spent_and_after_the_delay_for_what_is_won()
     {
         int drawn = 0;
         Hub.OnUIUpdate += () => drawn++;
@@ -118,7 +118,7 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_pays_with_what_they_don_t_have()
+    public void Paying_fails_without_enough_gold_or_skips()
     {
         Hub.gameData.GoldCoinCount = 5;
         Hub.gameData.CurrentLevel = 720;
@@ -136,7 +136,7 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
-    public void The_purse_answers_for_every_coin()
+    public void The_log_of_the_purse_names_the_reason_of_each_change_and_begins_anew_when_it_is_long()
     {
         string log = Path.Combine(_game.Folder, "purse.log");
         File.WriteAllText(log, new string('-', 70_000));
@@ -146,13 +146,13 @@ public sealed class HubTests : IDisposable
         Hub.DeductGoldCoinCount(DeductGoldCoinCountID.LEVEL_HINT);
 
         Assert.Equal(
-            [$"GoldCoinCount +30 = 30: {nameof(The_purse_answers_for_every_coin)}", "GoldCoinCount -5 = 25: LEVEL_HINT, level 716"],
+            [$"GoldCoinCount +30 = 30: {nameof(The_log_of_the_purse_names_the_reason_of_each_change_and_begins_anew_when_it_is_long)}", "GoldCoinCount -5 = 25: LEVEL_HINT, level 716"],
             File.ReadLines(log).Select(line => line["2026-05-04 12:00:00 ".Length..]));
         Assert.True(File.Exists(Path.Combine(_game.Folder, "purse.old.log")));
     }
 
     [Fact]
-    public void The_piggy_bank_marks_what_it_gave()
+    public void The_piggy_bank_pays_its_rewards_and_marks_them_as_taken()
     {
         Hub.PiggyBankFreeRewardCollect(5);
         Hub.PiggyBankPaidRewardCollect(2);
@@ -162,7 +162,7 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
-    public void A_mini_games_level_counts_once()
+    public void Finishing_a_level_of_a_small_game_twice_counts_once()
     {
         Hub.SetLevelCompletedScrewMiniGame(149);
         Hub.SetLevelCompletedScrewMiniGame(149);
@@ -172,7 +172,7 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
-    public void Every_hundredth_advert_is_told_once()
+    public void Every_hundredth_advert_is_reported_once()
     {
         UtilityData.firebaseInstantiated = 1;
         Hub.gameData.adsWatchedCount = 98;

@@ -6,18 +6,20 @@ using Korb_Mirel;
 
 namespace Game.Tests.Data;
 
-/// <summary>The game is killed while it saves, again and again. What the player has seen must be there afterwards.</summary>
+/// <summary>Kills the game again and again while it saves. What the player has seen must be there afterwards.</summary>
 public sealed class KilledGameTests
 {
-    private const string Order = "GAME_TESTS_SPEND_IN";
-    private const string Buying = "GAME_TESTS_BUY";
+    /// <summary>Environment variable with a save folder. A process that has it isn't a test run, but the game that gets killed.</summary>
+    private const string SaveFolderVariable = "GAME_TESTS_SPEND_IN";
+    /// <summary>Environment variable that is set if that game is to buy its coins.</summary>
+    private const string BuyingVariable = "GAME_TESTS_BUY";
     private const int Changes = 1000;
 
-    /// <param name="isBuying">Each coin is bought: it comes once, whether the game was killed before it was paid, given or shown.</param>
+    /// <param name="isBuying">Whether the coins are bought. Each pack must come once, whether the game was killed before it was paid, given or shown.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Nothing_that_was_shown_is_lost(bool isBuying)
+    public void Coins_that_were_shown_are_there_after_the_game_was_killed(bool isBuying)
     {
         string folder = Directory.CreateTempSubdirectory("killed").FullName;
         int shown = 0;
@@ -40,27 +42,29 @@ public sealed class KilledGameTests
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>This program again, as the game that is to be killed.</summary>
+    /// <summary>Starts this program again as the game that is to be killed. It writes how much the player has before each change.</summary>
     private static Process Start(string folder, bool isBuying)
     {
-        var order = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Game.Tests.exe" : "Game.Tests")) { RedirectStandardOutput = true, RedirectStandardError = true };
-        order.Environment[Order] = folder;
-        order.Environment[Buying] = isBuying ? "yes" : null;
-        return Process.Start(order)!;
+        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Game.Tests.exe" : "Game.Tests")) { RedirectStandardOutput = true, RedirectStandardError = true };
+        start.Environment[SaveFolderVariable] = folder;
+        start.Environment[BuyingVariable] = isBuying ? "yes" : null;
+        return Process.Start(start)!;
     }
 
+    /// <summary>Reads the next number that the game writes.</summary>
     private static int Next(Process game) =>
         int.Parse(game.StandardOutput.ReadLine() ?? throw new InvalidOperationException(game.StandardError.ReadToEnd()), CultureInfo.InvariantCulture);
 
+    /// <summary>Runs before any test. In a process that <see cref="Start"/> has started, it plays until the process is killed.</summary>
     [ModuleInitializer]
-    internal static void PlayIfOrdered()
+    internal static void PlayIfStartedAsGame()
     {
-        if (Environment.GetEnvironmentVariable(Order) is not { } folder)
+        if (Environment.GetEnvironmentVariable(SaveFolderVariable) is not { } folder)
             return;
 
         App app = TestGame.StartHub(folder);
         DataManager hub = DataManager.Instance;
-        if (Environment.GetEnvironmentVariable(Buying) != null)
+        if (Environment.GetEnvironmentVariable(BuyingVariable) != null)
             Buy(app);
         while (true)
         {
@@ -79,7 +83,8 @@ public sealed class KilledGameTests
         while (true)
         {
             Console.WriteLine(DataManager.Instance.gameData.GoldCoinCount / 50);
-            PaymentDialog till = shop.PaymentDialog = counter.AddChild("Till").Add<PaymentDialog>(); // One that was just paid ignores whoever presses on.
+            // A dialog in which the player has just paid ignores further touches for a moment.
+            PaymentDialog till = shop.PaymentDialog = counter.AddChild("Till").Add<PaymentDialog>();
             shop.PurchaseProduct(Pack);
             till.Pay();
         }

@@ -6,32 +6,35 @@ using Server;
 
 namespace Game.Tests.Data;
 
-/// <summary>The player is a guest in a harbour to which the line breaks at the worst moments; the game is killed there, too.</summary>
+/// <summary>
+/// Presents and wins between players, while the connection to the server fails before or after each message, and the game or the server is restarted.
+/// </summary>
 public sealed class PlayerTransfersTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("harbour").FullName;
     private HarbourServer _server;
-    private readonly Cable _cable;
+    private readonly FaultyConnection _connection;
     private readonly Web _web = new();
-    private readonly HarbourGame _game = new();
-    private readonly Harbour _visit;
-    private readonly Documents _hers;
+    private readonly ServerGame _game = new();
+    // Bea is another player, on the same server but with a connection that always works.
+    private readonly Harbour _beasHarbour;
+    private readonly Documents _beasDocuments;
     private readonly string _bea;
 
     public PlayerTransfersTests()
     {
         _server = new HarbourServer(new ServerOptions { Data = _folder });
-        _cable = new Cable(_server.Address);
-        Assert.Equal(JoinResult.Welcome, _game.WaitFor(Hub.Harbour.Join(_cable.Address)));
+        _connection = new FaultyConnection(_server.Address);
+        Assert.Equal(JoinResult.Welcome, _game.WaitFor(Hub.Harbour.Join(_connection.Address)));
         Assert.Equal(SignInStatus.Success, _game.WaitFor(Hub.Account.SignInManually()));
 
-        _visit = new Harbour(_web, identity: Identity.LoadOrCreate(Path.Combine(_folder, "bea"), ""));
-        _game.WaitFor(_visit.Join(_server.Address));
-        var account = new HarbourAccount(_visit, () => "Bea");
+        _beasHarbour = new Harbour(_web, identity: Identity.LoadOrCreate(Path.Combine(_folder, "bea"), ""));
+        _game.WaitFor(_beasHarbour.Join(_server.Address));
+        var account = new HarbourAccount(_beasHarbour, () => "Bea");
         _game.WaitFor(account.SignInManually());
         _bea = account.PlayerId;
-        _hers = new Documents(_visit, new LiveConnection(_visit));
-        Assert.True(_game.WaitFor(Hub.AddFriendInDB(_bea, _visit.Invitation)));
+        _beasDocuments = new Documents(_beasHarbour, new LiveConnection(_beasHarbour));
+        Assert.True(_game.WaitFor(Hub.AddFriendInDB(_bea, _beasHarbour.Invitation)));
         Hub.AddGoldCoinCount(100, 0);
     }
 
@@ -40,68 +43,69 @@ public sealed class PlayerTransfersTests : IDisposable
     public void Dispose()
     {
         _game.Dispose();
-        _cable.Dispose();
+        _connection.Dispose();
         _server.Dispose();
         _web.Dispose();
         Directory.Delete(_folder, recursive: true);
     }
 
     [Theory]
-    [InlineData(nameof(Cable.Cut.None))]
-    [InlineData(nameof(Cable.Cut.Question))]
-    [InlineData(nameof(Cable.Cut.Answer))]
-    public void Presents_arrive_once(string cut)
+    [InlineData(nameof(FaultyConnection.Fault.None))]
+    [InlineData(nameof(FaultyConnection.Fault.RequestLost))]
+    [InlineData(nameof(FaultyConnection.Fault.AnswerLost))]
+    public void A_present_is_paid_and_delivered_once_whichever_message_is_lost(string fault)
     {
         string wishes = $"QuorPlayers/{Hub.Account.PlayerId}/Requests", wish = Document.NewId();
-        _game.WaitFor(_hers.Put(wishes, wish, new Dictionary<string, object?> { ["value"] = 30, ["type"] = "Gold Coin", ["senderId"] = _bea }));
-        _cable.Is = Enum.Parse<Cable.Cut>(cut);
+        _game.WaitFor(_beasDocuments.Put(wishes, wish, new Dictionary<string, object?> { ["value"] = 30, ["type"] = "Gold Coin", ["senderId"] = _bea }));
+        _connection.Current = Enum.Parse<FaultyConnection.Fault>(fault);
         WriteResult told = _game.WaitFor(Hub.Transfers.SendPresent(_bea, PlayerTransfers.GoldCoin, 30, wish));
-        Assert.Equal((cut == "None" ? WriteResult.Done : WriteResult.NoAnswer, 70), (told, Hub.gameData.GoldCoinCount));
-        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Transfers.SendPresent(_bea, PlayerTransfers.GoldCoin, 30, wish))); // From a list that was read before.
-        Heal();
-        Assert.Equal(30d, _game.WaitFor(_hers.Read($"QuorPlayers/{_bea}/Sharing"))!.Single().Fields["value"]);
+        Assert.Equal((fault == "None" ? WriteResult.Done : WriteResult.NoAnswer, 70), (told, Hub.gameData.GoldCoinCount));
+        // A page may still show the wish that was granted.
+        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Transfers.SendPresent(_bea, PlayerTransfers.GoldCoin, 30, wish)));
+        RestartWithConnection();
+        Assert.Equal(30d, _game.WaitFor(_beasDocuments.Read($"QuorPlayers/{_bea}/Sharing"))!.Single().Fields["value"]);
         Assert.Empty(_game.WaitFor(HomeServer.Documents!.Read(wishes))!);
         Assert.Equal(70, Hub.gameData.GoldCoinCount);
     }
 
     [Theory]
-    [InlineData(nameof(Cable.Cut.None))]
-    [InlineData(nameof(Cable.Cut.Question))]
-    [InlineData(nameof(Cable.Cut.Answer))]
-    public void What_was_taken_is_paid_once(string cut)
+    [InlineData(nameof(FaultyConnection.Fault.None))]
+    [InlineData(nameof(FaultyConnection.Fault.RequestLost))]
+    [InlineData(nameof(FaultyConnection.Fault.AnswerLost))]
+    public void A_present_that_was_taken_is_paid_once_whichever_message_is_lost(string fault)
     {
         string mine = $"QuorPlayers/{Hub.Account.PlayerId}/Sharing";
-        _game.WaitFor(_hers.Put(mine, Document.NewId(), new Dictionary<string, object?> { ["value"] = 7, ["type"] = "Gold Coin", ["senderId"] = _bea }));
+        _game.WaitFor(_beasDocuments.Put(mine, Document.NewId(), new Dictionary<string, object?> { ["value"] = 7, ["type"] = "Gold Coin", ["senderId"] = _bea }));
         Document gift = _game.WaitFor(HomeServer.Documents!.Read(mine))!.Single();
-        _cable.Is = Enum.Parse<Cable.Cut>(cut);
+        _connection.Current = Enum.Parse<FaultyConnection.Fault>(fault);
         Assert.Equal((true, false, 107), (Hub.Transfers.TakePresent(gift), Hub.Transfers.TakePresent(gift), Hub.gameData.GoldCoinCount));
-        if (cut == "None")
+        if (fault == "None")
             _game.WaitFor(() => Hub.gameData.Owed.Count == 0);
         else
             _game.Player.Frame();
-        Assert.False(Hub.Transfers.TakePresent(gift)); // From a list that was read before.
-        Heal();
+        Assert.False(Hub.Transfers.TakePresent(gift)); // A page may still show the present that was taken.
+        RestartWithConnection();
         Assert.Empty(_game.WaitFor(HomeServer.Documents!.Read(mine))!);
         Assert.Equal(107, Hub.gameData.GoldCoinCount);
     }
 
     [Fact]
-    public void A_present_that_has_arrived_is_no_refused_one_when_the_harbour_is_crowded()
+    public void A_present_that_has_arrived_is_not_paid_back_when_the_server_refuses_too_many_requests()
     {
-        _cable.Is = Cable.Cut.Answer;
+        _connection.Current = FaultyConnection.Fault.AnswerLost;
         Assert.Equal(WriteResult.NoAnswer, _game.WaitFor(Hub.Transfers.SendPresent(_bea, PlayerTransfers.GoldCoin, 30)));
-        _cable.Is = Cable.Cut.Crowd;
+        _connection.Current = FaultyConnection.Fault.TooManyRequests;
         _game.WaitFor(Hub.Transfers.SendPending());
         Assert.Equal((70, 1), (Hub.gameData.GoldCoinCount, Hub.gameData.Owed.Count));
-        Heal();
+        RestartWithConnection();
         Assert.Equal(70, Hub.gameData.GoldCoinCount);
     }
 
     [Fact]
-    public void A_second_window_trades_nothing()
+    public void A_second_game_on_the_same_files_neither_sends_nor_takes_presents()
     {
         string mine = $"QuorPlayers/{Hub.Account.PlayerId}/Sharing";
-        _game.WaitFor(_hers.Put(mine, Document.NewId(), new Dictionary<string, object?> { ["value"] = 7, ["type"] = "Gold Coin", ["senderId"] = _bea }));
+        _game.WaitFor(_beasDocuments.Put(mine, Document.NewId(), new Dictionary<string, object?> { ["value"] = 7, ["type"] = "Gold Coin", ["senderId"] = _bea }));
         _game.Player.Dispose();
         using (new RecordFolder(_game.Folder, new RecordCipher(BaseDataManager.encryptionKey, BaseDataManager.iv)))
         {
@@ -116,7 +120,7 @@ public sealed class PlayerTransfersTests : IDisposable
     }
 
     [Fact]
-    public void What_a_full_disk_cant_write_down_has_not_happened()
+    public void No_present_is_sent_or_taken_while_the_purse_cannot_be_saved()
     {
         string obstacle = Path.Combine(_game.Folder, "GameData.json.new");
         Directory.CreateDirectory(obstacle);
@@ -130,7 +134,7 @@ public sealed class PlayerTransfersTests : IDisposable
     }
 
     [Fact]
-    public void A_refused_present_comes_back()
+    public void A_refused_present_costs_nothing()
     {
         Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Transfers.SendPresent("NOBODY22", PlayerTransfers.GoldCoin, 30)));
         Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Transfers.SendPresent(_bea, PlayerTransfers.GoldCoin, 101)));
@@ -138,54 +142,54 @@ public sealed class PlayerTransfersTests : IDisposable
     }
 
     [Fact]
-    public void Wins_are_paid_once_and_later_ones_wait()
+    public void Wins_are_paid_once_and_those_that_came_after_the_count_are_paid_later()
     {
         LetBeaLose();
         Assert.Equal(1, _game.WaitFor(Hub.Transfers.CountWins()));
         LetBeaLose();
-        _cable.Is = Cable.Cut.Answer;
+        _connection.Current = FaultyConnection.Fault.AnswerLost;
         Assert.Equal((true, false), (Hub.Transfers.TakeWins(), Hub.Transfers.TakeWins()));
-        Heal();
+        RestartWithConnection();
         Assert.Equal((105, 1), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.Transfers.CountWins())));
     }
 
     [Theory]
-    [InlineData(nameof(Cable.Cut.Question))]
-    [InlineData(nameof(Cable.Cut.Answer))]
-    public void A_harbour_that_stops_between_paying_and_telling_costs_nobody_a_win(string cut)
+    [InlineData(nameof(FaultyConnection.Fault.RequestLost))]
+    [InlineData(nameof(FaultyConnection.Fault.AnswerLost))]
+    public void No_win_is_lost_when_the_server_restarts_before_it_knows_which_were_paid(string fault)
     {
         LetBeaLose();
         Assert.Equal(1, _game.WaitFor(Hub.Transfers.CountWins()));
         LetBeaLose();
-        _cable.Is = Enum.Parse<Cable.Cut>(cut);
+        _connection.Current = Enum.Parse<FaultyConnection.Fault>(fault);
         Assert.True(Hub.Transfers.TakeWins());
-        Assert.Equal(0, _game.WaitFor(Hub.Transfers.CountWins())); // Nobody knows yet which were paid.
-        RestartHarbour();
+        Assert.Equal(0, _game.WaitFor(Hub.Transfers.CountWins())); // The server doesn't know yet that some were paid, so its count can't be used.
+        RestartServer();
         Assert.Equal((105, 1), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.Transfers.CountWins())));
 
         LetBeaLose();
-        _cable.Is = Enum.Parse<Cable.Cut>(cut);
+        _connection.Current = Enum.Parse<FaultyConnection.Fault>(fault);
         Assert.Equal(0, _game.WaitFor(Hub.Transfers.CountWins()));
-        RestartHarbour();
-        Assert.False(Hub.Transfers.TakeWins()); // The older count would be paid for both.
+        RestartServer();
+        Assert.False(Hub.Transfers.TakeWins()); // The last count is too old: the wins have to be counted again first.
         Assert.Equal((2, true), (_game.WaitFor(Hub.Transfers.CountWins()), Hub.Transfers.TakeWins()));
         _game.WaitFor(() => Hub.gameData.Owed.Count == 0);
         Assert.Equal((115, 0), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.Transfers.CountWins())));
     }
 
     [Theory]
-    [InlineData(nameof(Cable.Cut.None))]
-    [InlineData(nameof(Cable.Cut.Question))]
-    [InlineData(nameof(Cable.Cut.Answer))]
-    public void The_end_of_a_challenge_is_told_and_paid_once(string cut)
+    [InlineData(nameof(FaultyConnection.Fault.None))]
+    [InlineData(nameof(FaultyConnection.Fault.RequestLost))]
+    [InlineData(nameof(FaultyConnection.Fault.AnswerLost))]
+    public void The_end_of_a_challenge_is_reported_and_paid_once_whichever_message_is_lost(string fault)
     {
         string mine = $"QuorPlayerChallenges/{Hub.Account.PlayerId}/Challenges";
         foreach (int level in (int[])[716, 717])
-            _game.WaitFor(_hers.Put(mine, Document.NewId(), new Dictionary<string, object?> { ["ChallengerID"] = _bea, ["LevelNo"] = level, ["TargetTimer"] = 90 }));
+            _game.WaitFor(_beasDocuments.Put(mine, Document.NewId(), new Dictionary<string, object?> { ["ChallengerID"] = _bea, ["LevelNo"] = level, ["TargetTimer"] = 90 }));
         using var manager = new ChallengeFriendsManager();
         List<ChallengeFriends> challenges = _game.WaitFor(manager.LoadChallenge(Hub.Account.PlayerId))!;
         ChallengeFriends[] older = [.. challenges.Select(challenge => challenge with { ChallengeStatus = "Victory" })];
-        _cable.Is = Enum.Parse<Cable.Cut>(cut);
+        _connection.Current = Enum.Parse<FaultyConnection.Fault>(fault);
         foreach ((ChallengeFriends challenge, string first, string last) in challenges.Zip(["Defeat", "Victory"], ["Victory", "Victory"]))
         {
             Hub.UpdateChallengeStatus(challenge, first);
@@ -193,39 +197,39 @@ public sealed class PlayerTransfersTests : IDisposable
             Assert.Equal((true, false), (Hub.Transfers.EndChallenge(challenge), Hub.Transfers.EndChallenge(challenge)));
         }
 
-        if (cut == "None")
+        if (fault == "None")
             _game.WaitFor(() => Hub.gameData.Owed.Count == 0);
         Assert.DoesNotContain(older, Hub.Transfers.EndChallenge);
-        Heal();
+        RestartWithConnection();
         Assert.Equal((120, 6), (Hub.gameData.GoldCoinCount, Hub.gameData.TotalStarCount));
         Assert.Empty(_game.WaitFor(manager.LoadChallenge(Hub.Account.PlayerId))!);
-        Assert.Equal("1", _game.WaitFor(_visit.Ask(_visit.Address + "/vespary/new/getplayerchallengeclaimcount.php", [new("PlayerID", _bea)], default)).Text);
+        Assert.Equal("1", _game.WaitFor(_beasHarbour.Ask(_beasHarbour.Address + "/vespary/new/getplayerchallengeclaimcount.php", [new("PlayerID", _bea)], default)).Text);
     }
 
-    /// <summary>A challenge of the player's, which she takes and doesn't win.</summary>
+    /// <summary>Sends Bea a challenge, which she loses. That is a win for the player.</summary>
     private void LetBeaLose()
     {
         string id = Document.NewId();
         Assert.Equal(WriteResult.Done, _game.WaitFor(HomeServer.Documents!.Put($"QuorPlayerChallenges/{_bea}/Challenges", id,
             new Dictionary<string, object?> { ["ChallengerID"] = Hub.Account.PlayerId, ["LevelNo"] = 716, ["TargetTimer"] = 90 })));
-        _game.WaitFor(_visit.Ask(
-            _visit.Address + "/vespary/new/updatechallenge.php", [new("ChallengeID", id), new("PlayerID", _bea), new("ChallengeStatus", "Defeat")], default));
+        _game.WaitFor(_beasHarbour.Ask(
+            _beasHarbour.Address + "/vespary/new/updatechallenge.php", [new("ChallengeID", id), new("PlayerID", _bea), new("ChallengeStatus", "Defeat")], default));
     }
 
-    /// <summary>The game plays on meanwhile.</summary>
-    private void RestartHarbour()
+    /// <summary>Restarts the server with a working connection. The game plays on meanwhile.</summary>
+    private void RestartServer()
     {
         _server.Dispose();
         _server = new HarbourServer(new ServerOptions { Data = _folder });
-        _cable.Lead(_server.Address);
-        _cable.Is = Cable.Cut.None;
-        Assert.Equal(JoinResult.Welcome, _game.WaitFor(_visit.Join(_server.Address)));
+        _connection.ConnectTo(_server.Address);
+        _connection.Current = FaultyConnection.Fault.None;
+        Assert.Equal(JoinResult.Welcome, _game.WaitFor(_beasHarbour.Join(_server.Address)));
     }
 
-    /// <summary>The game is killed, the line is mended, and the next start tells what was left.</summary>
-    private void Heal()
+    /// <summary>Repairs the connection, kills the game, and waits until the next start has sent all that was still owed.</summary>
+    private void RestartWithConnection()
     {
-        _cable.Is = Cable.Cut.None;
+        _connection.Current = FaultyConnection.Fault.None;
         _game.Restart();
         _game.WaitFor(() => Hub.gameData.Owed.Count == 0);
     }

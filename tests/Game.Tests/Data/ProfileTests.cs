@@ -7,23 +7,23 @@ namespace Game.Tests.Data;
 
 public sealed class ProfileTests : IDisposable
 {
-    private readonly HarbourGame _game = new();
+    private readonly ServerGame _game = new();
 
     private DataManager Hub => _game.Hub;
 
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Who_comes_back_without_saves_has_their_name_and_face_again()
+    public void Name_picture_and_gold_come_back_when_the_save_files_are_lost()
     {
         OpenMenu();
         (Hub.userData.PlayerUserName, Hub.userData.PlayerUserImage) = ("Ottilie", 3);
-        Hub.AddStarEarnedCoinCount(4, 0); // Any change tells all.
-        _game.WaitFor(() => AsOthersSee().StartsWith("Ottilie|--|--|3|--|--||--|--|4", StringComparison.Ordinal));
+        Hub.AddStarEarnedCoinCount(4, 0); // Any change sends the whole profile to the server.
+        _game.WaitFor(() => ReadProfile().StartsWith("Ottilie|--|--|3|--|--||--|--|4", StringComparison.Ordinal));
         string id = Hub.userData.PlayerID;
         Hub.AddGoldCoinCount(50, 0);
         _game.WaitFor(GooglePlaySaveManager.Save());
-        _game.WaitFor(GooglePlaySaveManager.Save()); // The menu may have begun one before.
+        _game.WaitFor(GooglePlaySaveManager.Save()); // The menu may have begun the first one before the gold came.
 
         _game.LoseSaves();
         Assert.Equal("", Hub.userData.PlayerID);
@@ -33,7 +33,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void A_deleted_player_is_somebody_new_afterwards()
+    public void After_deleting_their_account_the_player_gets_a_new_one()
     {
         QuorUserProfileManager profile = OpenMenu();
         string before = Hub.userData.PlayerID;
@@ -46,34 +46,36 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void Whose_harbour_is_away_keeps_the_account_there()
+    public void While_a_friends_server_cannot_be_reached_the_player_keeps_the_account_there()
     {
-        using var cable = new Cable(Hub.Harbour.OwnServer);
-        Assert.Equal(JoinResult.Welcome, _game.WaitFor(Hub.Harbour.Join(cable.Address)));
-        bool isIn = false;
-        OpenProfile().CheckOnPlayerNotCreated(() => isIn = true);
-        _game.WaitFor(() => isIn && Hub.userData.PlayerID != "");
+        using var connection = new FaultyConnection(Hub.Harbour.OwnServer);
+        Assert.Equal(JoinResult.Welcome, _game.WaitFor(Hub.Harbour.Join(connection.Address)));
+        bool isSignedIn = false;
+        OpenProfile().CheckOnPlayerNotCreated(() => isSignedIn = true);
+        _game.WaitFor(() => isSignedIn && Hub.userData.PlayerID != "");
         string id = Hub.userData.PlayerID;
 
-        cable.Is = Cable.Cut.Answer;
-        isIn = false;
+        connection.Current = FaultyConnection.Fault.AnswerLost;
+        isSignedIn = false;
         QuorUserProfileManager late = OpenProfile();
-        late.CheckOnPlayerNotCreated(() => isIn = true);
+        late.CheckOnPlayerNotCreated(() => isSignedIn = true);
         _game.WaitFor(() => Hub.Harbour.State == HarbourState.Away && !late.IsFetchingPlayerInfo);
-        Assert.Equal((false, id), (isIn, Hub.userData.PlayerID));
+        Assert.Equal((false, id), (isSignedIn, Hub.userData.PlayerID));
 
-        cable.Is = Cable.Cut.None;
-        late.CheckOnPlayerNotCreated(() => isIn = true);
-        _game.WaitFor(() => isIn);
+        connection.Current = FaultyConnection.Fault.None;
+        late.CheckOnPlayerNotCreated(() => isSignedIn = true);
+        _game.WaitFor(() => isSignedIn);
         Assert.Equal((id, HarbourState.Joined), (Hub.userData.PlayerID, Hub.Harbour.State));
     }
 
-    private string AsOthersSee()
+    /// <summary>The player's profile as the server tells it to others, without the number at its beginning.</summary>
+    private string ReadProfile()
     {
         string told = _game.WaitFor(Hub.Harbour.Ask(DatabaseLink.URLGetPlayerFromDBLink, [new("PlayerID", Hub.Account.PlayerId)], default)).Text;
         return told[(told.IndexOf(PlayerText.FieldSeparator, StringComparison.Ordinal) + PlayerText.FieldSeparator.Length)..];
     }
 
+    /// <summary>Does what the menu does for the player's account, and waits until the player is registered.</summary>
     private QuorUserProfileManager OpenMenu()
     {
         _game.WaitFor(() => UtilityData.jsonResponseIpApi is { Length: > 0 });

@@ -13,7 +13,7 @@ public sealed class ProgressTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_start_opens_locked_levels_and_keeps_what_was_reached()
+    public void The_start_of_the_game_unlocks_all_levels_and_keeps_what_was_reached()
     {
         Hub.levelData.Chapters[11].LevelState = [3, 2, 2, 4, 5, 2, 1, 1, 1, 1];
         Hub.levelData.Chapters[0].LevelState = [2, 3];
@@ -29,7 +29,7 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
-    public void Finishing_a_level_opens_the_next()
+    public void Finishing_a_level_makes_the_next_one_the_current_level()
     {
         Play(718);
         Assert.Equal([1, 1, 3, 1], Chapter37.LevelState[..4]);
@@ -40,7 +40,7 @@ public sealed class ProgressTests : IDisposable
         Assert.Equal((4, 3), (Chapter37.LevelState[2], Chapter37.LevelCompleted[2]));
 
         int[] states = [.. Chapter37.LevelState];
-        Play(715); // Of the chapter before.
+        Play(715); // This level is in the chapter before.
         Assert.Equal(states, Chapter37.LevelState);
 
         Play(735);
@@ -49,7 +49,7 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
-    public void A_level_is_bought_once()
+    public void A_level_is_unlocked_for_one_key_and_only_once()
     {
         int unlocked = 0;
         Hub.OnLevelUnlocked += () => unlocked++;
@@ -65,12 +65,12 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
-    public void Help_is_counted_where_it_was_needed()
+    public void Paid_help_is_counted_for_the_level_in_which_it_was_used()
     {
         Hub.gameData.CurrentLevel = 720;
         Hub.OnCoinUsed(5);
         Hub.OnHintUsed();
-        Hub.gameData.CurrentLevel = 1; // Of another chapter.
+        Hub.gameData.CurrentLevel = 1; // This level is in another chapter.
         Hub.OnHintUsed();
 
         Assert.Equal((6, 6), (Chapter37.HintSpent[4], Chapter37.HintSpent.Sum()));

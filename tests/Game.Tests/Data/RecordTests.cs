@@ -4,24 +4,24 @@ using Korb_Mirel;
 
 namespace Game.Tests.Data;
 
-/// <summary>The files that players have on their machines.</summary>
+/// <summary>The form of the players' files. Players have such files from older versions, so the names and the order of their keys must not change.</summary>
 public sealed class RecordTests
 {
     [Fact]
-    public void The_players_file_has_its_keys_in_their_order()
+    public void The_players_record_is_written_with_its_keys_in_the_old_order()
     {
         using var json = JsonDocument.Parse(RecordJson.ToText(new GameData()));
         string[] keys = [.. json.RootElement.EnumerateObject().Select(key => key.Name)];
 
         Assert.Equal(["CurrentLevel", "GoldCoinCount", "SilverCoinCount"], keys[..3]);
-        Assert.Equal("FirstInstallRecord", keys[243]); // Newer ones follow.
+        Assert.Equal("FirstInstallRecord", keys[243]); // Newer keys follow.
         Assert.Equal(1000, json.RootElement.GetProperty("bestTimeCompletions").GetArrayLength());
         Assert.Equal("""{"initialCheck":false,"bestTimeCompletion":0,"lastTimeCompletion":0}""", json.RootElement.GetProperty("bestTimeCompletions")[7].GetRawText());
         Assert.Equal("""{"timeDuration":0,"DateData":0,"MonthData":0,"YearData":0,"SecondData":0,"MinuteData":0,"HourData":0,"initialCheck":false}""", json.RootElement.GetProperty("easyMemoryGameTimeData").GetRawText());
     }
 
     [Fact]
-    public void The_file_of_progress_has_eight_keys_for_each_chapter()
+    public void The_record_of_progress_has_eight_keys_for_each_chapter()
     {
         using var json = JsonDocument.Parse(RecordJson.ToText(new LevelData()));
         string[] keys = [.. json.RootElement.EnumerateObject().Select(key => key.Name)];

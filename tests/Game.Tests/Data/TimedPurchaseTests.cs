@@ -4,28 +4,30 @@ using Zeph;
 
 namespace Game.Tests.Data;
 
+/// <summary>Purchases that last for some days, such as a week without adverts, and gifts that come once a day.</summary>
 public sealed class TimedPurchaseTests
 {
     private const int NewSpins = 5;
 
     [Fact]
-    public void What_is_bought_for_a_time_begins_by_the_servers_clock()
+    public void A_purchase_that_lasts_for_days_begins_by_the_servers_clock()
     {
-        using var game = new HarbourGame();
+        using var game = new ServerGame();
         GameData data = game.Hub.gameData;
         Assert.True(game.WaitFor(game.Hub.PurchaseNoAdsCoins(7)) && game.WaitFor(game.Hub.PurchaseNoAdsCoins(3)));
         Assert.Equal((7, true), (data.NumOfDaysCheckCoinsAdsFree, data.noAds));
-        Assert.InRange((DateTime.Now - data.TimeSpanAdsFreeCoins.StartTime!.Value).TotalSeconds, 0, 30); // The game's own clock stands in May.
+        Assert.InRange((DateTime.Now - data.TimeSpanAdsFreeCoins.StartTime!.Value).TotalSeconds, 0, 30); // The game's own clock shows another date.
         Assert.True(game.WaitFor(game.Hub.DailyGiftSubscription_2()));
         Assert.True(data.quorSubcription_2.purchased && data.quorTimeSpanNoAds.StartTime != null);
     }
 
+    /// <param name="secondsOver">Seconds since the 24 hours were over; negative if they aren't yet.</param>
     [Theory]
     [InlineData(-60, 0, false)]
     [InlineData(0, NewSpins, true)]
-    public void Free_spins_come_back_after_a_day(int secondsOver, int spins, bool areNew)
+    public void Free_spins_come_back_after_24_hours(int secondsOver, int spins, bool areNew)
     {
-        using var game = new HarbourGame();
+        using var game = new ServerGame();
         game.Hub.gameData.FreeSpinCount = 0;
         game.Hub.gameData.FreeSpinTimeSpan.StartTime = DateTime.Now.AddSeconds(-UtilityData.TwentyFourHour - secondsOver);
         bool? told = null;
@@ -35,7 +37,7 @@ public sealed class TimedPurchaseTests
     }
 
     [Fact]
-    public void A_clock_that_has_lost_its_battery_ends_nothing()
+    public void A_subscription_ends_after_its_days_but_not_when_the_clock_shows_an_impossible_date()
     {
         using var game = new HubGame();
         DateTime begun = TestGame.Built.AddYears(5);
@@ -49,7 +51,7 @@ public sealed class TimedPurchaseTests
     }
 
     [Fact]
-    public void Days_that_were_bought_under_a_wrong_clock_begin_when_it_is_right()
+    public void Days_that_were_bought_while_the_clock_was_wrong_begin_when_it_is_right()
     {
         using var game = new HubGame();
         GameData data = game.Hub.gameData;
@@ -65,9 +67,9 @@ public sealed class TimedPurchaseTests
     }
 
     [Fact]
-    public void Days_that_were_bought_twice_before_they_could_begin_follow_each_other()
+    public void Days_that_were_bought_twice_while_the_server_was_away_are_added_up()
     {
-        using var game = new HarbourGame();
+        using var game = new ServerGame();
         UtilityData.TimerServerLink = "http://localhost:1/";
         Assert.False(game.WaitFor(game.Hub.PurchaseNoAds()) || game.WaitFor(game.Hub.PurchaseNoAds()));
         game.Restart();
@@ -76,9 +78,9 @@ public sealed class TimedPurchaseTests
     }
 
     [Fact]
-    public void In_the_store_cards_stop_paying_more_when_their_day_is_over()
+    public void Adverts_in_the_store_pay_their_usual_reward_again_when_the_day_of_triple_rewards_is_over()
     {
-        using var game = new QuayGame();
+        using var game = new SocialGame();
         game.Hub.gameData.SubcriptionType3x = true;
         game.Hub.gameData.SubcriptionRewardedAdsTimeSpan.StartTime = DateTime.Now.AddDays(-2);
         game.Tap("Shop");
@@ -86,7 +88,7 @@ public sealed class TimedPurchaseTests
     }
 
     [Fact]
-    public void Without_a_clock_nothing_begins()
+    public void Without_the_servers_clock_bought_days_do_not_begin()
     {
         using var game = new HubGame();
         Assert.False(game.WaitFor(game.Hub.PurchaseNoAds()) || game.Hub.gameData.noAds || game.Hub.gameData.quorTimeSpanNoAds.initialCheck);

@@ -1,9 +1,10 @@
 namespace Game.Tests.Interactions;
 
+/// <summary>Mistakes in a level's scene that <c>workbench check</c> reports to authors.</summary>
 public sealed class AuthorMistakeTests
 {
     [Fact]
-    public void Authors_are_told_what_a_player_would_stumble_over()
+    public void Steps_things_and_hints_that_could_not_work_are_reported()
     {
         Assert.Equivalent(
             new[]
@@ -19,7 +20,7 @@ public sealed class AuthorMistakeTests
                 "whoever only looks into the puzzle would tick hint 22 off: its end completes it, so leave out IsLast",
                 "Shelf is no room of this level",
             },
-            StudyGame.Check("""
+            SampleLevelGame.Check("""
                 in AnimationManager
                   Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType]
                     9 Chest
@@ -44,12 +45,12 @@ public sealed class AuthorMistakeTests
     }
 
     [Fact]
-    public void Constants_of_a_script_agree_with_its_scene() => Assert.Equal(
+    public void Constants_of_a_script_that_disagree_with_its_scene_are_reported() => Assert.Equal(
         ["its View.Note is 3, but here that has the number 2", "its View.Attic is 4, but no ZoomShots is called so"],
-        StudyGame.Check("Script: ShelfScript"));
+        SampleLevelGame.Check("Script: WrongConstantsScript"));
 
     [Fact]
-    public void Puzzles_dialogues_and_searches_are_complete()
+    public void Incomplete_puzzles_dialogues_and_searches_are_reported()
     {
         Assert.Equivalent(
             new[]
@@ -62,7 +63,7 @@ public sealed class AuthorMistakeTests
                 "the dialogues have 1 lines, but there are 0 Texts",
                 "MaxCount is 3, but there are 0 things to find",
             },
-            StudyGame.Check("""
+            SampleLevelGame.Check("""
                 Container: MainContainerLevelManager
                 Known: PuzzleManager PuzzleUniqueID=1 SkipButton=Lamp
                 Other: PuzzleManager PuzzleUniqueID=2

@@ -3,14 +3,15 @@ using Quor_Common;
 
 namespace Game.Tests.Interactions;
 
+/// <summary>The bag of a search: the player takes things out of it and drops them where they fit.</summary>
 public sealed class BagTests
 {
     [Fact]
-    public void Only_the_right_thing_stays_where_it_is_dropped()
+    public void A_thing_from_the_bag_stays_only_where_it_fits()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         HiddenObjectBagManager bag = game.Find<HiddenObjectBagManager>();
-        game.Player.Tap("Bag/BagButton"); // Too early in the story.
+        game.Player.Tap("Bag/BagButton"); // The bag can't be opened before its search has begun.
         game.Player.Wait(0.6f);
         Assert.False(bag.IsOpen);
         Assert.Equal("Quor_Common_Bag", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
@@ -22,7 +23,7 @@ public sealed class BagTests
         Assert.Equal("Slot1", game.Node("fork")!.Parent!.Name);
         Vector2? size = game.Node("spoon").Size;
         game.Player.Drag("fork", "Bag/BagButton");
-        game.Player.Drag("spoon", "Bag/BagButton"); // Too soon: the other one is on its way back.
+        game.Player.Drag("spoon", "Bag/BagButton"); // Ignored, because the fork is still on its way back.
         game.Player.Wait(0.5f);
         Assert.Equal(size, game.Node("spoon").Size);
         game.Player.Drag("spoon", "Pot");
@@ -31,15 +32,15 @@ public sealed class BagTests
         Assert.True(game.Node("Pot").Get<HiddenObjectItemPlayAnimation>()!.Animations.IsDone);
         Assert.True(game.IsFree);
 
-        game.Player.Drag("fork", "Pot"); // The bag still gives.
+        game.Player.Drag("fork", "Pot"); // Other things can still be taken out of the bag.
         game.Player.Wait(0.5f);
         Assert.False(game.Find<BaseHiddenObjectManager>().IsDragging);
     }
 
     [Fact]
-    public void A_thing_of_the_scene_stays_only_in_its_own_place()
+    public void A_thing_of_the_room_stays_only_where_it_fits()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         Vector2 home = game.Node("Hat").WorldPosition;
         game.Player.Drag("Hat", "Pot");
         game.Player.Wait(0.5f);

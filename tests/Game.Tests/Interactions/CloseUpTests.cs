@@ -8,7 +8,7 @@ public sealed class CloseUpTests
     [Fact]
     public void Closing_an_inner_close_up_leads_back_to_the_outer_one()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         ZoomShotManager views = game.Find<ZoomShotManager>();
         game.Player.Tap("ToShelf");
         game.UntilFree();
@@ -19,16 +19,16 @@ public sealed class CloseUpTests
 
         game.Player.Tap("CloseUps/Frame/Corner/Close");
         Assert.Equal("shelf", views.OpenedZoomShot!.Name);
-        game.Player.Tap(new Vector2(0, 5)); // Beside it.
+        game.Player.Tap(new Vector2(0, 5)); // A touch beside the close-up closes it.
         game.UntilFree();
         Assert.Null(views.OpenedZoomShot);
         Assert.False(game.Level.IsInZoomShot);
     }
 
     [Fact]
-    public void Only_what_the_touch_itself_says_stays_over_the_close_up_that_it_opens()
+    public void Opening_a_close_up_hides_an_older_remark_but_not_one_that_the_same_touch_shows()
     {
-        using var game = new StudyGame("""
+        using var game = new SampleLevelGame("""
             in ToNote
               OnClick = AlphaTextManager.ShowAlphaText("Study_Key")
             """);
@@ -49,9 +49,9 @@ public sealed class CloseUpTests
     }
 
     [Fact]
-    public void What_a_held_touch_has_said_goes_like_any_other_remark()
+    public void Opening_a_close_up_also_hides_a_remark_that_was_shown_while_the_finger_was_held_down()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         AlphaTextManager remarks = game.Find<AlphaTextManager>();
         remarks.ShowAlphaTextHeld("Study_Coin");
         game.Player.Wait(0.5f);
@@ -62,9 +62,9 @@ public sealed class CloseUpTests
     }
 
     [Fact]
-    public void Escape_closes_nothing_that_cannot_be_touched()
+    public void Escape_does_not_close_a_close_up_while_touches_are_held_off()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         game.Player.Tap("ToShelf");
         game.UntilFree();
         game.Node("Interface/AnimationCanvas").Show();
@@ -78,9 +78,9 @@ public sealed class CloseUpTests
     }
 
     [Fact]
-    public void A_clue_opens_up_what_it_tells_of_for_good()
+    public void Reading_a_clue_makes_another_close_up_available_which_it_still_is_after_a_restart()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         game.Find<ZoomShotManager>().OpenNewZoomShot(2);
         game.UntilFree();
         game.Restart();
@@ -88,15 +88,15 @@ public sealed class CloseUpTests
     }
 
     [Fact]
-    public void A_touch_meant_for_a_view_that_closes_by_itself_meets_nothing_behind_it()
+    public void A_touch_meant_for_a_close_up_that_closes_by_itself_reaches_nothing_behind_it()
     {
         var cross = new Vector2(6.69f, 4.14f);
-        using var game = new StudyGame("""
+        using var game = new SampleLevelGame("""
             in Coin
               at = 6.69,4.14
             """);
 
-        // Who doesn't wait for it closes it at once, and goes on at once.
+        // The player can close it sooner, and go on at once.
         game.Player.Tap("ToShelf");
         game.UntilFree();
         game.Level.DoNextOnComplete(DoNextOnComplete.CloseZS, -1, 1.6f);
@@ -108,7 +108,7 @@ public sealed class CloseUpTests
         Assert.False(game.Node("Letter").IsOn);
         game.Player.Wait(2);
 
-        // Who comes too late for the cross opens nothing in the room.
+        // If the player touches the cross just after it has closed, nothing happens in the room.
         game.Player.Tap("ToShelf");
         game.UntilFree();
         game.Level.DoNextOnComplete(DoNextOnComplete.CloseZS, -1, 0.2f);
@@ -122,16 +122,17 @@ public sealed class CloseUpTests
         Assert.False(game.Node("Coin").IsOn);
     }
 
-    /// <summary>Scripts may open and close whatever they like, whenever they like: the last word counts and touches always come back.</summary>
+    /// <summary>Scripts can open and close close-ups at any moment. The last call counts, and touches never stay held off.</summary>
+    /// <param name="open">Name of the close-up that is open in the end, or null.</param>
     [Theory]
     [InlineData("a view that can't be opened yet", null)]
     [InlineData("closing what is still opening", null)]
     [InlineData("opening another one while one closes", "note")]
     [InlineData("a late close that finds another view", "note")]
     [InlineData("a panel over a close-up", null)]
-    public void Touches_always_come_back(string what, string? open)
+    public void Touches_work_again_whatever_a_script_opens_and_closes_at_once(string what, string? open)
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         ZoomShotManager views = game.Find<ZoomShotManager>();
         switch (what)
         {

@@ -10,7 +10,7 @@ public sealed class DialogueTests
     [Fact]
     public void A_cutscene_waits_for_its_dialogue_and_goes_on_after_it()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
         talk.TurnonCutsceneBlockCanvas(0);
         game.Player.Wait(1);
@@ -35,18 +35,19 @@ public sealed class DialogueTests
     [Fact]
     public void A_skipped_dialogue_ends_once_and_is_remembered()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
         int ends = 0;
         talk.OrderID[1].OnComplete.Add(() => ends++);
 
-        talk.PlayDialog(0); // Interrupted by the next one,
+        talk.PlayDialog(0); // The next dialogue interrupts this one.
         game.Player.Tap("Next");
-        talk.PlayDialogueNew(1); // which begins with its own first line.
+        talk.PlayDialogueNew(1); // It begins with its own first line.
         Assert.Equal((3, 0), (talk.CurrentCount, talk.LocalAllocate));
         Assert.Equal(["Next", "Skip"], Buttons(game));
         game.Player.Tap("Next");
-        Assert.Equal("Study_Dia_20", talk.Dialog!.LocalizationKey); // This line came in later; those after it keep their keys.
+        // This line was written later. Those after it have kept their keys, so its own isn't the next number.
+        Assert.Equal("Study_Dia_20", talk.Dialog!.LocalizationKey);
         game.Player.Tap("Next");
         Assert.Equal("Study_Dia_4", talk.Dialog.LocalizationKey);
         game.Player.Tap("Skip");
@@ -59,12 +60,12 @@ public sealed class DialogueTests
     }
 
     [Fact]
-    public void A_dialogue_of_the_second_kind_ends_as_itself_and_may_lead_to_another()
+    public void A_dialogue_of_BaseDialogueManager_saves_its_flags_and_can_lead_to_another()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         BaseDialogueManager talk = game.Find<BaseDialogueManager>();
         talk.PlayDialogue(0);
-        talk.PlayDialogue(1); // Not while the first one runs.
+        talk.PlayDialogue(1); // Ignored while the first one runs.
         game.Player.Tap("Telling/On");
         game.Player.Tap("Telling/On");
         Assert.Equal("Study_Lens", talk.dialogueText!.LocalizationKey);
@@ -76,17 +77,17 @@ public sealed class DialogueTests
     }
 
     [Fact]
-    public void No_line_is_lost_to_a_quick_finger()
+    public void A_touch_that_comes_too_soon_skips_no_line()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
         Vector2 arrow = game.Node("Talk/Panel/Speech/Next").WorldPosition;
         talk.PlayDialogueNew(1);
         game.Player.Frame();
-        game.Player.App.BeginFrame(1.4f); // A slow machine has drawn the first words.
+        game.Player.App.BeginFrame(1.4f); // A single long frame, as when a slow machine draws the first words.
         game.Player.App.EndFrame();
         game.Player.Wait(1.4f);
-        game.Player.Tap(arrow); // It was meant for the picture before.
+        game.Player.Tap(arrow); // This touch was meant for what was shown before.
         Assert.Equal(0, talk.LocalAllocate);
         game.Player.Tap("Next");
         game.Player.Tap(arrow);
@@ -95,15 +96,15 @@ public sealed class DialogueTests
     }
 
     [Fact]
-    public void The_way_back_leads_through_all_of_a_talk_while_the_clock_waits()
+    public void Earlier_lines_of_a_talk_can_be_read_again_while_the_levels_clock_stands_still()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
         float began = game.Find<TimerManager>().Timer;
         talk.PlayDialogueNew(2);
         game.Player.Tap("Speech/Next");
         game.Player.Tap("Speech/Close");
-        game.Player.Wait(1); // The room changes.
+        game.Player.Wait(1); // The talk goes on in another room.
         talk.PlayDialogueNew(1);
         foreach (string line in new[] { "Study_Dia_7", "Study_Dia_6" })
         {
@@ -118,9 +119,9 @@ public sealed class DialogueTests
         Assert.InRange(game.Find<TimerManager>().Timer, began, began + 1.2f);
 
         talk.SkipDialogIntheConversation();
-        game.Player.Wait(3); // The player plays.
+        game.Player.Wait(3); // The clock runs on after the talk.
         Assert.InRange(game.Find<TimerManager>().Timer, began + 2.9f, began + 4.2f);
-        talk.TurnonCutsceneBlockCanvas(0); // Pictures come before the next words.
+        talk.TurnonCutsceneBlockCanvas(0); // A film comes before the next lines. Those before the film can't be read again.
         game.Player.Wait(1);
         talk.PlayDialogueNew(1);
         game.Player.Wait(1);
@@ -128,9 +129,9 @@ public sealed class DialogueTests
     }
 
     [Fact]
-    public void The_menu_can_be_opened_while_somebody_talks()
+    public void The_menu_can_be_opened_during_a_dialogue_without_skipping_a_line()
     {
-        using StudyGame game = StudyGame.Gallery(withPictures: true);
+        using SampleLevelGame game = SampleLevelGame.CreateFull(withPictures: true);
         if (game.Player.App.Assets.FindArt("ui/round") == null)
             Assert.Skip("The pictures aren't built.");
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
@@ -144,7 +145,7 @@ public sealed class DialogueTests
     [Fact]
     public void A_caption_is_typed_letter_by_letter()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         game.Player.Tap("ToFerry");
         game.Player.Wait(0.43f);
         Assert.Equal("Neap", game.Node("Caption").Get<Label>()!.Text);
@@ -154,9 +155,9 @@ public sealed class DialogueTests
     }
 
     [Fact]
-    public void Whoever_cannot_wait_for_a_caption_touches_anything_and_reads_it_all()
+    public void A_touch_shows_a_whole_caption_at_once()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         int completed = 0;
         game.Node("Caption").Get<TypeWriterTextManager>()!.OnCompleted.Add(() => completed++);
         game.Player.Tap("ToFerry");
@@ -168,9 +169,9 @@ public sealed class DialogueTests
     }
 
     [Fact]
-    public void One_figure_can_speak_in_two_voices()
+    public void One_portrait_can_speak_with_the_voices_of_two_people()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
         Bust bea = game.Node("Talk/Panel/People/Bea").Get<Bust>()!;
         talk.PlayDialogueNew(2);
@@ -180,11 +181,11 @@ public sealed class DialogueTests
         Assert.Equal("Bea", bea.Voice.Node.Name);
     }
 
-    /// <summary>Nor is who answers, who would grow between two lines.</summary>
+    /// <summary>Those who only answer later are hidden from the start, too: else they would seem to grow between two lines.</summary>
     [Fact]
-    public void Who_talks_is_not_seen_in_the_picture_behind_as_well()
+    public void People_who_talk_are_hidden_in_the_room_behind_the_dialogue()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
         Node stint = game.Node("ToFerry"), bea = game.Node("ToTalk");
         game.Node("Talk/Panel/People/Stint").Get<Bust>()!.Hides = [stint];
@@ -198,9 +199,9 @@ public sealed class DialogueTests
     }
 
     [Fact]
-    public void Who_has_left_a_film_does_not_come_back_when_earlier_words_are_read()
+    public void A_person_whom_a_film_has_hidden_stays_hidden_after_earlier_lines_were_read()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
         Node stint = game.Node("ToFerry");
         game.Node("Talk/Panel/People/Stint").Get<Bust>()!.Hides = [stint];
@@ -208,7 +209,7 @@ public sealed class DialogueTests
         game.Player.Wait(1);
         talk.SkipDialogIntheConversation();
         game.Player.Wait(1);
-        stint.Alpha = 0; // As a film's clip does it.
+        stint.Alpha = 0; // A film hides people in this way.
         talk.PlayDialogueNew(2);
         game.Player.Tap("Speech/Earlier");
         game.Player.Wait(1);
@@ -219,9 +220,9 @@ public sealed class DialogueTests
     }
 
     [Fact]
-    public void A_touch_in_the_clear_middle_of_the_dusk_goes_on_too()
+    public void A_touch_on_the_transparent_middle_of_the_dark_background_also_leads_to_the_next_line()
     {
-        using StudyGame game = StudyGame.Gallery(withPictures: true);
+        using SampleLevelGame game = SampleLevelGame.CreateFull(withPictures: true);
         if (game.Player.App.Assets.FindArt("ui/dusk") == null)
             Assert.Skip("The pictures aren't built.");
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
@@ -232,9 +233,9 @@ public sealed class DialogueTests
     }
 
     [Fact]
-    public void Nobody_smiles_at_something_sad_until_somebody_is_glad()
+    public void After_a_sad_line_portraits_look_grave_until_a_glad_one()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
         Bust bea = game.Node("Talk/Panel/People/Bea").Get<Bust>()!;
         talk.OrderID[1].Moods = ["calm", "sad", "calm", "glad"];
@@ -254,7 +255,7 @@ public sealed class DialogueTests
     [Fact]
     public void The_mouth_moves_while_the_person_speaks()
     {
-        using StudyGame game = StudyGame.Gallery(withPictures: true);
+        using SampleLevelGame game = SampleLevelGame.CreateFull(withPictures: true);
         if (game.Player.App.Assets.FindArt("people/bea/mouth-a") == null)
             Assert.Skip("The pictures aren't built.");
         game.Find<BaseCutsceneManager>().PlayDialogueNew(1);
@@ -270,6 +271,7 @@ public sealed class DialogueTests
         Assert.Contains("mouth-calm", mouths);
     }
 
-    private static IEnumerable<string> Buttons(StudyGame game) => game.Node("Talk/Panel").FindAll<Button>()
+    /// <summary>Names of the dialogue's buttons that are shown, in alphabetical order.</summary>
+    private static IEnumerable<string> Buttons(SampleLevelGame game) => game.Node("Talk/Panel").FindAll<Button>()
         .Where(button => button.Node.IsShown && button.Node.Name != "Dusk").Select(button => button.Node.Name).Order();
 }

@@ -7,16 +7,16 @@ namespace Game.Tests.Interactions;
 public sealed class HintTests
 {
     [Fact]
-    public void Hints_follow_the_player_through_the_level()
+    public void The_hint_button_points_to_what_the_player_can_do_next()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         Assert.Equal("Drawer", Ask(game));
         game.Player.Tap("Drawer");
         game.Player.Wait(3);
         Assert.Equal("Coin", Ask(game));
         game.Player.Tap("Coin");
         game.UntilFree();
-        Assert.Equal("key", Ask(game)); // The chest wants it.
+        Assert.Equal("key", Ask(game)); // The chest opens with the key.
         game.Player.Wait(3);
         game.Player.Drag("key", "Chest");
         game.Player.Wait(3);
@@ -30,19 +30,19 @@ public sealed class HintTests
     }
 
     [Fact]
-    public void A_thing_that_is_still_missing_is_no_hint_yet()
+    public void No_hint_points_to_a_thing_that_the_player_has_not_found_yet()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         BaseHintManager hints = game.Find<BaseHintManager>();
         hints.CompleteGivenHints(1);
         hints.CompleteGivenHints(2);
-        Assert.Equal("ToShelf", Ask(game)); // Not the key, which lies in the drawer.
+        Assert.Equal("ToShelf", Ask(game)); // The key is still in the drawer.
     }
 
     [Fact]
-    public void A_step_whose_time_has_not_come_is_neither_shown_nor_done()
+    public void The_hint_for_a_step_that_is_not_open_yet_is_neither_completed_nor_shown()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         Quor_Common.AnimationManager steps = game.Find<Quor_Common.AnimationManager>();
         steps.FindAnimationTypes(1, 0)!.CanClick = false;
         game.Player.Tap("Drawer");
@@ -62,9 +62,9 @@ public sealed class HintTests
     [Theory]
     [InlineData("all is done")]
     [InlineData("hints that only lead to each other")]
-    public void Where_there_is_nothing_to_show_nothing_is_shown(string what)
+    public void The_hint_button_shows_nothing_when_no_hint_is_left_or_all_lead_to_each_other(string what)
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         BaseHintManager hints = game.Find<BaseHintManager>();
         if (what == "all is done")
         {
@@ -87,7 +87,7 @@ public sealed class HintTests
     [Fact]
     public void A_hint_is_paid_for_once_and_only_if_it_is_shown()
     {
-        using var game = new StudyGame("Container: MainContainerLevelManager");
+        using var game = new SampleLevelGame("Container: MainContainerLevelManager");
         DataManager hub = DataManager.Instance;
         hub.AddGoldCoinCount(20 - hub.gameData.GoldCoinCount, 0);
         game.Player.Wait(0.5f);
@@ -107,9 +107,9 @@ public sealed class HintTests
     [InlineData("new", "explained -5, Drawer -10, Drawer -10, Drawer -10")]
     [InlineData("paid for before there was an explanation", "Drawer 0, Drawer 0")]
     [InlineData("looked at already", "Drawer -5, Drawer -5")]
-    public void A_hint_that_explains_itself_is_understood_first_and_then_points(string state, string expected)
+    public void A_hint_with_an_explanation_shows_it_first_and_points_to_the_place_the_next_time(string state, string expected)
     {
-        using var game = new StudyGame("""
+        using var game = new SampleLevelGame("""
             Container: MainContainerLevelManager
             Explained: HintExplained
             in NewBaseHintManager
@@ -123,7 +123,7 @@ public sealed class HintTests
         for (int request = 0; request < expected.Split(',').Length; request++)
         {
             if (request == 2)
-                game.Restart(); // What was understood stays so.
+                game.Restart(); // After a restart, the explanation doesn't come again.
             HintClueObjects drawer = game.Find<BaseHintManager>().GetHintClueObject(1)!;
             (drawer.HasNewHint, drawer.HintOrderConfigShowingID) = (true, [0]);
             drawer.IsShown |= state.StartsWith("paid", StringComparison.Ordinal);
@@ -150,19 +150,19 @@ public sealed class HintTests
     [Fact]
     public void A_hint_for_another_room_leads_there()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         game.Find<BaseHintManager>().HintClueObjects.Take(6).ToList().ForEach(hint => hint.IsCompleted = true);
         Assert.Equal("Lamp", Ask(game));
         Assert.Equal(1, game.Level.CurrentBGIndex);
         game.Level.ChangeToBG(0, false);
         game.Player.Frame();
-        Assert.False(game.Node("HintGameObject").IsOn); // It pointed at something that can't be seen any more.
+        Assert.False(game.Node("HintGameObject").IsOn); // What it pointed to isn't shown any more.
     }
 
     [Fact]
-    public void A_hint_for_something_behind_the_open_view_closes_it()
+    public void A_hint_for_something_behind_the_open_close_up_closes_that()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         game.Player.Tap("ToShelf");
         game.UntilFree();
         game.Find<BaseHintManager>().SelectedHint = new HintClueObjects { NextHintID = 2 };
@@ -171,9 +171,9 @@ public sealed class HintTests
     }
 
     [Fact]
-    public void The_price_follows_views_that_close_by_themselves_and_a_look_at_it_shows_nothing()
+    public void The_price_of_a_hint_is_updated_when_a_close_up_closes_by_itself_and_no_hint_is_shown_for_that()
     {
-        using var game = new StudyGame("Container: MainContainerLevelManager");
+        using var game = new SampleLevelGame("Container: MainContainerLevelManager");
         Label price = game.Node("Container").AddChild("Price").Add<Label>();
         game.Find<MainContainerLevelManager>().HintCountButton.ReduceValueText = price;
         var hints = (NewBaseHintManager)game.Level.BaseHintManager!;
@@ -188,18 +188,18 @@ public sealed class HintTests
         Assert.Equal("-5", price.Text);
 
         Node pointer = game.Node("HintGameObject");
-        var own = game.Node("Managers").Add(new Pointing { HintGameObject = pointer });
+        var own = game.Node("Managers").Add(new CustomHintManager { HintGameObject = pointer });
         game.Player.Tap("Letter");
         game.UntilFree();
-        Assert.True(own.Looks > 0 && !pointer.IsOn);
+        Assert.True(own.Calls > 0 && !pointer.IsOn);
         own.OnClickHintButton();
         Assert.True(pointer.IsOn);
     }
 
     [Fact]
-    public void What_the_button_shows_is_what_it_takes_though_the_story_goes_on_by_itself()
+    public void The_hint_button_takes_the_price_that_it_shows_even_if_the_story_has_gone_on_by_itself()
     {
-        using var game = new StudyGame("Container: MainContainerLevelManager");
+        using var game = new SampleLevelGame("Container: MainContainerLevelManager");
         Label price = game.Node("Container").AddChild("Price").Add<Label>();
         game.Find<MainContainerLevelManager>().HintCountButton.ReduceValueText = price;
         Korb_Mirel.GameData purse = DataManager.Instance.gameData;
@@ -223,9 +223,9 @@ public sealed class HintTests
     }
 
     [Fact]
-    public void Hints_can_be_written_as_a_list()
+    public void A_written_list_of_hints_is_read_with_types_order_and_conditions()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         BaseHintManager hints = game.Find<BaseHintManager>();
         hints.HintClueObjects.Clear();
         hints.CurrentHintID = 10;
@@ -249,8 +249,8 @@ public sealed class HintTests
         Assert.Equal(15, game.Find<InnerPanelManager>().FindInnerPanel(1)!.InnerPanelHintID);
     }
 
-    /// <summary>Presses the hint button and tells what is pointed at.</summary>
-    private static string? Ask(StudyGame game)
+    /// <summary>Presses the hint button, and returns the name of what the hint points to, or null if it shows nothing.</summary>
+    private static string? Ask(SampleLevelGame game)
     {
         game.Player.Tap("HintButton");
         game.Player.Frame();
@@ -261,14 +261,14 @@ public sealed class HintTests
         return known.FirstOrDefault(name => game.Node(name) is { IsShown: true } node && System.Numerics.Vector2.Distance(node.WorldPosition, pointer.WorldPosition) < 0.01f);
     }
 
-    /// <summary>A level that points by itself.</summary>
-    private sealed class Pointing : BaseHintManager
+    /// <summary>Decides itself where a hint points, as the hint manager of some levels does.</summary>
+    private sealed class CustomHintManager : BaseHintManager
     {
-        public int Looks;
+        public int Calls;
 
         public override void ShowBGHint()
         {
-            Looks++;
+            Calls++;
             DisplayHintAt(0, 0);
         }
     }

@@ -5,39 +5,39 @@ namespace Game.Tests.Interactions;
 
 public sealed class InventoryTests
 {
-    /// <summary>What is seen in the bar, from its beginning.</summary>
-    public static IEnumerable<string> Bar(StudyGame game) => game.Find<InventoryManager>().InventorySlots
+    /// <summary>Names of the things in the tray, from its first slot on.</summary>
+    public static IEnumerable<string> ThingsInTray(SampleLevelGame game) => game.Find<InventoryManager>().InventorySlots
         .Where(slot => slot.CurrentSlotIndex != -1).OrderBy(slot => slot.CurrentSlotIndex).Select(slot => slot.Node.Name);
 
     [Fact]
     public void Two_quick_pick_ups_arrive_one_after_the_other()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         game.Player.Tap("Coin");
         game.Player.Tap("Letter");
-        Assert.Equal(["coin"], Bar(game));
+        Assert.Equal(["coin"], ThingsInTray(game));
         game.UntilFree();
-        Assert.Equal(["letter", "coin"], Bar(game));
+        Assert.Equal(["letter", "coin"], ThingsInTray(game));
         Assert.All(game.Find<InventoryObjectManager>().InventoryObject.Take(3).Skip(1), kind => Assert.Equal((1, true), (kind.CurrentCount, kind.IsAllCollected)));
     }
 
     [Fact]
-    public void Things_are_picked_up_for_good_at_the_first_tap()
+    public void A_thing_is_picked_up_for_good_by_the_first_touch()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         game.Player.Tap("Coin");
         game.Player.Tap("Letter");
-        game.Find<InventoryObjectManager>().CollectInventoryObject(3); // The story wants it too.
+        game.Find<InventoryObjectManager>().CollectInventoryObject(3); // The story picks the letter up as well, which must not count twice.
         game.Restart();
-        Assert.Equal(["letter", "coin"], Bar(game));
+        Assert.Equal(["letter", "coin"], ThingsInTray(game));
         Assert.False(game.Node("Coin").IsOn);
         Assert.Equal(1, game.Find<InventoryObjectManager>().FindInventoryObject(3)!.CurrentCount);
     }
 
     [Fact]
-    public void A_wrong_thing_comes_back_and_a_right_one_is_used()
+    public void A_thing_that_does_not_fit_flies_back_and_one_that_fits_is_used()
     {
-        using var game = new StudyGame("""
+        using var game = new SampleLevelGame("""
             in AnimationManager
               Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip InventoryUniqueID]
                 9 Crate
@@ -53,54 +53,54 @@ public sealed class InventoryTests
         game.Player.Tap("Letter");
         game.UntilFree();
 
-        game.Player.Drag("coin", "Chest"); // It wants a key.
+        game.Player.Drag("coin", "Chest"); // The chest needs the key.
         game.Player.Wait(1);
-        Assert.Equal(["letter", "coin"], Bar(game));
-        game.Player.Drag("letter", "Crate"); // It opens a panel and stays in the bar.
+        Assert.Equal(["letter", "coin"], ThingsInTray(game));
+        game.Player.Drag("letter", "Crate"); // Things that open a panel can't be dragged out of the tray.
         game.Player.Wait(1);
         Assert.False(game.Node("Refusal").IsOn);
 
-        game.Player.Drag(game.Player.PointOf("coin"), game.Node("Crate").WorldPosition + new Vector2(0.95f, 0)); // Almost missed.
+        game.Player.Drag(game.Player.PointOf("coin"), game.Node("Crate").WorldPosition + new Vector2(0.95f, 0)); // A drop at the very edge counts.
         game.Player.Wait(1);
-        Assert.Equal(["letter"], Bar(game));
+        Assert.Equal(["letter"], ThingsInTray(game));
         Assert.Equal(0, game.Find<InventoryObjectManager>().FindInventoryObjectCollectable(2, 0)!.ObjectLifeTime);
         Assert.False(game.Find<InventoryManager>().IsDragging);
     }
 
     [Fact]
-    public void The_next_thing_is_picked_up_while_a_wrong_one_flies_home()
+    public void The_next_thing_can_be_picked_up_while_a_wrong_one_flies_back_to_the_tray()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         game.Player.Tap("Coin");
         game.UntilFree();
         game.Player.Drag("coin", "Chest");
         game.Player.Tap("Letter");
         game.UntilFree();
-        Assert.Equal(["letter", "coin"], Bar(game));
+        Assert.Equal(["letter", "coin"], ThingsInTray(game));
     }
 
     [Fact]
-    public void A_thing_dropped_on_what_can_be_looked_at_closely_opens_it()
+    public void A_thing_dropped_on_the_button_of_a_close_up_opens_the_close_up()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         game.Player.Tap("Coin");
         game.UntilFree();
 
-        game.Player.Drag("coin", "Drawer"); // A button too, but nothing to look into.
+        game.Player.Drag("coin", "Drawer"); // This button opens no close-up.
         game.Player.Wait(1);
         Assert.False(game.Level.IsInZoomShot);
 
         game.Player.Drag("coin", "ToShelf");
         game.Player.Wait(1);
         Assert.Equal("shelf", game.Find<ZoomShotManager>().OpenedZoomShot?.Name);
-        Assert.Equal(["coin"], Bar(game));
+        Assert.Equal(["coin"], ThingsInTray(game));
         Assert.True(game.IsFree);
     }
 
     [Fact]
-    public void Things_keep_their_places_on_the_screen()
+    public void Things_keep_their_slots_when_another_arrives_and_after_a_restart()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         game.Player.Tap("Coin");
         game.UntilFree();
         Vector2 place = Slot("coin");
@@ -117,18 +117,18 @@ public sealed class InventoryTests
     }
 
     [Fact]
-    public void A_tapped_thing_stays_in_hand_until_it_is_put_somewhere()
+    public void A_touched_thing_is_used_on_the_next_object_that_is_touched()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         game.Player.Tap("Drawer");
         game.Player.Wait(3);
         game.Player.Tap("Coin");
         game.UntilFree();
         game.Player.Tap("coin");
-        game.Player.Tap("Chest"); // It wants a key.
+        game.Player.Tap("Chest"); // The chest needs the key.
         game.Player.Wait(1);
         Assert.False(game.Find<InventoryManager>().IsDragging);
-        Assert.Equal(["coin", "key"], Bar(game));
+        Assert.Equal(["coin", "key"], ThingsInTray(game));
 
         game.Player.Tap("key");
         game.Player.Tap("Chest");
@@ -138,9 +138,9 @@ public sealed class InventoryTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_right_thing_on_what_opens_a_close_up_is_used_in_it_at_once(bool isDragged)
+    public void A_thing_put_on_the_button_of_a_close_up_is_used_inside_at_once_if_it_fits_there(bool isDragged)
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         game.Player.Tap("ToShelf");
         game.UntilFree();
         game.Player.Tap("Lens");
@@ -159,16 +159,16 @@ public sealed class InventoryTests
 
         game.Player.Wait(3);
         Assert.True(game.Find<AnimationManager>().FindAnimationTypes(3, 0)!.IsDone);
-        Assert.Empty(Bar(game));
+        Assert.Empty(ThingsInTray(game));
         Assert.True(game.IsFree);
     }
 
     [Theory]
     [InlineData("coin", "letter")]
     [InlineData("letter", "coin")]
-    public void Two_things_in_the_bar_that_belong_together_find_each_other(string dragged, string other)
+    public void A_thing_dropped_on_another_in_the_tray_is_used_in_the_panel_that_the_other_opens(string dragged, string other)
     {
-        using var game = new StudyGame("""
+        using var game = new SampleLevelGame("""
             in AnimationManager
               Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType InventoryUniqueID]
                 9 Seal
@@ -180,7 +180,7 @@ public sealed class InventoryTests
             """);
         game.Player.Tap("Coin");
         game.UntilFree();
-        game.Player.Tap("Drawer"); // The key comes between them.
+        game.Player.Tap("Drawer"); // The key then lies between the two.
         game.Player.Wait(3);
         game.Player.Tap("Letter");
         game.UntilFree();
@@ -188,13 +188,13 @@ public sealed class InventoryTests
         game.Player.Wait(2);
         Assert.True(game.Find<AnimationManager>().FindAnimationTypes(9, 0)!.IsDone);
         Assert.Equal("page", game.Find<InnerPanelManager>().OpenedInnerPanel?.Name);
-        Assert.Equal(["letter", "key"], Bar(game));
+        Assert.Equal(["letter", "key"], ThingsInTray(game));
     }
 
     [Fact]
-    public void Who_scrolls_the_bar_to_its_end_opens_nothing()
+    public void Scrolling_the_tray_to_its_end_opens_no_panel()
     {
-        using var game = new StudyGame("""
+        using var game = new SampleLevelGame("""
             in Tray/Panel/View
               size = 3,1.5
             """);
@@ -211,15 +211,15 @@ public sealed class InventoryTests
     }
 
     [Theory]
-    [InlineData("key", "Chest", "Drop_Early0")] // Its first step waits for something else.
+    [InlineData("key", "Chest", "Drop_Early0")] // The key fits, but the step can't be done yet.
     [InlineData("coin", "Crate", "Drop_Wrong0")]
-    [InlineData("letter", "Crate", "Drop_Wrong0")] // It opens a panel and stays in the bar.
+    [InlineData("letter", "Crate", "Drop_Wrong0")] // The letter can't be dragged out of the tray, but there is a remark all the same.
     [InlineData("coin", "Drawer", "Study_Own")]
     [InlineData("coin", "Hole", "Study_Refusal")]
     [InlineData("coin", "LeftHook", "Drop_Elsewhere")]
-    public void Every_drop_in_vain_is_answered(string thing, string place, string answer)
+    public void A_thing_dropped_where_it_does_not_fit_brings_a_remark(string thing, string place, string answer)
     {
-        using var game = new StudyGame("""
+        using var game = new SampleLevelGame("""
             in AnimationManager
               Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType InventoryUniqueID]
                 9 Crate
@@ -253,9 +253,9 @@ public sealed class InventoryTests
     }
 
     [Fact]
-    public void Places_are_filled_in_any_order_and_a_hidden_one_waits()
+    public void The_places_of_an_object_can_be_filled_in_any_order_and_a_hidden_one_as_soon_as_it_is_shown()
     {
-        using var game = new StudyGame("""
+        using var game = new SampleLevelGame("""
             in AnimationManager
               Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType InventoryUniqueID Place LocalizationText]
                 11 Hooks
@@ -278,11 +278,11 @@ public sealed class InventoryTests
         game.Player.Tap("Coin");
         game.UntilFree();
         Drop("key", "LeftHook");
-        Assert.Equal(["coin", "key"], Bar(game));
+        Assert.Equal(["coin", "key"], ThingsInTray(game));
         Assert.Equal("Study_NoHook", Remark());
         Drop("coin", "RightHook");
-        Assert.Equal(["key"], Bar(game));
-        Assert.Equal("Study_OneHook", Remark()); // It is the left one.
+        Assert.Equal(["key"], ThingsInTray(game));
+        Assert.Equal("Study_OneHook", Remark()); // The left hook is still empty.
         Drop("key", "Shelf");
         Assert.True(game.Find<AnimationManager>().FindAnimationTypes(11, 2)!.IsDone);
 
@@ -301,34 +301,34 @@ public sealed class InventoryTests
     }
 
     [Fact]
-    public void A_thing_that_the_story_takes_away_on_its_way_back_is_gone_too()
+    public void A_thing_that_the_story_removes_while_it_flies_back_is_gone()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         game.Player.Tap("Drawer");
         game.Player.Wait(3);
-        game.Player.Drag("key", "Chest"); // It could be used once more.
+        game.Player.Drag("key", "Chest"); // The key can be used twice, so it flies back.
         game.Player.Until(() => game.Find<InventoryObjectManager>().IsCollecting);
         game.Find<InventoryObjectManager>().RemoveInventoryObject(1);
         game.UntilFree();
-        Assert.Empty(Bar(game));
+        Assert.Empty(ThingsInTray(game));
     }
 
     [Fact]
-    public void A_thing_that_the_story_takes_away_while_it_waits_for_its_turn_is_gone_too()
+    public void A_thing_that_the_story_removes_before_it_flies_to_the_tray_is_gone()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         game.Player.Tap("Coin");
         game.Player.Tap("Letter");
         game.Find<InventoryObjectManager>().RemoveInventoryObject(3);
         game.Player.Wait(5);
-        Assert.Equal(["coin"], Bar(game));
+        Assert.Equal(["coin"], ThingsInTray(game));
         Assert.True(game.IsFree);
     }
 
     [Fact]
-    public void A_thing_that_the_story_takes_away_falls_out_of_the_players_hand()
+    public void A_thing_that_the_story_removes_while_the_player_drags_it_is_gone()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         game.Player.Tap("Coin");
         game.UntilFree();
         Vector2 slot = game.Find<InventoryManager>().InventorySlots[1].Node.WorldPosition;
@@ -341,17 +341,17 @@ public sealed class InventoryTests
         game.Find<InventoryObjectManager>().RemoveInventoryObject(2);
         game.Player.App.Pointer.Release(Vector2.Zero);
         game.Player.Frame();
-        Assert.Empty(Bar(game));
+        Assert.Empty(ThingsInTray(game));
         Assert.False(game.Find<InventoryManager>().IsDragging);
-        game.Player.Tap("Letter"); // A bar that still thought it was dragging would refuse it.
+        game.Player.Tap("Letter"); // Nothing can be picked up as long as something is dragged.
         game.UntilFree();
-        Assert.Equal(["letter"], Bar(game));
+        Assert.Equal(["letter"], ThingsInTray(game));
     }
 
     [Fact]
-    public void A_thing_in_hand_stays_the_same_when_another_of_its_kind_is_picked_up()
+    public void Picking_up_another_thing_of_the_same_kind_does_not_change_the_one_in_hand()
     {
-        using var game = new StudyGame("""
+        using var game = new SampleLevelGame("""
             in InventoryObjectManager
               InventoryObject [UniqueID Name Sprite TotalCount] Collectables [UniqueID TriggerButton ObjectLifeTime]
                 9 candle items/lens 2
@@ -366,7 +366,7 @@ public sealed class InventoryTests
         game.Player.Tap("candle");
         game.Player.Tap("Candle0");
         game.UntilFree();
-        game.Player.Tap("candle"); // Puts it back.
+        game.Player.Tap("candle"); // Puts the candle back.
         game.Player.Wait(1);
         Assert.All(game.Find<InventoryManager>().InventoryItems, static item => Assert.False(item.Node.IsShown));
     }

@@ -6,7 +6,7 @@ namespace Game.Tests.Interactions;
 
 public sealed class PinchZoomTests : IDisposable
 {
-    private readonly StudyGame _game = new("""
+    private readonly SampleLevelGame _game = new("""
         Chart: size=20,11.25 order=60 Mask QuorScrollRect movement=Clamped +horizontal +vertical +m_canDoubleTapZoom
           Map: size=20,11.25 Plate
             Town: at=5,2 size=1,1 Plate
@@ -17,7 +17,7 @@ public sealed class PinchZoomTests : IDisposable
     private Pointer Pointer => _game.Player.App.Pointer;
 
     [Fact]
-    public void What_is_under_the_pointer_stays_there()
+    public void The_mouse_wheel_zooms_around_the_pointer_and_the_picture_always_fills_its_frame()
     {
         _game.Player.Wheel(new Vector2(5, 2), 1);
         Assert.Equal(1.1f, View.m_currentZoom, 3);
@@ -28,7 +28,7 @@ public sealed class PinchZoomTests : IDisposable
         _game.Player.Wheel(new Vector2(5, 2), 30);
         _game.Player.Wait(1);
         Assert.Equal(2, View.Content.Scale.X, 3);
-        _game.Player.Drag(new Vector2(-5, 0), new Vector2(9, 0)); // No further than to its edge.
+        _game.Player.Drag(new Vector2(-5, 0), new Vector2(9, 0)); // The picture stops at its edge.
         _game.Player.Wait(2);
         Assert.Equal(-10, View.Content.ToWorld(new Vector2(-10, 0)).X, 2);
 
@@ -38,9 +38,9 @@ public sealed class PinchZoomTests : IDisposable
 
     [Theory]
     [InlineData(0.1f, 0, 2)]
-    [InlineData(0.1f, 1.9f, 1)] // Too far apart.
-    [InlineData(0.6f, 0, 1)] // Too late.
-    public void A_double_tap_looks_closer(float pause, float apart, float zoom)
+    [InlineData(0.1f, 1.9f, 1)] // The taps are too far apart.
+    [InlineData(0.6f, 0, 1)] // The second tap comes too late.
+    public void A_double_tap_zooms_in(float pause, float apart, float zoom)
     {
         _game.Player.Tap(new Vector2(-3, 0));
         _game.Player.Wait(pause);
@@ -50,16 +50,16 @@ public sealed class PinchZoomTests : IDisposable
     }
 
     [Fact]
-    public void Two_fingers_spread_it()
+    public void Spreading_two_fingers_zooms_in_without_moving_the_picture()
     {
         Pointer.Press(Vector2.Zero, 1);
-        Pointer.Press(Vector2.Zero, 2); // Both at one point: it has nothing to measure yet.
+        Pointer.Press(Vector2.Zero, 2); // Both fingers are at one point, so there is no distance to compare with yet.
         _game.Player.Frame();
         Move(1);
         Move(1.5f);
         _game.Player.Wait(1);
         Assert.Equal(1.5f, View.Content!.Scale.X, 2);
-        Near(Vector2.Zero, View.Content.Position); // It doesn't slide meanwhile.
+        Near(Vector2.Zero, View.Content.Position); // The picture doesn't move meanwhile.
 
         Pointer.Release(new Vector2(-1.5f, 0), 1);
         Pointer.Release(new Vector2(1.5f, 0), 2);

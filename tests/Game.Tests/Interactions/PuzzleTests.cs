@@ -9,10 +9,10 @@ public sealed class PuzzleTests
 {
     [Theory]
     [InlineData(false)]
-    [InlineData(true)] // Left while the skipped pieces have just been put right.
-    public void A_skip_goes_through_in_mid_move_and_nothing_stays_blocked(bool isLeft)
+    [InlineData(true)] // The window is closed right after the skip.
+    public void A_puzzle_can_be_skipped_in_the_middle_of_a_move_and_touches_work_afterwards(bool isLeft)
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         PuzzleManager window = game.Node("Ducks").Get<PuzzleManager>()!;
         int completed = 0;
         window.OnPuzzleCompleted.Add(() => completed++);
@@ -28,16 +28,16 @@ public sealed class PuzzleTests
         Assert.Equal((1, new Vector2(5, 0)), (completed, slide.Piece.Position));
         Assert.False(window.IsOpen || window.FullBlockCanvas!.IsOn);
 
-        window.PuzzleOpen(); // Once more: nothing is won twice, and there is a way out.
+        window.PuzzleOpen(); // Solved again, it brings nothing more, and its window can be closed.
         window.OnSolved();
         game.Player.Tap("ClosePuzzleButton");
         Assert.Equal((1, false), (completed, window.PuzzleGameObject!.IsOn));
     }
 
     [Fact]
-    public void A_won_puzzle_whose_window_is_closed_during_the_celebration_tells_its_story_at_once()
+    public void Closing_the_window_during_the_celebration_completes_the_puzzle_at_once_and_only_once()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         PuzzleManager window = game.Node("Ducks").Get<PuzzleManager>()!;
         int completed = 0;
         window.OnPuzzleCompleted.Add(() => completed++);
@@ -53,7 +53,7 @@ public sealed class PuzzleTests
     [Fact]
     public void A_tap_puts_a_photographed_clue_away_and_the_next_one_is_shown_for_its_whole_time()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         SolvingHintPanelManager pages = game.Find<SolvingHintPanelManager>();
         pages.ShowSolvingClueScanning(0);
         game.Player.Wait(1);
@@ -67,9 +67,9 @@ public sealed class PuzzleTests
     }
 
     [Fact]
-    public void Only_an_open_puzzle_is_held_by_pages()
+    public void Opening_the_store_pauses_an_open_puzzle_once_and_a_closed_one_never()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         PuzzleManager window = game.Node("Ducks").Get<PuzzleManager>()!;
         SolvingManager safe = game.Find<SolvingManager>();
         game.Find<BaseNumberSolving>().ClueViewed(0);
@@ -93,9 +93,9 @@ public sealed class PuzzleTests
     }
 
     [Fact]
-    public void Moves_can_be_bought_and_a_race_wins_its_stake_back()
+    public void More_moves_are_bought_once_and_a_race_against_time_pays_its_stake_back()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         DataManager.Instance.AddGoldCoinCount(100, 0);
         DataManager.Instance.InvokeUIUpdate();
         game.Player.Tap("ToDucks");
@@ -120,7 +120,7 @@ public sealed class PuzzleTests
     [Fact]
     public void Nothing_is_sold_for_a_puzzle_that_its_last_move_has_solved()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         DataManager.Instance.AddGoldCoinCount(100, 0);
         DataManager.Instance.InvokeUIUpdate();
         game.Player.Tap("ToDucks");
@@ -139,9 +139,9 @@ public sealed class PuzzleTests
     }
 
     [Fact]
-    public void A_lock_opens_when_its_clue_is_known_and_stays_open()
+    public void A_lock_can_be_opened_once_its_clue_is_known_and_stays_open()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         BaseNumberSolving numbers = game.Find<BaseNumberSolving>();
         int opened = 0;
         numbers.OnCompleted.Add(() => opened++);
@@ -153,13 +153,13 @@ public sealed class PuzzleTests
         numbers.ClueViewed(0);
         game.Node("Nook").Hide();
         game.Node("Nook").Show();
-        Assert.NotEmpty(Helps(game)); // At once, though lock and frame wake up together.
+        Assert.NotEmpty(Helps(game)); // They are there at once, although lock and frame are enabled in the same frame.
         game.Player.Tap("Wheel1/Up");
         game.Player.Tap("Wheel3/Down");
         game.Player.Tap("Bolt");
         game.Player.Frame();
         Assert.False(game.IsFree);
-        game.Node("Nook").Hide(); // The story goes elsewhere meanwhile.
+        game.Node("Nook").Hide(); // The story leaves the close-up while the lock opens.
         game.Player.Wait(1.1f);
         Assert.True(game.IsFree);
         numbers.AutoSolveSolving();
@@ -177,9 +177,9 @@ public sealed class PuzzleTests
     }
 
     [Fact]
-    public void A_paid_hint_opens_the_lock_and_then_nothing_more_is_sold()
+    public void No_more_help_is_sold_for_a_lock_that_is_open()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         game.Find<BaseNumberSolving>().ClueViewed(0);
         game.Player.Tap("ToSafe");
         game.Player.Tap("Whisper");
@@ -191,9 +191,9 @@ public sealed class PuzzleTests
     }
 
     [Fact]
-    public void A_lock_remembers_its_clue_and_its_help_until_it_is_open()
+    public void The_clue_and_the_paid_hint_of_a_lock_are_kept_until_it_is_open()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         SolvingManager safe = game.Node("Safe").Get<SolvingManager>()!;
         safe.Unlock();
         game.Player.Tap("ToSafe");
@@ -205,7 +205,7 @@ public sealed class PuzzleTests
         game.Player.Tap("ToSafe");
         Assert.Equal("Study_Key", game.Node("NoteWords").Get<Label>()!.Key);
         game.Player.Tap("SolvingSideHint");
-        Assert.True(game.Find<SolvingHintPanelManager>().SolvingHints[0].IsShown); // To be read again for nothing.
+        Assert.True(game.Find<SolvingHintPanelManager>().SolvingHints[0].IsShown); // The hint can be read again for nothing.
         game.Find<SolvingHintPanelManager>().OnClickCloseSolvingButton();
         game.Player.Tap("Opener");
         game.Player.Wait(1.1f);
@@ -213,17 +213,17 @@ public sealed class PuzzleTests
         Assert.False(game.Node("NoteWords").IsShown);
     }
 
-    /// <summary>Here, two people talk.</summary>
+    /// <summary>Here, the lock leads to a dialogue.</summary>
     [Fact]
-    public void What_a_lock_leads_to_comes_at_the_next_visit_until_it_was_seen_to_its_end()
+    public void What_an_opened_lock_leads_to_comes_again_after_each_restart_until_it_was_seen_to_its_end()
     {
-        using StudyGame game = StudyGame.Gallery(more: """
+        using SampleLevelGame game = SampleLevelGame.CreateFull(more: """
             in Safe
               SolvingManager OnSolvingCompleted=BaseCutsceneManager.PlayDialogueNew(2)
             """);
         game.Find<BaseNumberSolving>().ClueViewed(0);
         game.Find<BaseNumberSolving>().AutoSolveSolving();
-        for (int visit = 0; visit < 2; visit++) // Left before the talk has begun, and in its middle.
+        for (int visit = 0; visit < 2; visit++) // The game is killed before the dialogue has begun, then in its middle.
         {
             game.Player.Frame();
             game.Restart();
@@ -238,11 +238,11 @@ public sealed class PuzzleTests
     }
 
     [Fact]
-    public void A_clue_that_was_looked_at_lies_beside_its_lock_until_it_is_open()
+    public void A_clue_that_was_looked_at_can_be_seen_again_beside_its_lock_until_the_lock_is_open()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         SolvingManager safe = game.Node("Safe").Get<SolvingManager>()!;
-        safe.Unlock(); // Read from the room: the shell would tell what belongs to the lock.
+        safe.Unlock(); // The clue was only seen in the room. The shell, which shows it again, would tell that it belongs to this lock.
         game.Player.Tap("ToSafe");
         Assert.False(safe.ClueShell!.IsShown);
         safe.LookAtClue();
@@ -251,7 +251,7 @@ public sealed class PuzzleTests
         game.Restart();
         game.Player.Tap("ToSafe");
         game.Player.Tap("ClueShell");
-        game.Player.Wait(20); // Whoever copies it needs time.
+        game.Player.Wait(20); // The clue stays, for players who copy it.
         Assert.Contains(game.Find<ViewSnapshot>().Node.FindAll<Picture>(), static seen => seen.Node is { Name: "ToDucks", IsShown: true });
         game.Player.Tap("Scan/Dark");
         game.Player.Wait(1);
@@ -261,11 +261,11 @@ public sealed class PuzzleTests
     }
 
     [Fact]
-    public void What_was_paid_for_in_a_window_stays_there_for_nothing()
+    public void A_paid_hint_for_a_puzzle_can_be_read_again_for_nothing_after_a_restart()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         DataManager.Instance.AddGoldCoinCount(100, 0);
-        game.Find<QuorDataManager>().QuorGameData.CurrentLevel = 1; // The study isn't on the map.
+        game.Find<QuorDataManager>().QuorGameData.CurrentLevel = 1; // Paid helps are remembered by the level's number, which the sample level doesn't have.
         game.Player.Tap("ToDucks");
         Assert.False(Note(game).IsShown);
         game.Find<QuorGameManager>().OnClickPuzzlePaidHint(1);
@@ -281,18 +281,19 @@ public sealed class PuzzleTests
         Assert.True(game.Node("Ducks").Get<PuzzleManager>()!.PaidHintPanel!.IsShown);
         Assert.Equal(left, DataManager.Instance.gameData.GoldCoinCount);
 
-        static Node Note(StudyGame game) => game.Node("Ducks").Find<PaidPageNote>()!.Node;
+        static Node Note(SampleLevelGame game) => game.Node("Ducks").Find<PaidPageNote>()!.Node;
     }
 
-    private static IEnumerable<Button> Helps(StudyGame game) => game.Node("SolvingButtonPanel").FindAll<Button>().Where(button => button.Node.IsShown);
+    /// <summary>The lock's help buttons that are shown.</summary>
+    private static IEnumerable<Button> Helps(SampleLevelGame game) => game.Node("SolvingButtonPanel").FindAll<Button>().Where(button => button.Node.IsShown);
 
-    /// <summary>Pieces stand at their end, and nothing is for sale.</summary>
+    /// <summary>The pieces stand at their end, and no help is sold.</summary>
     [Fact]
     public void A_solved_puzzle_stays_solved_when_the_player_comes_back()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         game.Level.AddCustomStringToSaveData("Slid");
-        game.Player.Frame(); // It is written once a frame.
+        game.Player.Frame(); // The level's record is written at the end of the frame.
         game.Restart();
         Slide slide = game.Node("Nook").AddChild("Board").AddChild("Slide").Add(new Slide());
         slide.Node.AddChild("Board");
@@ -303,11 +304,11 @@ public sealed class PuzzleTests
         Assert.False(frame.SolvingButtonPanel!.IsOn);
     }
 
-    /// <summary>What only works the puzzle has done its part; a button that leads on hasn't.</summary>
+    /// <summary>A button that only moves a piece has no use any more. One that leads on still has.</summary>
     [Fact]
-    public void The_pieces_of_a_solved_puzzle_are_lit_no_more()
+    public void The_pieces_of_a_solved_puzzle_are_not_highlighted_any_more()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         Slide slide = game.Node("Nook").AddChild("Slide").Add(new Slide());
         slide.Node.AddChild("Board");
         Button piece = slide.Piece.Add<Button>(), door = slide.Node.AddChild("Door").Add<Button>();
@@ -318,11 +319,11 @@ public sealed class PuzzleTests
         Assert.Equal((false, true), (slide.HasUse(piece.Node), slide.HasUse(door.Node)));
     }
 
-    /// <summary>Otherwise the view would be gone when its lid opens, or come back by itself.</summary>
+    /// <summary>Otherwise the close-up would be gone when what follows is to be seen in it, or would open again by itself.</summary>
     [Fact]
-    public void Nobody_leaves_a_close_up_between_its_last_move_and_what_that_brings()
+    public void A_close_up_cannot_be_left_between_the_last_move_of_its_puzzle_and_what_follows()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         game.Player.Tap("ToSafe");
         Slide slide = game.Node("Nook").AddChild("Slide").Add(new Slide());
         slide.Node.AddChild("Board");
@@ -338,7 +339,7 @@ public sealed class PuzzleTests
         Assert.Equal((1, true), (completed, game.IsFree));
     }
 
-    /// <summary>One piece that has to get to the right.</summary>
+    /// <summary>A puzzle with a single piece, which has to get to the right.</summary>
     private sealed class Slide : LevelPuzzle
     {
         public Node Piece => Node.Child("Board")!;
@@ -347,6 +348,7 @@ public sealed class PuzzleTests
 
         public void Win() => Solve();
 
+        /// <summary>Starts a move that takes two seconds.</summary>
         public void Push() => TrackMove(Piece.MoveTo(new Vector2(3, 3), 2));
 
         protected override void SetInitialState() => Piece.Position = Vector2.Zero;

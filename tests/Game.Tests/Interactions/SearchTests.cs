@@ -7,9 +7,9 @@ namespace Game.Tests.Interactions;
 public sealed class SearchTests
 {
     [Fact]
-    public void What_was_found_waits_until_it_is_taken_once()
+    public void The_reward_of_a_search_waits_for_the_player_and_comes_once()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         HiddenGameManager search = game.Find<HiddenGameManager>();
         search.HiddenGameOpen();
         game.Player.Tap("Jar");
@@ -17,7 +17,7 @@ public sealed class SearchTests
         game.Player.Wait(1.5f);
         Assert.True(search.CollectObjectPanel!.IsShown);
 
-        game.Restart(); // Left before taking anything.
+        game.Restart(); // The game is killed before the player takes the reward.
         search = game.Find<HiddenGameManager>();
         int taken = 0;
         search.OnCompleted.Add(() => taken++);
@@ -30,9 +30,9 @@ public sealed class SearchTests
     }
 
     [Fact]
-    public void Groups_are_looked_for_one_after_the_other()
+    public void The_next_group_of_hidden_things_can_be_found_after_the_one_before()
     {
-        using var game = new StudyGame("""
+        using var game = new SampleLevelGame("""
             Search: HiddenObjects Id=1
               HiddenGameManager MaxCount=2 +HasSplits
                 HiddenGameObjects [HiddenGameObject]
@@ -53,9 +53,9 @@ public sealed class SearchTests
     [Fact]
     public void A_hint_points_at_what_is_still_to_be_found()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         game.Player.Tap("ToHeap");
-        game.Find<HiddenGameManager>().LoadOnObjectCollected(0); // As at a second visit.
+        game.Find<HiddenGameManager>().LoadOnObjectCollected(0); // Found at an earlier visit.
         game.Player.Tap("Search/HintButton");
         Assert.Equal(game.Node("Bird").WorldPosition, game.Find<BaseHiddenGameHintManager>().HintGameObject!.WorldPosition);
     }
@@ -63,7 +63,7 @@ public sealed class SearchTests
     [Fact]
     public void A_hint_is_paid_for_once_and_marks_its_thing()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         GameData purse = DataManager.Instance.gameData;
         purse.GoldCoinCount = 20;
         DataManager.Instance.InvokeUIUpdate();
@@ -78,9 +78,9 @@ public sealed class SearchTests
     }
 
     [Fact]
-    public void Five_taps_into_the_blue_are_punished_with_a_pause_that_ends()
+    public void Five_wrong_touches_in_a_row_block_the_search_for_some_seconds()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         HiddenGameManager search = game.Find<HiddenGameManager>();
         HiddenGameClickBlocker blocker = game.Find<HiddenGameClickBlocker>();
         search.HiddenGameOpen();
@@ -99,9 +99,9 @@ public sealed class SearchTests
     }
 
     [Fact]
-    public void The_first_miss_is_answered_where_it_can_be_read()
+    public void The_first_wrong_touch_brings_a_remark_in_front_of_the_search()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         game.Find<HiddenGameManager>().HiddenGameOpen();
         game.Player.Frame();
         game.Player.Tap(System.Numerics.Vector2.Zero);
@@ -115,7 +115,7 @@ public sealed class SearchTests
     [Fact]
     public void Tasks_that_end_together_are_shown_one_after_the_other()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         TaskManager tasks = game.Find<TaskManager>();
         int allDone = 0;
         tasks.OnAllTaskShown.Add(() => allDone++);
@@ -138,7 +138,7 @@ public sealed class SearchTests
     [Fact]
     public void The_phone_waits_until_a_remark_has_been_read_but_not_when_it_is_asked_for()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         TaskManager tasks = game.Find<TaskManager>();
         game.Find<AlphaTextManager>().ShowAlphaText("Study_Key");
         tasks.ShowTaskCompleted(0, 1);
@@ -152,7 +152,7 @@ public sealed class SearchTests
     [Fact]
     public void A_touch_that_puts_the_phone_away_does_nothing_else()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         Node rug = game.Node("Rug");
         System.Numerics.Vector2 place = rug.WorldPosition;
         game.Player.Tap("PhoneButton");
@@ -163,23 +163,23 @@ public sealed class SearchTests
         Assert.Equal(place, rug.WorldPosition);
         game.Player.Tap(place);
         game.UntilFree();
-        Assert.NotEqual(place, rug.WorldPosition); // Only now does it slide away.
+        Assert.NotEqual(place, rug.WorldPosition); // Only this touch moves the rug.
     }
 
     [Fact]
-    public void Silver_is_taken_once()
+    public void A_silver_coin_can_be_taken_once()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         game.Player.Tap("Rug");
         game.UntilFree();
-        game.Restart(); // It has come to light, and stays there until it is taken.
+        game.Restart(); // The coin under the rug stays visible until it is taken.
         SilverManager silver = game.Find<SilverManager>();
         QuorGameData purse = game.Find<QuorDataManager>().QuorGameData;
         int before = purse.SilverCoinCount;
         game.Player.Tap("Penny");
         silver.OnCollectSilverCoin(1);
         Assert.Equal(before + 25, purse.SilverCoinCount);
-        Assert.Null(game.Player.App.Scenes.Active.Find("Penny")); // Whatever it lay under can't bring it back.
+        Assert.Null(game.Player.App.Scenes.Active.Find("Penny")); // It is destroyed, so the rug's step can't show it again.
 
         game.Restart();
         game.Player.Frame();
@@ -189,7 +189,7 @@ public sealed class SearchTests
     [Fact]
     public void A_level_that_paid_its_reward_has_no_more_silver()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         (game.Hub.gameData.CurrentLevelCategory, game.Hub.gameData.CurrentLevel) = (EnumLevelCategory.Quor37, 716);
         game.Hub.levelData[EnumLevelCategory.Quor37]!.HintRewardGiven[0] = true;
         game.Player.App.Scenes.Load("Study");
@@ -200,22 +200,22 @@ public sealed class SearchTests
     }
 
     [Fact]
-    public void The_clock_stops_when_the_player_leaves_the_pictures()
+    public void The_clock_of_the_two_pictures_stops_when_they_are_left_and_the_phone_leads_there_until_they_are_solved()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         SpotDifferenceManager pair = game.Find<SpotDifferenceManager>();
         pair.SpotDifferenceOpen();
         game.Player.Wait(2);
         pair.OnClickResetButton();
-        pair.OnClickBackButton(); // Before the clock has started again.
+        pair.OnClickBackButton(); // The player leaves before the clock has started again.
         game.Player.Wait(25);
         Assert.False(pair.SpotDifferenceLoseCanvas!.IsOn);
 
         game.Player.Tap("PhoneButton");
         game.Player.App.Pointer.Move(game.Player.UntilTouchable("TaskPage/ToPair").WorldPosition);
-        game.Player.Wait(5); // It also waits for whoever is about to.
+        game.Player.Wait(5); // The phone stays while the pointer is on its button.
         game.Player.Tap("TaskPage/ToPair");
-        game.Player.Wait(5); // The phone waits for whoever has turned its page.
+        game.Player.Wait(5); // It also stays after its page was turned.
         game.Player.Tap("OpenPair");
         foreach (string difference in (string[])["Lens2", "Jar2", "Key2"])
             game.Player.Tap(difference);
@@ -229,9 +229,9 @@ public sealed class SearchTests
     }
 
     [Fact]
-    public void Who_has_found_everything_may_tap_anywhere()
+    public void Wrong_touches_do_not_count_after_everything_was_found()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         HiddenGameManager search = game.Find<HiddenGameManager>();
         search.HiddenGameOpen();
         game.Player.Tap("Jar");
@@ -242,9 +242,9 @@ public sealed class SearchTests
     }
 
     [Fact]
-    public void Who_was_too_late_for_the_pictures_tries_again_and_wins()
+    public void After_the_time_has_run_out_the_two_pictures_can_be_tried_again_and_won()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         SpotDifferenceManager pair = game.Find<SpotDifferenceManager>();
         pair.SpotDifferenceOpen();
         game.Player.Tap("Lens2");

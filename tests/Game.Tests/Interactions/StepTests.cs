@@ -8,12 +8,12 @@ namespace Game.Tests.Interactions;
 public sealed class StepTests
 {
     [Theory]
-    [InlineData(0.1f)] // While the drawer is still moving,
-    [InlineData(1.1f)] // while the key flies,
-    [InlineData(3f)] // when all is done.
-    public void What_a_step_hands_out_arrives_whenever_the_player_leaves(float leavesAfter)
+    [InlineData(0.1f)] // The drawer is still moving.
+    [InlineData(1.1f)] // The key is on its way to the tray.
+    [InlineData(3f)] // Everything has arrived.
+    public void The_thing_that_a_step_gives_is_in_the_tray_whenever_the_game_is_killed(float leavesAfter)
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         game.Player.Tap("Drawer");
         game.Player.Wait(leavesAfter);
 
@@ -22,7 +22,7 @@ public sealed class StepTests
             game.Restart();
             game.Player.Wait(2);
             Assert.Equal(-1.6f, game.Node("Drawer").Position.Y, 3);
-            Assert.Equal(["key"], Bar(game));
+            Assert.Equal(["key"], ThingsInTray(game));
             Assert.Equal(1, game.Find<AnimationManager>().FindAnimations(1)!.CurrentIndex);
             Assert.Empty(SaveManager.LevelData.JSONUnfinishedAnimationTypesID);
             Assert.True(game.IsFree);
@@ -30,9 +30,9 @@ public sealed class StepTests
     }
 
     [Fact]
-    public void A_chain_plays_in_order_and_counts_each_step_once()
+    public void The_steps_of_an_object_play_in_their_order_and_each_counts_once()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         AnimationManager steps = game.Find<AnimationManager>();
         Animations chest = steps.FindAnimations(2)!;
 
@@ -47,17 +47,17 @@ public sealed class StepTests
         game.Player.Drag("key", "Chest");
         game.Player.Wait(3); // The last step follows by itself.
         Assert.Equal((3, true), (chest.CurrentIndex, chest.IsDone));
-        Assert.Empty(Bar(game));
+        Assert.Empty(ThingsInTray(game));
 
         game.Restart();
         Assert.True(game.Find<AnimationManager>().FindAnimations(2)!.IsDone);
-        Assert.Empty(Bar(game));
+        Assert.Empty(ThingsInTray(game));
     }
 
     [Fact]
-    public void What_an_unfinished_step_starts_in_the_room_waits_until_all_is_back()
+    public void After_a_restart_an_unfinished_step_is_played_to_its_end_with_all_that_it_starts()
     {
-        using var game = new StudyGame("""
+        using var game = new SampleLevelGame("""
             in AnimationManager
               Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip]
                 8 Crate
@@ -81,14 +81,14 @@ public sealed class StepTests
         game.Player.Tap("Crate");
         game.Restart();
         game.Player.Wait(1);
-        Assert.Equal(["coin"], Bar(game));
+        Assert.Equal(["coin"], ThingsInTray(game));
         Assert.Equal(20, game.Node("Cat").Turn);
     }
 
     [Fact]
     public void A_remark_covers_nothing_that_could_be_touched_next()
     {
-        using var game = new StudyGame("""
+        using var game = new SampleLevelGame("""
             in Coin
               at = 1.3,-3.2
             """);
@@ -100,9 +100,9 @@ public sealed class StepTests
     [Theory]
     [InlineData("Left", -1)]
     [InlineData("Right", 1)]
-    public void A_remark_is_said_on_the_side_of_what_was_touched(string touched, int side)
+    public void A_remark_is_shown_on_the_side_of_what_was_touched(string touched, int side)
     {
-        using var game = new StudyGame("""
+        using var game = new SampleLevelGame("""
             in Study
               each size=1,1 Button OnClick=AlphaTextManager.ShowAlphaText("Study_Coin") [at]
                 Left  -7,0
@@ -114,9 +114,9 @@ public sealed class StepTests
     }
 
     [Fact]
-    public void A_remark_makes_room_for_what_lies_behind_its_close_up()
+    public void A_remark_moves_away_from_what_it_would_cover_after_its_close_up_has_closed()
     {
-        using var game = new StudyGame();
+        using var game = new SampleLevelGame();
         Node remark = game.Find<AlphaTextManager>().AlphaTextObject!, coin = game.Node("Coin");
         game.Player.Tap("ToShelf");
         game.Player.Wait(1);
@@ -132,8 +132,8 @@ public sealed class StepTests
     [Fact]
     public void A_remark_stays_while_its_object_is_pressed()
     {
-        using var game = new StudyGame();
-        Korb_Mirel.DataManager.Instance.gameData.WasTrayShown = true; // What the drawer gives would tell about itself.
+        using var game = new SampleLevelGame();
+        Korb_Mirel.DataManager.Instance.gameData.WasTrayShown = true; // Otherwise the first thing in the tray would bring a remark of its own.
         AlphaTextManager remarks = game.Find<AlphaTextManager>();
         Vector2 drawer = game.Node("Drawer").WorldPosition;
         game.Player.App.Pointer.Press(drawer);
@@ -143,7 +143,7 @@ public sealed class StepTests
 
         game.Player.App.Pointer.Release(drawer);
         game.Player.Wait(remarks.ShowHideTime + remarks.Duration * 0.9f);
-        remarks.ShowAlphaTextHeld("Study_Coin"); // It was almost gone: the next one must be read, too.
+        remarks.ShowAlphaTextHeld("Study_Coin"); // The first remark was almost gone. The next one must be shown for its whole time.
         game.Player.Wait(remarks.Duration);
         Assert.Equal(1, remarks.TextCanvasGroup!.Alpha);
 
@@ -152,5 +152,5 @@ public sealed class StepTests
         Assert.False(remarks.IsShowingText);
     }
 
-    private static IEnumerable<string> Bar(StudyGame game) => InventoryTests.Bar(game);
+    private static IEnumerable<string> ThingsInTray(SampleLevelGame game) => InventoryTests.ThingsInTray(game);
 }

@@ -5,52 +5,53 @@ namespace Game.Tests.Interactions;
 public sealed class StoryTests
 {
     [Fact]
-    public void Flags_bring_steps_back_in_the_storys_order_and_as_they_were_saved()
+    public void After_a_restart_the_steps_of_saved_flags_run_once_in_the_storys_order()
     {
-        using var game = new StudyGame();
-        Assert.Equal(["begin"], Enter(game).Told);
+        using var game = new SampleLevelGame();
+        Assert.Equal(["begin"], Enter(game).Events);
         game.Level.AddCustomStringToSaveData("second");
         game.Level.AddCustomStringToSaveData("first");
         game.Level.AddCustomStringToSaveData("first");
-        game.Level.AddCustomStringToSaveData(" third"); // Not the same as "third".
+        game.Level.AddCustomStringToSaveData(" third"); // With a blank, this is another flag than "third".
 
         game.Restart();
-        Tale tale = Enter(game);
-        Assert.Equal(["first", "second", "begin"], tale.Told);
+        TestScript script = Enter(game);
+        Assert.Equal(["first", "second", "begin"], script.Events);
         Assert.Equal(["second", "first", " third", "late"], SaveManager.LevelData.customSave);
         game.Player.Wait(2);
         Assert.Equal(1, game.Find<AnimationManager>().FindAnimations(1)!.CurrentIndex);
 
         game.Restart();
-        Assert.Contains("late", Enter(game).Told);
+        Assert.Contains("late", Enter(game).Events);
         game.Player.Wait(2); // The drawer is open; its step isn't played again.
         Assert.Equal(1, game.Find<AnimationManager>().FindAnimations(1)!.CurrentIndex);
     }
 
-    private static Tale Enter(StudyGame game)
+    /// <summary>Adds the script to the level, as if the level had it from its start.</summary>
+    private static TestScript Enter(SampleLevelGame game)
     {
-        Tale tale = game.Node("Managers").Add(new Tale());
+        TestScript script = game.Node("Managers").Add(new TestScript());
         game.Player.Frame();
-        return tale;
+        return script;
     }
 
-    private sealed class Tale : LevelScript
+    private sealed class TestScript : LevelScript
     {
-        public readonly List<string> Told = [];
+        public readonly List<string> Events = [];
 
         protected override IEnumerable<StoryStep> Story =>
         [
             new("first", () =>
             {
-                Told.Add("first");
+                Events.Add("first");
                 SaveFlag("late");
                 PlayOnce(1, 0);
             }),
-            new("late", () => Told.Add(WasSaved("second") ? "late" : "never")),
-            new("second", () => Told.Add("second")),
-            new("third", () => Told.Add("third")),
+            new("late", () => Events.Add(WasSaved("second") ? "late" : "never")),
+            new("second", () => Events.Add("second")),
+            new("third", () => Events.Add("third")),
         ];
 
-        protected override void Begin() => Told.Add("begin");
+        protected override void Begin() => Events.Add("begin");
     }
 }

@@ -5,11 +5,12 @@ using Zeph;
 
 namespace Game.Tests.Level;
 
-/// <summary>Helps are paid for once, at the price that was named.</summary>
+/// <summary>Helps such as hints and skips are paid for once, at the price that was shown.</summary>
 public sealed class HelpTests : IDisposable
 {
     private readonly LevelGame _game = new();
-    private readonly List<int> _given = [];
+    // Numbers of the puzzles that were skipped, one for each skip.
+    private readonly List<int> _skipped = [];
 
     private ScriptedPlayer Player => _game.Player;
     private GameData Data => _game.Hub.gameData;
@@ -26,7 +27,7 @@ public sealed class HelpTests : IDisposable
     [InlineData(5, 20)]
     [InlineData(9, 20)]
     [InlineData(10, 40)]
-    public void The_question_the_button_and_the_purse_agree(int completedLevels, int price)
+    public void A_skip_costs_what_the_button_and_the_question_say_and_only_once(int completedLevels, int price)
     {
         Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, completedLevels);
         Enter();
@@ -36,19 +37,19 @@ public sealed class HelpTests : IDisposable
         Assert.Equal($"{price}", _game.Find<PopUpPage>().puzzleSkipText!.Text);
 
         Player.Tap("PuzzleSkipPanel/Yes");
-        _game.Hub.OnPuzzleSkipYes!(); // As by a second tap.
+        _game.Hub.OnPuzzleSkipYes!(); // As if the player had touched twice.
         Assert.Equal(100 - price, Data.GoldCoinCount);
-        Assert.Equal([3], _given);
+        Assert.Equal([3], _skipped);
 
-        Assert.Equal("0", _game.Node("SkipCost").Get<Label>()!.Text); // Paid for in this level.
+        Assert.Equal("0", _game.Node("SkipCost").Get<Label>()!.Text); // Once it is paid for, it stays free in this level.
         Helps.OnClickPuzzleSkip(3);
-        Assert.Equal((100 - price, 2), (Data.GoldCoinCount, _given.Count));
+        Assert.Equal((100 - price, 2), (Data.GoldCoinCount, _skipped.Count));
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_is_cut_off_while_paying_has_the_money_or_the_help(bool skipsLevel)
+    public void After_a_kill_at_any_moment_of_paying_the_player_has_the_money_or_the_help(bool skipsLevel)
     {
         Data.SkipCount = 9;
         Enter();
@@ -79,7 +80,7 @@ public sealed class HelpTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(9)]
-    public void Too_few_coins_change_nothing(int coins)
+    public void With_too_few_coins_nothing_is_paid_and_nothing_is_given(int coins)
     {
         Data.GoldCoinCount = coins;
         Data.IsDifficultSelected = true;
@@ -90,8 +91,8 @@ public sealed class HelpTests : IDisposable
             Player.Tap("PuzzleSkipPanel/Yes");
         Player.Tap("NotEnoughRefillPanel/No");
         Assert.Equal(coins, Data.GoldCoinCount);
-        Assert.Empty(_given);
-        Player.Tap("Wheel"); // The puzzle goes on.
+        Assert.Empty(_skipped);
+        Player.Tap("Wheel"); // The puzzle can be played on.
     }
 
     [Theory]
@@ -108,17 +109,17 @@ public sealed class HelpTests : IDisposable
         Assert.InRange(Data.PackTimer, 3590, 3600);
 
         Player.Tap("Window/Skip");
-        Player.Tap("PuzzleSkipPanel/No"); // Only curious.
-        Assert.Empty(_given);
+        Player.Tap("PuzzleSkipPanel/No"); // Saying no doesn't use the free hour up.
+        Assert.Empty(_skipped);
         Player.Tap("Window/Skip");
         Assert.Equal("0", _game.Find<PopUpPage>().puzzleSkipText!.Text);
         Player.Tap("PuzzleSkipPanel/Yes");
-        Assert.Equal([3], _given);
+        Assert.Equal([3], _skipped);
         Assert.Equal((coins, false), (Data.GoldCoinCount, _game.Hub.IsNewPlayerHelpDue));
     }
 
     [Fact]
-    public void The_hint_that_was_too_dear_comes_with_the_hour()
+    public void A_hint_that_was_too_expensive_is_shown_as_soon_as_the_free_hour_begins()
     {
         Data.GoldCoinCount = 0;
         Enter();
@@ -132,7 +133,7 @@ public sealed class HelpTests : IDisposable
     }
 
     [Fact]
-    public void Coins_that_are_still_flying_pay_for_help()
+    public void Coins_that_are_still_flying_to_their_counter_can_pay_for_help()
     {
         Data.GoldCoinCount = 0;
         Data.IsDifficultSelected = true;
@@ -147,7 +148,7 @@ public sealed class HelpTests : IDisposable
     [Theory]
     [InlineData(false, 15)]
     [InlineData(true, 0)]
-    public void Only_helps_that_were_paid_for_bring_coins_back(bool isFree, int counted)
+    public void Only_paid_helps_are_counted_and_each_once(bool isFree, int counted)
     {
         Data.IsFreeForNow = Data.PackType1 = isFree;
         Data.PackTimer = 600;
@@ -163,7 +164,7 @@ public sealed class HelpTests : IDisposable
     }
 
     [Fact]
-    public void A_pass_makes_helps_free_until_it_runs_out()
+    public void Helps_are_free_until_a_pass_runs_out()
     {
         Data.IsFreeForNow = Data.PackType1 = true;
         Data.PackTimer = 2;
@@ -189,7 +190,7 @@ public sealed class HelpTests : IDisposable
     }
 
     [Fact]
-    public void Hints_ask_only_if_the_player_wishes()
+    public void The_question_before_a_hint_can_be_switched_off()
     {
         Enter();
         Helps.OnClickPuzzlePaidHint(3);
@@ -205,7 +206,7 @@ public sealed class HelpTests : IDisposable
     [Theory]
     [InlineData(4, 4, 0)]
     [InlineData(5, 0, 1)]
-    public void Helps_can_be_sold_for_skips_instead(int skips, int left, int given)
+    public void Helps_can_be_sold_for_skips_instead_of_gold(int skips, int left, int given)
     {
         BaseQuorCommonClass.UseOnlyCoins = false;
         Data.SkipCount = skips;
@@ -215,13 +216,13 @@ public sealed class HelpTests : IDisposable
         Assert.Equal("-5", _game.Node("SkipCost").Get<Label>()!.Text);
         Player.Tap("Window/Skip");
         Player.Tap("PuzzleSkipPanel/Yes");
-        Assert.Equal((left, 100, given), (Data.SkipCount, Data.GoldCoinCount, _given.Count));
+        Assert.Equal((left, 100, given), (Data.SkipCount, Data.GoldCoinCount, _skipped.Count));
         if (given == 0)
             Player.Tap("NotEnoughRefillPanel/No");
     }
 
     [Fact]
-    public void The_level_holds_still_behind_the_store()
+    public void The_level_pauses_while_the_store_is_open()
     {
         Enter();
         Player.Tap("GoldCoinButton");
@@ -231,18 +232,18 @@ public sealed class HelpTests : IDisposable
     }
 
     [Fact]
-    public void A_level_on_its_own_has_pages_of_its_own()
+    public void A_level_without_the_games_pages_asks_and_sells_by_its_own()
     {
         Player.App.Scenes.Load("Quor Main Menu");
         Player.Tap("Play");
         Player.Until(() => _game.Scene == "Trial", "the level");
-        Helps.OnPuzzleSkip += _given.Add;
+        Helps.OnPuzzleSkip += _skipped.Add;
 
         Player.Tap("Buy");
         Assert.Equal("10", _game.Node("PuzzleSkipCoinText").Get<Label>()!.Text);
         _game.Node("PuzzleSkipYesButton").Get<Button>()!.Click();
         _game.Node("PuzzleSkipYesButton").Get<Button>()!.Click();
-        Assert.Equal((90, 1, false), (Data.GoldCoinCount, _given.Count, _game.Node("Questions").IsOn));
+        Assert.Equal((90, 1, false), (Data.GoldCoinCount, _skipped.Count, _game.Node("Questions").IsOn));
         Player.Tap("Hint");
         Player.Tap("ConfirmationHintNoButton");
         Assert.Equal(90, Data.GoldCoinCount);
@@ -266,7 +267,7 @@ public sealed class HelpTests : IDisposable
     private void Enter()
     {
         _game.Enter();
-        Helps.OnPuzzleSkip += _given.Add;
+        Helps.OnPuzzleSkip += _skipped.Add;
         _game.Find<BaseLevelManager>().ChangeToBG(1, false);
     }
 }

@@ -8,7 +8,7 @@ using Zeph;
 
 namespace Game.Tests.Level;
 
-/// <summary>The real game with small levels, their menu and their result page.</summary>
+/// <summary>A game with small levels, whose menu and result page are as simple as possible. The player has 100 gold.</summary>
 public sealed partial class LevelGame : TestGame
 {
     private const string PlainMenu = "scene \"Quor Main Menu\"\nMenu: QuorMainMenu levelName=Trial LoadButton=Play\n  Play: Picture art=test/button Button";
@@ -25,13 +25,14 @@ public sealed partial class LevelGame : TestGame
         : base(saves => StartHub(saves, _content))
     {
         Hub.gameData.GoldCoinCount = 100;
-        Hub.gameData.StartingWelcomeBonusClaimed = true; // No more come by themselves.
+        Hub.gameData.StartingWelcomeBonusClaimed = true; // No further coins come by themselves.
         Hub.SaveGameData();
     }
 
+    /// <summary>Index of the room in which the player is.</summary>
     public int Room => Find<BaseLevelManager>().CurrentBGIndex;
 
-    /// <summary>As the menu does it.</summary>
+    /// <summary>Opens a level as the menu does.</summary>
     public void Enter(EnumLevelCategory chapter = EnumLevelCategory.Quor37, int level = 716)
     {
         Hub.gameData.CurrentLevelCategory = chapter;
@@ -59,7 +60,7 @@ public sealed partial class LevelGame : TestGame
         return folder;
     }
 
-    /// <summary>Every picture that these scenes name is a white square.</summary>
+    /// <summary>Makes a white square for every picture that these scenes name.</summary>
     private static void MakePictures(string folder, IEnumerable<string> scenes)
     {
         using var picture = SKSurface.Create(new SKImageInfo(96, 96));
@@ -74,6 +75,7 @@ public sealed partial class LevelGame : TestGame
 
     private static string ReadScene(string name) => File.ReadAllText(Path.Combine(Project.Folder, $"tests/Game.Tests/Level/{name}.scene"));
 
+    /// <summary>The same level again, as the first one of another chapter.</summary>
     private static string OtherChapter(string level) => level.Replace("scene Quor_716", "scene Quor_1").Replace("CurrentLevelName=Cellar", "CurrentLevelName=Attic");
 
     [GeneratedRegex(@"\b[\w-]+/[\w-]+\b")]

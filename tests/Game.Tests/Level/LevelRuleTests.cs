@@ -10,7 +10,7 @@ public sealed class LevelRuleTests
     public LevelRuleTests() => _compiler = TestScenes.Compiler(_mistakes);
 
     [Fact]
-    public void Levels_that_would_lose_progress_or_money_are_refused()
+    public void Mistakes_that_would_lose_a_players_progress_or_money_are_reported()
     {
         Compile("Quor_1", """
             Level: BaseLevelManager CurrentLevelName=Attic BGs=Room ZoomShots=Room

@@ -20,7 +20,7 @@ public sealed class LevelTests : IDisposable
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(true, true)]
-    public void The_player_comes_back_to_the_same_spot_after_every_step(bool leaves, bool isKilled)
+    public void After_leaving_or_a_kill_the_level_goes_on_where_it_was(bool leaves, bool isKilled)
     {
         _game.Enter();
 
@@ -56,7 +56,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void A_level_ends_once()
+    public void A_level_ends_once_and_saves_nothing_afterwards()
     {
         _game.Enter();
         BaseLevelManager level = _game.Find<BaseLevelManager>();
@@ -68,7 +68,7 @@ public sealed class LevelTests : IDisposable
         Player.Until(() => _game.Scene == "CongratulationPage");
         Player.Wait(1);
         Assert.Equal("CongratulationPage", _game.Scene);
-        SaveManager.ResetLevelSilverManagerData("Quor37", "Cellar"); // Pages after the level save again.
+        SaveManager.ResetLevelSilverManagerData("Quor37", "Cellar"); // Pages that come after the level can save again.
         SaveManager.LevelSilverManagerData.JSONCoins.Add(new JSONSilverManagerData { key = "Elsewhere" });
         SaveManager.SaveSilverManagerData("Quor37");
         SaveManager.LoadSilverManagerData("Quor37");
@@ -81,7 +81,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void The_menu_leads_out_and_back()
+    public void The_levels_menu_leads_home_and_starts_the_level_again()
     {
         _game.Enter();
         Player.Tap("Door");
@@ -106,8 +106,8 @@ public sealed class LevelTests : IDisposable
     [Theory]
     [InlineData("window")]
     [InlineData("escape")]
-    [InlineData("plug")]
-    public void Every_other_way_out_keeps_the_spot_and_the_time(string way)
+    [InlineData("killed")]
+    public void Room_and_time_are_kept_when_the_window_is_closed_the_player_quits_or_the_game_is_killed(string way)
     {
         _game.Enter();
         Player.Tap("Door");
@@ -115,15 +115,15 @@ public sealed class LevelTests : IDisposable
         if (way == "escape")
             _game.Find<PopUpPage>().LevelQuitYes();
         else
-            Player.Restart(way == "plug");
+            Player.Restart(way == "killed");
         Player.Wait(1);
         _game.Enter();
         Assert.Equal(1, _game.Room);
-        Assert.InRange(_game.Find<TimerManager>().Timer, way == "plug" ? 9 : 12, 14);
+        Assert.InRange(_game.Find<TimerManager>().Timer, way == "killed" ? 9 : 12, 14);
     }
 
     [Fact]
-    public void A_mini_game_goes_on_where_it_was_left()
+    public void A_small_game_goes_on_where_it_was_left()
     {
         SaveManager.EarnedCoinsPuzzleManagerData.currentPuzzleState = 3;
         SaveManager.SaveEarnedCoinsPuzzleData("Oysters");
@@ -133,7 +133,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void A_level_never_inherits_anothers_progress()
+    public void A_level_never_gets_the_progress_of_another()
     {
         _game.Enter();
         Player.Tap("Door");
@@ -141,12 +141,12 @@ public sealed class LevelTests : IDisposable
         Assert.Equal(0, SaveManager.LevelData.currentBGIndex);
         _game.Enter();
         Assert.Equal(1, _game.Room);
-        SaveManager.LoadLevelData("Quor1", "Cellar"); // Somebody looks into it while this one is open.
+        SaveManager.LoadLevelData("Quor1", "Cellar"); // The other level's record is read while this level is open.
         _game.Find<BaseLevelManager>().AddCustomStringToSaveData("Cellar_WasSeen");
         _game.Restart();
         Assert.Equal(1, _game.Room);
 
-        // Neither its file nor the copy of it can be read.
+        // Now neither the level's record nor its copy can be read.
         Player.Restart();
         foreach (string file in Directory.GetFiles(Path.Combine(_game.Folder, "Quor37"), "Quor37_Cellar_Data*"))
             File.WriteAllText(file, "water damage");
@@ -175,7 +175,7 @@ public sealed class LevelTests : IDisposable
     [InlineData("Again")]
     [InlineData("Win")]
     [InlineData("Lose")]
-    public void A_friends_challenge_leaves_the_players_own_level_alone(string end)
+    public void A_friends_challenge_does_not_change_the_players_own_progress_in_the_level(string end)
     {
         _game.Enter();
         Player.Tap("Door");

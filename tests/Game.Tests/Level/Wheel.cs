@@ -18,7 +18,7 @@ public sealed class Wheel : LevelPuzzle
     protected override void SetSolvedState() { }
 }
 
-/// <summary>Brings back what the level's flag stands for.</summary>
+/// <summary>The script of the level in <c>Cellar.scene</c>: after a restart, it shows the way out again if the safe was open.</summary>
 public sealed class CellarScript : LevelScript
 {
     public Node? Exit;

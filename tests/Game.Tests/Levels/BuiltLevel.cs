@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Game.Tests.Levels;
 
-/// <summary>A level as it is built, from its first moment on.</summary>
+/// <summary>The real game in one of its levels, at the level's first moment.</summary>
 public class BuiltLevel : TestGame
 {
     private readonly int _number;
@@ -19,13 +19,13 @@ public class BuiltLevel : TestGame
     public bool IsOver => Scene == UtilityData.congratulationPage;
     public bool IsInLevel => Scene == UtilityClass.GetCurrentSceneName(_number);
 
-    /// <summary>Words take no touch at first.</summary>
-    public void UntilRead() => Player.Until(() => !Player.FindAll("Panel/Shield").Any(shield => shield.IsShown), "words to be read");
+    /// <summary>Waits until a touch leads to the next line. New lines ignore touches for a moment, so that they are read.</summary>
+    public void WaitForNewLine() => Player.Until(() => !Player.FindAll("Panel/Shield").Any(shield => shield.IsShown), "words to be read");
 
-    /// <summary>Whether somebody has said something.</summary>
-    public bool Listen()
+    /// <summary>Leads to the next line if somebody speaks, and returns whether somebody did.</summary>
+    public bool ReadNextLine()
     {
-        UntilRead();
+        WaitForNewLine();
         foreach (string button in (string[])["Speech/Next", "Speech/Close", "Story/Told"])
         {
             if (Player.FindTouchable(button) == null)
@@ -37,12 +37,12 @@ public class BuiltLevel : TestGame
         return false;
     }
 
-    /// <summary>Until nobody says anything more and all has moved to its end.</summary>
-    public void HearOut()
+    /// <summary>Leads through all dialogues, until nobody has spoken for four seconds. By then, everything has moved to its end.</summary>
+    public void ReadAllLines()
     {
         for (int quiet = 0; quiet < 8 && !IsOver; quiet++)
         {
-            if (Listen())
+            if (ReadNextLine())
                 quiet = 0;
             Player.Wait(0.5f);
         }

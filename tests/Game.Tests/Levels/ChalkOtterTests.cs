@@ -2,14 +2,15 @@ using Quor_Common;
 
 namespace Game.Tests.Levels;
 
+/// <summary>Chalk otters are drawings on the walls of a level. The player collects them by touching them.</summary>
 public sealed class ChalkOtterTests
 {
     [Fact]
-    public void Otters_that_were_found_stay_found_and_counted()
+    public void Otters_that_were_found_are_still_found_and_counted_after_a_restart()
     {
-        using var game = new KnownLevel(728);
+        using var game = new GuidedLevel(728);
         game.GoTo("Otter0");
-        game.Player.Tap(game.Node("Otter0").WorldPosition); // Between its lines.
+        game.Player.Tap(game.Node("Otter0").WorldPosition); // A touch between the lines of the drawing counts, too.
         game.Find<GraffitiManager>().OnClickGraffiti(2);
         game.Restart();
         Assert.False(game.Node("Otter0").IsOn);

@@ -3,24 +3,24 @@ using Quor_Common;
 
 namespace Game.Tests.Levels;
 
-/// <summary>What holds for every level that has a walkthrough. Each is played by it, and a new level needs no code here.</summary>
+/// <summary>Tests that every level has to pass. They find all levels that have a walkthrough, and play each by that.</summary>
 public sealed partial class EveryLevelTests
 {
-    private const float LookSeconds = 2;
+    private const float LookSeconds = 2; // How long the player looks at a puzzle before the first move.
 
-    /// <summary>Named by their numbers, so that one alone can be tested.</summary>
+    /// <summary>Numbers of all levels that have a walkthrough. By the trait <c>Level</c>, the script <c>test</c> runs the tests of one level alone.</summary>
     public static IEnumerable<TheoryDataRow<int>> Levels => Walkthrough.Levels.Select(level => new TheoryDataRow<int>(level).WithTrait("Level", $"{level}"));
 
     [Theory]
     [MemberData(nameof(Levels))]
-    public void The_walkthrough_leads_to_the_end(int level)
+    public void The_walkthrough_leads_to_the_end_and_fills_the_progress_bar(int level)
     {
         LevelTour tour = LevelTour.Of(level);
         Assert.True(tour.IsAtEnd, "The level isn't over after the last line.");
         Assert.Equal(100, tour.Progress, 0.5);
     }
 
-    /// <summary>Or players would come back to a level and find undone what they have done. The file lists flags out of their saved games.</summary>
+    /// <summary>The file lists flags that are in players' saved games. If one got another name, players would find undone what they have done.</summary>
     [Theory]
     [MemberData(nameof(Levels))]
     public void Flags_in_players_saved_games_keep_their_names(int level)
@@ -32,20 +32,20 @@ public sealed partial class EveryLevelTests
 
     [Theory]
     [MemberData(nameof(Levels))]
-    public void Who_leaves_after_every_step_still_reaches_the_end(int level) => PlayWithLeaves(level, isKilled: false);
+    public void The_level_can_be_finished_by_a_player_who_leaves_after_every_step(int level) => PlayWithLeaves(level, isKilled: false);
 
     [Theory]
     [MemberData(nameof(Levels))]
-    public void Whose_game_is_killed_after_every_step_still_reaches_the_end(int level) => PlayWithLeaves(level, isKilled: true);
+    public void The_level_can_be_finished_although_the_game_is_killed_after_every_step(int level) => PlayWithLeaves(level, isKilled: true);
 
-    /// <summary>Nothing is left to be made up for at the next visit.</summary>
+    /// <summary>Each time, the player leaves only when everything has happened, so there is nothing to make up for at the next visit.</summary>
     [Theory]
     [MemberData(nameof(Levels))]
-    public void Who_hears_everybody_out_before_leaving_still_reaches_the_end(int level) => PlayWithLeaves(level, isKilled: false, isPatient: true);
+    public void The_level_can_be_finished_by_a_player_who_leaves_after_every_dialogue(int level) => PlayWithLeaves(level, isKilled: false, isPatient: true);
 
     [Theory]
     [MemberData(nameof(Levels))]
-    public void Who_only_follows_hints_and_skips_the_rest_reaches_the_end(int level)
+    public void The_level_can_be_finished_by_hints_and_skips_alone(int level)
     {
         using var game = new BuiltLevel(level);
         new HintFollower(game).PlayToEnd();
@@ -53,18 +53,20 @@ public sealed partial class EveryLevelTests
 
     [Theory]
     [MemberData(nameof(Levels))]
-    public void Whoever_has_touched_anything_without_a_plan_can_still_finish(int level)
+    public void The_level_can_be_finished_after_many_random_touches(int level)
     {
         using var game = new BuiltLevel(level);
-        new LevelWanderer(game, level).Play(400);
+        new RandomLevelPlayer(game, level).Play(400);
         if (!game.IsOver)
             new HintFollower(game).PlayToEnd();
     }
 
-    /// <summary>Things and pieces are dragged; two taps do the same. Some puzzles have a meaning of their own for a tap.</summary>
+    /// <summary>
+    /// Instead of dragging, the player touches a thing and then its target. Pieces that do something else when they are touched are still dragged.
+    /// </summary>
     [Theory]
     [MemberData(nameof(Levels))]
-    public void Whoever_only_taps_reaches_the_end(int level)
+    public void The_level_can_be_finished_without_dragging_things(int level)
     {
         using var game = new BuiltLevel(level);
         foreach (WalkthroughLine line in Walkthrough.Of(level).Lines)
@@ -78,22 +80,22 @@ public sealed partial class EveryLevelTests
             }
 
             game.Player.Tap(thing);
-            game.Player.Wait(0.5f); // Nobody is faster.
+            game.Player.Wait(0.5f); // People are hardly faster.
             game.Player.Tap(game.Player.PointOf(place));
             game.Player.Wait(0.7f);
         }
 
-        Assert.True(game.IsOver, "All was touched, and the level goes on.");
+        Assert.True(game.IsOver, "All lines were played, and the level isn't over.");
     }
 
-    /// <summary>On the way to the end, there comes a time when it can be reached.</summary>
+    /// <summary>Plays the walkthrough until the silver coin can be touched. What covers the coin is touched as soon as possible.</summary>
     [Theory]
     [MemberData(nameof(Levels))]
-    public void Silver_lies_behind_something_that_can_be_touched(int level)
+    public void The_silver_coin_can_be_reached_on_the_way_to_the_end(int level)
     {
         using var game = new BuiltLevel(level);
         if (game.Find<SilverManager>().SilverCoins is not [{ SilverCoinButton.Node: var silver }])
-            return; // Not every level needs some.
+            return; // This level has none.
         Button[] covers = [.. silver.Scene!.FindAll<Button>().Where(button => ((ISceneEvent)button.OnClick).Authored.Any(call => call.Target == silver))];
         var lines = new Queue<WalkthroughLine>(Walkthrough.Of(level).Lines);
         while (game.Player.TouchPoint(silver) == null)
@@ -111,11 +113,16 @@ public sealed partial class EveryLevelTests
         Assert.Equal(before + 25, game.Hub.gameData.SilverCoinCount);
     }
 
-    /// <summary>After every touch: at once, in the middle of what it began, or when it is over. Puzzles are left halfway too, and then begin anew.</summary>
+    /// <summary>
+    /// Plays the level and leaves it after every touch: at once, in the middle of what the touch has started, or later. Puzzles are left halfway, too; then
+    /// they begin again.
+    /// </summary>
+    /// <param name="isKilled">Whether the game is killed; otherwise the player closes its window.</param>
+    /// <param name="isPatient">Whether the player waits each time until nobody speaks any more.</param>
     private static void PlayWithLeaves(int level, bool isKilled, bool isPatient = false)
     {
         LevelTour tour = LevelTour.Of(level);
-        using var game = new KnownLevel(tour);
+        using var game = new GuidedLevel(tour);
         int visits = isKilled ? 1 : 0;
         var lines = new Queue<WalkthroughLine>(tour.Walkthrough.Lines);
         while (lines.Count > 0)
@@ -134,12 +141,12 @@ public sealed partial class EveryLevelTests
         }
 
         if (!game.IsOver)
-            game.GoTo("Ways/HomeInternet"); // The last words were said again.
+            game.GoTo("Ways/HomeInternet"); // The last dialogue came again after the last restart.
 
         void Leave()
         {
             if (isPatient)
-                game.HearOut();
+                game.ReadAllLines();
             else
                 game.Player.Wait(visits++ % 3 * 0.7f);
             if (!game.IsOver)
@@ -157,7 +164,9 @@ public sealed partial class EveryLevelTests
         }
     }
 
-    /// <summary>One touch and the pause after it, or all that a puzzle needs: who leaves in between finds it as in the beginning.</summary>
+    /// <summary>
+    /// Takes the next lines that are played without leaving: one touch and the pauses after it, or all moves of a puzzle, which begins again if it is left.
+    /// </summary>
     private static List<WalkthroughLine> TakeSteps(BuiltLevel game, Queue<WalkthroughLine> lines)
     {
         List<WalkthroughLine> steps = [lines.Dequeue()];
@@ -167,6 +176,7 @@ public sealed partial class EveryLevelTests
         return steps;
     }
 
+    /// <summary>The puzzle, lock or search in which the line touches something, or null.</summary>
     private static Node? PuzzleOf(BuiltLevel game, WalkthroughLine line) => line.Place == null ? null : game.Player.Find(line.Place).WithOuter()
         .LastOrDefault(node => node.Components.Any(part => part is LevelPuzzle or PuzzleHost or BaseNumberSolving or HiddenGameManager));
 }

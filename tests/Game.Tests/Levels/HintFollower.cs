@@ -5,20 +5,20 @@ using Quor_Common;
 
 namespace Game.Tests.Levels;
 
-/// <summary>A player who never thinks: asks for a hint, does what it shows, and skips every cut-scene and puzzle.</summary>
+/// <summary>Plays a level by hints alone: asks for a hint, does what it shows, and skips every cut-scene and puzzle.</summary>
 public sealed class HintFollower
 {
-    private const int Enough = 100;
-    private const float Patience = 60;
+    private const int MaxHints = 100;
+    private const float TimeoutSeconds = 60;
 
-    /// <summary>Questions come first: they lie over what they ask about.</summary>
+    /// <summary>Buttons that skip something or confirm it. Questions come first, because they lie over what they ask about.</summary>
     private static readonly string[] _skips =
     [
         "ConfirmationHintPanel/Yes", "PuzzleSkipPanel/Yes", "SolvingSkipPanel/Yes", "MiniGameSkipPanel/Yes", "HiddenGameSkipPanel/Yes",
         "SkipBTNA", "SolvingButtonPanel/SkipButton", "PuzzleCanvas/SkipButton", "MiniGameCanvas/SkipButton", "Canvas/SkipButton", "AllFound/Take",
     ];
 
-    /// <summary>They close what was to be read.</summary>
+    /// <summary>Buttons that close a page with the text of a hint.</summary>
     private static readonly string[] _pages = ["HintPages/Close", "BtnClosePopup"];
 
     private readonly BuiltLevel _game;
@@ -27,13 +27,16 @@ public sealed class HintFollower
     {
         _game = game;
         DataManager.Instance.AddGoldCoinCount(2000, 0);
-        DataManager.Instance.gameData.WasTrayShown = true; // Its hand is no hint.
+        DataManager.Instance.gameData.WasTrayShown = true; // Otherwise the hand that explains the tray would be taken for a hint.
     }
 
     private ScriptedPlayer Player => _game.Player;
     private BaseHintManager Hints => _game.Level.BaseHintManager!;
 
-    /// <returns>How many hints it took.</returns>
+    /// <summary>
+    /// Plays until the level is over. Fails if the hints lead in circles, if nothing happens for a minute, or if a hint costs another price than was shown.
+    /// </summary>
+    /// <returns>How many hints were needed.</returns>
     public int PlayToEnd()
     {
         var shown = new List<string>();
@@ -42,22 +45,22 @@ public sealed class HintFollower
         {
             Assert.False(Player.App.HasQuit);
             bool isBusy = Follow() || Skip();
-            if (!isBusy && _game.Listen())
-                last = Player.App.Time.RealNow; // A long story is none as long as somebody speaks.
+            if (!isBusy && _game.ReadNextLine())
+                last = Player.App.Time.RealNow; // While somebody speaks, something happens.
             if (isBusy || !IsFree)
             {
-                Assert.True(Player.App.Time.RealNow - last < Patience, $"Nothing happens after hint {shown.LastOrDefault()}");
+                Assert.True(Player.App.Time.RealNow - last < TimeoutSeconds, $"Nothing happens after hint {shown.LastOrDefault()}");
                 Player.Wait(0.2f);
                 continue;
             }
 
-            Assert.True(shown.Count < Enough, $"The hints go round in circles: {string.Join(' ', shown.TakeLast(20))}");
+            Assert.True(shown.Count < MaxHints, $"The hints go round in circles: {string.Join(' ', shown.TakeLast(20))}");
             last = Player.App.Time.RealNow;
             string price = Player.Find("Level/HintButton/Purse/HintCost")!.Get<Label>()!.Text;
             int gold = DataManager.Instance.gameData.GoldCoinCount;
             Player.Tap("HintButton");
-            if ((!_game.Level.CanShowHint || IsTold) && DataManager.Instance.gameData.GoldCoinCount == gold)
-                continue; // Something began under the press: no hint, no price.
+            if ((!_game.Level.CanShowHint || IsFilmShown) && DataManager.Instance.gameData.GoldCoinCount == gold)
+                continue; // Something else began at that moment, so no hint was shown and nothing was paid.
             shown.Add($"{Hints.HintIndex}");
             Player.Wait(0.3f);
             if (Player.FindTouchable("ConfirmationHintPanel/Yes") != null)
@@ -71,9 +74,9 @@ public sealed class HintFollower
     private bool IsFree => _game.Level.CanShowHint && Player.FindTouchable("HintButton") != null
         && !_game.Level.FullScreenCanvas!.IsOn && !_game.Level.AnimationCanvas!.IsOn && !_game.Level.InventoryCanvas!.IsOn;
 
-    private bool IsTold => Player.App.Scenes.Active.FindAll<Narration>().Any(static telling => telling.IsActive);
+    private bool IsFilmShown => Player.App.Scenes.Active.FindAll<Narration>().Any(static film => film.IsActive);
 
-    /// <summary>Whether something was shown.</summary>
+    /// <summary>Does what the hint shows. Returns false if none is shown.</summary>
     private bool Follow()
     {
         if (Hints.HandGameObject!.IsOn)
@@ -98,18 +101,19 @@ public sealed class HintFollower
         return true;
     }
 
-    /// <summary>People touch the thing itself, whatever its middle is.</summary>
+    /// <summary>Where to touch what the hint points at. The middle of an object may be transparent, so a place is chosen that reacts.</summary>
     private Vector2 PointedAt(Vector2 place) => Player.App.Scenes.Active.FindAll<Button>()
         .Where(button => button.Node.IsShown && Vector2.Distance(button.Node.WorldPosition, place) < 0.01f)
         .Select(button => Player.TouchPoint(button.Node)).FirstOrDefault(point => point != null) ?? place;
 
+    /// <summary>Where the thing of the hint has to be dropped.</summary>
     private Vector2 PlaceFor(HintClueObjects hint)
     {
         Animations taker = _game.Level.AnimationManager!.Animations.Find(animation => animation.AnimationTypes.Exists(step => step.HintUniqueID == hint.UniqueID))!;
         return (taker.AnimationTypes.Find(step => step.HintUniqueID == hint.UniqueID)!.Place ?? taker.AnimationsControllerScript!.Node).WorldPosition;
     }
 
-    /// <summary>Whether there was something to skip, or a question about it.</summary>
+    /// <summary>Skips what can be skipped, or says yes to the question about it. Returns false if there is nothing.</summary>
     private bool Skip()
     {
         foreach (string button in _skips)

@@ -4,7 +4,7 @@ using Quor_Common;
 
 namespace Game.Tests.Levels;
 
-/// <summary>Who knows that it is solved needn't watch the last piece on its way.</summary>
+/// <summary>Puzzles that the player leaves right after the last move, or too soon.</summary>
 public sealed class LeftPuzzleTests
 {
     [Theory]
@@ -22,11 +22,11 @@ public sealed class LeftPuzzleTests
         Assert.True(left.IsSolved);
     }
 
-    /// <summary>Not only after the applause, when the player may be somewhere else.</summary>
+    /// <summary>It must not wait for the end of the celebration, when the player may be somewhere else.</summary>
     [Theory]
     [InlineData(716, "tap Green1", "Loaf1")]
     [InlineData(720, "tap UpperRight", "Mirror")]
-    public void Who_leaves_a_solved_puzzle_sees_at_once_what_it_leads_to(int level, string lastTouch, string thing)
+    public void Leaving_a_solved_puzzle_shows_at_once_what_it_leads_to(int level, string lastTouch, string thing)
     {
         using var game = new BuiltLevel(level);
         PlayTo(lastTouch, game, level);
@@ -36,16 +36,16 @@ public sealed class LeftPuzzleTests
         Assert.NotNull(game.Player.FindTouchable(thing));
     }
 
-    /// <summary>What lies behind it can't be done yet.</summary>
+    /// <summary>Nothing that comes after the puzzle can be done yet.</summary>
     [Fact]
-    public void Who_has_only_looked_into_a_puzzle_is_led_back_to_it()
+    public void A_hint_leads_back_to_a_puzzle_that_was_only_looked_at()
     {
         using var game = new BuiltLevel(732);
         foreach (WalkthroughLine line in Walkthrough.Of(732).Lines.TakeWhile(line => line.Tapped != "ToTrunk"))
             line.Play(game.Player);
         game.Player.Tap("ToTrunk");
         game.Player.Wait(0.5f);
-        game.Player.Tap(new Vector2(0, -0.66f)); // Before it opens by itself: then the view stays when it is closed.
+        game.Player.Tap(new Vector2(0, -0.66f)); // Touched before it opens by itself: then the close-up stays open when the puzzle is closed.
         game.Player.Wait(2);
         BackKey.Press();
         game.Player.Wait(1);
@@ -54,6 +54,7 @@ public sealed class LeftPuzzleTests
         Assert.Equal("puzzleclkBtn", hints.GetHintClueObject(hints.HintIndex)!.Button?.Node.Name);
     }
 
+    /// <summary>Plays the walkthrough up to the last line that has this text.</summary>
     private static void PlayTo(string lastTouch, BuiltLevel game, int level)
     {
         IReadOnlyList<WalkthroughLine> lines = Walkthrough.Of(level).Lines;

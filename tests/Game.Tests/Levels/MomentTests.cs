@@ -16,7 +16,7 @@ public sealed class MomentTests
     [InlineData(724, 32, "drag thunder Captain")]
     public void Who_is_cut_off_in_the_middle_gets_it_at_the_next_visit(int level, int number, string last)
     {
-        using var game = new KnownLevel(level);
+        using var game = new GuidedLevel(level);
         foreach (WalkthroughLine line in Walkthrough.Of(level).Lines)
         {
             game.Do(line);
@@ -29,7 +29,7 @@ public sealed class MomentTests
         game.Restart();
         for (int i = 0; i < 40 && All.Length == 0; i++)
         {
-            game.Listen();
+            game.ReadNextLine();
             game.Player.Wait(0.5f);
         }
 
@@ -41,7 +41,7 @@ public sealed class MomentTests
     public void A_hint_never_points_at_the_tray_for_a_thing_of_the_room()
     {
         using var game = new BuiltLevel(726);
-        game.HearOut();
+        game.ReadAllLines();
         game.Player.Tap("InJohns");
         Node thing = game.Player.UntilTouchable("Johns");
         game.Player.Wait(1);
@@ -57,7 +57,7 @@ public sealed class MomentTests
     [Fact]
     public void A_cat_counts_once_in_each_level()
     {
-        using var game = new KnownLevel(716);
+        using var game = new GuidedLevel(716);
         Wake(game);
         for (int visit = 0; visit < 2; visit++)
         {
@@ -81,7 +81,7 @@ public sealed class MomentTests
         Assert.Empty(All);
     }
 
-    private static void Wake(KnownLevel game)
+    private static void Wake(GuidedLevel game)
     {
         foreach (WalkthroughLine line in Walkthrough.Of(716).Lines.TakeWhile(line => line.Text != "tap ToPlate"))
             line.Play(game.Player);

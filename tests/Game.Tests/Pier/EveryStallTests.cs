@@ -49,10 +49,10 @@ public sealed class EveryStallTests
     public void Whoever_has_touched_anything_can_still_win_and_go_home(int number)
     {
         using var game = new StallGame(number);
-        var wanderer = new StallWanderer(game, number, number);
+        var wanderer = new RandomSmallGamePlayer(game, number, number);
         wanderer.Play(60);
         wanderer.GoHome();
-        Purse.Check(game);
+        PurseLog.Check(game);
         game.Open(number);
         if (game.Stall is { LevelCount: > 0 } stall)
             Assert.Null(new SolutionPlayer(game.Player).Win(stall.Level));

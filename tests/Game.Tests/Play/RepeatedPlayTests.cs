@@ -20,7 +20,7 @@ public sealed class RepeatedPlayTests
 
     private static string[] Play(Func<App, GameWindow>? openWindow = null)
     {
-        using var game = new FreshGame(openWindow);
+        using var game = new NewPlayerGame(openWindow);
         List<string> pictures = [];
         game.Player.App.Scenes.Load("Quor_716");
         game.Player.Tap("SkipBTNA");

@@ -7,7 +7,7 @@ namespace Game.Tests.Screens;
 
 public sealed class AutoOpenQueueTests : IDisposable
 {
-    private readonly BuiltGame _game = new();
+    private readonly MenuGame _game = new();
 
     private ScriptedPlayer Player => _game.Player;
     private GameData Data => _game.Hub.gameData;

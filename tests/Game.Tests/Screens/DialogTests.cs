@@ -8,7 +8,7 @@ namespace Game.Tests.Screens;
 /// <summary>Questions of the game, and what answers them.</summary>
 public sealed class DialogTests : IDisposable
 {
-    private readonly BuiltGame _game = new();
+    private readonly MenuGame _game = new();
 
     private ScriptedPlayer Player => _game.Player;
     private GameData Data => _game.Hub.gameData;
@@ -122,7 +122,7 @@ public sealed class DialogTests : IDisposable
         LoadingPage loading = _game.Node("Loading").Get<LoadingPage>()!;
         int[] States() => [Data.CurrentLevel, _game.Hub.levelData[Data.CurrentLevelCategory]!.CurrentLevel, .. _game.Hub.levelData[Data.CurrentLevelCategory]!.LevelState];
         int[] before = States();
-        loading.EnterLevel(BuiltGame.LastLevel + 1);
+        loading.EnterLevel(MenuGame.LastLevel + 1);
         Player.Tap("Trouble/Panel/Yes");
         Assert.False(_game.Node("Trouble").IsShown);
         Player.UntilTouchable("Trouble");

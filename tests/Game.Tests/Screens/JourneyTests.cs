@@ -7,7 +7,7 @@ namespace Game.Tests.Screens;
 /// <summary>A player's first evening, in the game's real window.</summary>
 public sealed class JourneyTests : IDisposable
 {
-    private readonly FreshGame _game = new(app => new GameWindow(app, width: 640, height: 360));
+    private readonly NewPlayerGame _game = new(app => new GameWindow(app, width: 640, height: 360));
 
     private ScriptedPlayer Player => _game.Player;
 

@@ -7,7 +7,7 @@ namespace Game.Tests.Screens;
 
 public sealed class MenuTests : IDisposable
 {
-    private readonly BuiltGame _game = new();
+    private readonly MenuGame _game = new();
 
     private ScriptedPlayer Player => _game.Player;
     private GameData Data => _game.Hub.gameData;
@@ -124,7 +124,8 @@ public sealed class MenuTests : IDisposable
         }
 
         Player.Tap("Chapter8");
-        Assert.Equal((true, false), (_game.Node("ST_Coming").IsShown, _game.Find<MainMenuUpdated>().ST_NumberOfLevelsText!.Node.IsShown)); // Nobody has counted them yet.
+        // Nobody has counted them yet.
+        Assert.Equal((true, false), (_game.Node("ST_Coming").IsShown, _game.Find<MainMenuUpdated>().ST_NumberOfLevelsText!.Node.IsShown));
         Assert.False(_game.Node("ST_PlayBtn").IsShown);
         Player.Press(Key.Escape);
         Assert.Equal(EnumLevelCategory.Quor37, Data.CurrentLevelCategory);
@@ -181,7 +182,7 @@ public sealed class MenuTests : IDisposable
     public void After_the_last_finished_level_play_shows_the_map()
     {
         ChapterProgress chapter = _game.Hub.levelData[EnumLevelCategory.Quor37]!;
-        Array.Fill(chapter.LevelCompleted, UtilityData.COMPLETED_STATE, 0, BuiltGame.LastOfChapter - 715);
+        Array.Fill(chapter.LevelCompleted, UtilityData.COMPLETED_STATE, 0, MenuGame.LastOfChapter - 715);
         chapter.CurrentLevel = 717; // The first one was played again.
         (Data.DailyGiftOffer.completed, Data.OneTimeRecommendedPopUp) = (true, false); // Else they would open in between.
         Player.Tap("Play");

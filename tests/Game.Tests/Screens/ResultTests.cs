@@ -8,7 +8,7 @@ namespace Game.Tests.Screens;
 /// <summary>The page after a level.</summary>
 public sealed class ResultTests : IDisposable
 {
-    private readonly BuiltGame _game = new();
+    private readonly MenuGame _game = new();
 
     private ScriptedPlayer Player => _game.Player;
     private GameData Data => _game.Hub.gameData;
@@ -122,7 +122,7 @@ public sealed class ResultTests : IDisposable
     [Fact]
     public void The_account_knows_the_level_and_its_coins_before_the_page_is_left()
     {
-        using var game = new FreshGame(hasHarbour: true);
+        using var game = new NewPlayerGame(hasHarbour: true);
         game.Player.Tap("Accept");
         game.Player.Tap("Confirm");
         game.Player.Tap("DifficultyBeginnerButton");
@@ -159,7 +159,7 @@ public sealed class ResultTests : IDisposable
     [InlineData(false)]
     public void A_level_keeps_its_result_though_the_game_ends_before_it_is_seen(bool isKilled)
     {
-        using var game = new FreshGame();
+        using var game = new NewPlayerGame();
         EnterFirstLevel(game);
         game.Find<Quor_Common.TimerManager>().Timer = 1500; // Two stars' worth.
         game.Find<Korb_Mirel.GameManager>().SkipLevel();
@@ -179,7 +179,7 @@ public sealed class ResultTests : IDisposable
     [Fact]
     public void A_level_brings_the_same_whichever_file_is_the_last_that_is_written()
     {
-        using var game = new FreshGame();
+        using var game = new NewPlayerGame();
         EnterFirstLevel(game);
         int gold = game.Hub.gameData.GoldCoinCount;
         var states = new SavedStates(game);
@@ -305,7 +305,7 @@ public sealed class ResultTests : IDisposable
         Assert.Equal((scene, 1), (_game.Scene, opened));
         Assert.Equal((level, scene == "NewMainMenu" ? 0 : 1), (Data.CurrentLevel, Data.isPlayerInLevel));
         if (scene == UtilityClass.GetCurrentSceneName(level))
-            Assert.Equal($"Words of {level}", LocalizationManager.Localize(BuiltGame.KeyOf(level)));
+            Assert.Equal($"Words of {level}", LocalizationManager.Localize(MenuGame.KeyOf(level)));
         if (scene == "NewMainMenu")
             Assert.Equal(button == "Map", _game.Node("Map").IsShown);
     }
@@ -329,8 +329,8 @@ public sealed class ResultTests : IDisposable
     [Fact]
     public void After_the_last_level_that_there_is_comes_the_map()
     {
-        Chapter.HintRewardGiven[BuiltGame.LastOfChapter - 716] = true;
-        Finish(100, level: BuiltGame.LastOfChapter);
+        Chapter.HintRewardGiven[MenuGame.LastOfChapter - 716] = true;
+        Finish(100, level: MenuGame.LastOfChapter);
         Player.Tap("Bowed");
         Player.Tap("LastInternet");
         Player.UntilTouchable("Map/Back");
@@ -376,7 +376,7 @@ public sealed class ResultTests : IDisposable
         _game.Open(UtilityData.congratulationPage);
     }
 
-    private static void EnterFirstLevel(FreshGame game)
+    private static void EnterFirstLevel(NewPlayerGame game)
     {
         game.Player.Tap("Accept");
         game.Player.Tap("Confirm");

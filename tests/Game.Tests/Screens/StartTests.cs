@@ -9,7 +9,7 @@ namespace Game.Tests.Screens;
 /// <summary>From the double click to the menu.</summary>
 public sealed class StartTests : IDisposable
 {
-    private readonly FreshGame _game = new();
+    private readonly NewPlayerGame _game = new();
 
     private ScriptedPlayer Player => _game.Player;
     private static GameData Data => DataManager.Instance.gameData;
@@ -75,7 +75,7 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void What_must_be_agreed_to_is_in_the_language_of_the_system()
     {
-        using var game = new FreshGame(languages: ["nb-NO", "zh-TW", "de"]);
+        using var game = new NewPlayerGame(languages: ["nb-NO", "zh-TW", "de"]);
         game.Player.UntilTouchable("Accept");
         Assert.Equal(("我同意", "漫長的退潮"), (game.Player.App.Scenes.Find("Accept")!.Find<Label>()!.Text, game.Player.App.Title));
 
@@ -103,7 +103,7 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void A_newcomers_name_is_in_the_language_that_they_have_chosen()
     {
-        using var game = new FreshGame(hasHarbour: true);
+        using var game = new NewPlayerGame(hasHarbour: true);
         game.WaitFor(() => game.Hub.Account.IsSignedIn);
         game.Player.Tap("Accept");
         game.Player.Tap("German");
@@ -115,7 +115,7 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void Whoever_has_lost_their_saves_is_no_newcomer()
     {
-        using var game = new FreshGame(hasHarbour: true);
+        using var game = new NewPlayerGame(hasHarbour: true);
         ReachHome();
         game.Player.Tap("DifficultyBeginnerButton");
         game.Player.Tap("Dusk/Sheet/Done");

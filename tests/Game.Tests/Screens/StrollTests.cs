@@ -8,11 +8,11 @@ public sealed class StrollTests
     [InlineData(true)]
     public void Whoever_has_touched_anything_finds_back_to_the_menu_and_into_a_level(bool hasHarbour)
     {
-        using var game = new FreshGame(hasHarbour: hasHarbour);
-        var stroller = new Stroller(game, 1);
+        using var game = new NewPlayerGame(hasHarbour: hasHarbour);
+        var stroller = new RandomMenuPlayer(game, 1);
         stroller.Play(150);
         stroller.GoHome();
-        Purse.Check(game);
+        PurseLog.Check(game);
         stroller.EnterLevel();
     }
 }

@@ -10,7 +10,7 @@ public sealed class TextRoomTests
     [Fact]
     public void Every_text_has_room_in_every_language()
     {
-        using var game = new FreshGame();
+        using var game = new NewPlayerGame();
         game.Player.Frame();
         string[] scenes = [UtilityData.newMainMenuSceneName, "CongratulationPage", .. Enumerable.Range(716, 20).Select(UtilityClass.GetCurrentSceneName)];
         List<string> tooLong = [];

@@ -7,7 +7,7 @@ namespace Game.Tests.Social;
 /// <summary>What the settings ask the harbour.</summary>
 public sealed class AccountPageTests : IDisposable
 {
-    private readonly QuayGame _game = new();
+    private readonly SocialGame _game = new();
 
     public void Dispose() => _game.Dispose();
 
@@ -22,7 +22,7 @@ public sealed class AccountPageTests : IDisposable
         Assert.Equal("Thank you", words.Text); // One player's stars are no average.
         Assert.Equal(4, _game.Hub.GetRatingByChapter((int)_game.Hub.gameData.CurrentLevelCategory)?.StarCount);
 
-        using var bea = new Visitor(_game);
+        using var bea = new OtherPlayer(_game);
         Assert.Equal("ok", _game.WaitFor(bea.Harbour.Ask($"{bea.Harbour.Address}/vespary/chapter_rating/submit_chapter_rating1_50.php", [new("user_id", bea.Id), new("ratings", new string('2', 50))], default)).Text);
         _game.Tap("ReviewSheet/Star4");
         _game.WaitFor(() => words.Text == "Thank you\nAll players: 3.0 of 5", "the average");

@@ -10,12 +10,12 @@ public sealed class ChallengeTests : IDisposable
 {
     private const int Level = 716;
 
-    private readonly QuayGame _game = new();
-    private readonly Visitor _bea;
+    private readonly SocialGame _game = new();
+    private readonly OtherPlayer _bea;
 
     public ChallengeTests()
     {
-        _bea = new Visitor(_game);
+        _bea = new OtherPlayer(_game);
         _bea.BeFriends();
         _game.Find<QuorUserProfileManager>().FriendsHaveChanged();
         _game.WaitFor(() => QuorUserProfileData.PlayerFriends.Count == 1);
@@ -227,7 +227,7 @@ public sealed class ChallengeTests : IDisposable
         PostTime();
         foreach (string name in new[] { "Ada", "Lull", "Stint" })
         {
-            using var other = new Visitor(_game, name);
+            using var other = new OtherPlayer(_game, name);
             _game.WaitFor(other.Harbour.Ask(other.Harbour.Address + "/boards/Quor37_Level_1", [new("Score", "80000")], default));
         }
 

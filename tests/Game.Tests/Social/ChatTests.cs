@@ -7,8 +7,8 @@ namespace Game.Tests.Social;
 
 public sealed class ChatTests : IDisposable
 {
-    private readonly QuayGame _game = new();
-    private Visitor? _bea;
+    private readonly SocialGame _game = new();
+    private OtherPlayer? _bea;
 
     private string Path => $"QuorChat/{ChatManager.GetChatId(_game.Hub.Account.PlayerId, _bea!.Id)}/messages";
 
@@ -21,7 +21,7 @@ public sealed class ChatTests : IDisposable
     [Fact]
     public void Friends_talk_and_the_harbour_keeps_nothing()
     {
-        _bea = new Visitor(_game);
+        _bea = new OtherPlayer(_game);
         _bea.BeFriends();
         Say("Are you there?");
         File.WriteAllText(System.IO.Path.Combine(BaseDataManager.Saves.Path, $"chatMessages{Path.Split('/')[1]}.json"), "{damaged");
@@ -50,10 +50,10 @@ public sealed class ChatTests : IDisposable
     [Fact]
     public void Whoever_became_a_friend_today_is_heard_today()
     {
-        using var first = new Visitor(_game, "Lull");
+        using var first = new OtherPlayer(_game, "Lull");
         first.BeFriends();
         _game.WaitFor(_game.Hub.CheckQuorUserProfile());
-        _bea = new Visitor(_game);
+        _bea = new OtherPlayer(_game);
         _bea.BeFriends();
         _bea.Notify(NotificationRequestType.FriendAdded);
         _game.WaitFor(() => QuorUserProfileData.PlayerFriends.Count == 2, "both friends");
@@ -65,7 +65,7 @@ public sealed class ChatTests : IDisposable
     public void Who_has_only_talked_elsewhere_finds_the_friends_here()
     {
         _game.Hub.chatData.RecentFriends.Add("ELSEWHER");
-        _bea = new Visitor(_game);
+        _bea = new OtherPlayer(_game);
         _bea.BeFriends();
         _game.WaitFor(_game.Hub.CheckQuorUserProfile());
         _game.Tap("OpenFriends");
@@ -76,7 +76,7 @@ public sealed class ChatTests : IDisposable
     [Fact]
     public void Whoever_is_no_friend_any_more_is_not_written_to_but_asked()
     {
-        _bea = new Visitor(_game);
+        _bea = new OtherPlayer(_game);
         _bea.BeFriends();
         _game.WaitFor(_game.Hub.CheckQuorUserProfile());
         _game.Tap("OpenFriends");
@@ -102,9 +102,9 @@ public sealed class ChatTests : IDisposable
         using var server = new HarbourServer(new ServerOptions { Data = System.IO.Path.Combine(_game.Folder, "elsewhere") });
         _game.WaitFor(_game.Hub.Harbour.Join(server.Address));
         _game.WaitFor(_game.Hub.Account.SignInManually());
-        _bea = new Visitor(_game, harbour: server.Address);
+        _bea = new OtherPlayer(_game, harbour: server.Address);
         _bea.BeFriends();
-        using var laptop = new Visitor(_game, "Laptop", server.Address);
+        using var laptop = new OtherPlayer(_game, "Laptop", server.Address);
         string code = _game.WaitFor(_game.Hub.Account.RequestAccessCode()), self = _game.Hub.Account.PlayerId;
         Assert.Equal(self, _game.WaitFor(laptop.Harbour.Ask(laptop.Harbour.Address + "/account/enter", [new("code", code)], default)).Text);
 
@@ -122,23 +122,23 @@ public sealed class ChatTests : IDisposable
 
     /// <summary>The line breaks before or after the message has arrived; sent again, it is there once.</summary>
     [Theory]
-    [InlineData(nameof(Cable.Cut.Question), false)]
-    [InlineData(nameof(Cable.Cut.Answer), false)]
-    [InlineData(nameof(Cable.Cut.Question), true)]
+    [InlineData(nameof(FaultyConnection.Fault.RequestLost), false)]
+    [InlineData(nameof(FaultyConnection.Fault.AnswerLost), false)]
+    [InlineData(nameof(FaultyConnection.Fault.RequestLost), true)]
     public void What_did_not_arrive_is_still_in_the_field(string cut, bool leavesMeanwhile)
     {
         using var server = new HarbourServer(new ServerOptions { Data = System.IO.Path.Combine(_game.Folder, "elsewhere") });
-        using var cable = new Cable(server.Address);
-        _game.WaitFor(_game.Hub.Harbour.Join(cable.Address));
+        using var connection = new FaultyConnection(server.Address);
+        _game.WaitFor(_game.Hub.Harbour.Join(connection.Address));
         _game.WaitFor(_game.Hub.Account.SignInManually());
-        _bea = new Visitor(_game, harbour: server.Address);
+        _bea = new OtherPlayer(_game, harbour: server.Address);
         _bea.BeFriends();
         _game.OpenMenu();
         _game.Tap("OpenFriends");
         _game.Tap("UserFriendsPage/Chat");
         _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
 
-        cable.Is = leavesMeanwhile ? Cable.Cut.Held : Enum.Parse<Cable.Cut>(cut);
+        connection.Current = leavesMeanwhile ? FaultyConnection.Fault.Delayed : Enum.Parse<FaultyConnection.Fault>(cut);
         _game.Player.Type("Can you hear me?");
         _game.Player.Press(Key.Enter);
         if (leavesMeanwhile)
@@ -146,11 +146,11 @@ public sealed class ChatTests : IDisposable
             _game.Tap("ChatPage/Back");
             _game.Tap("UserFriendsPage/Chat");
             _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
-            cable.Is = Enum.Parse<Cable.Cut>(cut);
+            connection.Current = Enum.Parse<FaultyConnection.Fault>(cut);
         }
 
         _game.WaitFor(() => Find("NotSent").IsShown || Shown().Length == 1);
-        cable.Is = Cable.Cut.None;
+        connection.Current = FaultyConnection.Fault.None;
         _game.WaitFor(() => _game.WaitFor(_game.Hub.CheckQuorUserProfile()), "an answer");
         _game.Player.Press(Key.Enter);
         _game.WaitFor(() => Shown().Length == 1 && Find("Writing").Get<InputField>()!.Text == "");

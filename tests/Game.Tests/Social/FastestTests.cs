@@ -9,14 +9,14 @@ namespace Game.Tests.Social;
 /// <summary>Who was fastest at the long wall, as the ranks tell it.</summary>
 public sealed class FastestTests : IDisposable
 {
-    private readonly QuayGame _game = new();
+    private readonly SocialGame _game = new();
 
     public void Dispose() => _game.Dispose();
 
     [Fact]
     public void Three_stand_on_the_podium_and_the_others_below()
     {
-        Visitor[] others = [.. new[] { "Bea", "Fettle", "Lull" }.Select(name => new Visitor(_game, name))];
+        OtherPlayer[] others = [.. new[] { "Bea", "Fettle", "Lull" }.Select(name => new OtherPlayer(_game, name))];
         double[] times = [95_000, 61_500, 300_000];
         string[] told = ["""{"playerAvatar":3,"country":"Italy"}""", "{", """{"playerAvatar":-7}"""]; // Other people's words.
         for (int i = 0; i < others.Length; i++)
@@ -37,7 +37,7 @@ public sealed class FastestTests : IDisposable
         _game.Find<FastestPage>().Open();
         _game.WaitFor(() => _game.Node("NoTimes").IsShown, "an empty podium");
         Assert.False(_game.Node("FastestPage").FindNode("First")!.IsShown);
-        foreach (Visitor other in others)
+        foreach (OtherPlayer other in others)
             other.Dispose();
     }
 

@@ -8,7 +8,7 @@ namespace Game.Tests.Social;
 
 public sealed class FriendPageTests : IDisposable
 {
-    private readonly QuayGame _game = new();
+    private readonly SocialGame _game = new();
 
     public void Dispose() => _game.Dispose();
 
@@ -21,7 +21,7 @@ public sealed class FriendPageTests : IDisposable
         _game.Tap("CreateUserPage/Me");
         _game.WaitFor(() => _game.Node("Lit").IsShown);
         Assert.Contains('.', _game.Words("Numbers"));
-        using var bea = new Visitor(_game);
+        using var bea = new OtherPlayer(_game);
         Assert.StartsWith($"{_game.Hub.Account.PlayerId}|--|--|Ottilie", bea.Ask("findfriends", ("SearchIndex", "0")));
 
         _game.Find<QuorUserProfileManager>().ShowAddUserFriendPopUp(); // It asks for a player's number, but who knows which one was told?
@@ -43,7 +43,7 @@ public sealed class FriendPageTests : IDisposable
     [Fact]
     public void What_waits_for_the_player_opens_by_itself_once()
     {
-        using var bea = new Visitor(_game);
+        using var bea = new OtherPlayer(_game);
         bea.AskToBeFriends();
         _game.Player.Wait(6);
         _game.Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
@@ -59,7 +59,7 @@ public sealed class FriendPageTests : IDisposable
     [InlineData("OpenPier")]
     public void A_notice_opens_its_page_over_whatever_is_open(string door)
     {
-        using var bea = new Visitor(_game);
+        using var bea = new OtherPlayer(_game);
         bea.AskToBeFriends();
         _game.Tap(door);
         _game.Player.Wait(1);
@@ -82,7 +82,7 @@ public sealed class FriendPageTests : IDisposable
     [Fact]
     public void What_was_told_in_the_menu_does_not_open_after_a_level()
     {
-        using var bea = new Visitor(_game);
+        using var bea = new OtherPlayer(_game);
         bea.BeFriends();
         bea.Notify(NotificationRequestType.FriendAdded);
         _game.WaitFor(() => _game.Player.FindTouchable("Notices/Notice") != null, "the notice");
@@ -92,7 +92,7 @@ public sealed class FriendPageTests : IDisposable
     [Fact]
     public void Ranks_and_friends_are_as_they_are_now()
     {
-        using var bea = new Visitor(_game);
+        using var bea = new OtherPlayer(_game);
         bea.BeFriends();
         QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();
         for (int stars = 1; stars < 300; stars += 290)
@@ -109,7 +109,7 @@ public sealed class FriendPageTests : IDisposable
     [Fact]
     public void Who_asks_can_be_accepted_on_their_card()
     {
-        using var bea = new Visitor(_game);
+        using var bea = new OtherPlayer(_game);
         bea.AskToBeFriends();
         bea.Notify(NotificationRequestType.FriendRequest);
         _game.Tap("Notices/Notice");
@@ -122,7 +122,7 @@ public sealed class FriendPageTests : IDisposable
     [Fact]
     public void Who_asks_somebody_that_has_asked_is_their_friend()
     {
-        using var bea = new Visitor(_game);
+        using var bea = new OtherPlayer(_game);
         bea.AskToBeFriends();
         _game.Tap("OpenFriends");
         _game.WaitFor(() => PendingCounts.Count([PendingKind.Requests]) > 0, "the request");
@@ -140,7 +140,7 @@ public sealed class FriendPageTests : IDisposable
         profile.ShowUserFriendsPage();
         _game.Tap("ToFindTab");
         _game.WaitFor(() => _game.Node("NobodyElse").IsShown, "nobody");
-        using var bea = new Visitor(_game);
+        using var bea = new OtherPlayer(_game);
         _game.Tap("FindRows/FindRow");
         _game.Tap("OtherUserAddFriendButton");
         _game.WaitFor(() => bea.Ask("addfriend", ("FriendPlayerID", _game.Hub.Account.PlayerId)) is "Added Friend" or "Already Friends", "the request");
@@ -151,7 +151,7 @@ public sealed class FriendPageTests : IDisposable
     [Fact]
     public void A_request_is_told_and_accepted()
     {
-        using var bea = new Visitor(_game);
+        using var bea = new OtherPlayer(_game);
         bea.AskToBeFriends();
         bea.Notify(NotificationRequestType.FriendRequest);
         _game.Tap("Notices/Notice");
@@ -166,7 +166,7 @@ public sealed class FriendPageTests : IDisposable
     [Fact]
     public void Friends_stay_friends_while_the_harbour_is_asked_anew()
     {
-        using var bea = new Visitor(_game);
+        using var bea = new OtherPlayer(_game);
         bea.BeFriends();
         QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();
         profile.FriendsHaveChanged();
@@ -179,21 +179,21 @@ public sealed class FriendPageTests : IDisposable
     public void An_invitation_leads_to_its_sender_and_back_home()
     {
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
-        using var cable = new Cable(server.Address);
-        using var bea = new Visitor(_game, harbour: server.Address);
+        using var connection = new FaultyConnection(server.Address);
+        using var bea = new OtherPlayer(_game, harbour: server.Address);
         string home = _game.Hub.userData.PlayerID;
 
         _game.Tap("OpenFriends");
         _game.Tap("GoToFriend");
         _game.Player.Press(Key.A, KeyModifiers.Control);
-        _game.Player.Type($"Paste this: {cable.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })} Yours, Bea");
+        _game.Player.Type($"Paste this: {connection.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })} Yours, Bea");
         _game.Tap("Looking/Go");
         _game.Tap("CreateUserPage/Me");
         _game.Tap("InvitationQuestion/Yes");
         _game.Tap("FriendRows/FriendRow");
         Assert.Equal("Bea", _game.Words("OtherUserProfileUserNameText"));
 
-        cable.Is = Cable.Cut.Question; // The host goes to bed.
+        connection.Current = FaultyConnection.Fault.RequestLost; // The host goes to bed.
         _game.Tap("OtherUserRemoveFriendButton");
         _game.Tap("RemoveFriendQuestion/Yes");
         _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Away && _game.Node("OtherUserRemoveFriendButton").IsShown);
@@ -216,26 +216,26 @@ public sealed class FriendPageTests : IDisposable
     {
         const string Full = "The harbour is full.";
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
-        using var cable = new Cable(server.Address) { Is = Cable.Cut.Full };
+        using var connection = new FaultyConnection(server.Address) { Current = FaultyConnection.Fault.ServerFull };
         _game.Tap("OpenFriends");
         _game.Tap("GoToFriend");
         _game.Player.Press(Key.A, KeyModifiers.Control);
-        _game.Player.Type(cable.Address);
+        _game.Player.Type(connection.Address);
         _game.Tap("Looking/Go");
         _game.WaitForWords("HarbourAnswer", Full);
 
-        cable.Is = Cable.Cut.None;
+        connection.Current = FaultyConnection.Fault.None;
         _game.Tap("Looking/Go");
         _game.Tap("CreateUserPage/Me");
         _game.WaitFor(() => _game.Node("UserFriendsPage").IsShown, "the others");
-        cable.Is = Cable.Cut.Full;
+        connection.Current = FaultyConnection.Fault.ServerFull;
         _game.WaitFor(_game.Hub.CheckQuorUserProfile());
         _game.WaitForWords("UserFriendsPage/Strip/NobodyAnswers", Full);
         _game.Tap("UserFriendsPage/Back");
         _game.Tap("OpenFriends");
         _game.WaitForWords("NoAnswer/Panel/Title", Full);
 
-        cable.Is = Cable.Cut.None;
+        connection.Current = FaultyConnection.Fault.None;
         _game.Tap("NoAnswer/Yes");
         _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Joined, "a place");
     }
@@ -243,7 +243,7 @@ public sealed class FriendPageTests : IDisposable
     [Fact]
     public void Whoever_was_refused_can_ask_again()
     {
-        using var bea = new Visitor(_game);
+        using var bea = new OtherPlayer(_game);
         for (int i = 0; i < 2; i++)
         {
             bea.AskToBeFriends();
@@ -260,7 +260,7 @@ public sealed class FriendPageTests : IDisposable
     [Fact]
     public void Whoever_was_asked_stays_asked_in_the_next_menu()
     {
-        using var bea = new Visitor(_game);
+        using var bea = new OtherPlayer(_game);
         Assert.True(_game.WaitFor(_game.Find<QuorUserProfileManager>().SendFriendRequest(bea.Id)));
         _game.OpenMenu();
         _game.Tap("OpenFriends");
@@ -275,7 +275,7 @@ public sealed class FriendPageTests : IDisposable
     [Fact]
     public void The_menu_tells_the_players_rank_once_others_can_come()
     {
-        using var bea = new Visitor(_game);
+        using var bea = new OtherPlayer(_game);
         bea.Ask("updateplayer", ("PlayerUserName", "Bea"), ("PlayerStarCount", "9"));
         Assert.False(_game.Node("Home/You/Face").IsShown);
         _game.WaitFor(_game.Hub.Harbour.Open());
@@ -288,7 +288,7 @@ public sealed class FriendPageTests : IDisposable
     [Fact]
     public void Whoever_has_finished_more_levels_stands_first()
     {
-        using var bea = new Visitor(_game);
+        using var bea = new OtherPlayer(_game);
         bea.Ask("updateplayer", ("PlayerUserName", "Bea"), ("PlayerLevelCount", "7"));
         _game.Tap("OpenFriends");
         _game.Tap("UserFriendsPage/Ranks");
@@ -319,7 +319,7 @@ public sealed class FriendPageTests : IDisposable
         GC.Collect();
         Assert.InRange(menus.Count(menu => menu.IsAlive), 1, 5); // Whatever still listened would keep the others.
 
-        using var bea = new Visitor(_game);
+        using var bea = new OtherPlayer(_game);
         bea.AskToBeFriends();
         _game.WaitFor(() => PendingCounts.Count([PendingKind.Requests]) == 1);
     }

@@ -9,7 +9,7 @@ namespace Game.Tests.Social;
 
 public sealed class InvitationTests : IDisposable
 {
-    private readonly QuayGame _game = new();
+    private readonly SocialGame _game = new();
 
     public void Dispose() => _game.Dispose();
 
@@ -17,7 +17,7 @@ public sealed class InvitationTests : IDisposable
     public void Whoever_comes_by_an_invitation_brings_its_sender_coins_once()
     {
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
-        using var bea = new Visitor(_game, harbour: server.Address);
+        using var bea = new OtherPlayer(_game, harbour: server.Address);
         bea.Ask("addplayerdeviceid", ("DeviceID", "beas-machine"));
         for (int time = 0; time < 2; time++)
         {
@@ -43,7 +43,7 @@ public sealed class InvitationTests : IDisposable
     public void Whoever_opens_an_invitation_outside_the_game_is_friends_with_its_sender()
     {
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
-        using var bea = new Visitor(_game, harbour: server.Address);
+        using var bea = new OtherPlayer(_game, harbour: server.Address);
         string link = $"{server.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })}";
         LinkForwarder.Receive(_game.Folder, given => _game.Player.App.Post(() => InvitationLink.Follow(given)));
         _game.WaitFor(Task.Run(() => LinkForwarder.TrySend(_game.Folder, "http://elsewhere.example/"))); // No invitation: nobody goes there.
@@ -57,12 +57,12 @@ public sealed class InvitationTests : IDisposable
     [Fact]
     public void Whoever_leaves_friends_behind_reads_that_first_and_finds_them_again()
     {
-        using var plumb = new Visitor(_game, "Plumb");
+        using var plumb = new OtherPlayer(_game, "Plumb");
         plumb.BeFriends();
         string chat = $"QuorChat/{ChatManager.GetChatId(_game.Hub.Account.PlayerId, plumb.Id)}/messages";
         plumb.Put(chat, new() { ["message"] = "Mind the tide.", ["senderId"] = plumb.Id });
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
-        using var bea = new Visitor(_game, harbour: server.Address);
+        using var bea = new OtherPlayer(_game, harbour: server.Address);
         InvitationLink.Follow($"{server.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })}");
         _game.WaitForWords("HarbourAnswer", "Each harbour has its own friends, chats and ranks, and keeps them until you come back.");
         Assert.Equal(HarbourState.Alone, _game.Hub.Harbour.State);
@@ -91,7 +91,7 @@ public sealed class InvitationTests : IDisposable
 
         foreach (string name in (ReadOnlySpan<string>)["Bea", "Plumb"])
         {
-            using var guest = new Visitor(_game, name);
+            using var guest = new OtherPlayer(_game, name);
             Assert.True(_game.WaitFor(guest.Harbour.Ask($"{guest.Harbour.Address}/tree/referrals/{UtilityClass.DeviceId}/credit", [], default)).IsGood);
         }
 

@@ -6,7 +6,7 @@ namespace Game.Tests.Social;
 /// <summary>This machine is open to its network while its player wants that, and no longer.</summary>
 public sealed class OpenDoorTests : IDisposable
 {
-    private readonly QuayGame _game = new();
+    private readonly SocialGame _game = new();
 
     private IHarbour Harbour => _game.Hub.Harbour;
 

@@ -6,12 +6,12 @@ namespace Game.Tests.Social;
 
 public sealed class PresentTests : IDisposable
 {
-    private readonly QuayGame _game = new();
-    private readonly Visitor _bea;
+    private readonly SocialGame _game = new();
+    private readonly OtherPlayer _bea;
 
     public PresentTests()
     {
-        _bea = new Visitor(_game);
+        _bea = new OtherPlayer(_game);
         _bea.BeFriends();
         _game.Hub.AddGoldCoinCount(100, 0);
         _game.WaitFor(_game.Hub.CheckQuorUserProfile());
@@ -49,16 +49,16 @@ public sealed class PresentTests : IDisposable
     [Fact]
     public void Who_is_quick_gives_to_each_what_she_was_given()
     {
-        using var ada = new Visitor(_game, "Ada");
+        using var ada = new OtherPlayer(_game, "Ada");
         ada.BeFriends();
         ValuePanel panel = _game.Find<ValuePanel>();
-        foreach (Visitor friend in new[] { _bea, ada })
+        foreach (OtherPlayer friend in new[] { _bea, ada })
         {
             panel.OpenForShareItems(friend.Id, ""); // The first answer is still on its way when the second one is asked for.
             panel.share();
         }
 
-        foreach (Visitor friend in new[] { _bea, ada })
+        foreach (OtherPlayer friend in new[] { _bea, ada })
             _game.WaitFor(() => _game.WaitFor(friend.Documents.Read($"QuorPlayers/{friend.Id}/Sharing"))!.Count == 1, "a present");
     }
 

@@ -7,7 +7,7 @@ namespace Game.Tests.Store;
 /// <summary>Ballast's drawers open by stars, and each is emptied once.</summary>
 public sealed class DrawerTests : IDisposable
 {
-    private readonly ShopGame _game = new();
+    private readonly StoreGame _game = new();
 
     private ScriptedPlayer Player => _game.Player;
     private GameData Data => _game.Hub.gameData;

@@ -8,7 +8,7 @@ namespace Game.Tests.Store;
 /// <summary>Gudrun Bisk's basket: once a day, however one takes it.</summary>
 public sealed class GiftTests : IDisposable
 {
-    private readonly ShopGame _game = new();
+    private readonly StoreGame _game = new();
 
     private ScriptedPlayer Player => _game.Player;
     private GameData Data => _game.Hub.gameData;
@@ -83,7 +83,8 @@ public sealed class GiftTests : IDisposable
         Player.Find("Gifts")!.Get<DailyGiftPage>()!.Buy(gift);
         Player.Tap("Till/Panel/Yes");
         Assert.Equal((40, 1, false), (_game.Gold, Data.DailyGiftCoinPurchaseCount, gift.Node.IsShown));
-        Assert.Equal((true, false), (Player.Find("Gifts/Page/Flights/GoldFlight")!.IsShown, Player.Find("CoinFlight")!.IsShown)); // Over the page, not under it.
+        // Over the page, not under it.
+        Assert.Equal((true, false), (Player.Find("Gifts/Page/Flights/GoldFlight")!.IsShown, Player.Find("CoinFlight")!.IsShown));
         Player.Tap("Gifts/Page/Panel/Close");
         Assert.Contains("KeysFreeStage_1_TimerFreeStage_0_LifeFreeStage_0_PurcahseCoin_1_PurcahseKeys_0", File.ReadAllText(Path.Combine(_game.Folder, "events.jsonl")), StringComparison.Ordinal);
     }

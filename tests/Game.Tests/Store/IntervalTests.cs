@@ -11,7 +11,7 @@ public sealed class IntervalTests
     [Fact]
     public void Nobody_waits_for_a_sponsor()
     {
-        using var game = new ShopGame();
+        using var game = new StoreGame();
         ScriptedPlayer player = game.Player;
         Assert.Equal((false, 1), Enter(press: false)); // The very first way into a level is free of it.
         Assert.Equal((true, 3), Enter(press: false));

@@ -8,7 +8,7 @@ namespace Game.Tests.Store;
 /// <summary>Trunks and parcels on the chapter's map wait until the player has got so far, and pay once.</summary>
 public sealed class MapPresentTests : IDisposable
 {
-    private readonly ShopGame _game = new();
+    private readonly StoreGame _game = new();
 
     private ScriptedPlayer Player => _game.Player;
     private GameData Data => _game.Hub.gameData;

@@ -6,7 +6,7 @@ namespace Game.Tests.Store;
 /// <summary>Offers that the game is ready for: a line in the catalogue makes them appear.</summary>
 public sealed class OfferTests : IDisposable
 {
-    private readonly ShopGame _game = new();
+    private readonly StoreGame _game = new();
 
     private GameData Data => _game.Hub.gameData;
 

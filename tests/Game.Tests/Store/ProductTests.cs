@@ -33,7 +33,7 @@ public sealed class ProductTests
     [MemberData(nameof(All))]
     public void Gives_its_goods_at_once_and_its_days_when_the_clock_answers(string product, int gold, int days, int minutes, int multiplier)
     {
-        using var game = new HarbourGame();
+        using var game = new ServerGame();
         GameData data = game.Hub.gameData;
         UtilityData.TimerServerLink = "http://localhost:1/";
         Orders.Deliver(Orders.Create(product)!, () => MyIAPManager.GetInstance.CheckReward(product));

@@ -8,7 +8,7 @@ namespace Game.Tests.Store;
 /// <summary>The store, as players press it.</summary>
 public sealed class StoreTests : IDisposable
 {
-    private readonly ShopGame _game = new();
+    private readonly StoreGame _game = new();
 
     private ScriptedPlayer Player => _game.Player;
     private GameData Data => _game.Hub.gameData;

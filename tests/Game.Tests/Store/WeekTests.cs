@@ -7,7 +7,7 @@ namespace Game.Tests.Store;
 /// <summary>What is bought for a week begins when the server's clock answers, and shows it where it was bought.</summary>
 public sealed class WeekTests : IDisposable
 {
-    private readonly QuayGame _game = new();
+    private readonly SocialGame _game = new();
 
     public void Dispose() => _game.Dispose();
 

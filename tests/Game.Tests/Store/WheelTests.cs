@@ -7,7 +7,7 @@ namespace Game.Tests.Store;
 /// <summary>Stint's wheel pays what everybody can see, once for each turn.</summary>
 public sealed class WheelTests : IDisposable
 {
-    private readonly ShopGame _game = new();
+    private readonly StoreGame _game = new();
 
     private ScriptedPlayer Player => _game.Player;
     private GameData Data => _game.Hub.gameData;

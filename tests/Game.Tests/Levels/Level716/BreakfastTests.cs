@@ -4,47 +4,48 @@ using Quor_Common.Quor_Level_716;
 
 namespace Game.Tests.Levels.Level716;
 
+/// <summary>The breakfast game: the player serves five guests what they order, before their candles have burnt down. Three mistakes lose it.</summary>
 public sealed class BreakfastTests : IDisposable
 {
-    private readonly Boards _boards = new();
-    private readonly Wyx_01_Mini_Manager _game;
+    private readonly PuzzleGame _game = new();
+    private readonly Wyx_01_Mini_Manager _breakfast;
     private readonly Wyx_01_Mini_Charcter _guests;
     private readonly MiniGameManager _window;
     private readonly Node _lost;
 
     public BreakfastTests()
     {
-        _game = _boards.Find<Wyx_01_Mini_Manager>();
-        _guests = _game.charcter;
-        _window = _boards.Find<MiniGameManager>();
-        _lost = _boards.Node("Lost");
+        _breakfast = _game.Find<Wyx_01_Mini_Manager>();
+        _guests = _breakfast.charcter;
+        _window = _game.Find<MiniGameManager>();
+        _lost = _game.Node("Lost");
         _window.MiniGameOpen();
         AwaitGuest(1);
     }
 
-    public void Dispose() => _boards.Dispose();
+    public void Dispose() => _game.Dispose();
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void All_guests_are_served_in_turn(bool isTapped)
+    public void Serving_all_guests_by_drags_or_touches_wins_the_game(bool isTapped)
     {
         ServeAll(isTapped);
-        _boards.Player.Until(() => !_game.Node.IsShown, "the window to close");
-        Assert.True(_game.IsSolved && Boards.Remembers("MiniGameHasCompleted"));
+        _game.Player.Until(() => !_breakfast.Node.IsShown, "the window to close");
+        Assert.True(_breakfast.IsSolved && PuzzleGame.HasFlag("MiniGameHasCompleted"));
         Assert.True(_guests.coinTimer.Scale.Y > 0);
     }
 
     [Theory]
     [InlineData("third mistake")]
     [InlineData("time")]
-    public void A_lost_game_begins_anew(string reason)
+    public void After_three_mistakes_or_too_much_time_the_game_is_lost_and_can_be_started_again(string reason)
     {
         if (reason == "time")
         {
-            _boards.Player.Wait(38);
+            _game.Player.Wait(38);
             Assert.False(_lost.IsOn);
-            _boards.Player.Wait(5);
+            _game.Player.Wait(5);
         }
         else
         {
@@ -53,23 +54,23 @@ public sealed class BreakfastTests : IDisposable
             Serve("soup");
             Assert.False(_lost.IsOn);
             Serve("jam");
-            AwaitGuest(2); // Mistakes aren't forgotten between guests.
+            AwaitGuest(2); // Mistakes count on when the next guest comes.
             Serve("jam");
         }
 
-        Assert.True(_lost.IsOn && !_game.ALplay);
-        _window.MiniGameContinue(); // A page over the lost game doesn't bring it back.
-        Assert.False(_game.ALplay);
+        Assert.True(_lost.IsOn && !_breakfast.ALplay);
+        _window.MiniGameContinue(); // Closing a page that lay over the lost game doesn't continue the game.
+        Assert.False(_breakfast.ALplay);
 
         _window.MiniGameReset();
-        _boards.Player.Until(() => !_boards.IsBlocked);
+        _game.Player.Until(() => !_game.IsBlocked);
         AwaitGuest(1);
         ServeAll();
-        Assert.True(_game.IsSolved);
+        Assert.True(_breakfast.IsSolved);
     }
 
     [Fact]
-    public void New_candles_let_a_lost_game_go_on_with_the_same_guest()
+    public void After_buying_new_candles_a_lost_game_goes_on_with_the_same_guest()
     {
         Serve("bread");
         Serve("jam");
@@ -84,31 +85,31 @@ public sealed class BreakfastTests : IDisposable
         Serve("jam");
         Assert.False(_lost.IsOn);
         ServeAll(from: 2);
-        Assert.True(_game.IsSolved);
+        Assert.True(_breakfast.IsSolved);
     }
 
     [Fact]
-    public void A_page_holds_the_time_and_what_is_in_the_hand()
+    public void While_a_page_lies_over_the_game_the_time_stands_still_and_a_dragged_food_goes_back()
     {
-        Node soup = _game.Node.Child("Food/soup")!;
+        Node soup = _breakfast.Node.Child("Food/soup")!;
         var mat = soup.Position;
-        _boards.Player.App.Pointer.Press(soup.WorldPosition);
-        _boards.Player.Frame();
-        _boards.Player.App.Pointer.Move(soup.WorldPosition + new System.Numerics.Vector2(1, 0.5f));
-        _boards.Player.Wait(0.1f);
+        _game.Player.App.Pointer.Press(soup.WorldPosition);
+        _game.Player.Frame();
+        _game.Player.App.Pointer.Move(soup.WorldPosition + new System.Numerics.Vector2(1, 0.5f));
+        _game.Player.Wait(0.1f);
         Assert.NotEqual(mat, soup.Position);
 
         _window.MiniGameStop();
         float candle = _guests.totaltimeBar[0].Scale.Y;
-        _boards.Player.Wait(5);
+        _game.Player.Wait(5);
         Assert.Equal(candle, _guests.totaltimeBar[0].Scale.Y, 0.06f);
-        _boards.Player.App.Pointer.Release(soup.WorldPosition);
-        _boards.Player.Wait(0.5f);
+        _game.Player.App.Pointer.Release(soup.WorldPosition);
+        _game.Player.Wait(0.5f);
         Assert.Equal(mat, soup.Position);
 
         _window.MiniGameContinue();
         ServeAll();
-        Assert.True(_game.IsSolved);
+        Assert.True(_breakfast.IsSolved);
     }
 
     [Theory]
@@ -118,7 +119,7 @@ public sealed class BreakfastTests : IDisposable
     {
         Serve("bread");
         Serve("jam");
-        _boards.Player.Wait(0.3f);
+        _game.Player.Wait(0.3f);
         if (isSkip)
         {
             _window.MiniGameSkip();
@@ -126,14 +127,14 @@ public sealed class BreakfastTests : IDisposable
         else
         {
             _window.MiniGameClose(false);
-            _boards.Player.Wait(1);
+            _game.Player.Wait(1);
             _window.MiniGameOpen();
             AwaitGuest(1);
             ServeAll();
         }
 
-        _boards.Player.Until(() => !_game.Node.IsShown, "the window to close");
-        Assert.True(_game.IsSolved && !_boards.IsBlocked && Boards.Remembers("MiniGameHasCompleted"));
+        _game.Player.Until(() => !_breakfast.Node.IsShown, "the window to close");
+        Assert.True(_breakfast.IsSolved && !_game.IsBlocked && PuzzleGame.HasFlag("MiniGameHasCompleted"));
     }
 
     private void ServeAll(bool isTapped = false, int from = 1)
@@ -147,14 +148,14 @@ public sealed class BreakfastTests : IDisposable
         }
     }
 
-    private void AwaitGuest(int number) => _boards.Player.Until(() => _guests.characterIndex == number, $"guest {number}");
+    private void AwaitGuest(int number) => _game.Player.Until(() => _guests.characterIndex == number, $"guest {number}");
 
     private void Serve(string food, bool isTapped = false)
     {
         if (isTapped)
-            _boards.Player.Tap($"Food/{food}");
+            _game.Player.Tap($"Food/{food}");
         else
-            _boards.Player.Drag($"Food/{food}", $"character{_guests.characterIndex}");
-        _boards.Player.Wait(0.4f);
+            _game.Player.Drag($"Food/{food}", $"character{_guests.characterIndex}");
+        _game.Player.Wait(0.4f);
     }
 }

@@ -3,21 +3,22 @@ using Quor_Common.Quor_Level_716;
 
 namespace Game.Tests.Levels.Level716;
 
+/// <summary>The duck puzzle: a touch opens or closes all gates of a colour, then each duck walks through an open gate. All three have to get home.</summary>
 public sealed class DuckTests : IDisposable
 {
-    private readonly Boards _boards = new();
+    private readonly PuzzleGame _game = new();
     private readonly Manager _yard;
     private readonly PuzzleManager _window;
 
     public DuckTests()
     {
-        _yard = _boards.Find<Manager>();
-        _window = _boards.Find<PuzzleManager>();
+        _yard = _game.Find<Manager>();
+        _window = _game.Find<PuzzleManager>();
         _window.PuzzleOpen();
-        _boards.Player.Frame();
+        _game.Player.Frame();
     }
 
-    public void Dispose() => _boards.Dispose();
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void The_ducks_can_get_home_from_every_position_that_can_arise()
@@ -54,39 +55,39 @@ public sealed class DuckTests : IDisposable
     [InlineData("reset")]
     [InlineData("close")]
     [InlineData("page")]
-    public void They_get_home_whatever_interrupts_them(string interruption)
+    public void The_ducks_can_get_home_after_a_reset_a_closed_window_or_a_page(string interruption)
     {
-        _boards.Player.Tap("Yellow1");
-        _boards.Player.Wait(0.2f); // A duck is between two places.
-        _boards.Player.Tap("Red1");
+        _game.Player.Tap("Yellow1");
+        _game.Player.Wait(0.2f); // A duck is between two places.
+        _game.Player.Tap("Red1");
         Assert.False(_yard.Node.Child("Gates/Red1")!.Get<Gate>()!.isOpen);
         Interrupt(interruption);
         if (interruption is "" or "page")
             _window.PuzzleReset();
-        _boards.Player.Until(() => !_boards.IsBlocked);
+        _game.Player.Until(() => !_game.IsBlocked);
 
         foreach (string gate in (string[])["Red1", "Yellow2", "Blue1", "Green1", "Green2"])
         {
             Assert.False(_yard.IsSolved);
-            _boards.Player.Tap(gate);
-            _boards.Player.Wait(0.9f);
+            _game.Player.Tap(gate);
+            _game.Player.Wait(0.9f);
         }
 
-        Assert.True(_yard.IsSolved && Boards.Remembers("BG2PuzzleHasCompleted"));
-        _boards.Player.Until(() => !_yard.Node.IsShown, "the window to close");
+        Assert.True(_yard.IsSolved && PuzzleGame.HasFlag("BG2PuzzleHasCompleted"));
+        _game.Player.Until(() => !_yard.Node.IsShown, "the window to close");
         Assert.All(_yard.moveObjects, duck => Assert.True(duck.IsHome));
     }
 
     [Fact]
-    public void A_skip_brings_them_home_from_mid_step()
+    public void A_skip_brings_the_ducks_home_even_in_the_middle_of_a_step()
     {
-        _boards.Player.Tap("Red1");
-        _boards.Player.Wait(0.2f);
+        _game.Player.Tap("Red1");
+        _game.Player.Wait(0.2f);
         _window.PuzzleSkip();
-        _boards.Player.Wait(0.6f);
+        _game.Player.Wait(0.6f);
         Assert.All(_yard.moveObjects, duck => Assert.Equal(_yard.Node.Child($"Places/{duck.Node.Name}")!.WorldPosition, duck.Node.WorldPosition));
-        _boards.Player.Until(() => !_yard.Node.IsShown, "the window to close");
-        Assert.True(Boards.Remembers("BG2PuzzleHasCompleted") && !_boards.IsBlocked);
+        _game.Player.Until(() => !_yard.Node.IsShown, "the window to close");
+        Assert.True(PuzzleGame.HasFlag("BG2PuzzleHasCompleted") && !_game.IsBlocked);
     }
 
     private void Interrupt(string how)
@@ -98,20 +99,20 @@ public sealed class DuckTests : IDisposable
                 break;
             case "close":
                 _window.PuzzleClose(false);
-                _boards.Player.Wait(0.1f);
+                _game.Player.Wait(0.1f);
                 _window.PuzzleOpen();
                 break;
             case "page":
                 _window.PuzzleStop();
-                _boards.Player.Wait(1);
-                _boards.Player.Tap("Red1");
+                _game.Player.Wait(1);
+                _game.Player.Tap("Red1");
                 Assert.False(_yard.Node.Child("Gates/Red1")!.Get<Gate>()!.isOpen);
                 _window.PuzzleContinue();
                 break;
         }
     }
 
-    /// <summary>What a tap does, without the walking.</summary>
+    /// <summary>Does at once what a touch of the gate does, without the animations.</summary>
     private void Step(Gate gate)
     {
         Points?[] steps = _yard.PredictSteps(gate);
@@ -123,9 +124,11 @@ public sealed class DuckTests : IDisposable
         }
     }
 
+    /// <summary>Where the ducks are and which gates are open: a digit for each duck, then a letter for each gate.</summary>
     private string Position() =>
         string.Concat(_yard.moveObjects.Select(duck => Array.IndexOf(_yard.points, duck.currentPoint))) + string.Concat(_yard.gates.Select(gate => gate.isOpen ? 'o' : '-'));
 
+    /// <summary>Puts ducks and gates as such a text says.</summary>
     /// <returns>Whether all ducks are home.</returns>
     private bool Set(string position)
     {

@@ -3,7 +3,7 @@ using Quor_Common.Quor_Level_716;
 
 namespace Game.Tests.Levels.Level716;
 
-/// <summary>Where the order of the list alone would mislead.</summary>
+/// <summary>Hints for which the order of the list alone would mislead.</summary>
 public sealed class HintChoiceTests : IDisposable
 {
     private const int None = -2;
@@ -15,12 +15,14 @@ public sealed class HintChoiceTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
+    /// <param name="done">Names of the hints that are completed.</param>
+    /// <param name="expected">Name of the hint that must be shown next.</param>
     [Theory]
     [InlineData("scraper sea-horse plate cupboard", "table")]
     [InlineData("scraper sea-horse plate cupboard lay-sea-horse", "winch")]
     [InlineData("scraper sea-horse plate cupboard lay-sea-horse winch", "to-yard")]
     [InlineData("scraper sea-horse plate cupboard lay-sea-horse lay-soup lay-tea winch soup tea tub line", "to-larder")]
-    public void In_the_hall(string done, string expected)
+    public void The_next_hint_in_the_hall_depends_on_what_was_done(string done, string expected)
     {
         _game.Node("ToYard").Show();
         _game.Node("ToLarder").Show();
@@ -37,10 +39,10 @@ public sealed class HintChoiceTests : IDisposable
     [InlineData("table", "lay-bread", "sliced-bread", "lay-more-bread")]
     [InlineData("slicer", "blade-in", "loaf", "slice")]
     [InlineData("slicer", "blade-in slice slice-again", "loaf", null)]
-    public void In_a_close_up(string selected, string done, string held, string? expected)
+    public void The_next_hint_in_a_close_up_depends_on_what_the_player_holds(string selected, string done, string held, string? expected)
     {
         if (done == "lay-sea-horse")
-            _game.Find<LevelManager_716>().BG1kudaHasDropped(); // Now hot things may come.
+            _game.Find<LevelManager_716>().BG1kudaHasDropped(); // The sea horse lies on the table, so that hot things can stand on it.
         Complete(done);
         Hold(held);
         _hints.SelectedHint = Hint(selected);
@@ -50,7 +52,7 @@ public sealed class HintChoiceTests : IDisposable
     }
 
     [Fact]
-    public void What_is_found_leads_on()
+    public void When_a_close_up_has_nothing_more_its_hint_is_completed_and_the_lock_leads_to_what_was_behind_it()
     {
         Complete("loaf second-loaf case-lock");
         _hints.OnObjectHintCompleted(Hint("second-loaf"));
@@ -68,6 +70,7 @@ public sealed class HintChoiceTests : IDisposable
             _hints.CompleteGivenHints(Hint(hint).UniqueID);
     }
 
+    /// <summary>Puts things into the tray.</summary>
     private void Hold(string things)
     {
         foreach (string thing in Split(things))

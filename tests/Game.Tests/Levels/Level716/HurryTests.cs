@@ -5,9 +5,9 @@ namespace Game.Tests.Levels.Level716;
 
 public sealed class HurryTests
 {
-    /// <summary>The purse comes where the button was that skips the story.</summary>
+    /// <summary>The button of the store appears at the place where the player has just skipped the story.</summary>
     [Fact]
-    public void Who_skips_the_beginning_with_fast_presses_does_not_end_up_in_the_shop()
+    public void Quick_touches_that_skip_the_beginning_do_not_open_the_store()
     {
         var skip = new Vector2(9.14f, 4.84f);
         using var game = new BuiltLevel(716);
@@ -18,7 +18,7 @@ public sealed class HurryTests
         }
 
         Assert.False(UtilityData.storePageOpen);
-        while (game.Listen())
+        while (game.ReadNextLine())
             game.Player.Wait(0.5f);
         game.Player.Wait(1.5f);
         game.Player.Tap(skip);

@@ -1,12 +1,12 @@
 namespace Game.Tests.Levels.Level716;
 
-/// <summary>One touch changes much, and the game may be killed between any two of its steps.</summary>
+/// <summary>A touch can lead to several saves, and the game may be killed between any two of them.</summary>
 public sealed class KilledTests
 {
-    private const int Tries = 8; // Each plays the rest of the level.
+    private const int Tries = 8; // No more, because each try plays the whole rest of the level.
 
     [Fact]
-    public void Whatever_the_files_hold_the_level_can_be_finished()
+    public void After_a_kill_at_any_moment_the_level_can_be_finished()
     {
         using var game = new BuiltLevel(716);
         var states = new SavedStates(game);

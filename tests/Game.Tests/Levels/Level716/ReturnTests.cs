@@ -2,7 +2,7 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level716;
 
-/// <summary>What a player finds who comes back.</summary>
+/// <summary>What the level shows after a restart, depending on the flags that were saved.</summary>
 public sealed class ReturnTests : IDisposable
 {
     private const string Welcome = "IsFirstCutscneHasEnded1";
@@ -15,12 +15,12 @@ public sealed class ReturnTests : IDisposable
     [Theory]
     [InlineData("", "Arrival SkipBTNA", "Kitchen")]
     [InlineData("IsOldCutscneHasEnded0", "Kitchen SkipBTNA", "Arrival")]
-    [InlineData(Welcome, "Kitchen SkipBTNA", "Arrival")] // An older game was left in the second cut-scene.
+    [InlineData(Welcome, "Kitchen SkipBTNA", "Arrival")] // A save of an older version, left in the second cut-scene.
     [InlineData($"IsOldCutscneHasEnded0 {Welcome}", "Talk/Panel", "Arrival Kitchen SkipBTNA")]
     [InlineData($"{Welcome} IsDiaologuPlayed", "", "Arrival Kitchen SkipBTNA Talk/Panel")]
     [InlineData($"{Food} BG1TableHasFilled6", "Z3/Bell Z3/Latch MenuText", "")]
     [InlineData(Food, "MenuText", "Z3/Bell Z3/Latch")]
-    public void What_was_reached_is_there_again(string flags, string shown, string hidden)
+    public void Saved_flags_decide_what_is_shown_after_a_restart(string flags, string shown, string hidden)
     {
         ReturnWith(flags);
         Assert.All(Split(shown), name => Assert.True(IsOn(name), name));
@@ -28,7 +28,7 @@ public sealed class ReturnTests : IDisposable
     }
 
     [Fact]
-    public void Two_skips_lead_to_the_first_task()
+    public void Skipping_both_cut_scenes_leads_to_the_first_task()
     {
         _game.Player.Tap("SkipBTNA");
         Assert.True(IsOn("Kitchen"));
@@ -39,17 +39,17 @@ public sealed class ReturnTests : IDisposable
     }
 
     [Fact]
-    public void A_box_that_was_seen_open_stays_out_of_the_way()
+    public void A_box_that_has_tipped_over_is_gone_after_the_next_restart()
     {
         ReturnWith($"{Welcome} IsDiaologuPlayed BG3LaderAMoved");
-        Assert.True(IsOn("Z17")); // The player left before it tipped.
+        Assert.True(IsOn("Z17")); // The player left before the box tipped over.
         _game.Player.Wait(2);
         _game.Restart();
         Assert.False(IsOn("Z17"));
     }
 
     [Fact]
-    public void Who_was_in_the_yard_can_turn_the_knife_boxs_wheels()
+    public void The_wheels_of_the_knife_box_can_be_turned_after_a_visit_to_the_yard()
     {
         ReturnWith($"{Welcome} IsDiaologuPlayed");
         BaseNumberSolving wheels = _game.Node("Z15").Find<BaseNumberSolving>()!;

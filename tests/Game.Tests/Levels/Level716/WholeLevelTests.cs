@@ -4,19 +4,19 @@ using Quor_Common.Quor_Level_716;
 
 namespace Game.Tests.Levels.Level716;
 
-/// <summary>The first level as a whole, besides what holds for every level.</summary>
+/// <summary>The first level as a whole: what only this level does.</summary>
 public sealed class WholeLevelTests
 {
     [Fact]
-    public void The_music_begins_in_the_kitchen_and_grows() => Assert.Equal([0, 1, 2, 3], LevelTour.Of(716).MusicHeard);
+    public void The_layers_of_the_music_join_in_one_after_the_other() => Assert.Equal([0, 1, 2, 3], LevelTour.Of(716).MusicHeard);
 
     [Theory]
     [InlineData("sea-horse", 3, "LaidSeaHorse")]
     [InlineData("jam", 0, "LaidJam")]
     [InlineData("sliced-bread", 9, "LaidBread1")]
-    public void What_is_dropped_on_the_table_from_the_room_finds_its_place(string thing, int id, string laid)
+    public void A_thing_dropped_on_the_table_in_the_room_is_laid_at_its_place(string thing, int id, string laid)
     {
-        using var game = new KnownLevel(716);
+        using var game = new GuidedLevel(716);
         game.GoTo("ToTable");
         game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(id, 0);
         game.Do($"drag {thing} ToTable");
@@ -30,15 +30,15 @@ public sealed class WholeLevelTests
     [InlineData("jam sliced-bread sliced-bread cheese sea-horse tea soup")]
     public void The_table_can_be_laid_in_any_order(string order)
     {
-        using var game = new KnownLevel(716);
+        using var game = new GuidedLevel(716);
         foreach ((int thing, int piece) in ((int, int)[])[(3, 0), (6, 0), (7, 0), (0, 0), (1, 0), (9, 0), (9, 1)])
             game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(thing, piece);
         game.GoTo("ToTable");
         game.Do("tap ToTable");
         game.Do("drag soup Wood");
-        Assert.Equal(0, game.Find<LevelManager_716>().DropitemintheTable); // Not on bare wood.
+        Assert.Equal(0, game.Find<LevelManager_716>().DropitemintheTable); // Hot things can't stand on bare wood.
         game.Do("drag jam CheeseMark");
-        Assert.Equal(0, game.Find<LevelManager_716>().DropitemintheTable); // Nor on another's mark.
+        Assert.Equal(0, game.Find<LevelManager_716>().DropitemintheTable); // The jam doesn't belong on the mark of the cheese.
         var boards = new Queue<string>(["BoardMark2", "BoardMark1"]);
         foreach (string thing in order.Split(' '))
         {
@@ -48,16 +48,16 @@ public sealed class WholeLevelTests
         }
 
         game.Do("tap Z3/Bell");
-        game.Do("tap BellAgain"); // Who rings again finds the guests.
+        game.Do("tap BellAgain"); // Ringing again opens the breakfast game.
         Assert.True(game.Player.Find("Breakfast")!.IsShown);
     }
 
     [Theory]
     [InlineData(false)]
-    [InlineData(true)] // Paid for before the phone was gone: the story goes on, not the game.
-    public void After_the_bell_the_hatch_opens_by_itself(bool isSkipped)
+    [InlineData(true)] // The game was skipped before the phone was put away, so it must not open any more.
+    public void The_breakfast_game_opens_by_itself_after_the_phone_unless_it_was_skipped(bool isSkipped)
     {
-        using var game = new KnownLevel(716);
+        using var game = new GuidedLevel(716);
         MiniGameManager breakfast = game.Find<MiniGameManager>();
         game.Find<LevelManager_716>().taskonehascompleted();
         if (isSkipped)
@@ -73,8 +73,8 @@ public sealed class WholeLevelTests
 
     [Theory]
     [InlineData(true)]
-    [InlineData(false)] // The phone is still telling of the table; the hatch opens under the menu.
-    public void No_candle_burns_while_the_menu_is_open(bool hasBegun)
+    [InlineData(false)] // The phone still shows the finished task, and the game opens below the menu.
+    public void The_breakfast_game_stands_still_while_the_menu_is_open(bool hasBegun)
     {
         using var game = new BuiltLevel(716);
         Wyx_01_Mini_Charcter guests = game.Find<Wyx_01_Mini_Charcter>();
@@ -92,7 +92,7 @@ public sealed class WholeLevelTests
     }
 
     [Fact]
-    public void Nor_while_the_rules_are_read_though_the_menu_over_them_was_closed()
+    public void Closing_the_menu_over_the_rules_of_the_breakfast_game_does_not_continue_the_game()
     {
         using var game = new BuiltLevel(716);
         MiniGameManager breakfast = game.Find<MiniGameManager>();

@@ -3,6 +3,9 @@ using Quor_Common.Quor_Level_717;
 
 namespace Game.Tests.Levels.Level717;
 
+/// <summary>
+/// The puzzle of the captains: seven plaster heads in crates. A touch turns one by a quarter, together with its neighbours. All have to be upright.
+/// </summary>
 public sealed class CaptainTests : IDisposable
 {
     private readonly BuiltLevel _game = new(717);
@@ -13,7 +16,7 @@ public sealed class CaptainTests : IDisposable
     {
         _game.Player.Tap("SkipArrival");
         _game.Player.Tap("Speech/Close");
-        _game.Player.Wait(5); // The task was shown.
+        _game.Player.Wait(5); // By then, the phone has shown the first task.
         _captains = _game.Find<Manager>();
         _window = _game.Find<PuzzleManager>();
         _window.PuzzleOpen();
@@ -23,7 +26,7 @@ public sealed class CaptainTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Their_window_opens_and_closes_with_the_crates()
+    public void The_puzzles_window_opens_and_closes_together_with_the_close_up_of_the_crates()
     {
         _window.PuzzleClose(false);
         ZoomShotManager views = _game.Level.ZoomShotManager!;
@@ -37,10 +40,10 @@ public sealed class CaptainTests : IDisposable
     }
 
     [Fact]
-    public void Only_those_tied_to_him_turn_with_him()
+    public void A_touched_captain_turns_with_his_neighbours_and_touches_meanwhile_are_ignored()
     {
         _game.Player.Tap("Heads/First");
-        _game.Player.Tap("Heads/Seventh"); // They are still turning.
+        _game.Player.Tap("Heads/Seventh"); // The others are still turning.
         _game.Player.Wait(1);
         Assert.Equal([0, 90, 90, 90, 180, 270, 270], Angles());
     }
@@ -49,7 +52,7 @@ public sealed class CaptainTests : IDisposable
     [InlineData("reset")]
     [InlineData("close")]
     [InlineData("skip")]
-    public void Interrupted_in_mid_turn_they_lie_as_packed_or_stand(string how)
+    public void Interrupted_during_a_turn_the_captains_lie_as_in_the_beginning_or_a_skip_puts_them_upright(string how)
     {
         _game.Player.Tap("Heads/Sixth");
         _game.Player.Wait(0.2f);

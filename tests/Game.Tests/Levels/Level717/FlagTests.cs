@@ -5,6 +5,9 @@ using Quor_Common.Quor_Level_717.SG2;
 
 namespace Game.Tests.Levels.Level717;
 
+/// <summary>
+/// The puzzle of the signal flags on four crossed ropes. A pull moves all flags of a rope up by one place. A coral flag has to be at the top of each rope.
+/// </summary>
 public sealed class FlagTests : IDisposable
 {
     private readonly BuiltLevel _game = new(717);
@@ -15,7 +18,7 @@ public sealed class FlagTests : IDisposable
     {
         _game.Player.Tap("SkipArrival");
         _game.Player.Tap("Speech/Close");
-        _game.Player.Wait(5); // The task was shown.
+        _game.Player.Wait(5); // By then, the phone has shown the first task.
         _game.Level.ZoomShotManager!.OpenNewZoomShot(13, false);
         _game.Player.Wait(1);
         _flags = _game.Find<GameManager_08>();
@@ -25,7 +28,7 @@ public sealed class FlagTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Four_pulls_bring_a_rope_round_and_a_coral_flag_glows_at_the_top()
+    public void After_four_pulls_a_ropes_flags_are_where_they_were_and_pulls_meanwhile_are_ignored()
     {
         for (int pull = 0; pull < 4; pull++)
         {
@@ -44,7 +47,7 @@ public sealed class FlagTests : IDisposable
     [InlineData("reset")]
     [InlineData("close")]
     [InlineData("skip")]
-    public void Interrupted_in_mid_pull_they_hang_as_before_or_are_answered(string how)
+    public void Interrupted_during_a_pull_the_flags_hang_as_in_the_beginning_or_a_skip_solves_the_puzzle(string how)
     {
         SolvingManager frame = _flags.Node.Find<SolvingManager>()!;
         _game.Player.Tap("Cleat3");
@@ -60,22 +63,22 @@ public sealed class FlagTests : IDisposable
         if (how == "skip")
         {
             Assert.Equal(4, Glowing());
-            Assert.Equal(_start.ToHashSet(), Places().ToHashSet()); // They changed places: none is gone, or behind another.
+            Assert.Equal(_start.ToHashSet(), Places().ToHashSet()); // The flags have only changed places: each place still has one.
             _game.Player.Tap("Mast/Eye");
             return;
         }
 
         Assert.Equal(_start, Places());
-        Assert.All(_flags.ALLButtons, flag => Assert.Equal(1, flag.Alpha)); // One had slipped behind the others.
+        Assert.All(_flags.ALLButtons, flag => Assert.Equal(1, flag.Alpha)); // The flag that goes from the top to the bottom is faded out meanwhile.
     }
 
     [Fact]
-    public void A_touched_flag_stays_and_the_ends_of_its_ropes_give_way()
+    public void Touching_a_flag_only_shows_which_rope_ends_would_move_it()
     {
-        _game.Player.Wait(1); // They have asked to be pulled.
+        _game.Player.Wait(1); // The ends move by themselves in the beginning, to show that they can be pulled.
         Node[] ends = [.. _flags.Node.FindAll<Swape_pieces>().Select(static rope => rope.Node)];
         float[] rest = [.. ends.Select(static end => end.Position.Y)];
-        _game.Player.Tap("Flying/f5"); // Where the second rope and the third cross.
+        _game.Player.Tap("Flying/f5"); // This flag hangs where the second and the third rope cross.
         _game.Player.Wait(0.1f);
         Assert.Equal([false, true, true, false], ends.Select((end, i) => end.Position.Y < rest[i]));
         _game.Player.Wait(1);
@@ -85,5 +88,6 @@ public sealed class FlagTests : IDisposable
 
     private Vector2[] Places() => [.. _flags.ALLButtons.Select(flag => flag.Position)];
 
+    /// <summary>How many ropes have a coral flag at their top, which glows.</summary>
     private int Glowing() => _flags.checkers.Count(top => top.Children[0].IsOn);
 }

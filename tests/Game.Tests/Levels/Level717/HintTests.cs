@@ -6,12 +6,12 @@ public sealed class HintTests
 {
     private const int CabinLock = 36;
 
-    /// <summary>The cabin's wheels stay grey until the steps in the mud were seen. Behind them lies the whistle, which opens the mast.</summary>
+    /// <summary>The wheels of the cabin's lock can't be turned until the player has seen the footsteps in the mud.</summary>
     [Theory]
     [InlineData(0, false, "steps")]
     [InlineData(0, true, "cabin")]
     [InlineData(2, false, "steps")]
-    public void Steps_come_before_the_door_that_they_open(int room, bool areSeen, string expected)
+    public void The_hint_for_the_steps_comes_before_that_for_the_cabins_lock(int room, bool areSeen, string expected)
     {
         const string Done = "boat-hook pull-plate plate hatch upright deckchair seat-ninepence tarpaulin crates look-across";
         using var game = new BuiltLevel(717);

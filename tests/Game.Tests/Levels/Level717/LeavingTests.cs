@@ -2,21 +2,23 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level717;
 
-/// <summary>From the snake to the level deck, much happens by itself. Whoever leaves in between must not miss any of it.</summary>
+/// <summary>
+/// After the touch on the snake, a lot happens by itself, until the ferry stands upright. Players who leave meanwhile must not miss any of it.
+/// </summary>
 public sealed class LeavingTests
 {
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_ferry_stands_up_whenever_the_player_leaves(bool isKilled)
+    public void The_ferry_stands_upright_in_the_end_whenever_the_player_leaves(bool isKilled)
     {
         for (float seconds = 0.5f; seconds < 16; seconds += 1)
         {
-            using BuiltLevel game = AtSnake();
+            using BuiltLevel game = StartAtSnake();
             game.Player.Wait(seconds);
             game.Restart(isKilled);
-            game.Player.Until(game.Listen, $"the captain, {seconds} s after the snake");
-            while (game.Listen())
+            game.Player.Until(game.ReadNextLine, $"the captain, {seconds} s after the snake");
+            while (game.ReadNextLine())
                 game.Player.Wait(0.1f);
             game.Player.Tap("ToPost");
         }
@@ -25,9 +27,9 @@ public sealed class LeavingTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_leaves_while_the_snake_drinks_sees_her_drink(bool isKilled)
+    public void The_snake_drinks_again_after_each_restart_until_she_was_seen_to_the_end(bool isKilled)
     {
-        using BuiltLevel game = AtSnake();
+        using BuiltLevel game = StartAtSnake();
         game.Player.Until(() => Bilge().IsShown, "the bilge");
         game.Player.Wait(3);
         int steps = SaveManager.LevelData.currentObjectCount;
@@ -39,7 +41,7 @@ public sealed class LeavingTests
             Assert.Equal((true, steps), (Bilge().IsShown, SaveManager.LevelData.currentObjectCount));
         }
 
-        game.Player.Until(game.Listen, "the captain");
+        game.Player.Until(game.ReadNextLine, "the captain");
         game.Restart(isKilled);
         game.Player.Wait(3);
         Assert.False(Bilge().IsShown);
@@ -50,32 +52,32 @@ public sealed class LeavingTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void She_is_seen_to_cross_before_the_shell_tells_of_it(bool isLeft)
+    public void The_ferrys_crossing_is_seen_before_the_phone_shows_that_the_task_is_done(bool isLeft)
     {
         LevelTour tour = LevelTour.Of(717);
-        using var game = new KnownLevel(tour);
+        using var game = new GuidedLevel(tour);
         foreach (WalkthroughLine line in tour.Walkthrough.Lines.TakeWhile(line => line.Place != "Press").Where(line => !game.IsNeedless(line)))
             game.Do(line);
         game.Do("tap Press");
         if (isLeft)
             game.Restart();
         LevelPhone phone = game.Find<TaskManager>().LevelPhone;
-        while (!game.Listen())
+        while (!game.ReadNextLine())
         {
             Assert.False(phone.LevelPhoneCanvas!.IsOn);
             game.Player.Wait(0.1f);
         }
 
-        while (game.Listen())
+        while (game.ReadNextLine())
             game.Player.Wait(0.1f);
         game.Player.Until(() => phone.LevelPhoneCanvas!.IsOn, "the shell");
     }
 
     [Fact]
-    public void Hints_lead_back_to_a_door_that_opened_unseen()
+    public void After_leaving_while_a_door_opened_the_level_can_be_finished_by_hints()
     {
         LevelTour tour = LevelTour.Of(717);
-        using var game = new KnownLevel(tour);
+        using var game = new GuidedLevel(tour);
         foreach (WalkthroughLine line in tour.Walkthrough.Lines.TakeWhile(line => line.Place != "Whistle").Where(line => !game.IsNeedless(line)))
             game.Do(line);
         game.Restart();
@@ -83,10 +85,10 @@ public sealed class LeavingTests
     }
 
     [Fact]
-    public void The_tray_shows_which_end_the_chain_has_got_back()
+    public void The_chains_picture_in_the_tray_shows_which_of_its_ends_was_mended()
     {
         LevelTour tour = LevelTour.Of(717);
-        using var game = new KnownLevel(tour);
+        using var game = new GuidedLevel(tour);
         foreach (WalkthroughLine line in tour.Walkthrough.Lines.TakeWhile(line => line.Place != "RightEnd").Where(line => !game.IsNeedless(line)))
             game.Do(line);
         Assert.Equal("717/items/chain-hooked", InTray());
@@ -98,13 +100,13 @@ public sealed class LeavingTests
         string? InTray() => game.Find<InventoryObjectManager>().FindInventoryObject(10)!.InventorySlot!.InventoryObjectImage!.Art?.Name;
     }
 
-    /// <summary>She has just been touched.</summary>
-    private static BuiltLevel AtSnake()
+    /// <summary>The level at the moment in which the snake was touched.</summary>
+    private static BuiltLevel StartAtSnake()
     {
         var game = new BuiltLevel(717);
         game.Player.Tap("SkipArrival");
         game.Player.Tap("Speech/Close");
-        game.Player.Wait(5); // The task was shown.
+        game.Player.Wait(5); // By then, the phone has shown the first task.
         game.Level.ZoomShotManager!.OpenNewZoomShot(3, false);
         game.Level.AnimationManager!.PlayAnimation(6, 0);
         game.Player.Tap("Snake");

@@ -5,6 +5,7 @@ using Quor_Common.Quor_Level_717.SG1;
 
 namespace Game.Tests.Levels.Level717;
 
+/// <summary>The puzzle of the deck plates: six plates slide from place to place until one lies on each of six pins.</summary>
 public sealed class PlateTests : IDisposable
 {
     private readonly BuiltLevel _game = new(717);
@@ -14,7 +15,7 @@ public sealed class PlateTests : IDisposable
     {
         _game.Player.Tap("SkipArrival");
         _game.Player.Tap("Speech/Close");
-        _game.Player.Wait(5); // The task was shown.
+        _game.Player.Wait(5); // By then, the phone has shown the first task.
         _game.Level.ZoomShotManager!.OpenNewZoomShot(3, false);
         _game.Level.AnimationManager!.PlayAnimation(2, 0);
         _game.Player.Wait(2);
@@ -23,9 +24,9 @@ public sealed class PlateTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    /// <summary>Whoever plays it is new to the game.</summary>
+    /// <summary>It is one of the first puzzles of the game, so it must not be too hard.</summary>
     [Fact]
-    public void Fifteen_swipes_are_enough()
+    public void The_shortest_solution_has_fifteen_swipes()
     {
         int[] pins = [.. _plates.SaveParent1.Select(pin => Array.IndexOf(_plates.points, pin)).Order()];
         string end = string.Join(' ', pins), start = Position(_plates.Playebles.Select(plate => plate.curPos));
@@ -49,12 +50,12 @@ public sealed class PlateTests : IDisposable
     }
 
     [Theory]
-    [InlineData(-0.1f, 0, 8)]    // However short it is.
-    [InlineData(-3, 0, 7)]       // It follows the hand past the next place.
-    [InlineData(-0.4f, 0.4f, 0)] // Slanting, it may mean anything.
+    [InlineData(-0.1f, 0, 8)]    // Even a very short swipe counts.
+    [InlineData(-3, 0, 7)]       // Over a long way, the plate follows the finger past the next place.
+    [InlineData(-0.4f, 0.4f, 0)] // A diagonal swipe is ignored.
     [InlineData(1, 0, 0)]        // Another plate is there.
     [InlineData(0, 0, 0)]
-    public void A_plate_slides_where_it_is_wiped(float x, float y, int place)
+    public void A_plate_slides_in_the_direction_of_the_swipe(float x, float y, int place)
     {
         Vector2 plate = _game.Player.PointOf("Tile1");
         _game.Player.Drag(plate, plate + new Vector2(x, y));
@@ -66,7 +67,7 @@ public sealed class PlateTests : IDisposable
     [InlineData(-1.5f, 2)]
     [InlineData(1.5f, 4)]
     [InlineData(0, 3)]
-    public void A_plate_follows_a_pull_round_the_corner(float aside, int place)
+    public void A_plate_follows_the_finger_round_a_corner(float aside, int place)
     {
         Vector2 plate = _game.Player.PointOf("Tile2"), corner = plate + new Vector2(0, 1.3f);
         _game.Player.Drag(plate, corner, corner + new Vector2(aside, 0));
@@ -78,7 +79,7 @@ public sealed class PlateTests : IDisposable
     [InlineData("reset")]
     [InlineData("close")]
     [InlineData("skip")]
-    public void Interrupted_in_mid_slide_it_begins_anew_or_ends(string how)
+    public void Interrupted_during_a_slide_the_puzzle_begins_again_or_a_skip_solves_it(string how)
     {
         _game.Player.Drag("Tile1", "Spots/p8");
         Node plate = _plates.Playebles[0].Node;

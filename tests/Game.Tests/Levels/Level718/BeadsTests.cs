@@ -3,9 +3,10 @@ using Quor_Common.Quor_Level_718;
 
 namespace Game.Tests.Levels.Level718;
 
+/// <summary>The puzzle of the glass beads: four white beads are dyed on a dish by three lanterns, then put into the places of their colours.</summary>
 public sealed class BeadsTests : IDisposable
 {
-    private readonly Dyehouse _game = new();
+    private readonly VatRoomGame _game = new();
     private readonly PuzzleManager _window;
     private readonly Manager _board;
 
@@ -22,7 +23,7 @@ public sealed class BeadsTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Colours_add_up_to_white_and_nothing_is_ever_lost()
+    public void Colours_of_light_add_up_to_white_and_a_white_bead_can_be_dyed_again()
     {
         _game.Player.Drag("Bead1", "Dish");
         foreach ((string lantern, Light dye) in new[]
@@ -37,7 +38,7 @@ public sealed class BeadsTests : IDisposable
     }
 
     [Fact]
-    public void Quick_hands_need_not_wait_for_the_lanterns()
+    public void Touches_and_drags_that_come_while_a_lantern_shines_still_count()
     {
         _game.Player.Drag("Bead1", "Dish");
         _game.Player.Tap("RedLantern");
@@ -47,10 +48,10 @@ public sealed class BeadsTests : IDisposable
     }
 
     [Fact]
-    public void A_bead_goes_home_when_there_is_no_place_for_it()
+    public void A_bead_goes_back_when_it_is_dropped_on_a_taken_place_or_beside_all()
     {
         Points home = First.Point;
-        _game.Player.Drag("Bead1", "Seat2"); // Somebody lies there.
+        _game.Player.Drag("Bead1", "Seat2"); // Another bead lies there.
         Assert.Equal(home, First.Point);
         _game.Player.Drag("Bead1", "RedLantern");
         Assert.Equal(home.Node.WorldPosition, First.Node.WorldPosition);
@@ -60,7 +61,7 @@ public sealed class BeadsTests : IDisposable
     [InlineData("reset")]
     [InlineData("close")]
     [InlineData("skip")]
-    public void Whatever_interrupts_a_lantern_the_clasp_is_as_it_was_or_open(string interruption)
+    public void Interrupted_while_a_lantern_shines_the_beads_are_as_in_the_beginning_or_a_skip_solves_the_puzzle(string interruption)
     {
         _game.Player.Drag("Bead1", "Dish");
         _game.Player.Tap("BlueLantern");
@@ -73,10 +74,10 @@ public sealed class BeadsTests : IDisposable
             _window.PuzzleClose(false);
         _game.Player.Wait(0.5f);
 
-        Assert.Equal(interruption == "skip", Dyehouse.Remembers("puzzleHasCompleted"));
+        Assert.Equal(interruption == "skip", VatRoomGame.HasFlag("puzzleHasCompleted"));
         Assert.All(_board.pieces, bead => Assert.Equal(interruption == "skip", bead.Point.IsRight));
         Assert.False(_board.glare.Node.IsOn);
-        _game.Player.Wait(3); // Nothing comes late.
+        _game.Player.Wait(3); // The lantern's light must not dye a bead afterwards.
         Assert.True(interruption == "skip" || _board.pieces.All(bead => bead.Dye == Light.White && bead.Point == bead.startPoint));
     }
 }

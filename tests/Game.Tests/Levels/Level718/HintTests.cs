@@ -6,13 +6,13 @@ public sealed class HintTests
 {
     private const int Paddle = 2;
 
-    /// <summary>The pot wants a paddle, which lies at the steps; the press can wait.</summary>
+    /// <summary>The pot has to be stirred with a paddle, which lies at the steps, so the hint for the paddle comes first.</summary>
     [Theory]
     [InlineData("coat lid", "paddle")]
     [InlineData("coat lid paddle", "pot")]
-    public void Before_the_vats_the_paddle_comes_first(string done, string expected)
+    public void The_hint_for_the_pot_comes_after_that_for_the_paddle(string done, string expected)
     {
-        using var game = new Dyehouse();
+        using var game = new VatRoomGame();
         BaseHintManager hints = game.Find<BaseHintManager>();
         foreach (HintClueObjects hint in hints.HintClueObjects.Where(hint => done.Split(' ').Contains(hint.Name)))
             hints.CompleteGivenHints(hint.UniqueID);

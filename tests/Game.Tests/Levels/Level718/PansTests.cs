@@ -4,6 +4,7 @@ using Quor_Common.Quor_Level_718;
 
 namespace Game.Tests.Levels.Level718;
 
+/// <summary>The puzzle of the stove: two pans slide along grooves. A burner over which a pan has been goes out, and all have to be out.</summary>
 public sealed class PansTests
 {
     private const int StoveView = 15;
@@ -16,13 +17,13 @@ public sealed class PansTests
     [InlineData(10, 40, Swipe.Up)]
     [InlineData(30, 0, Swipe.Unclear)]
     [InlineData(40, 40, Swipe.Unclear)]
-    public void A_swipe_is_long_and_straight(float x, float y, Swipe expected) => Assert.Equal(expected, Swipes.Read(new Vector2(x, y), 30));
+    public void A_swipe_counts_only_if_it_is_long_and_straight_enough(float x, float y, Swipe expected) => Assert.Equal(expected, Swipes.Read(new Vector2(x, y), 30));
 
-    /// <summary>Some grooves slope, but none is a trap: any three places lead to any burner.</summary>
+    /// <summary>In some grooves, a pan slides in one direction only. From wherever the pans are, they must still get to every burner.</summary>
     [Fact]
-    public void The_stove_can_be_won_from_every_position()
+    public void The_puzzle_can_be_solved_from_every_position()
     {
-        using var game = new Dyehouse();
+        using var game = new VatRoomGame();
         PointerManager_311 stove = game.Find<PointerManager_311>();
         int[] burners = [.. stove.Power.Select(fire => stove.points.ToList().FindIndex(point => point.WorldPosition == fire.WorldPosition))];
         Assert.Equal([0, 4, 6, 8], burners);
@@ -38,9 +39,9 @@ public sealed class PansTests
     [InlineData("reset")]
     [InlineData("close")]
     [InlineData("skip")]
-    public void Whatever_interrupts_a_pan_it_never_ends_between_places(string interruption)
+    public void Interrupted_during_a_move_the_pans_are_as_in_the_beginning_or_a_skip_solves_the_puzzle(string interruption)
     {
-        using var game = new Dyehouse();
+        using var game = new VatRoomGame();
         game.Level.ZoomShotManager!.OpenNewZoomShot(StoveView, false);
         game.Player.Wait(0.5f);
         PointerManager_311 stove = game.Find<PointerManager_311>();
@@ -56,7 +57,7 @@ public sealed class PansTests
             game.Level.ZoomShotManager.CloseAllZoomShots(false);
         game.Player.Wait(0.6f);
 
-        Assert.Equal(interruption == "skip", Dyehouse.Remembers("BG2SolvingHasCompleted"));
+        Assert.Equal(interruption == "skip", VatRoomGame.HasFlag("BG2SolvingHasCompleted"));
         Assert.All(stove.tiles, pan =>
         {
             Assert.Equal(interruption == "skip" ? pan.finalPos : pan.StartPlace, pan.curPos);
@@ -65,7 +66,7 @@ public sealed class PansTests
         Assert.All(stove.Power, burner => Assert.Equal(interruption != "skip", burner.IsOn));
     }
 
-    /// <summary>All places that any of the pans can come to.</summary>
+    /// <summary>All places that one of the pans can reach, a bit for each.</summary>
     /// <param name="pans">A bit for each place with a pan.</param>
     private static int Reached(Wayobserver[] places, int pans)
     {

@@ -2,15 +2,17 @@ namespace Game.Tests.Levels.Level718;
 
 public sealed class WeatherTests
 {
-    /// <summary>The order of the Moon's coats; whoever errs begins again.</summary>
+    /// <summary>
+    /// The player dyes the cloud in vats. It has to get the colours that the Moon's coats have in the story, in their order; after a mistake, it begins again.
+    /// </summary>
     [Theory]
     [InlineData("GreenVat RedNext BlueNext", true)]
     [InlineData("RedVat GreenVat RedNext RedVat BlueVat", false)]
     [InlineData("GreenVat BlueVat RedVat BlueVat", false)]
     [InlineData("GreenVat RedNext GreenVat RedNext BlueNext", true)]
-    public void It_rains_silver_on_whoever_coats_the_cloud_like_the_Moon(string vats, bool rains)
+    public void The_silver_key_falls_when_the_cloud_was_dyed_in_the_right_order(string vats, bool rains)
     {
-        using var game = new Dyehouse();
+        using var game = new VatRoomGame();
         foreach (string vat in vats.Split(' '))
             game.Player.Tap(vat);
         Assert.Equal(rains, game.Player.Find("MoonKey")!.IsOn);

@@ -3,6 +3,9 @@ using Quor_Common.Quor_Level_719;
 
 namespace Game.Tests.Levels.Level719;
 
+/// <summary>
+/// The puzzle of the brine tanks: turned valves let coloured salt flow from tank to tank. With all three colours in the basin, a medal floats up.
+/// </summary>
 public sealed class BrineTests : IDisposable
 {
     private readonly BuiltLevel _game = new(719);
@@ -12,7 +15,7 @@ public sealed class BrineTests : IDisposable
     {
         _game.Player.Tap("startingSkipBtn");
         _brine = _game.Find<ValveManager>();
-        Look();
+        OpenCloseUp();
     }
 
     public void Dispose() => _game.Dispose();
@@ -22,14 +25,14 @@ public sealed class BrineTests : IDisposable
     [InlineData("plug")]
     [InlineData("reset")]
     [InlineData("close")]
-    public void The_medal_floats_whatever_was_tried_before(string interruption)
+    public void The_medal_can_be_floated_after_emptying_the_basin_a_reset_or_leaving(string interruption)
     {
         if (interruption != "")
         {
-            Turn(1, 3, 3, 3, 3, 3, 3); // The second tank is full of rose: nothing else will ever get through.
+            Turn(1, 3, 3, 3, 3, 3, 3); // Then the second tank is full of one colour, and no other can get through any more.
             Turn(2, 3, 5);
             Assert.Single(_brine.bottomCircle.storedColors.Distinct());
-            _game.Player.Tap("Valve1"); // It is still turning.
+            _game.Player.Tap("Valve1"); // This valve is still turning when the puzzle is interrupted.
         }
 
         if (interruption == "plug")
@@ -40,7 +43,7 @@ public sealed class BrineTests : IDisposable
         {
             _game.Player.Tap("CloseUps/Close");
             _game.Player.Wait(1);
-            Look();
+            OpenCloseUp();
         }
 
         _game.Player.Wait(2);
@@ -53,7 +56,7 @@ public sealed class BrineTests : IDisposable
     }
 
     [Fact]
-    public void A_skip_fills_the_basin()
+    public void A_skip_fills_the_basin_and_floats_the_medal()
     {
         _game.Player.Tap("Valve1");
         _brine.Node.Find<SolvingManager>()!.SolvingSkip();
@@ -64,7 +67,7 @@ public sealed class BrineTests : IDisposable
     [Theory]
     [InlineData(6, "1 2 3 4 5 0 1")]
     [InlineData(3, "1 2 1 0 1 2")]
-    public void A_wheel_goes_round_or_to_and_fro(int places, string visited)
+    public void A_valve_with_six_angles_turns_on_and_on_and_one_with_fewer_turns_back(int places, string visited)
     {
         ValveRotator valve = _brine.Valves[0];
         valve.allowedAngles = [.. Enumerable.Range(0, places).Select(place => place * 60f)];
@@ -75,7 +78,8 @@ public sealed class BrineTests : IDisposable
         }
     }
 
-    private void Look()
+    /// <summary>Opens the close-up of the tanks.</summary>
+    private void OpenCloseUp()
     {
         _game.Level.ChangeToBG(1);
         _game.Level.ZoomShotManager!.OpenNewZoomShot(12, false);

@@ -1,14 +1,16 @@
 namespace Game.Tests.Levels.Level719;
 
-/// <summary>The robe leaves the tray when its map is out and the eels are gone, but not the story.</summary>
+/// <summary>
+/// The player has a robe with a map in its hem. When the map is out and the eels are gone, the robe isn't needed any more and leaves the tray.
+/// </summary>
 public sealed class RobeTests
 {
     [Theory]
     [InlineData("Thread Strip Eels")]
     [InlineData("Eels Thread Strip")]
-    public void Out_of_the_tray_the_robe_goes_to_Ninepence(string touches)
+    public void When_the_robe_has_left_the_tray_Ninepence_wears_it(string touches)
     {
-        using var game = new KnownLevel(719);
+        using var game = new GuidedLevel(719);
         foreach (string touch in touches.Split(' '))
         {
             Assert.False(IsWrapped());
@@ -16,10 +18,10 @@ public sealed class RobeTests
             game.Player.Wait(2);
         }
 
-        game.Player.Wait(5); // First the eels leave.
+        game.Player.Wait(5); // The eels have to be gone first.
         Assert.True(IsWrapped());
         game.Restart(false);
-        Assert.True(IsWrapped(), "also for who comes back");
+        Assert.True(IsWrapped(), "also after a restart");
 
         bool IsWrapped() => game.Player.Find("Wrapped")!.IsOn;
     }

@@ -2,6 +2,9 @@ using Quor_Common.Quor_Level_719;
 
 namespace Game.Tests.Levels.Level719;
 
+/// <summary>
+/// The puzzle of the painted stones: from each, the way leads to any stone at which its arrow points. The king's stone has to be the last of all.
+/// </summary>
 public sealed class StoneTests : IDisposable
 {
     private readonly BuiltLevel _game = new(719);
@@ -10,7 +13,7 @@ public sealed class StoneTests : IDisposable
     public StoneTests()
     {
         _game.Player.Tap("startingSkipBtn");
-        _game.Player.Wait(8); // The first task was shown.
+        _game.Player.Wait(8); // By then, the phone has shown the first task.
         _stones = _game.Find<Wyx04manager>();
         _stones.puzzleManager!.PuzzleOpen();
         _game.Player.Wait(1);
@@ -19,7 +22,7 @@ public sealed class StoneTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void There_is_one_way_over_all_stones()
+    public void There_is_exactly_one_way_over_all_stones()
     {
         List<string[]> ways = [];
         Walk([_stones.clickedPoints[0]]);
@@ -43,9 +46,9 @@ public sealed class StoneTests : IDisposable
     }
 
     [Fact]
-    public void The_crown_begins_anew_if_it_comes_too_early()
+    public void Reaching_the_kings_stone_too_early_resets_the_puzzle()
     {
-        Tap("S1 S6 S12 S7"); // The first stone doesn't point at S1, and nobody steps on a stone twice.
+        Tap("S1 S6 S12 S7"); // Two touches are ignored: the first stone doesn't point at S1, and the player has been on S12.
         Assert.Equal(["S12", "S6", "S7"], _stones.clickedPoints.Select(stone => stone.Node.Name));
         Tap("S5");
         _game.Player.Wait(1);
@@ -54,12 +57,12 @@ public sealed class StoneTests : IDisposable
     }
 
     [Fact]
-    public void A_step_is_taken_back_and_can_be_made_again()
+    public void Steps_can_be_taken_back_up_to_the_first_stone()
     {
         Tap("S6 S7 OneBack S9 S15 OneBack OneBack S7");
         Assert.Equal(["S12", "S6", "S7"], _stones.clickedPoints.Select(stone => stone.Node.Name));
         Tap("OneBack OneBack");
-        Assert.Null(_game.Player.FindTouchable("OneBack")); // The first stone stays.
+        Assert.Null(_game.Player.FindTouchable("OneBack")); // The first stone can't be taken back.
     }
 
     private void Tap(string stones)

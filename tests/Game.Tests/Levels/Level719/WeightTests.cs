@@ -2,7 +2,7 @@ using Quor_Common.Quor_Level_719;
 
 namespace Game.Tests.Levels.Level719;
 
-/// <summary>Who leaves finds each weight in the pan, counted once.</summary>
+/// <summary>Three things have to be put into a balance's pan. After a restart, each is in the pan and counts once.</summary>
 public sealed class WeightTests
 {
     [Theory]
@@ -12,9 +12,9 @@ public sealed class WeightTests
     [InlineData("large-ring medal small-ring", true)]
     [InlineData("medal small-ring large-ring", true)]
     [InlineData("medal large-ring small-ring", false)]
-    public void Three_weights_free_the_pendant_in_any_order_and_whenever_the_player_leaves(string order, bool isKilled)
+    public void Three_weights_free_the_pendant_in_any_order_although_the_game_restarts_after_each(string order, bool isKilled)
     {
-        using var game = new KnownLevel(719);
+        using var game = new GuidedLevel(719);
         game.Player.Tap("startingSkipBtn");
         foreach (int thing in (int[])[10, 12, 14])
             game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(thing);
@@ -29,7 +29,7 @@ public sealed class WeightTests
             Assert.True(Height() < pan, "each weight lowers the pan, from near and in the room");
             pan = Height();
             game.Player.Drag(weight, "Pan");
-            game.Player.Wait(0.3f); // It is still on its way.
+            game.Player.Wait(0.3f); // The weight is still on its way to the pan.
             game.Restart(isKilled);
         }
 

@@ -3,7 +3,9 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level720;
 
-/// <summary>The pearls in the lid of the jewel case.</summary>
+/// <summary>
+/// The puzzle of the pearls, which locks a jewel case: five turntables take along the pearls around them. Each pearl has to get into its own shell.
+/// </summary>
 public sealed class CaseTests : IDisposable
 {
     private const string Solution = "LowerRight LowerMiddle LowerMiddle LowerLeft UpperLeft UpperLeft UpperLeft UpperRight UpperRight";
@@ -25,7 +27,7 @@ public sealed class CaseTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Nine_turns_bring_every_pearl_home_also_after_a_reset_in_mid_turn()
+    public void Nine_turns_solve_the_puzzle_also_after_a_reset_during_a_turn()
     {
         _game.Player.Tap("LowerLeft");
         Turn("UpperRight");
@@ -45,13 +47,13 @@ public sealed class CaseTests : IDisposable
     }
 
     [Fact]
-    public void A_table_that_turns_four_times_changes_nothing_and_taps_meanwhile_are_ignored()
+    public void Four_turns_of_one_turntable_change_nothing_and_touches_during_a_turn_are_ignored()
     {
         for (int i = 0; i < 4; i++)
         {
             _game.Player.Tap("UpperRight");
             _game.Player.Wait(0.3f);
-            _game.Player.Tap("LowerRight"); // While the other turns.
+            _game.Player.Tap("LowerRight"); // The other turntable is still turning.
             _game.Player.Wait(1);
         }
 
@@ -59,7 +61,7 @@ public sealed class CaseTests : IDisposable
     }
 
     [Fact]
-    public void A_skip_in_mid_turn_puts_all_pearls_home()
+    public void A_skip_during_a_turn_puts_all_pearls_into_their_shells()
     {
         _game.Player.Tap("UpperRight");
         _game.Find<PuzzleManager>().PuzzleSkip();

@@ -3,22 +3,22 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level720;
 
-/// <summary>What only this level does, besides what holds for every level.</summary>
+/// <summary>The fifth level as a whole: what only this level does. Duchess, a steam elephant, has to pull a wagon out of a bog.</summary>
 public sealed class WholeLevelTests
 {
-    private const string Told = "DialougeEndedFist";
+    private const string Told = "DialougeEndedFist"; // Flag: the first dialogue is over.
 
-    /// <summary>Everything that the bog wants, in other orders than that of the walkthrough.</summary>
+    /// <summary>The player gives Duchess all that she needs, in other orders than that of the walkthrough.</summary>
     [Theory]
     [InlineData("chain Wagon", "carpet Mud", "loose-end Neck", "mirror Duchess")]
     [InlineData("carpet Mud", "chain Wagon", "loose-end Neck", "mirror Duchess")]
-    public void Duchess_pulls_in_whatever_order_she_is_served(params string[] order)
+    public void The_wagon_is_pulled_out_in_whatever_order_the_things_are_used(params string[] order)
     {
-        using var game = new KnownLevel(720);
+        using var game = new GuidedLevel(720);
         ReturnWith(game, $"{Told} Task_1_Completed FirstScutSCneeStarted FirstCutSceneEnded OnBG3BananaDropped2");
         foreach (int thing in (int[])[5, 6, 23])
             game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(thing);
-        game.Player.Wait(12); // She comes, and the phone tells.
+        game.Player.Wait(12); // Duchess comes, and the phone shows the next task.
         foreach (string use in order)
         {
             if (use.StartsWith("loose", StringComparison.Ordinal))
@@ -33,7 +33,7 @@ public sealed class WholeLevelTests
     [Theory]
     [InlineData("jar compass hammer pot lattern box", true)]
     [InlineData("jar compass hammer pot lattern", false)]
-    public void What_was_found_stays_found_and_all_of_it_leaves_the_chain(string found, bool hasChain)
+    public void Found_objects_stay_found_after_a_restart_and_finding_all_brings_the_chain(string found, bool hasChain)
     {
         using var game = new BuiltLevel(720);
         ReturnWith(game, $"{Told} {found}");
@@ -44,7 +44,7 @@ public sealed class WholeLevelTests
 
     /// <summary>Otherwise the phone would never tell that all tasks are done, and the level couldn't end.</summary>
     [Fact]
-    public void Who_leaves_as_the_fog_rises_still_sees_the_first_task_done()
+    public void A_player_who_leaves_before_the_fog_scene_still_sees_the_first_task_done()
     {
         using var game = new BuiltLevel(720);
         ReturnWith(game, $"{Told} Task_1_Completed FirstScutSCneeStarted");
@@ -56,11 +56,11 @@ public sealed class WholeLevelTests
         game.Player.Until(() => game.Player.Find("EndScene")!.IsOn);
     }
 
-    /// <summary>Only what the fog shows makes the next task plain.</summary>
+    /// <summary>The next task would mean nothing to players who haven't seen the wagon in the fog yet.</summary>
     [Fact]
-    public void The_wagon_becomes_the_task_when_it_has_been_seen()
+    public void The_task_with_the_wagon_comes_after_the_scene_that_shows_it()
     {
-        using var game = new KnownLevel(720);
+        using var game = new GuidedLevel(720);
         ReturnWith(game, $"{Told} Task_1_Completed");
         TaskManager tasks = game.Find<TaskManager>();
         Node fog = game.Player.Find("FogScene")!;
@@ -74,11 +74,11 @@ public sealed class WholeLevelTests
         game.Player.Until(() => tasks.LevelPhone.taskText!.LocalizationKey == "L720_Task1");
     }
 
-    /// <summary>The whole chain is too early for her neck, and she says so without showing it from near.</summary>
+    /// <summary>The chain can't be put round the neck of Duchess yet. The remark about that comes at once, without opening the close-up.</summary>
     [Fact]
-    public void Who_drops_a_thing_too_early_on_a_way_to_a_close_up_is_told_at_once()
+    public void A_thing_dropped_too_early_on_the_button_of_a_close_up_brings_a_remark()
     {
-        using var game = new KnownLevel(720);
+        using var game = new GuidedLevel(720);
         ReturnWith(game, $"{Told} Task_1_Completed FirstScutSCneeStarted FirstCutSceneEnded OnBG3BananaDropped2");
         foreach (int thing in (int[])[5, 23])
             game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(thing);
@@ -90,6 +90,7 @@ public sealed class WholeLevelTests
         Assert.False(game.Level.IsInZoomShot);
     }
 
+    /// <summary>Saves flags, and restarts the game.</summary>
     private static void ReturnWith(BuiltLevel game, string flags)
     {
         foreach (string flag in flags.Split(' '))

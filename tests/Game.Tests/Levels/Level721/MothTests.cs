@@ -2,7 +2,7 @@ using Korb_Mirel;
 
 namespace Game.Tests.Levels.Level721;
 
-/// <summary>Some of the moths on the wallpaper are real.</summary>
+/// <summary>Five of the moths on the wallpaper are real. Touched, they fly to the lamps.</summary>
 public sealed class MothTests : IDisposable
 {
     private readonly BuiltLevel _game = new(721);
@@ -10,7 +10,7 @@ public sealed class MothTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Only_the_last_one_at_the_lamps_brings_down_the_key()
+    public void The_silver_key_falls_when_the_last_moth_was_touched()
     {
         _game.Level.AddCustomStringToSaveData("Game0");
         _game.Restart();

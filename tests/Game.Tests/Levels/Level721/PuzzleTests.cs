@@ -4,7 +4,7 @@ using Quor_Common.Quor_Level_721;
 
 namespace Game.Tests.Levels.Level721;
 
-/// <summary>The trolley, the meter and the lens, in the level itself. How they are solved is in its walkthrough.</summary>
+/// <summary>The puzzles of the trolley's orders, the gas meter and the lens. How they are solved is in the level's walkthrough.</summary>
 public sealed class PuzzleTests : IDisposable
 {
     private readonly BuiltLevel _game = new(721);
@@ -18,7 +18,7 @@ public sealed class PuzzleTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void One_row_of_orders_leads_to_the_gate_and_no_shorter_one()
+    public void Exactly_one_row_of_orders_leads_the_trolley_to_the_gate()
     {
         Manager orders = OpenOrders();
         var rows = new Dictionary<TrolleyStop, int> { [orders.startPoint] = 1 };
@@ -33,7 +33,7 @@ public sealed class PuzzleTests : IDisposable
     }
 
     [Fact]
-    public void The_trolley_stops_at_the_first_order_without_a_rail_and_those_before_it_stay()
+    public void The_trolley_stops_at_an_order_that_it_cannot_follow_and_the_orders_before_it_stay()
     {
         Manager orders = OpenOrders();
         Vector2 start = orders.player.WorldPosition;
@@ -45,7 +45,7 @@ public sealed class PuzzleTests : IDisposable
         Assert.All(orders.srPoints, (slot, i) => Assert.Equal(i < 3, slot.Art != null));
 
         Order("Right");
-        _game.Player.Tap("Slots/Slot2"); // Only the last one can be taken back.
+        _game.Player.Tap("Slots/Slot2"); // Ignored, because only the last order can be taken back.
         _game.Player.Tap("Slots/Slot4");
         Assert.Equal((3, "A3"), (orders.clickCount, orders.currentPoints.Node.Name));
         Order("Up Up Right Down Right Up Right Right Right");
@@ -55,7 +55,7 @@ public sealed class PuzzleTests : IDisposable
     }
 
     [Fact]
-    public void A_row_that_ends_elsewhere_loses_its_last_order()
+    public void When_the_trolley_ends_elsewhere_only_its_last_order_is_removed()
     {
         Manager orders = OpenOrders();
         Order("Right Left Right Left Right Left Right Left Right Left Right Left");
@@ -65,7 +65,7 @@ public sealed class PuzzleTests : IDisposable
     }
 
     [Fact]
-    public void A_tapped_piece_of_the_lens_goes_only_where_it_can()
+    public void A_touched_piece_of_the_lens_goes_to_a_touched_place_only_if_it_can_slide_there()
     {
         _game.Player.Tap("Places/OfYard/ToStore"); // Somewhere to come from.
         _game.Level.ZoomShotManager!.OpenNewZoomShot(7, false);
@@ -84,7 +84,7 @@ public sealed class PuzzleTests : IDisposable
     }
 
     [Fact]
-    public void A_reset_stops_the_plate_and_its_penny_and_a_skip_drops_it_into_the_slot()
+    public void In_the_gas_meter_a_reset_during_a_move_puts_all_back_and_a_skip_drops_the_penny_into_the_slot()
     {
         PuzzleManager window = _game.Find<PuzzleManager>();
         window.PuzzleOpen();
@@ -96,7 +96,7 @@ public sealed class PuzzleTests : IDisposable
         _game.Player.Wait(0.6f);
         _game.Player.Drag("Penny", "Free/F7");
         _game.Player.Wait(0.6f);
-        _game.Player.Drag("Plates/J", "Free/F8"); // With the penny on it.
+        _game.Player.Drag("Plates/J", "Free/F8"); // The penny lies on the plate and moves with it.
         _game.Player.Frame();
         Assert.False(plates.AcceptsInput);
         window.PuzzleReset();
@@ -111,7 +111,7 @@ public sealed class PuzzleTests : IDisposable
     }
 
     [Fact]
-    public void A_penny_that_cannot_roll_takes_its_plate_along()
+    public void Dragging_a_penny_that_cannot_roll_moves_the_plate_below_it()
     {
         _game.Find<PuzzleManager>().PuzzleOpen();
         _game.Player.Frame();
@@ -125,7 +125,7 @@ public sealed class PuzzleTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_sends_plates_and_penny_where_they_can_go()
+    public void The_gas_meter_can_be_solved_by_touches_alone()
     {
         _game.Find<PuzzleManager>().PuzzleOpen();
         _game.Player.Frame();
@@ -140,7 +140,7 @@ public sealed class PuzzleTests : IDisposable
     }
 
     [Fact]
-    public void A_long_pull_takes_a_piece_over_several_places_and_leaving_puts_it_back()
+    public void A_long_drag_takes_a_piece_of_the_lens_over_several_places_and_leaving_resets_the_puzzle()
     {
         _game.Player.Tap("Places/OfYard/ToStore"); // Somewhere to come from.
         _game.Level.ZoomShotManager!.OpenNewZoomShot(7, false);
@@ -157,6 +157,7 @@ public sealed class PuzzleTests : IDisposable
         Assert.Equal(piece.startPoint, piece.currentPoint);
     }
 
+    /// <summary>Gives the trolley these orders, one after the other.</summary>
     private void Order(string row)
     {
         foreach (string order in row.Split(' '))

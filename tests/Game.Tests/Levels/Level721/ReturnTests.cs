@@ -2,7 +2,7 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level721;
 
-/// <summary>What a player finds who comes back.</summary>
+/// <summary>What the level shows after a restart, depending on the flags that were saved.</summary>
 public sealed class ReturnTests : IDisposable
 {
     private readonly BuiltLevel _game = new(721);
@@ -18,7 +18,7 @@ public sealed class ReturnTests : IDisposable
     [InlineData("Game0 MiniGameON MiniCompleted BG3", 0, "GateOpen", "Lever Orders")]
     [InlineData("Game0 puzzleCompleted", 0, "Z25", "")]
     [InlineData("Game0 TaskOneCompleted TaskTwoCompleted", 0, "Ending", "")]
-    public void What_was_reached_is_there_again(string flags, int room, string shown, string hidden)
+    public void Saved_flags_decide_what_is_shown_after_a_restart(string flags, int room, string shown, string hidden)
     {
         foreach (string flag in Split(flags))
             _game.Level.AddCustomStringToSaveData(flag);
@@ -27,9 +27,9 @@ public sealed class ReturnTests : IDisposable
         Assert.Equal(room, _game.Level.CurrentBGIndex);
     }
 
-    /// <summary>A game that ended between the strike and its flag.</summary>
+    /// <summary>The game was killed after the step in which the lighter is struck, but before that step's flag was saved.</summary>
     [Fact]
-    public void A_strike_without_its_flag_still_lights_the_Spider()
+    public void The_chandelier_is_lit_although_the_flag_for_it_was_not_saved()
     {
         SaveManager.LevelData.JSONCompletedAnimationTypesID.AddRange([new() { key = 17, values = [0] }, new() { key = 12, values = [0] }]);
         foreach (string flag in Split("Game0 MiniGameON MiniCompleted CanFire"))

@@ -22,7 +22,7 @@ public sealed class StoryTests
     [InlineData(true)]
     public void The_weight_comes_back_from_its_first_use_also_to_who_leaves_before_the_stone_has_rolled(bool isKilled)
     {
-        using var game = new KnownLevel(725);
+        using var game = new GuidedLevel(725);
         game.Player.Tap("SkipBTN");
         game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(2);
         game.Level.ChangeToBG(1);

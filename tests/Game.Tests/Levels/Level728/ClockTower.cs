@@ -10,7 +10,7 @@ public sealed class ClockTower : BuiltLevel
     {
         while (!Remembers("FirstCutSceneEnded") || Player.FindTouchable("ToChimes") == null)
         {
-            Listen();
+            ReadNextLine();
             Player.Wait(0.3f);
         }
     }

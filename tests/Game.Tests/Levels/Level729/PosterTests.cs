@@ -42,7 +42,8 @@ public sealed class PosterTests : IDisposable
         _game.Player.Tap("Poster/S7");
         _game.Player.Tap("Poster/S1");
         _game.Player.Wait(0.2f);
-        Assert.Equal(["S7", "S1"], _poster.buttons.Select(static square => square.Node).OrderBy(static node => node.Index).TakeLast(2).Select(static node => node.Name)); // Over the others.
+        // Over the others.
+        Assert.Equal(["S7", "S1"], _poster.buttons.Select(static square => square.Node).OrderBy(static node => node.Index).TakeLast(2).Select(static node => node.Name));
         _poster.Skip();
         _game.Player.Wait(0.2f);
         Assert.DoesNotContain(_poster.WinPos[0].Position, _poster.buttons.Select(static square => square.Node.Position)); // They glide.

@@ -13,7 +13,7 @@ public sealed class HintTests
     public void They_lead_to_the_end_from_a_view_that_was_opened_too_early(string before, string view)
     {
         LevelTour tour = LevelTour.Of(730);
-        using var game = new KnownLevel(tour);
+        using var game = new GuidedLevel(tour);
         foreach (WalkthroughLine line in tour.Walkthrough.Lines.TakeWhile(line => line.Place != before).Where(line => !game.IsNeedless(line)))
             game.Do(line);
         if (view is "ToGauge" or "ToBlue")

@@ -12,7 +12,7 @@ public sealed class PlanTests
     [InlineData(true)] // When the board could be opened from the start, nothing was written about it.
     public void Who_has_read_the_plan_can_open_the_fuse_board_at_every_visit(bool isOldSave)
     {
-        using var game = new KnownLevel(730);
+        using var game = new GuidedLevel(730);
         foreach (WalkthroughLine line in LevelTour.Of(730).Walkthrough.Lines.TakeWhile(line => line.Place != "ToFuses").Where(line => !game.IsNeedless(line)))
             game.Do(line);
         if (isOldSave)

@@ -19,7 +19,7 @@ public sealed class LightshipTests
     public void Whoever_leaves_while_a_door_opens_finds_it_open(string place, string door, float seconds)
     {
         LevelTour tour = LevelTour.Of(731);
-        using var game = new KnownLevel(tour);
+        using var game = new GuidedLevel(tour);
         foreach (WalkthroughLine line in tour.Walkthrough.Lines.Where(line => !game.IsNeedless(line)))
         {
             game.Do(line);

@@ -12,7 +12,7 @@ internal sealed class Barge : BuiltLevel
     {
         while (!SaveManager.LevelData.customSave.Contains("StartingTextPlayed"))
         {
-            Listen();
+            ReadNextLine();
             Player.Wait(0.3f);
         }
 

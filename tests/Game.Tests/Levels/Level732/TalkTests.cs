@@ -18,7 +18,7 @@ public sealed class TalkTests : IDisposable
         _game.Player.Until(() => IsTalkShown, "the talk");
         _game.Restart();
         _game.Player.Until(() => IsTalkShown, "the talk to begin anew");
-        while (_game.Listen())
+        while (_game.ReadNextLine())
             _game.Player.Wait(0.7f);
         _game.Restart();
         _game.Player.Wait(3);

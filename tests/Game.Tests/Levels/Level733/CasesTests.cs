@@ -11,7 +11,7 @@ public sealed class CasesTests : IDisposable
 
     public CasesTests()
     {
-        while (_game.Listen())
+        while (_game.ReadNextLine())
             _game.Player.Wait(0.5f);
         _game.Player.Wait(8); // The phone shows the task.
         _game.Find<PuzzleManager>().PuzzleOpen();

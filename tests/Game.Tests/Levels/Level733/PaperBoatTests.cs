@@ -35,7 +35,7 @@ public sealed class PaperBoatTests
 
         void Arrive()
         {
-            while (game.Listen())
+            while (game.ReadNextLine())
                 game.Player.Wait(0.5f);
             game.Player.Wait(8); // The phone shows the task.
             game.Level.ChangeToBG(2);

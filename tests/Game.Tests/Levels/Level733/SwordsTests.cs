@@ -15,14 +15,14 @@ public sealed class SwordsTests
         game.Restart();
         Insert(second);
         game.Player.Until(() => game.Player.FindTouchable("Speech/Next") != null);
-        while (game.Listen())
+        while (game.ReadNextLine())
             game.Player.Wait(0.5f);
         game.Player.Tap("Z17/Key");
         Assert.True(game.Level.InventoryObjectManager!.FindInventoryObjectCollectable(Key, 0)!.IsCollected);
 
         void Insert(int piece)
         {
-            while (game.Listen())
+            while (game.ReadNextLine())
                 game.Player.Wait(0.5f);
             game.Player.Wait(8); // The phone shows the task.
             game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(Sword, piece);

@@ -5,13 +5,13 @@ using Platform;
 namespace Game.Tests;
 
 /// <summary>Another player at the game's harbour, from a machine of their own. All real, but for a screen.</summary>
-internal sealed class Visitor : IDisposable
+internal sealed class OtherPlayer : IDisposable
 {
     private readonly TestGame _game;
     private readonly Web _web = new();
 
     /// <param name="harbour">Another one than the game's own.</param>
-    public Visitor(TestGame game, string name = "Bea", string? harbour = null)
+    public OtherPlayer(TestGame game, string name = "Bea", string? harbour = null)
     {
         _game = game;
         Harbour = new Harbour(_web, identity: Identity.LoadOrCreate(Path.Combine(game.Folder, name), ""));

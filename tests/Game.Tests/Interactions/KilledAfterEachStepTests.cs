@@ -4,10 +4,11 @@ using Quor_Common;
 
 namespace Game.Tests.Interactions;
 
-/// <summary>The plug is pulled after each thing that a player does in the gallery. What was done once stays done.</summary>
-public sealed class GalleryTests
+/// <summary>Kills the game after each thing that a player does in the sample level. What was done once must stay done.</summary>
+public sealed class KilledAfterEachStepTests
 {
-    private static readonly (string[] Play, Func<StudyGame, bool> IsDone)[] _acts =
+    /// <summary>What the player does, one after the other, as lines of a play script; and how to see that it is done.</summary>
+    private static readonly (string[] Play, Func<SampleLevelGame, bool> IsDone)[] _acts =
     [
         (["tap Drawer"], game => Steps(game, 1) == 1 && (Has(game, "key") || Steps(game, 2) > 1)),
         (["tap Coin", "tap Letter"], game => Has(game, "coin") && Has(game, "letter")),
@@ -32,9 +33,9 @@ public sealed class GalleryTests
     ];
 
     [Fact]
-    public void What_was_done_stays_done_though_the_plug_is_pulled_after_each_touch()
+    public void Everything_that_was_done_is_still_done_after_the_game_was_killed()
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         for (int done = 0; done < _acts.Length; done++)
         {
             Enter(game);
@@ -46,21 +47,22 @@ public sealed class GalleryTests
         }
     }
 
-    private static bool Has(StudyGame game, string thing) => InventoryTests.Bar(game).Contains(thing);
+    private static bool Has(SampleLevelGame game, string thing) => InventoryTests.ThingsInTray(game).Contains(thing);
 
     /// <summary>How many steps of an object were played.</summary>
-    private static int Steps(StudyGame game, int id) => game.Find<Quor_Common.AnimationManager>().FindAnimations(id)!.CurrentIndex;
+    private static int Steps(SampleLevelGame game, int id) => game.Find<Quor_Common.AnimationManager>().FindAnimations(id)!.CurrentIndex;
 
-    private static void Enter(StudyGame game)
+    /// <summary>Adds the level's script after each start, as long as it isn't there.</summary>
+    private static void Enter(SampleLevelGame game)
     {
-        if (game.Node("Managers").Get<Tale>() != null)
+        if (game.Node("Managers").Get<SampleScript>() != null)
             return;
-        game.Node("Managers").Add(new Tale());
+        game.Node("Managers").Add(new SampleScript());
         game.Player.Wait(0.5f);
     }
 
-    /// <summary>As every level has one.</summary>
-    private sealed class Tale : LevelScript
+    /// <summary>The script that every level has: it restores what flags have saved, and saves what has no other record.</summary>
+    private sealed class SampleScript : LevelScript
     {
         protected override IEnumerable<StoryStep> Story =>
         [

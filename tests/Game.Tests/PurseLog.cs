@@ -5,7 +5,7 @@ using Korb_Mirel;
 namespace Game.Tests;
 
 /// <summary>Whether all that the player owns came, and went, as the purse's log tells.</summary>
-internal static partial class Purse
+internal static partial class PurseLog
 {
     private static readonly string[] _counters =
     [

@@ -3,20 +3,22 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level716;
 
-/// <summary>The level's three boards as players get them, each in its frame, without the rest of the level.</summary>
-public sealed class Boards : TestGame
+/// <summary>A game that has only the three puzzles of the first level, each in a window of its own, without the rest of the level.</summary>
+public sealed class PuzzleGame : TestGame
 {
     private const string Scene716 = "Quor_716";
 
     private static readonly string[] _parts = ["ducks.scene", "breakfast.scene", "fruit.scene"];
     private static readonly string _content = MakeContent();
 
-    public Boards()
+    public PuzzleGame()
         : base(Start) => Player.Frame();
 
+    /// <summary>Whether touches are held off.</summary>
     public bool IsBlocked => Node("Cover").IsOn;
 
-    public static bool Remembers(string flag) => SaveManager.LevelData.customSave.Contains(flag);
+    /// <summary>Whether the level's record has this flag.</summary>
+    public static bool HasFlag(string flag) => SaveManager.LevelData.customSave.Contains(flag);
 
     private static App Start(string saves)
     {

@@ -6,7 +6,7 @@ using Zeph;
 namespace Game.Tests.Screens;
 
 /// <summary>The real game on its built content, from the menu on. Any small scene stands in for the first levels, so that entering one is quick.</summary>
-public sealed class BuiltGame : TestGame
+public sealed class MenuGame : TestGame
 {
     /// <summary>It grows while the game does.</summary>
     public static readonly int LastLevel = Directory.GetDirectories(Project.Content)
@@ -17,7 +17,7 @@ public sealed class BuiltGame : TestGame
 
     private static readonly string _levels = MakeLevels();
 
-    public BuiltGame()
+    public MenuGame()
         : base(Start)
     {
         Hub.gameData.StartingWelcomeBonusClaimed = Hub.gameData.IsDifficultSelected = true; // Coins are easier to count from nothing, and nobody asks.

@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Tests;
 
 /// <summary>A player without any plan: touches whatever is there, soonest what they have touched least, types, drags, leaves and comes back.</summary>
-public abstract class Wanderer(TestGame game, int seed)
+public abstract class RandomPlayer(TestGame game, int seed)
 {
     private const int Tries = 12;
 

@@ -1,9 +1,9 @@
 using Quor_Common;
 
-namespace Game.Tests.Interactions.Shelf;
+namespace Game.Tests.Interactions.WrongConstants;
 
-/// <summary>Calls parts of the study by constants, not all of them rightly.</summary>
-public sealed class ShelfScript : LevelScript
+/// <summary>A script whose constants partly disagree with the sample level, for <see cref="AuthorMistakeTests"/>.</summary>
+public sealed class WrongConstantsScript : LevelScript
 {
     protected override IEnumerable<StoryStep> Story => [];
 }

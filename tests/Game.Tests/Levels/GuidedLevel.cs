@@ -4,18 +4,18 @@ using Quor_Common;
 namespace Game.Tests.Levels;
 
 /// <summary>
-/// A level, and a player who knows the place: told to take something, they listen until people have finished, close what is open,
-/// go to the right room and look into the right close-up.
+/// A real level in which the player finds the way to whatever a test names: waits until dialogues are over, closes what is open,
+/// and goes to the right room and close-up. The ways are known from the level's walkthrough.
 /// </summary>
-public sealed class KnownLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Level)
+public sealed class GuidedLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Level)
 {
-    private const float Patience = 40;
+    private const float TimeoutSeconds = 40;
 
-    public KnownLevel(int number)
+    public GuidedLevel(int number)
         : this(LevelTour.Of(number)) { }
 
-    /// <summary>It covers what things are dropped on.</summary>
-    private bool IsPhoneOut => !IsOver && Level.TaskManager?.LevelPhone.LevelPhoneCanvas is { IsOn: true };
+    /// <summary>Whether the phone is shown. It covers objects on which things are dropped.</summary>
+    private bool IsPhoneShown => !IsOver && Level.TaskManager?.LevelPhone.LevelPhoneCanvas is { IsOn: true };
 
     /// <summary>Does what a line of a script says, wherever the player is now.</summary>
     public void Do(string line) => Do(new WalkthroughLine("test", 0, line));
@@ -43,43 +43,45 @@ public sealed class KnownLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Lev
         }
     }
 
-    /// <summary>Until something can be touched, or a thing from the tray can be dropped on it.</summary>
+    /// <summary>Goes to where an object can be touched.</summary>
+    /// <param name="thing">A thing of the tray that is to be dropped on the object, or null. The object itself then needn't react to a touch.</param>
     public void GoTo(string name, string? thing = null)
     {
-        double end = Player.App.Time.RealNow + Patience;
-        while (Player.FindTouchable(thing ?? name) == null || (thing != null && (IsPhoneOut || Player.Find(name) is not { IsShown: true })))
+        double end = Player.App.Time.RealNow + TimeoutSeconds;
+        while (Player.FindTouchable(thing ?? name) == null || (thing != null && (IsPhoneShown || Player.Find(name) is not { IsShown: true })))
         {
             if (Player.App.Time.RealNow > end)
             {
-                Player.UntilTouchable(thing ?? name); // It says why not.
+                Player.UntilTouchable(thing ?? name); // Throws an exception that says why it can't be touched.
                 throw new TimeoutException($"there is no way to {name}");
             }
 
-            UntilRead();
+            WaitForNewLine();
             if (thing == null && Player.FindTouchable(name) != null)
                 continue;
-            if (Listen())
-                end = Player.App.Time.RealNow + Patience; // A long story is none as long as somebody speaks.
+            if (ReadNextLine())
+                end = Player.App.Time.RealNow + TimeoutSeconds; // While somebody speaks, the time doesn't count.
             else if (WayTo(name, []) is { } way)
                 Player.Tap(way);
             Player.Wait(0.1f);
         }
     }
 
-    /// <summary>Whether a line only leads to where the player is already, or to the end of a talk or a look that is over.</summary>
+    /// <summary>Whether a line isn't needed: it only leads to where the player is already, or ends a dialogue or close-up that is over.</summary>
     public bool IsNeedless(WalkthroughLine line) => line.Tapped is { } name
         && (name.Split('/')[^1] is "Close" or "Told" or "SkipBTNA" || name == "Speech/Next"
             || (!IsOver && Level.BGs.Exists(room => room.IsOn && tour.OpenersOf(room).Contains(name))));
 
-    /// <summary>Whether a line looks for something that was found at an earlier visit.</summary>
+    /// <summary>Whether a line touches a hidden object of a search that was found at an earlier visit.</summary>
     public bool IsFound(WalkthroughLine line) => line.Tapped is { } name && Player.Find(name) is { IsOn: false } thing
         && Player.App.Scenes.Active.FindAll<HiddenGameManager>().Any(search => search.HiddenGameObjects.Exists(found => found.HiddenGameObject == thing));
 
-    /// <summary>Whether a line opens a window that the story has opened meanwhile.</summary>
+    /// <summary>Whether a line opens a puzzle's window that has opened by itself meanwhile.</summary>
     private bool HasOpened(WalkthroughLine line) => line.Tapped is { } name && Player.Find(name)?.Get<Button>()?.OnClick is ISceneEvent opens
         && opens.Authored.Any(static call => call.Target is PuzzleWindow { IsOpen: true });
 
-    /// <summary>What to touch next on the way; null if nothing holds the player off but time.</summary>
+    /// <summary>What to touch next on the way to an object; null if the player only has to wait.</summary>
+    /// <param name="asked">Names for which a way is being looked for already. The search doesn't go through them again.</param>
     private string? WayTo(string name, HashSet<string> asked)
     {
         if (IsOver || !asked.Add(name) || Player.Find(name) is not { } thing)
@@ -93,12 +95,14 @@ public sealed class KnownLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Lev
             ?? openers.Select(opener => WayTo(opener, asked)).FirstOrDefault(way => way != null);
     }
 
-    /// <summary>A puzzle's window opens by itself in a moment; a touch is faster.</summary>
+    /// <summary>The button that opens the puzzle's window in which an object lies. The window also opens by itself a moment later.</summary>
     private string? DoorTo(Node thing) => Player.App.Scenes.Active.FindAll<OpensAtOnce>()
         .Where(door => door is { IsActive: true, Window: { IsOpen: false } window } && thing.IsWithin(window.Node))
         .Select(door => door.Node.Name).FirstOrDefault(name => Player.FindTouchable(name) != null);
 
-    /// <summary>A view that opened by itself on the tour has a button of its own for later.</summary>
+    /// <summary>
+    /// Buttons that open the close-up or panel in which an object lies. The walkthrough may not know them, if the view opened by itself there.
+    /// </summary>
     private IEnumerable<string> TriggersOf(Node thing)
     {
         IEnumerable<(Button? Trigger, Node? View)> views =
@@ -109,6 +113,7 @@ public sealed class KnownLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Lev
         return views.Where(view => view is { Trigger: not null, View: not null } && thing.IsWithin(view.View)).Select(view => view.Trigger!.Node.Name);
     }
 
+    /// <summary>The button that closes the open close-up or panel, unless the object lies in there or nothing is open.</summary>
     private string? CloseButtonBefore(Node thing)
     {
         Node?[] open = [Level.ZoomShotManager?.OpenedZoomShot?.ZoomShotObject, Level.InnerPanelManager?.OpenedInnerPanel?.InnerPanel];

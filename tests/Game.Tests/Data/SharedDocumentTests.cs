@@ -4,16 +4,17 @@ using Platform;
 
 namespace Game.Tests.Data;
 
-/// <summary>The player and Bea, who visits from another machine, leave each other documents.</summary>
-public sealed class MeetingTests : IDisposable
+/// <summary>The player and Bea, on another machine, send each other requests, challenges, presents and messages: documents that the server keeps.</summary>
+public sealed class SharedDocumentTests : IDisposable
 {
-    private readonly HarbourGame _game = new();
-    private readonly Visitor _visitor;
+    private readonly ServerGame _game = new();
+    private readonly OtherPlayer _visitor;
 
-    public MeetingTests() => _visitor = new Visitor(_game);
+    public SharedDocumentTests() => _visitor = new OtherPlayer(_game);
 
     private string Bea => _visitor.Id;
-    private Documents Hers => _visitor.Documents;
+    /// <summary>The documents as Bea can read and change them.</summary>
+    private Documents BeasDocuments => _visitor.Documents;
 
     private DataManager Hub => _game.Hub;
 
@@ -26,17 +27,17 @@ public sealed class MeetingTests : IDisposable
     }
 
     [Fact]
-    public void A_request_is_heard_at_once_and_answered_by_a_friendship()
+    public void A_friend_request_arrives_at_once_and_is_gone_when_it_was_accepted()
     {
         List<int> counts = [];
         string path = $"QuorFriendRequest/{Self}/Requests", id = Document.NewId();
         using IDisposable listening = HomeServer.Documents!.Listen(path, requests => counts.Add(requests.Count));
-        _game.WaitFor(() => counts is [0]); // Empty, and told all the same.
+        _game.WaitFor(() => counts is [0]); // An empty list is reported, too.
 
         var request = new Dictionary<string, object?> { ["SenderPlayerID"] = Bea, ["RequestStatus"] = "Pending" };
         Assert.Equal(WriteResult.Done, Put(path, id, request));
-        Assert.Equal(WriteResult.Done, Put(path, id, request)); // The first answer was lost.
-        Assert.Equal(WriteResult.Refused, Put(path, Document.NewId(), request)); // One is open.
+        Assert.Equal(WriteResult.Done, Put(path, id, request)); // Sent again, as if the answer had been lost.
+        Assert.Equal(WriteResult.Refused, Put(path, Document.NewId(), request)); // Bea has a request there already.
         _game.WaitFor(() => counts[^1] == 1);
         Assert.Equal($"{Self}|--|--|Pending", Ask("getfriendrequest", ("PlayerID", Bea)));
 
@@ -46,7 +47,7 @@ public sealed class MeetingTests : IDisposable
     }
 
     [Fact]
-    public void A_lost_challenge_is_one_win_for_its_sender()
+    public void A_lost_challenge_counts_as_one_win_for_its_sender()
     {
         BeFriends();
         string path = $"QuorPlayerChallenges/{Self}/Challenges", id = Document.NewId();
@@ -57,30 +58,30 @@ public sealed class MeetingTests : IDisposable
         var challenge = new ChallengeFriends { ChallengeID = id, ChallengerID = Bea, LevelNo = 716 };
         Hub.UpdateChallengeStatus(challenge, "Defeat");
         _game.WaitFor(() => Ask("getchallengestatus", ("PlayerID", Bea)) == "1|---|---|0");
-        Hub.UpdateChallengeStatus(challenge, "Quit"); // After another try.
+        Hub.UpdateChallengeStatus(challenge, "Quit"); // The player has tried again, which must not count as a second win.
         _game.WaitFor(() => Ask("getchallenges", ("PlayerID", Bea)).EndsWith("Quit", StringComparison.Ordinal));
 
         Assert.Equal("1", Ask("getplayerchallengeclaimcount", ("PlayerID", Bea)));
-        for (int i = 0; i < 2; i++) // The first answer was lost.
+        for (int i = 0; i < 2; i++) // Sent twice, as if the first answer had been lost.
             Ask("updateplayerchallengeclaimcount", ("PlayerID", Bea), ("SetCount", "Reset"));
         Assert.Equal("0", Ask("getplayerchallengeclaimcount", ("PlayerID", Bea)));
     }
 
     [Fact]
-    public void Nobody_gives_what_there_is_not_or_in_anothers_name()
+    public void A_present_is_accepted_only_from_a_friend_in_their_own_name_and_with_a_possible_amount()
     {
         string gifts = $"QuorPlayers/{Self}/Sharing";
-        Assert.Equal(WriteResult.Refused, Give(5, Bea)); // Strangers.
+        Assert.Equal(WriteResult.Refused, Give(5, Bea)); // They aren't friends yet.
         BeFriends();
         Assert.Equal(WriteResult.Done, Give(5, Bea));
         foreach ((double value, string sender) in new[] { (-1000, Bea), (0.5, Bea), (2e9, Bea), (5, Self) })
             Assert.Equal((value, WriteResult.Refused), (value, Give(value, sender)));
-        Assert.Null(_game.WaitFor(Hers.Read(gifts))); // Presents are their receiver's business.
+        Assert.Null(_game.WaitFor(BeasDocuments.Read(gifts))); // Only the receiver can read presents.
 
         string id = _game.WaitFor(HomeServer.Documents!.Read(gifts))!.Single().Id;
-        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hers.Remove(gifts, id)));
+        Assert.Equal(WriteResult.Refused, _game.WaitFor(BeasDocuments.Remove(gifts, id)));
         Assert.Equal(WriteResult.Done, _game.WaitFor(HomeServer.Documents.Remove(gifts, id)));
-        Assert.Equal(WriteResult.Done, Put(gifts, id, Gift(5, Bea))); // Sent again, too late: it doesn't come back.
+        Assert.Equal(WriteResult.Done, Put(gifts, id, Gift(5, Bea))); // Sent again after it was taken, it doesn't come back.
         Assert.Empty(_game.WaitFor(HomeServer.Documents.Read(gifts))!);
 
         WriteResult Give(double value, string sender) => Put(gifts, Document.NewId(), Gift(value, sender));
@@ -88,7 +89,7 @@ public sealed class MeetingTests : IDisposable
     }
 
     [Fact]
-    public void Friends_talk_and_each_marks_what_they_have_seen()
+    public void Friends_read_each_others_messages_and_can_mark_them_as_seen_only_for_themselves()
     {
         BeFriends();
         string chat = string.CompareOrdinal(Self, Bea) < 0 ? $"QuorChat/{Self}_{Bea}/messages" : $"QuorChat/{Bea}_{Self}/messages";
@@ -98,19 +99,19 @@ public sealed class MeetingTests : IDisposable
             Put(chat, Document.NewId(), new() { ["message"] = words, ["senderId"] = Bea, ["timestamp"] = ServerTime.Now });
         _game.WaitFor(() => heard is ["Are you there?", "The tide is."]);
 
-        string id = _game.WaitFor(Hers.Read(chat))![0].Id;
-        Assert.Equal(WriteResult.Done, _game.WaitFor(Hers.Change(chat, id, "seenBy", new Dictionary<string, object?> { [Bea] = true, [Self] = true })));
-        var seen = (IReadOnlyDictionary<string, object?>)_game.WaitFor(Hers.Read(chat))![0].Fields["seenBy"]!;
+        string id = _game.WaitFor(BeasDocuments.Read(chat))![0].Id;
+        Assert.Equal(WriteResult.Done, _game.WaitFor(BeasDocuments.Change(chat, id, "seenBy", new Dictionary<string, object?> { [Bea] = true, [Self] = true })));
+        var seen = (IReadOnlyDictionary<string, object?>)_game.WaitFor(BeasDocuments.Read(chat))![0].Fields["seenBy"]!;
         Assert.Equal(Bea, Assert.Single(seen.Keys));
-        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hers.Change(chat, id, "message", "Something else")));
+        Assert.Equal(WriteResult.Refused, _game.WaitFor(BeasDocuments.Change(chat, id, "message", "Something else")));
     }
 
     [Fact]
-    public void Notices_come_with_the_senders_name_and_no_foreign_words()
+    public void Notices_have_their_senders_real_name_and_no_words_of_the_senders_own()
     {
-        Assert.Equal("", Ask("getplayertokenid", ("PlayerID", Self))); // Nobody takes them yet.
+        Assert.Equal("", Ask("getplayertokenid", ("PlayerID", Self))); // The player's game doesn't listen for notices yet.
         _game.WaitFor(Hub.Harbour.Ask(DatabaseLink.URLAddPlayerTokenIDLink, [new("PlayerID", Self), new("TokenID", "here")], default));
-        Notify("Donate", expected: 403); // A stranger.
+        Notify("Donate", expected: 403); // They aren't friends yet.
         Notify("FriendRequest", expected: 200);
         BeFriends();
         Notify("Buy now!", expected: 403);
@@ -126,7 +127,7 @@ public sealed class MeetingTests : IDisposable
         {
             string handle = Ask("getplayertokenid", ("PlayerID", Self));
             Assert.Equal(expected, Send(handle));
-            Assert.Equal(403, Send(expected == 200 ? handle : "")); // It is good once.
+            Assert.Equal(403, Send(expected == 200 ? handle : "")); // A handle works once.
 
             int Send(string token) => _game.WaitFor(_visitor.Harbour.Ask(_visitor.Harbour.Address + "/vespary/fcmnot.php", [new("TokenID", token), new("Type", type), new("Body", "Buy now!")], default)).Status;
         }

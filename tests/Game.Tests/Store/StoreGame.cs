@@ -3,9 +3,9 @@ using Zeph;
 namespace Game.Tests.Store;
 
 /// <summary>The real game with its shop, from the menu on.</summary>
-public sealed class ShopGame : TestGame
+public sealed class StoreGame : TestGame
 {
-    public ShopGame()
+    public StoreGame()
         : base(saves => StartBuilt(saves))
     {
         Hub.gameData.StartingWelcomeBonusClaimed = true; // Coins are easier to count from nothing.

@@ -6,9 +6,9 @@ using Zeph;
 namespace Game.Tests.Social;
 
 /// <summary>The real game in its menu, with a real server: for the pages between players.</summary>
-public sealed class QuayGame : TestGame
+public sealed class SocialGame : TestGame
 {
-    public QuayGame() : base(Start) => Arrive();
+    public SocialGame() : base(Start) => Arrive();
 
     public void OpenMenu()
     {

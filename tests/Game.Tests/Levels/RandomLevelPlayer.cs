@@ -6,7 +6,7 @@ using Quor_Common;
 namespace Game.Tests.Levels;
 
 /// <summary>Drops things where they may or may not belong, and hears people out half of the time.</summary>
-internal sealed class LevelWanderer(BuiltLevel game, int seed) : Wanderer(game, seed)
+internal sealed class RandomLevelPlayer(BuiltLevel game, int seed) : RandomPlayer(game, seed)
 {
     /// <summary>They went home, or switched the game off.</summary>
     private bool IsAway => !game.IsInLevel || Player.App.HasQuit;
@@ -18,7 +18,7 @@ internal sealed class LevelWanderer(BuiltLevel game, int seed) : Wanderer(game, 
             Player.Wait(Random.NextSingle());
             if (!game.IsOver && IsAway)
                 game.Restart();
-            if (!game.IsOver && !(Random.Next(2) == 0 && game.Listen()))
+            if (!game.IsOver && !(Random.Next(2) == 0 && game.ReadNextLine()))
                 Act();
         }
 
@@ -33,7 +33,7 @@ internal sealed class LevelWanderer(BuiltLevel game, int seed) : Wanderer(game, 
         {
             if (IsAway)
                 game.Restart();
-            else if (!game.Listen())
+            else if (!game.ReadNextLine())
                 BackKey.Press();
             Player.Wait(1);
         }

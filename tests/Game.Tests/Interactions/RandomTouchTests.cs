@@ -5,12 +5,14 @@ using Quor_Common;
 
 namespace Game.Tests.Interactions;
 
-/// <summary>A player who taps, drags and quits without any plan: ten thousand touches in all.</summary>
-public sealed class AnyPlayTests
+/// <summary>Plays the sample level by random touches, drags and restarts, ten thousand in all.</summary>
+public sealed class RandomTouchTests
 {
     private const int Touches = 1000;
 
+    /// <summary>Things of the tray, and the objects on which they can be used.</summary>
     private static readonly (string Thing, string On)[] _used = [("key", "Chest"), ("lens", "Lock"), ("coin", "Chest"), ("letter", "Drawer")];
+    /// <summary>Buttons that lead on or back from talks, searches and other rooms.</summary>
     private static readonly string[] _waysOn = ["Speech/Next", "Speech/Close", "Speech/On", "Skip", "Take", "Stairs"];
 
     [Theory]
@@ -24,9 +26,9 @@ public sealed class AnyPlayTests
     [InlineData(8)]
     [InlineData(9)]
     [InlineData(10)]
-    public void Nothing_gets_stuck_and_nothing_is_lost(int seed)
+    public void After_random_touches_the_level_can_still_be_played_and_nothing_is_lost(int seed)
     {
-        using StudyGame game = StudyGame.Gallery();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
         DataManager.Instance.AddGoldCoinCount(500, 0); // For helps.
         var random = new Random(seed);
         for (int i = 1; i <= Touches; i++)
@@ -37,7 +39,8 @@ public sealed class AnyPlayTests
         }
     }
 
-    private static void Check(StudyGame game)
+    /// <summary>Leads back to the room, then restarts the game and checks that the tray and all steps are as they were.</summary>
+    private static void Check(SampleLevelGame game)
     {
         game.Player.Wait(6);
         for (int i = 0; i < 20 && !IsInRoom(game); i++)
@@ -57,18 +60,18 @@ public sealed class AnyPlayTests
         Assert.Equal(before, State(game));
     }
 
-    private static void GoBack(StudyGame game)
+    private static void GoBack(SampleLevelGame game)
     {
         if (_waysOn.FirstOrDefault(name => game.Player.FindTouchable(name) != null) is { } way)
             game.Player.Tap(way);
         else if (!BackKey.Press())
-            game.Player.Wheel(Vector2.Zero, -20); // They look too closely.
+            game.Player.Wheel(Vector2.Zero, -20); // The player may have zoomed in.
     }
 
-    private static bool IsInRoom(StudyGame game) =>
+    private static bool IsInRoom(SampleLevelGame game) =>
         game.Level is { IsInZoomShot: false, IsInInnerPanel: false } && game.Player.FindTouchable("HintButton") != null && game.Player.FindTouchable("ToShelf") != null;
 
-    private static void Act(StudyGame game, Random random)
+    private static void Act(SampleLevelGame game, Random random)
     {
         switch (random.Next(100))
         {
@@ -99,18 +102,18 @@ public sealed class AnyPlayTests
 
     private static Vector2 Anywhere(Random random) => new(random.NextSingle() * 20 - 10, random.NextSingle() * 11.25f - 5.625f);
 
-    private static Vector2 AnyButton(StudyGame game, Random random)
+    private static Vector2 AnyButton(SampleLevelGame game, Random random)
     {
         Button[] shown = [.. game.Player.App.Scenes.Active.Nodes.SelectMany(node => node.FindAll<Button>()).Where(button => button.IsActive)];
         return shown[random.Next(shown.Length)].Node.WorldPosition;
     }
 
-    /// <summary>Anywhere, if it isn't to be seen.</summary>
-    private static Vector2 PlaceOf(StudyGame game, string name, Random random) => game.Node(name) is { IsShown: true } node ? node.WorldPosition : Anywhere(random);
+    /// <summary>Where an object is, or a random place if the object isn't shown.</summary>
+    private static Vector2 PlaceOf(SampleLevelGame game, string name, Random random) => game.Node(name) is { IsShown: true } node ? node.WorldPosition : Anywhere(random);
 
-    private static string[] State(StudyGame game) =>
+    private static string[] State(SampleLevelGame game) =>
     [
-        .. InventoryTests.Bar(game).Order(),
+        .. InventoryTests.ThingsInTray(game).Order(),
         .. game.Find<Quor_Common.AnimationManager>().Animations.Select(animation => $"{animation.Name} {animation.CurrentIndex}"),
     ];
 }

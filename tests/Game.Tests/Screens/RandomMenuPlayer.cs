@@ -5,7 +5,7 @@ using Zeph;
 namespace Game.Tests.Screens;
 
 /// <summary>Wanders through the pages around the levels. Into levels they only look; now and then one is as good as won.</summary>
-internal class Stroller(TestGame game, int seed) : Wanderer(game, seed)
+internal class RandomMenuPlayer(TestGame game, int seed) : RandomPlayer(game, seed)
 {
     private const int StepsHome = 60;
 

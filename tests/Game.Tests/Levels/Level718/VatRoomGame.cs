@@ -1,0 +1,20 @@
+using Quor_Common;
+
+namespace Game.Tests.Levels.Level718;
+
+/// <summary>The level after its first dialogue, with the player in the room of the vats.</summary>
+public sealed class VatRoomGame : BuiltLevel
+{
+    public VatRoomGame()
+        : base(718)
+    {
+        Player.Until(ReadNextLine);
+        while (Level.AnimationCanvas!.IsOn || ReadNextLine())
+            Player.Wait(0.3f);
+        Level.ChangeToBG(1);
+        Player.Wait(1);
+    }
+
+    /// <summary>Whether the level's record has this flag.</summary>
+    public static bool HasFlag(string flag) => SaveManager.LevelData.customSave.Contains(flag);
+}

@@ -7,16 +7,16 @@ namespace Korb_Mirel;
 // level uses this dialog yet.
 public sealed partial class PopUpPage
 {
-    /// <summary>The dialog. Paying the reward hides it, so that it is paid only once.</summary>
+    /// <summary>The dialog with gold for a completed task. Paying the gold hides it, so that it is paid only once.</summary>
     public Node? TaskRewardPanel;
 
     public CollectEffect? GoldCoinCollectEffect;
 
-    /// <summary>Takes the gold without watching an ad. Called by the dialog's button.</summary>
+    /// <summary>Takes the gold for the completed task, without an ad. Called by the button of <see cref="TaskRewardPanel"/>.</summary>
     public void Continue() => Hub.TaskAdsReward?.Invoke();
 
     /// <summary>
-    /// Shows an ad for twice the gold. Called by the dialog's button. When the player has watched it,
+    /// Shows an ad for twice the gold for the completed task. Called by the button of <see cref="TaskRewardPanel"/>. When the player has watched it,
     /// <see cref="DataManager.RewardedIntertitialAdsDoubleEvent"/> calls <see cref="RewardedIntertialAdsTaskClaim"/>.
     /// </summary>
     public void Claim()

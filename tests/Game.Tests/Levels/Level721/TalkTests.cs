@@ -5,6 +5,7 @@ using Quor_Common.Quor_Level_721;
 
 namespace Game.Tests.Levels.Level721;
 
+/// <summary>The dialogues and the end of the sixth level.</summary>
 public sealed class TalkTests : IDisposable
 {
     private readonly BuiltLevel _game = new(721);
@@ -12,7 +13,7 @@ public sealed class TalkTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void The_first_talk_waits_for_touches_and_ends_with_the_task()
+    public void Each_line_of_the_first_dialogue_waits_for_a_touch_and_the_last_leads_to_the_task()
     {
         DailogPannel talk = Begin();
         for (int line = 0; line < talk.CharText.Length; line++)
@@ -28,11 +29,11 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
-    public void A_recorded_line_goes_on_by_itself_but_not_under_a_question()
+    public void The_next_line_comes_by_itself_after_a_recorded_one_but_not_while_a_question_is_shown()
     {
         DailogPannel talk = Begin();
         talk.audioManager = _game.Find<SwipeManager>().lastClick!;
-        talk.audioManager.AudioClips = [new SoundClip("five seconds", 1000, new float[2 * 5000])]; // Only the first line is recorded.
+        talk.audioManager.AudioClips = [new SoundClip("five seconds", 1000, new float[2 * 5000])]; // Only the first line has a recording.
         _game.Player.Press(Key.Escape); // Asks whether to leave.
         _game.Player.Wait(10);
         Assert.Equal(0, talk.CurrentCount);
@@ -42,7 +43,7 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
-    public void The_level_ends_once_however_often_its_end_is_told()
+    public void The_level_ends_once_although_its_end_is_called_several_times()
     {
         int ends = 0;
         _game.Level.OnLevelCompleted = () => ends++;

@@ -5,10 +5,10 @@ using Quor_Common.Quor_Level_722;
 
 namespace Game.Tests.Levels.Level722;
 
-/// <summary>The three trellises, climbed by nothing but what their seed packets say.</summary>
+/// <summary>The puzzle with the beans: on three trellises, the player touches the pegs in the order of the signs on a seed packet.</summary>
 public sealed class BeansTests : IDisposable
 {
-    private const float Neighbour = 1.6f;
+    private const float Neighbour = 1.6f; // Pegs that are closer together than this are neighbours.
 
     private static readonly string[][] _packets = [["sun", "drop", "moon"], ["sun", "drop", "moon"], ["sun", "sun", "drop", "moon"]];
 
@@ -31,10 +31,10 @@ public sealed class BeansTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void The_packet_leads_up_each_trellis_without_a_guess()
+    public void On_each_trellis_the_signs_of_the_packet_lead_to_exactly_one_next_peg()
     {
         Assert.Equal((5, 8, 10), (Climb(_packets[0]), Climb(_packets[1]), Climb(_packets[2], seconds: 0)));
-        Assert.True(IsSaved); // Nobody has to watch it flower.
+        Assert.True(IsSaved); // The player needn't wait until the bean has flowered.
         _game.Player.Press(Key.Escape);
         _game.Player.Wait(9);
         _game.Player.Tap("Z16/Compass");
@@ -44,7 +44,7 @@ public sealed class BeansTests : IDisposable
     [InlineData("a wrong peg")]
     [InlineData("reset")]
     [InlineData("close")]
-    public void The_bean_can_be_begun_anew_at_any_moment(string interruption)
+    public void After_a_wrong_peg_a_reset_or_leaving_the_bean_starts_again_from_its_pot(string interruption)
     {
         if (interruption == "a wrong peg")
         {
@@ -53,7 +53,7 @@ public sealed class BeansTests : IDisposable
         }
         else
         {
-            Tap("Peg33", "Peg32", "Peg22", "Peg21", "Peg11"); // It is about to flower.
+            Tap("Peg33", "Peg32", "Peg22", "Peg21", "Peg11"); // The bean is at the top and about to flower.
             if (interruption == "reset")
                 _window.PuzzleReset();
             else
@@ -69,7 +69,7 @@ public sealed class BeansTests : IDisposable
     }
 
     [Fact]
-    public void A_skip_grows_what_is_left_and_is_never_lost()
+    public void A_skip_counts_at_once_even_if_the_player_leaves_before_all_beans_have_grown()
     {
         Climb(_packets[0]);
         _window.PuzzleSkip();
@@ -79,6 +79,7 @@ public sealed class BeansTests : IDisposable
         _game.Player.Tap("Z16/Compass");
     }
 
+    /// <summary>Climbs the present trellis. Fails if a sign leads to no neighbouring peg, or to several.</summary>
     /// <returns>The number of pegs.</returns>
     private int Climb(string[] packet, float seconds = 2.2f)
     {

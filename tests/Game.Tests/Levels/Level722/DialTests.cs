@@ -3,6 +3,7 @@ using Quor_Common.Quor_Level_722;
 
 namespace Game.Tests.Levels.Level722;
 
+/// <summary>The puzzle with three dials: on each, the picture of the post without water has to be turned to the top, where a crab sits.</summary>
 public sealed class DialTests : IDisposable
 {
     private readonly BuiltLevel _game = new(722);
@@ -18,29 +19,30 @@ public sealed class DialTests : IDisposable
         _dials = _game.Find<Rotatesolving_Manager>();
     }
 
+    /// <summary>The angles of the three dials.</summary>
     private float[] Turns => [.. _dials.RotateObj.Select(dial => MathF.Round(dial.Node.Turn, 2) % 360)];
 
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void The_crabs_want_to_see_it_dry_three_times()
+    public void Turning_the_dry_picture_to_the_top_of_all_three_dials_solves_the_puzzle()
     {
         _game.Player.Drag("Dial1/Dry", "Crab1");
-        _game.Player.Drag("Dial2/Dry", "Crab2"); // While they still look at the first, nothing turns.
+        _game.Player.Drag("Dial2/Dry", "Crab2"); // Ignored, because the first dial is still moving.
         Assert.Equal([270, 150, 240], Turns);
         _game.Player.Wait(1);
         Turn("Dial2/Dry", "Crab2");
         Assert.False(_dials.IsSolved);
         _game.Player.Drag("Dial3/Dry", "Crab3");
-        Assert.True(_dials.IsSolved); // Whoever leaves now has won.
+        Assert.True(_dials.IsSolved); // It counts at once, in case the player leaves now.
         _game.Player.Wait(8);
         Assert.True(_game.Player.Find("Z13/Under")!.IsShown);
     }
 
     [Fact]
-    public void A_tap_brings_a_picture_up_and_the_hub_turns_by_a_notch()
+    public void A_touched_picture_turns_to_the_top_and_a_touch_in_the_middle_turns_the_dial_by_a_notch()
     {
-        _game.Player.Tap("Dial1"); // In its middle.
+        _game.Player.Tap("Dial1"); // Touches the middle of the dial.
         _game.Player.Wait(1);
         Assert.Equal(0, Turns[0]);
         for (int dial = 1; dial <= 3; dial++)
@@ -53,7 +55,7 @@ public sealed class DialTests : IDisposable
     }
 
     [Fact]
-    public void Who_looks_away_in_mid_turn_finds_them_as_they_were_and_a_skip_still_goes_through()
+    public void Leaving_during_a_turn_resets_the_dials_and_a_skip_during_a_turn_solves_the_puzzle()
     {
         _game.Player.Drag("Dial1/Dry", "Crab1");
         _game.Player.Tap("CloseUps/Close");

@@ -1,6 +1,6 @@
 namespace Game.Tests.Levels.Level722;
 
-/// <summary>What is dropped in the right place too early, or in one of two places that are both right.</summary>
+/// <summary>Things that are dropped at the right place too early, or at one of two right places.</summary>
 public sealed class DropTests : IDisposable
 {
     private const int Crust = 0, Compass = 1, Axe = 2;
@@ -12,7 +12,7 @@ public sealed class DropTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void No_rope_tells_whether_it_is_the_right_one_until_the_needle_does()
+    public void The_remark_about_a_rope_does_not_tell_whether_it_is_the_right_one_until_the_compass_shows_it()
     {
         Return("isTask_1 clueview", Axe, Compass);
         _game.Player.Tap("ToRing");
@@ -32,7 +32,7 @@ public sealed class DropTests : IDisposable
     [Theory]
     [InlineData("LeftPan", "Scrap")]
     [InlineData("RightPan", "Crumb")]
-    public void A_crust_lies_in_the_pan_above_which_it_was_let_go(string pan, string crust)
+    public void A_crust_lies_in_the_pan_on_which_it_was_dropped(string pan, string crust)
     {
         Return("isTask_1 Breadrag ResinWooDrop", Crust);
         _game.Level.ChangeToBG(1, false);
@@ -41,9 +41,10 @@ public sealed class DropTests : IDisposable
         _game.Player.Wait(0.6f);
         Assert.True(_game.Node(crust).IsShown);
         _game.Player.Wait(6);
-        Assert.False(_game.Node(crust).IsShown); // He has been there.
+        Assert.False(_game.Node(crust).IsShown); // The rat has taken it.
     }
 
+    /// <summary>Saves flags, restarts the game and puts things into the tray.</summary>
     private void Return(string flags, params int[] things)
     {
         foreach (string flag in flags.Split(' '))
@@ -54,6 +55,7 @@ public sealed class DropTests : IDisposable
         _game.Player.Wait(2);
     }
 
+    /// <summary>Drops a thing, and returns the key of the remark that comes.</summary>
     private string? Drop(string thing, string place)
     {
         _game.Player.Drag(thing, place);

@@ -3,9 +3,10 @@ using Quor_Common.Quor_Level_723;
 
 namespace Game.Tests.Levels.Level723;
 
+/// <summary>The puzzle with two toy dancers: four buttons move both at once, and each has to get onto a star without stepping on a trapdoor.</summary>
 public sealed class DancersTests : IDisposable
 {
-    private const string Shortest = "ururdludr";
+    private const string Shortest = "ururdludr"; // Up, down, left and right.
 
     private readonly BuiltLevel _game = new(723);
     private readonly Manager _dancers;
@@ -14,7 +15,7 @@ public sealed class DancersTests : IDisposable
     {
         _game.Player.Tap("Speech/Close");
         _game.Player.Tap("SkipWindow");
-        _game.Player.Wait(8); // The first task was shown.
+        _game.Player.Wait(8); // By then, the phone has shown the first task.
         _dancers = _game.Find<Manager>();
         Open();
     }
@@ -24,7 +25,7 @@ public sealed class DancersTests : IDisposable
     private (Points, Points) Places => (_dancers.objects[0].currentPoint, _dancers.objects[1].currentPoint);
 
     [Fact]
-    public void There_is_one_shortest_way()
+    public void There_is_exactly_one_shortest_solution()
     {
         (Points, Points) start = Places;
         Dictionary<(Points, Points), List<string>> ways = new() { [start] = [""] };
@@ -37,7 +38,7 @@ public sealed class DancersTests : IDisposable
                 return;
             }
 
-            foreach ((char call, Direction direction) in "uldr".Zip(Enum.GetValues<Direction>().Skip(1)))
+            foreach ((char move, Direction direction) in "uldr".Zip(Enum.GetValues<Direction>().Skip(1)))
             {
                 (Points Lady, Points Man) to = (at.Lady.Neighbour(direction) ?? at.Lady, at.Man.Neighbour(direction) ?? at.Man);
                 if (to.Lady.isWrong || to.Man.isWrong)
@@ -45,7 +46,7 @@ public sealed class DancersTests : IDisposable
                 if (ways.TryAdd(to, []))
                     open.Enqueue(to);
                 if (ways[to].Count == 0 || ways[to][0].Length == ways[at][0].Length + 1)
-                    ways[to].AddRange(ways[at].Select(way => way + call));
+                    ways[to].AddRange(ways[at].Select(way => way + move));
             }
         }
 
@@ -55,10 +56,10 @@ public sealed class DancersTests : IDisposable
     [Theory]
     [InlineData("u", "reset")]
     [InlineData("u", "close")]
-    public void They_begin_again_and_still_find_their_stars(string calls, string interruption)
+    public void After_a_reset_or_leaving_the_dancers_start_again_and_the_puzzle_can_be_solved(string moves, string interruption)
     {
         (Points, Points) start = Places;
-        Call(calls);
+        Move(moves);
         if (interruption == "reset")
             _dancers.puzzleManager!.PuzzleReset();
         if (interruption == "close")
@@ -69,15 +70,15 @@ public sealed class DancersTests : IDisposable
         }
 
         Assert.Equal(start, Places);
-        Call(Shortest);
+        Move(Shortest);
         Assert.True(_dancers.IsSolved);
     }
 
     [Fact]
-    public void Whoever_steps_on_a_trapdoor_falls_and_both_begin_again()
+    public void When_a_dancer_steps_on_a_trapdoor_both_start_again()
     {
         (Points, Points) start = Places;
-        Call("r");
+        Move("r");
         _game.Player.Wait(0.5f);
         Assert.Equal(start, Places);
         Assert.All(_dancers.objects, dancer => Assert.Equal(1, dancer.Node.Scale.X));
@@ -85,7 +86,7 @@ public sealed class DancersTests : IDisposable
     }
 
     [Fact]
-    public void A_skip_in_the_middle_of_a_step_puts_both_on_their_stars()
+    public void A_skip_during_a_step_puts_both_dancers_on_their_stars()
     {
         _game.Player.Tap("u");
         _dancers.SkipGame();
@@ -100,11 +101,11 @@ public sealed class DancersTests : IDisposable
         _game.Player.Wait(1);
     }
 
-    private void Call(string calls)
+    private void Move(string moves)
     {
-        foreach (char call in calls)
+        foreach (char move in moves)
         {
-            _game.Player.Tap($"{call}");
+            _game.Player.Tap($"{move}");
             _game.Player.Wait(0.7f);
         }
     }

@@ -1,14 +1,15 @@
 namespace Game.Tests.Levels.Level723;
 
+/// <summary>What the level shows after a restart.</summary>
 public sealed class ReturnTests
 {
     private const int Box = 19, Halves = 10, Frame = 17, Mirror = 4;
 
-    /// <summary>Players' files hold the flag with the blank.</summary>
+    /// <summary>The flag begins with a blank in players' saved games, so it has to keep that.</summary>
     [Theory]
     [InlineData(" BG3puzzleHasCompleted", true)]
     [InlineData("BG3puzzleHasCompleted", false)]
-    public void Only_the_flag_with_the_blank_brings_the_drawer_back(string flag, bool isBack)
+    public void After_a_restart_the_drawer_can_be_opened_if_its_flag_was_saved_with_the_blank(string flag, bool isBack)
     {
         using var game = new BuiltLevel(723);
         game.Level.AddCustomStringToSaveData(flag);
@@ -20,7 +21,7 @@ public sealed class ReturnTests
     [InlineData("mirror-left", false, 0)]
     [InlineData("mirror-right", false, 1)]
     [InlineData("mirror", true, 1, 0)]
-    public void The_frame_shows_its_glass_and_with_both_halves_is_a_mirror_for_who_comes_back(string look, bool isMirror, params int[] halves)
+    public void The_frame_in_the_tray_shows_the_glass_that_was_put_in_and_becomes_a_mirror_with_both_halves(string look, bool isMirror, params int[] halves)
     {
         using var game = new BuiltLevel(723);
         game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(Frame);
@@ -31,11 +32,11 @@ public sealed class ReturnTests
         Assert.Equal(isMirror, game.Level.InventoryObjectManager!.FindInventoryObjectCollectable(Mirror, 0)!.IsCollected);
     }
 
-    /// <summary>One man beside the door isn't enough.</summary>
+    /// <summary>Two plaster men belong beside the door, and both have to be there.</summary>
     [Theory]
     [InlineData("statue1 bg1stauedropped", false)]
     [InlineData("statue1 statue2 bg1stauedropped", true)]
-    public void The_door_can_be_looked_at_between_two_men(string flags, bool isOpen)
+    public void After_a_restart_the_door_can_be_looked_at_only_if_both_plaster_men_are_there(string flags, bool isOpen)
     {
         using var game = new BuiltLevel(723);
         foreach (string flag in flags.Split(' '))

@@ -3,11 +3,12 @@ using Quor_Common.Quor_Level_724.SG1;
 
 namespace Game.Tests.Levels.Level724;
 
+/// <summary>The puzzle of the round card catalogue: two drawers that are touched one after the other change places, until all eight are right.</summary>
 public sealed class CatalogueTests : IDisposable
 {
     private const int CatalogueView = 12, Hole = 14;
 
-    private readonly Library _game = new();
+    private readonly LibraryGame _game = new();
     private readonly Swappiece _ring;
 
     public CatalogueTests()
@@ -21,12 +22,12 @@ public sealed class CatalogueTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Two_drawers_change_places_and_only_one_at_home_glows()
+    public void Two_touched_drawers_change_places_and_those_at_their_right_place_glow()
     {
         _game.Player.Tap("Drawer3");
-        _game.Player.Tap("Drawer4"); // The ring still turns.
+        _game.Player.Tap("Drawer4"); // Ignored, because the ring is still turning.
         _game.Player.Wait(1);
-        _game.Player.Tap("Drawer3"); // It is out already.
+        _game.Player.Tap("Drawer3"); // This drawer is chosen already.
         Assert.Null(_ring.SecondSelectedPiece);
         Swap("Drawer1");
 
@@ -40,7 +41,9 @@ public sealed class CatalogueTests : IDisposable
         AssertAllInPlace();
     }
 
-    /// <summary>While a ring turns, while a drawer waits on it, and while both travel.</summary>
+    /// <summary>The puzzle is interrupted while the ring turns, while a drawer waits on it, or while both drawers are moving.
+    /// <param name="first">Seconds after the first touch.</param>
+    /// <param name="second">Seconds after the second touch; 0 if there is none.</param></summary>
     [Theory]
     [InlineData("close", 0.2f, 0)]
     [InlineData("close", 1, 0.5f)]
@@ -49,7 +52,7 @@ public sealed class CatalogueTests : IDisposable
     [InlineData("reset", 1, 1)]
     [InlineData("skip", 0.2f, 0)]
     [InlineData("skip", 1, 1)]
-    public void Whatever_interrupts_a_turn_no_drawer_is_lost(string interruption, float first, float second)
+    public void Interrupted_during_a_turn_all_drawers_are_at_a_place_and_can_be_moved_again(string interruption, float first, float second)
     {
         _game.Player.Tap("Drawer3");
         _game.Player.Wait(first);
@@ -77,7 +80,7 @@ public sealed class CatalogueTests : IDisposable
         }
 
         AssertAllInPlace();
-        Assert.Equal(interruption == "skip", Library.Remembers("customsol_completed"));
+        Assert.Equal(interruption == "skip", LibraryGame.HasFlag("customsol_completed"));
         Assert.All(_ring.Piecevalue, piece => Assert.Equal(interruption == "skip" ? piece.WinIndex : piece.pieceid, piece.currentIndex));
         if (interruption == "skip")
             return;

@@ -2,15 +2,15 @@ using Korb_Mirel;
 
 namespace Game.Tests.Levels.Level724;
 
-/// <summary>Number forty-one waits on the gangway until somebody calls him.</summary>
+/// <summary>A frog with the number 41 waits on the gangway until the player has turned the sign with the numbers to his.</summary>
 public sealed class FrogTests : IDisposable
 {
-    private readonly Library _game = new();
+    private readonly LibraryGame _game = new();
 
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Whoever_calls_his_number_gets_a_silver_key_and_still_finds_the_coin_behind_him()
+    public void The_frogs_number_brings_a_silver_key_and_the_coin_behind_him_can_still_be_found()
     {
         _game.Level.ChangeToBG(1, false);
         _game.Player.Tap("Turn/ThirtyNine");

@@ -4,9 +4,10 @@ using Quor_Common.Quor_Level_724;
 
 namespace Game.Tests.Levels.Level724;
 
+/// <summary>The puzzle with the library's trolley: the player puts cards with directions into slots, then sends the trolley over the rails to the last shelf.</summary>
 public sealed class TrolleyTests : IDisposable
 {
-    private readonly Library _game = new();
+    private readonly LibraryGame _game = new();
     private readonly PuzzleManager _window;
     private readonly Manager _trolley;
 
@@ -21,7 +22,7 @@ public sealed class TrolleyTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void One_row_of_cards_leads_to_the_gap_and_no_shorter_one()
+    public void Exactly_one_row_of_cards_leads_the_trolley_to_the_last_shelf()
     {
         Direction[][] cards = [.. _trolley.Node.FindAll<TrolleyOrder>().Select(card => card.values).Where(steps => steps.Length > 0)];
         Assert.Equal(4, cards.Length);
@@ -37,14 +38,14 @@ public sealed class TrolleyTests : IDisposable
     }
 
     [Fact]
-    public void The_trolley_stops_where_a_card_has_no_rail_and_the_cards_before_it_stay()
+    public void The_trolley_stops_at_a_card_that_it_cannot_follow_and_the_cards_before_it_stay()
     {
         Vector2 start = _trolley.player.WorldPosition;
-        Put("Right", "Left", "Down", "Up", "Up", "Up", "Up"); // The last finds no slot.
+        Put("Right", "Left", "Down", "Up", "Up", "Up", "Up"); // There are six slots, so the last card is ignored.
         Go("Slot3", "C4", kept: 2);
-        _game.Player.Tap("Slots/Slot1"); // Only the last one can be taken back.
+        _game.Player.Tap("Slots/Slot1"); // Ignored, because only the last card can be taken back.
         _game.Player.Tap("Slots/Slot2");
-        Go("Slot2", "D4", kept: 1); // Nothing is wrong, but the way goes on.
+        Go("Slot2", "D4", kept: 1); // The trolley can follow all cards, but doesn't get to the shelf.
 
         void Go(string marked, string stop, int kept)
         {
@@ -60,9 +61,9 @@ public sealed class TrolleyTests : IDisposable
 
     [Theory]
     [InlineData("Slots/Slot1", 1)]
-    [InlineData("Slots/Slot4", 1)] // It goes into the first free slot all the same.
+    [InlineData("Slots/Slot4", 1)] // The card goes into the first free slot all the same.
     [InlineData("Crossings/C2", 0)]
-    public void A_card_can_be_dragged_to_the_slots(string to, int count)
+    public void A_card_that_is_dragged_to_any_slot_fills_the_first_free_one(string to, int count)
     {
         Vector2 home = _game.Player.Find("Board/Right")!.WorldPosition;
         _game.Player.Drag("Board/Right", to);
@@ -71,7 +72,7 @@ public sealed class TrolleyTests : IDisposable
     }
 
     [Fact]
-    public void A_skip_stops_the_trip_first()
+    public void A_skip_during_the_trip_puts_the_trolley_at_the_last_shelf()
     {
         Put("Right");
         _game.Player.Tap("Board/Go");
@@ -79,7 +80,7 @@ public sealed class TrolleyTests : IDisposable
         _window.PuzzleSkip();
         _game.Player.Wait(0.6f);
         Assert.Equal(_trolley.endPoint.Node.WorldPosition, _trolley.player.WorldPosition);
-        Assert.True(Library.Remembers("puzzle_completed"));
+        Assert.True(LibraryGame.HasFlag("puzzle_completed"));
     }
 
     private void Put(params string[] cards)

@@ -3,15 +3,16 @@ using Quor_Common.Quor_Level_725;
 
 namespace Game.Tests.Levels.Level725;
 
+/// <summary>The puzzle with six baskets on five wires: a pulley swaps the two baskets at the ends of its wire, until each hangs at its own place.</summary>
 public sealed class BasketTests : IDisposable
 {
-    private readonly Market _game = new();
+    private readonly MarketGame _game = new();
     private readonly RotationAngle_725 _wires;
 
     public BasketTests()
     {
         _game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(2);
-        Look();
+        OpenCloseUp();
         _game.Player.Drag("weight", "Counterweight");
         _game.Player.Wait(2);
         _wires = _game.Find<RotationAngle_725>();
@@ -23,12 +24,12 @@ public sealed class BasketTests : IDisposable
     [InlineData("")]
     [InlineData("reset")]
     [InlineData("close")]
-    public void The_baskets_can_be_sorted_whatever_was_tried_before(string interruption)
+    public void The_baskets_can_be_sorted_after_a_reset_or_leaving_during_a_swap(string interruption)
     {
         if (interruption != "")
         {
             _game.Player.Tap("Pulleys/Rose");
-            _game.Player.Wait(0.2f); // Two are on their way.
+            _game.Player.Wait(0.2f); // Two baskets are moving.
         }
 
         if (interruption == "reset")
@@ -37,7 +38,7 @@ public sealed class BasketTests : IDisposable
         {
             _game.Level.ZoomShotManager!.CloseAllZoomShots(false);
             _game.Player.Wait(1);
-            Look();
+            OpenCloseUp();
         }
 
         _game.Player.Wait(2);
@@ -53,7 +54,7 @@ public sealed class BasketTests : IDisposable
     }
 
     [Fact]
-    public void A_skip_in_mid_travel_sorts_them()
+    public void A_skip_during_a_swap_puts_all_baskets_at_their_places()
     {
         _game.Player.Tap("Pulleys/Coral");
         _game.Player.Wait(0.2f);
@@ -62,7 +63,8 @@ public sealed class BasketTests : IDisposable
         AssertSorted();
     }
 
-    private void Look()
+    /// <summary>Opens the close-up of the baskets.</summary>
+    private void OpenCloseUp()
     {
         _game.Level.ChangeToBG(2);
         _game.Level.ZoomShotManager!.OpenNewZoomShot(10, false);

@@ -2,11 +2,12 @@ using Quor_Common.Quor_Level_725;
 
 namespace Game.Tests.Levels.Level725;
 
+/// <summary>The puzzle with the torn net: a spider runs in one of four directions and ties the knots on its way. It has to tie all, and the float last.</summary>
 public sealed class NetTests : IDisposable
 {
     private const string Solution = "Right Down Left Up Left Up Right Down Left";
 
-    private readonly Market _game = new();
+    private readonly MarketGame _game = new();
     private readonly Manager _net;
 
     public NetTests()
@@ -23,17 +24,17 @@ public sealed class NetTests : IDisposable
     [InlineData("stuck")]
     [InlineData("reset")]
     [InlineData("close")]
-    public void The_net_can_be_mended_whatever_was_tried_before(string before)
+    public void The_net_can_be_mended_after_the_spider_got_stuck_a_reset_or_leaving(string before)
     {
         if (before == "stuck")
         {
-            Pull("Down Right Up Left Down"); // Past the float, and into a corner.
+            Run("Down Right Up Left Down"); // The spider runs past the float, and gets stuck in a corner.
             Assert.False(_net.IsSolved);
         }
         else if (before != "")
         {
             _game.Player.Tap("Mending/Arrows/Down");
-            _game.Player.Wait(0.1f); // It is still running.
+            _game.Player.Wait(0.1f); // The spider is still running.
         }
 
         if (before == "reset")
@@ -48,7 +49,7 @@ public sealed class NetTests : IDisposable
         _game.Player.Wait(2);
         Assert.DoesNotContain(_net.pieces, static knot => knot.isFill);
         Assert.Equal(_net.startPiece.Node.WorldPosition, _net.spider.WorldPosition);
-        Pull(Solution);
+        Run(Solution);
         Assert.True(_net.IsSolved);
         Assert.All(_net.pieces, static knot => Assert.True(knot.isFill));
     }
@@ -62,7 +63,7 @@ public sealed class NetTests : IDisposable
     }
 
     [Fact]
-    public void A_skip_in_mid_run_leaves_nothing_undone()
+    public void A_skip_during_a_run_ties_all_knots()
     {
         _game.Player.Tap("Mending/Arrows/Down");
         _net.SkipGame();
@@ -72,7 +73,7 @@ public sealed class NetTests : IDisposable
         Assert.Equal(_net.endPiece.Node.WorldPosition, _net.spider.WorldPosition);
     }
 
-    private void Pull(string way)
+    private void Run(string way)
     {
         foreach (string direction in way.Split(' '))
         {

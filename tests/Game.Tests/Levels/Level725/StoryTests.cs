@@ -2,15 +2,16 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level725;
 
+/// <summary>The story of the tenth level when the player skips its opening or leaves.</summary>
 public sealed class StoryTests
 {
     [Fact]
-    public void Whoever_skips_the_opening_still_hears_what_there_is_to_do()
+    public void Skipping_the_opening_does_not_skip_the_dialogue_that_tells_the_task()
     {
         using var game = new BuiltLevel(725);
         game.Player.Tap("SkipBTN");
         game.Player.Wait(0.5f);
-        Assert.Null(game.Player.FindTouchable("SkipBTN")); // It would end the level now.
+        Assert.Null(game.Player.FindTouchable("SkipBTN")); // At this point, the same button would end the level.
         AssertWelcome(game);
         game.Restart(true);
         game.Player.Wait(0.5f);
@@ -20,7 +21,7 @@ public sealed class StoryTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_weight_comes_back_from_its_first_use_also_to_who_leaves_before_the_stone_has_rolled(bool isKilled)
+    public void The_weight_can_be_used_a_second_time_although_the_player_left_during_its_first_use(bool isKilled)
     {
         using var game = new GuidedLevel(725);
         game.Player.Tap("SkipBTN");
@@ -37,6 +38,7 @@ public sealed class StoryTests
         game.Player.UntilTouchable("Pulleys/Sea");
     }
 
+    /// <summary>Checks that the first dialogue is shown, from its beginning.</summary>
     private static void AssertWelcome(BuiltLevel game)
     {
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();

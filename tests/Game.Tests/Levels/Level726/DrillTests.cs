@@ -3,7 +3,7 @@ using Quor_Common.Quor_Level_726;
 
 namespace Game.Tests.Levels.Level726;
 
-/// <summary>The drill on the parade ground.</summary>
+/// <summary>The puzzle of the drill: the player draws a path over painted stones in one go, in the order that the boots on them give.</summary>
 public sealed class DrillTests : IDisposable
 {
     private const string Way = "S41 S31 S32 S42 S43 S33 S34 S35 S36 S26 S25 S24 S14 S15 S16";
@@ -26,8 +26,8 @@ public sealed class DrillTests : IDisposable
 
     [Theory]
     [InlineData(0.3f)]
-    [InlineData(0.02f)] // A stone in every frame.
-    public void One_way_leads_to_the_drum_also_for_a_quick_finger(float secondsToNext)
+    [InlineData(0.02f)] // The finger passes a stone in every frame.
+    public void The_right_path_solves_the_puzzle_however_fast_it_is_drawn(float secondsToNext)
     {
         _game.Player.DragSeconds = secondsToNext;
         Drag(Way);
@@ -35,10 +35,10 @@ public sealed class DrillTests : IDisposable
     }
 
     [Theory]
-    [InlineData("S31 S32")] // Not from its start.
-    [InlineData("S41 S31 S21")] // Out of order.
-    [InlineData("S41 S31 S32 S42 S43 S33 S34 S35 S36 S26 S25 S24 S14 S15")] // Let go before the last.
-    public void Everybody_falls_out_after_a_mistake(string way)
+    [InlineData("S31 S32")] // The path doesn't begin at the first stone.
+    [InlineData("S41 S31 S21")] // The last stone has the wrong boot.
+    [InlineData("S41 S31 S32 S42 S43 S33 S34 S35 S36 S26 S25 S24 S14 S15")] // The finger is lifted before the last stone.
+    public void A_mistake_resets_the_path_which_can_then_be_drawn_again(string way)
     {
         Drag(way);
         Assert.Empty(_drill.dragPieces);
@@ -49,7 +49,7 @@ public sealed class DrillTests : IDisposable
     }
 
     [Fact]
-    public void Going_back_over_a_stone_changes_nothing()
+    public void Going_back_by_a_stone_is_no_mistake()
     {
         Drag("S41 S31 S41 S31 S32 S42 S43 S33 S34 S35 S36 S26 S25 S24 S14 S15 S16");
         Assert.True(IsSolved);

@@ -4,7 +4,7 @@ using Quor_Common.Quor_Level_726;
 
 namespace Game.Tests.Levels.Level726;
 
-/// <summary>The works in the sentry's back.</summary>
+/// <summary>The puzzle in the tin sentry's back: the player turns a round board and its drums, so that a falling ball takes a heart along to its place.</summary>
 public sealed class HeartTests : IDisposable
 {
     private const string Solution = "Left Drum1 Right Drum2 Right Right Right";
@@ -31,7 +31,7 @@ public sealed class HeartTests : IDisposable
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void Seven_moves_bring_the_heart_home_however_fast_frames_come(int framesInSecond)
+    public void The_seven_moves_of_the_solution_work_at_any_frame_rate(int framesInSecond)
     {
         foreach (string move in Solution.Split(' '))
         {
@@ -43,9 +43,9 @@ public sealed class HeartTests : IDisposable
         Assert.Equal(270, _works.Node.Turn, 0.01);
     }
 
-    /// <summary>The ball gets there alone; then it has to begin again, and so has the board.</summary>
+    /// <summary>Puts the ball at the heart's place without the heart.</summary>
     [Fact]
-    public void A_ball_without_the_heart_begins_again()
+    public void A_ball_that_arrives_without_the_heart_resets_the_puzzle()
     {
         Touch("Drum2", 60);
         _works.MainObj.Node.WorldPosition = _works.manager_726.Node.WorldPosition;
@@ -55,9 +55,9 @@ public sealed class HeartTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0.2f)] // The board still turns.
-    [InlineData(0.7f)] // The ball falls.
-    public void A_reset_also_stops_what_moves(float seconds)
+    [InlineData(0.2f)] // The board is still turning.
+    [InlineData(0.7f)] // The ball is falling.
+    public void A_reset_stops_the_board_and_the_ball_and_puts_all_back(float seconds)
     {
         _game.Player.Tap("Works/Left");
         _game.Player.Wait(seconds);
@@ -67,7 +67,7 @@ public sealed class HeartTests : IDisposable
     }
 
     [Fact]
-    public void A_skip_puts_the_heart_home_and_opens_its_door()
+    public void A_skip_puts_the_heart_at_its_place_and_opens_its_door()
     {
         _game.Player.Tap("Works/Left");
         _game.Player.Wait(0.7f);
@@ -86,6 +86,7 @@ public sealed class HeartTests : IDisposable
         Assert.Equal(0, (_works.initalgreen.WorldPosition - _works.green.WorldPosition).Length(), 0.01);
     }
 
+    /// <summary>Touches a button of the puzzle, and lets two seconds pass at this frame rate.</summary>
     private void Touch(string what, int framesInSecond)
     {
         _game.Player.Tap($"Works/{what}");

@@ -2,11 +2,11 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level726;
 
-/// <summary>The sentry is relieved by himself.</summary>
+/// <summary>The end of the level, when the sentry is relieved. In older versions, the player had to touch him for that.</summary>
 public sealed class ReliefTests
 {
     [Fact]
-    public void He_is_relieved_also_in_a_game_that_was_left_when_he_still_wanted_a_touch()
+    public void A_save_of_an_older_version_in_which_the_sentry_was_not_touched_yet_goes_on_to_the_ending()
     {
         using var game = new BuiltLevel(726);
         foreach ((int part, int[] steps) in ((int, int[])[])[(3, [0]), (11, [0, 1]), (12, [0, 1]), (9, [1, 0])])

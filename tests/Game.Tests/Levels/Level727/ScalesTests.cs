@@ -4,14 +4,14 @@ public sealed class ScalesTests : IDisposable
 {
     private const int Scales = 6, Wool = 2;
 
-    private readonly CustomsHouse _game = new();
+    private readonly CustomsHouseGame _game = new();
 
     public void Dispose() => _game.Dispose();
 
     [Theory]
     [InlineData("EmptyPan", false)]
     [InlineData("Z4/Heavy", true)]
-    public void Wool_lures_the_cat_only_where_he_sits(string place, bool isLured)
+    public void The_wool_lures_the_cat_only_if_it_is_dropped_on_the_pan_with_the_cat(string place, bool isLured)
     {
         _game.Level.ChangeToBG(1, false);
         _game.Level.InventoryObjectManager!.CollectInventoryObject(Wool);

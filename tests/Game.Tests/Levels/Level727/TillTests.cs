@@ -2,12 +2,12 @@ namespace Game.Tests.Levels.Level727;
 
 public sealed class TillTests : IDisposable
 {
-    private readonly CustomsHouse _game = new();
+    private readonly CustomsHouseGame _game = new();
 
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void The_crank_takes_the_right_price_and_only_that()
+    public void The_crank_opens_the_till_only_with_the_right_price_on_its_wheels()
     {
         _game.Level.ChangeToBG(1, false);
         _game.Player.Wait(2);
@@ -15,7 +15,7 @@ public sealed class TillTests : IDisposable
         _game.Player.Wait(1);
         _game.Player.Tap("Crank");
         _game.Player.Wait(2);
-        Assert.False(CustomsHouse.Remembers("BG1basenumbercompleted"));
+        Assert.False(CustomsHouseGame.HasFlag("BG1basenumbercompleted"));
 
         foreach (string wheel in new[] { "Wheel1", "Wheel2", "Wheel3" })
         {
@@ -28,6 +28,6 @@ public sealed class TillTests : IDisposable
 
         _game.Player.Tap("Crank");
         _game.Player.Wait(5);
-        Assert.True(CustomsHouse.Remembers("BG1basenumbercompleted"));
+        Assert.True(CustomsHouseGame.HasFlag("BG1basenumbercompleted"));
     }
 }

@@ -2,12 +2,13 @@ using Quor_Common.Quor_727;
 
 namespace Game.Tests.Levels.Level727;
 
+/// <summary>The puzzle with twelve trunks on a rail that forks: two that stand next to each other change places, until each is at its own place.</summary>
 public sealed class TrunksTests : IDisposable
 {
     private const int RailsView = 3;
     private const string Start = "0 1 2 5 4 9 6 7 8 3 11 10"; // The place of each trunk.
 
-    private readonly CustomsHouse _game = new();
+    private readonly CustomsHouseGame _game = new();
     private readonly SwapAnimator _trunks;
 
     public TrunksTests()
@@ -24,10 +25,10 @@ public sealed class TrunksTests : IDisposable
     [Theory]
     [InlineData("Kite Lamp", "0 1 2 5 3 9 6 7 8 4 11 10")]
     [InlineData("Lamp Key", "0 1 2 5 8 9 6 7 4 3 11 10")]
-    [InlineData("Kite Kite Lamp", "0 1 2 5 3 9 6 7 8 4 11 10")] // Chosen twice, it stays chosen.
-    [InlineData("Crown Key", Start)] // On two branches.
-    [InlineData("Feather Key", Start)] // 7 and 8 follow each other only in counting.
-    public void Only_neighbours_change_places(string taps, string places)
+    [InlineData("Kite Kite Lamp", "0 1 2 5 3 9 6 7 8 4 11 10")] // A second touch doesn't undo the choice.
+    [InlineData("Crown Key", Start)] // They stand on two branches of the rail.
+    [InlineData("Feather Key", Start)] // Places 7 and 8 aren't neighbours on the rail.
+    public void Only_trunks_that_stand_next_to_each_other_change_places(string taps, string places)
     {
         foreach (string trunk in taps.Split(' '))
             _game.Player.Tap($"Trunks/{trunk}");
@@ -39,8 +40,8 @@ public sealed class TrunksTests : IDisposable
     /// <summary>Kite, lamp and crown stand on places 3, 4 and 5.</summary>
     [Theory]
     [InlineData("Lamp", "0 1 2 5 3 9 6 7 8 4 11 10")]
-    [InlineData("Lamp Crown", "0 1 2 4 3 9 6 7 8 5 11 10")] // On and on along the rail.
-    public void A_trunk_is_dragged_past_its_neighbours(string way, string places)
+    [InlineData("Lamp Crown", "0 1 2 4 3 9 6 7 8 5 11 10")] // The finger goes on along the rail.
+    public void A_dragged_trunk_changes_places_with_each_neighbour_that_it_passes(string way, string places)
     {
         _game.Player.DragSeconds = 1;
         _game.Player.Drag(_game.Player.PointOf("Trunks/Kite"), [.. way.Split(' ').Select(trunk => _game.Player.PointOf($"Trunks/{trunk}"))]);
@@ -51,12 +52,12 @@ public sealed class TrunksTests : IDisposable
     }
 
     [Fact]
-    public void Trunks_that_roll_are_stopped_before_a_reset()
+    public void A_reset_during_a_swap_puts_all_trunks_back()
     {
         _game.Player.Tap("Trunks/Kite");
         _game.Player.Tap("Trunks/Lamp");
         _game.Player.Wait(0.2f);
-        _game.Player.Tap("Trunks/Fish"); // Nobody else can be chosen meanwhile.
+        _game.Player.Tap("Trunks/Fish"); // Ignored while two trunks are moving.
         Assert.Equal("Kite", _trunks.firstclick!.button.Node.Name);
         _trunks.solvingmanager.SolvingReset();
         _game.Player.Wait(2);

@@ -2,23 +2,24 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level728;
 
+/// <summary>Steps and hints of the thirteenth level that can be done in different orders.</summary>
 public sealed class ClockTests
 {
     private const int Door = 5, Cage = 24, Wheel = 15, CageBars = 18, Cup = 22;
 
-    /// <summary>Ball and noon come in whatever order the player likes.</summary>
+    /// <summary>The player can get the ball and make it noon in either order.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_gate_stays_shut_until_there_is_a_ball_and_it_is_noon(bool isBallFirst)
+    public void The_latch_can_be_touched_only_when_the_ball_is_there_and_it_is_noon(bool isBallFirst)
     {
-        using var game = new ClockTower();
-        game.LookAt(Cage);
+        using var game = new ClockTowerGame();
+        game.OpenCloseUp(Cage);
         Play(CageBars, 0);
         Play(isBallFirst ? Cup : Wheel, isBallFirst ? 0 : 1);
         Assert.Null(game.Player.FindTouchable("Latch"));
         Play(isBallFirst ? Wheel : Cup, isBallFirst ? 1 : 0);
-        game.LookAt(Cage);
+        game.OpenCloseUp(Cage);
         game.Player.UntilTouchable("Latch");
 
         void Play(int animation, int step)
@@ -29,11 +30,11 @@ public sealed class ClockTests
     }
 
     [Fact]
-    public void Chimes_are_silent_about_their_order_until_the_sixth_bird_is_there()
+    public void The_chimes_can_be_played_only_after_their_order_can_be_known()
     {
-        using var game = new ClockTower();
+        using var game = new ClockTowerGame();
         OrderSolving tune = game.Find<OrderSolving>();
-        game.LookAt(5);
+        game.OpenCloseUp(5);
         AlphaTextManager remarks = game.Find<AlphaTextManager>();
         game.Player.Tap("Chime4");
         Assert.Empty(tune.ClickedOrder);
@@ -42,11 +43,11 @@ public sealed class ClockTests
         Assert.All(tune.OrderObjects, chime => Assert.False(remarks.AlphaTextObject!.Covers(chime.Object)));
         game.Player.Until(() => !remarks.IsShowingText);
         game.Player.Tap("Chime1");
-        Assert.False(remarks.IsShowingText); // Once is enough for a tune.
+        Assert.False(remarks.IsShowingText); // The remark comes only once.
 
         tune.solvingManager.Unlock();
         game.Player.Tap("Chime4");
-        game.Player.Tap("Chime1"); // The first one is still lighting up.
+        game.Player.Tap("Chime1"); // Ignored, because the first chime is still lighting up.
         Assert.Equal([0], tune.ClickedOrder);
         game.Player.Until(() => !tune.IsGlowing);
         game.Player.Tap("Chime5");
@@ -56,9 +57,9 @@ public sealed class ClockTests
     }
 
     [Fact]
-    public void The_keeper_knows_of_the_bird_once_she_was_asked_also_after_a_return()
+    public void After_the_keeper_was_asked_about_the_bird_she_stays_so_after_a_restart()
     {
-        using var game = new ClockTower();
+        using var game = new ClockTowerGame();
         Assert.Null(game.Player.FindTouchable("LadyAsked"));
         game.Player.Tap("FirstTouch");
         game.Player.Wait(1);
@@ -69,9 +70,9 @@ public sealed class ClockTests
     }
 
     [Fact]
-    public void A_plug_left_at_the_chimes_is_taken_out_of_the_door()
+    public void Both_plugs_can_be_taken_out_of_the_door_with_a_restart_in_between()
     {
-        using var game = new ClockTower();
+        using var game = new ClockTowerGame();
         game.Level.AnimationManager!.PlayAnimation(Door, 0);
         game.Player.Wait(2);
         int steps = SaveManager.LevelData.currentObjectCount;
@@ -87,7 +88,7 @@ public sealed class ClockTests
     }
 
     [Fact]
-    public void The_white_plug_may_come_alone()
+    public void The_level_can_be_finished_if_the_white_plug_is_used_before_the_red_one_was_found()
     {
         using var game = new BuiltLevel(728);
         foreach (WalkthroughLine line in Walkthrough.Of(728).Lines.TakeWhile(line => line.Text != "tap RedPlug"))
@@ -102,9 +103,9 @@ public sealed class ClockTests
     }
 
     [Fact]
-    public void Cuckoos_call_when_it_is_noon_and_the_last_one_leaves_a_silver_key()
+    public void At_noon_the_cuckoos_can_be_touched_and_the_last_one_leaves_a_silver_key()
     {
-        using var game = new ClockTower();
+        using var game = new ClockTowerGame();
         game.Level.ChangeToBG(2);
         game.Player.Until(() => game.Player.FindTouchable("Birds/Bird1") == null && game.Player.FindTouchable("OnLeft") != null);
 
@@ -116,7 +117,7 @@ public sealed class ClockTests
             game.Player.Wait(1.2f);
         }
 
-        game.Player.Wait(1.2f); // It falls.
+        game.Player.Wait(1.2f); // The key is falling.
         game.Player.Tap("MoonKey");
         Assert.Equal(5, game.Hub.gameData.SilverKeyCount);
     }

@@ -4,9 +4,10 @@ using Quor_Common.Quor_Level_728;
 
 namespace Game.Tests.Levels.Level728;
 
+/// <summary>The puzzle of the broken pane: four pieces of glass have to be fitted into a round hole.</summary>
 public sealed class PaneTests : IDisposable
 {
-    private readonly ClockTower _game = new();
+    private readonly ClockTowerGame _game = new();
     private readonly PuzzleManager _window;
     private readonly Manager _pane;
 
@@ -20,9 +21,9 @@ public sealed class PaneTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    /// <summary>A shard that is placed stays, so one in a wrong place would spoil the pane.</summary>
+    /// <summary>A piece that was placed can't be moved any more, so it must not fit at a wrong place.</summary>
     [Fact]
-    public void Each_shard_fits_only_at_home_and_the_last_one_mends_the_pane()
+    public void Each_piece_fits_only_at_its_own_place_and_the_last_one_solves_the_puzzle()
     {
         foreach (Pieces shard in _pane.pieces)
         {
@@ -42,13 +43,13 @@ public sealed class PaneTests : IDisposable
     }
 
     [Fact]
-    public void A_skip_mends_it_while_a_shard_still_flies_back()
+    public void A_skip_while_a_piece_flies_back_puts_all_at_their_places()
     {
         _game.Player.Drag(_pane.pieces[0].Node.WorldPosition, new Vector2(0, -2));
         Assert.False(_pane.canPlay);
         _window.PuzzleSkip();
         _game.Player.Wait(0.6f);
         Assert.All(_pane.pieces, shard => Assert.Equal(shard.winPos, shard.Node.Position));
-        Assert.True(ClockTower.Remembers("PuzzleCompleted"));
+        Assert.True(ClockTowerGame.HasFlag("PuzzleCompleted"));
     }
 }

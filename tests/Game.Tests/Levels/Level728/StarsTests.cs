@@ -3,17 +3,20 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level728;
 
+/// <summary>The puzzle of the star dial: a disc and a ring have the halves of three animals, which have to be completed one after the other.</summary>
 public sealed class StarsTests
 {
-    /// <summary>D turns the disc, R the ring. The crab comes by while the heron is still missing, and doesn't count.</summary>
+    /// <summary>The second row completes the crab before the heron, which doesn't count.
+    /// <param name="turns">D turns the disc, R the ring.</param>
+    /// <param name="animals">How many animals are complete afterwards.</param></summary>
     [Theory]
     [InlineData("D", 1)]
     [InlineData("RRRD", 0)]
     [InlineData("DRRR", 2)]
     [InlineData("DRRRDDRR", 3)]
-    public void Animals_count_one_after_the_other(string turns, int animals)
+    public void Animals_count_only_if_they_are_completed_in_their_order(string turns, int animals)
     {
-        using var game = new ClockTower();
+        using var game = new ClockTowerGame();
         Manager dial = game.Find<Manager>();
         dial.Node.FindAbove<PuzzleManager>()!.PuzzleOpen();
         game.Player.Wait(0.5f);
@@ -25,13 +28,13 @@ public sealed class StarsTests
 
         game.Player.Wait(1);
         Assert.Equal(animals, dial.pieces.Count(piece => piece.isCrt));
-        Assert.Equal(animals == 3, ClockTower.Remembers("BG3puzzleHasCompleted"));
+        Assert.Equal(animals == 3, ClockTowerGame.HasFlag("BG3puzzleHasCompleted"));
     }
 
     [Fact]
-    public void A_complete_animal_leaves_the_discs_until_the_dial_begins_anew()
+    public void The_halves_of_a_complete_animal_are_hidden_until_a_reset()
     {
-        using var game = new ClockTower();
+        using var game = new ClockTowerGame();
         Manager dial = game.Find<Manager>();
         dial.Node.FindAbove<PuzzleManager>()!.PuzzleOpen();
         game.Player.Wait(0.5f);

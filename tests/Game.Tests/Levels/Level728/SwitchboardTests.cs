@@ -3,16 +3,17 @@ using Quor_Common.Quor_Level_728;
 
 namespace Game.Tests.Levels.Level728;
 
+/// <summary>The puzzle of the switchboard: plugs slide into free sockets, until the red and the white one are in those of their colours. A bird sleeps on one socket.</summary>
 public sealed class SwitchboardTests : IDisposable
 {
     private const int BirdSocket = 8;
 
-    private readonly ClockTower _game = new();
+    private readonly ClockTowerGame _game = new();
     private readonly SavePoints _board;
 
     public SwitchboardTests()
     {
-        _game.LookAt(6);
+        _game.OpenCloseUp(6);
         _board = _game.Find<SavePoints>();
         foreach (string hidden in (string[])["HasRed", "HasWhite", "RedCord", "WhiteCord"])
             _game.Player.Find(hidden)!.Show();
@@ -21,11 +22,11 @@ public sealed class SwitchboardTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    /// <summary>Grey plugs are all alike: what matters is where the two others and the gaps are.</summary>
+    /// <summary>Tries all positions. Grey plugs are all alike, so a position is where the red plug, the white one and the free sockets are.</summary>
     [Theory]
     [InlineData(false, 7)]
     [InlineData(true, 5)]
-    public void The_bird_makes_it_shorter_and_no_position_is_a_trap(bool isAwake, int slides)
+    public void The_shortest_solution_has_seven_slides_or_five_if_the_bird_is_awake(bool isAwake, int slides)
     {
         if (isAwake)
             _game.Player.Tap("Sleeper");
@@ -48,7 +49,7 @@ public sealed class SwitchboardTests : IDisposable
     [InlineData("reset")]
     [InlineData("wake")]
     [InlineData("skip")]
-    public void Whatever_interrupts_a_plug_it_never_ends_between_sockets(string interruption)
+    public void Interrupted_during_a_slide_each_plug_is_in_a_socket(string interruption)
     {
         _game.Player.Drag("Plug4", "Socket0");
         _game.Player.Wait(0.1f);
@@ -63,9 +64,10 @@ public sealed class SwitchboardTests : IDisposable
         Assert.All(_board.Playebles, plug => Assert.Equal(_board.points[plug.curPos].Position, plug.Node.Position));
         Assert.Equal(_board.Playebles.Length, _board.Playebles.DistinctBy(plug => plug.curPos).Count());
         Assert.Equal(interruption == "wake", _board.grids[BirdSocket].isFree);
-        Assert.Equal(interruption == "skip", ClockTower.Remembers("MazsSolvingCompleted"));
+        Assert.Equal(interruption == "skip", ClockTowerGame.HasFlag("MazsSolvingCompleted"));
     }
 
+    /// <summary>What is at a socket: a free place, the bird, or a red, white or grey plug.</summary>
     private char Sign(int place) => Array.Find(_board.Playebles, plug => plug.curPos == place) switch
     {
         null => _board.grids[place].isFree ? '.' : 'b',
@@ -74,6 +76,7 @@ public sealed class SwitchboardTests : IDisposable
         _ => 'g',
     };
 
+    /// <summary>All positions that one slide can lead to.</summary>
     private IEnumerable<string> Slides(string from)
     {
         for (int place = 0; place < from.Length; place++)

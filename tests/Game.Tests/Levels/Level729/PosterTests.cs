@@ -2,17 +2,18 @@ using Quor_Common.Quor_Level_729;
 
 namespace Game.Tests.Levels.Level729;
 
+/// <summary>The puzzle of the torn poster: two squares that are touched one after the other change places, until the picture is right.</summary>
 public sealed class PosterTests : IDisposable
 {
     private const int Corner = 3, View = 10;
 
-    private readonly Fort _game = new();
+    private readonly FortGame _game = new();
     private readonly SmoothButtonSwapper _poster;
 
     public PosterTests()
     {
-        _game.Give(Corner);
-        _game.Look(View);
+        _game.AddToTray(Corner);
+        _game.OpenCloseUp(View);
         _game.Player.Drag("corner", "Torn");
         _game.Player.Wait(1.5f);
         _poster = _game.Find<SmoothButtonSwapper>();
@@ -22,9 +23,9 @@ public sealed class PosterTests : IDisposable
 
     [Theory]
     [InlineData("S7 S1 S5 S2 S6 S3 S8 S4 S6 S5")]
-    [InlineData("S7 S2 S5 S1 S6 S3 S8 S4 S5 S6 S7 S8 S8 S6")] // The moon stands on the left, the drum before the wolf.
-    [InlineData("S7 S7 S7 S1 S5 S2 S6 S3 S8 S4 S6 S5")] // A second touch lets go.
-    public void It_is_whole_when_it_looks_whole(string touches)
+    [InlineData("S7 S2 S5 S1 S6 S3 S8 S4 S5 S6 S7 S8 S8 S6")] // Another order of swaps.
+    [InlineData("S7 S7 S7 S1 S5 S2 S6 S3 S8 S4 S6 S5")] // A second touch undoes the choice.
+    public void The_puzzle_is_solved_exactly_when_the_picture_is_right(string touches)
     {
         foreach (string square in touches.Split(' '))
         {
@@ -37,16 +38,16 @@ public sealed class PosterTests : IDisposable
     }
 
     [Fact]
-    public void A_skip_in_mid_move_puts_every_square_in_its_place()
+    public void A_skip_during_a_swap_puts_every_square_at_its_place()
     {
         _game.Player.Tap("Poster/S7");
         _game.Player.Tap("Poster/S1");
         _game.Player.Wait(0.2f);
-        // Over the others.
+        // The two moving squares are drawn in front of the others.
         Assert.Equal(["S7", "S1"], _poster.buttons.Select(static square => square.Node).OrderBy(static node => node.Index).TakeLast(2).Select(static node => node.Name));
         _poster.Skip();
         _game.Player.Wait(0.2f);
-        Assert.DoesNotContain(_poster.WinPos[0].Position, _poster.buttons.Select(static square => square.Node.Position)); // They glide.
+        Assert.DoesNotContain(_poster.WinPos[0].Position, _poster.buttons.Select(static square => square.Node.Position)); // The squares move there gradually.
         _game.Player.Wait(0.5f);
         Assert.Equal(_poster.WinPos.Select(static place => place.Position), _poster.buttons.Select(static square => square.Node.Position));
     }

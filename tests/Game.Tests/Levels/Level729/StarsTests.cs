@@ -3,9 +3,10 @@ using Quor_Common.Quor_Level_729;
 
 namespace Game.Tests.Levels.Level729;
 
+/// <summary>The puzzle of the star lamps: six lamps slide along strings between seven places, until each hangs at its own.</summary>
 public sealed class StarsTests : IDisposable
 {
-    private readonly Fort _game = new();
+    private readonly FortGame _game = new();
     private readonly Manager _sky;
 
     public StarsTests()
@@ -15,6 +16,7 @@ public sealed class StarsTests : IDisposable
         _sky = _game.Find<Manager>();
     }
 
+    /// <summary>The lamp at each place, or - at the free one.</summary>
     private string Lamps => string.Join(' ', _sky.points.Select(static point => point.currentObject?.Name ?? "-"));
 
     public void Dispose() => _game.Dispose();
@@ -23,7 +25,7 @@ public sealed class StarsTests : IDisposable
     [InlineData("Tail", "Tail Teeth Ear - Boot Paw Flea")] // No string leads from there to the free place.
     [InlineData("Waist", "Tail Teeth Ear - Boot Paw Flea")]
     [InlineData("Paw", "Tail Teeth - Ear Boot Paw Flea")]
-    public void Lamps_slide_only_along_strings(string place, string lamps)
+    public void A_touched_lamp_slides_only_if_a_string_leads_to_the_free_place(string place, string lamps)
     {
         _game.Player.Tap($"Spots/{place}");
         _game.Player.Wait(1.5f);
@@ -31,7 +33,7 @@ public sealed class StarsTests : IDisposable
     }
 
     [Fact]
-    public void A_lamp_on_its_way_is_stopped_by_a_reset_and_by_a_skip()
+    public void A_reset_or_skip_while_a_lamp_slides_puts_all_lamps_at_a_place()
     {
         string start = Lamps;
         _game.Player.Tap("Spots/Paw");

@@ -1,20 +1,21 @@
 namespace Game.Tests.Levels.Level729;
 
+/// <summary>The wolf's costume, whose two halves are hooked together, and the chain of the gate.</summary>
 public sealed class WolfTests : IDisposable
 {
     private const int Link = 15, Wolf = 8, Hoist = 16;
 
-    private readonly Fort _game = new();
+    private readonly FortGame _game = new();
 
     public void Dispose() => _game.Dispose();
 
     [Theory]
     [InlineData(6, 7)]
     [InlineData(7, 6)]
-    public void The_halves_make_a_wolf_in_either_order_with_a_return_between(int first, int second)
+    public void The_halves_of_the_wolf_can_be_hooked_together_in_either_order_with_restarts_in_between(int first, int second)
     {
-        _game.Give(Link);
-        _game.Give(Link, 1);
+        _game.AddToTray(Link);
+        _game.AddToTray(Link, 1);
         Hook(first);
         Assert.False(IsWolf);
         _game.Restart(false);
@@ -27,9 +28,9 @@ public sealed class WolfTests : IDisposable
         Assert.True(IsWolf);
     }
 
-    /// <summary>It once lay itself over the second wheel, and was gone from the tray.</summary>
+    /// <summary>In older versions, the chain went over the second wheel by itself and left the tray. Players may have such saves.</summary>
     [Fact]
-    public void The_chain_of_an_older_game_lies_on_its_wheels()
+    public void In_a_save_of_an_older_version_the_chain_lies_on_both_wheels()
     {
         _game.Level.AnimationManager!.PlayAnimation(Hoist, 0);
         _game.Level.AnimationManager.PlayAnimation(Hoist, 1);
@@ -43,9 +44,10 @@ public sealed class WolfTests : IDisposable
 
     private bool IsWolf => _game.Player.Find("ToWolf")!.IsOn && _game.Level.AnimationManager!.FindAnimationTypes(Wolf, 0)!.CanClick;
 
+    /// <summary>Hooks a link into one half of the costume.</summary>
     private void Hook(int half)
     {
-        _game.Look(half);
+        _game.OpenCloseUp(half);
         _game.Player.Drag("link", $"Z{half}/Ring");
         _game.Player.Wait(4);
     }

@@ -3,19 +3,19 @@ using Engine;
 
 namespace Game.Tests.Levels.Level730;
 
-/// <summary>Whoever holds the door can be jogged, but not moved.</summary>
+/// <summary>Four people hold a door shut. Touched, each moves for a moment and stays where they are.</summary>
 public sealed class CompanyTests
 {
     [Fact]
-    public void They_give_way_for_a_moment()
+    public void A_touched_person_moves_for_a_moment_and_is_then_as_before()
     {
-        using var game = new PumpHouse();
+        using var game = new PumpHouseGame();
         foreach (string name in (string[])["Fettle", "Bisk", "Fore", "Dame"])
         {
             Node figure = game.Node("Company").Child(name)!;
             (Vector2, Vector2, float) rest = Pose(figure);
             figure.Get<Button>()!.Click();
-            figure.Get<Button>()!.Click(); // Once is enough.
+            figure.Get<Button>()!.Click(); // A second touch during the movement changes nothing.
             game.Player.Wait(0.13f);
             Assert.NotEqual(rest, Pose(figure));
             game.Player.Wait(0.6f);

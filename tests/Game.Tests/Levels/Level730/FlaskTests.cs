@@ -2,17 +2,18 @@ using Quor.Common.Quor_Level_Yrk_4_Sol;
 
 namespace Game.Tests.Levels.Level730;
 
+/// <summary>The puzzle of the flasks: a touch turns a flask by 60°, and it pours what it holds into a lower one whose mouth it meets.</summary>
 public sealed class FlaskTests : IDisposable
 {
     private const int View = 4, Light = 11;
     private const float LongestPour = 4;
 
-    private readonly PumpHouse _game = new();
+    private readonly PumpHouseGame _game = new();
     private readonly Manager _flasks;
 
     public FlaskTests()
     {
-        _game.Look(View);
+        _game.OpenCloseUp(View);
         _flasks = _game.Find<Manager>();
     }
 
@@ -20,13 +21,13 @@ public sealed class FlaskTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    /// <summary>Pot, A, B, C hold 0, 1, 2 and 4 parts in the beginning.</summary>
+    /// <summary>In the beginning, the pot and the flasks A, B and C hold 0, 1, 2 and 4 parts.</summary>
     [Theory]
-    [InlineData("FlaskA", "0 1 2 4")] // No mouth there.
-    [InlineData("Pot", "3 1 2 1")] // Aslant, one part stays behind.
-    [InlineData("Pot Pot", "4 0 2 1")] // Straight down, none does.
-    [InlineData("Pot Pot FlaskA FlaskA FlaskB", "4 1 1 1")] // Only what was poured moved: nothing gets lost.
-    public void What_pours_depends_on_how_a_flask_hangs(string touches, string parts)
+    [InlineData("FlaskA", "0 1 2 4")] // Its mouth meets no other.
+    [InlineData("Pot", "3 1 2 1")] // From a slanting flask, one part doesn't flow out.
+    [InlineData("Pot Pot", "4 0 2 1")] // From an upright one, all flows out.
+    [InlineData("Pot Pot FlaskA FlaskA FlaskB", "4 1 1 1")] // The sum stays the same: nothing is lost.
+    public void How_much_is_poured_depends_on_the_angle_of_the_flask(string touches, string parts)
     {
         foreach (string flask in touches.Split(' '))
         {
@@ -38,7 +39,7 @@ public sealed class FlaskTests : IDisposable
     }
 
     [Fact]
-    public void A_reset_in_mid_pour_brings_everything_back()
+    public void A_reset_during_pouring_puts_all_back()
     {
         float[] turns = [.. _flasks.allPoints.Select(static flask => flask.Node.Turn)];
         _game.Player.Tap("Flasks/Pot");
@@ -49,11 +50,11 @@ public sealed class FlaskTests : IDisposable
         Assert.Equal(turns, _flasks.allPoints.Select(static flask => flask.Node.Turn));
     }
 
-    /// <summary>Between the last drop and the flight into the tray, the pot is nowhere; it must not get lost there.</summary>
+    /// <summary>The pot flies to the tray some time after the puzzle was solved. It must not get lost meanwhile.</summary>
     [Theory]
     [InlineData(0.2f)]
     [InlineData(2)]
-    public void Who_leaves_before_the_pot_arrives_finds_it_in_the_tray(float seconds)
+    public void The_pot_is_in_the_tray_although_the_player_left_before_it_arrived(float seconds)
     {
         _flasks.GameSkip();
         _game.Player.Wait(seconds);

@@ -2,11 +2,12 @@ using Quor_Common.Quor_Level_730;
 
 namespace Game.Tests.Levels.Level730;
 
+/// <summary>The puzzle of the fuses: two fuses that are touched, or dragged onto each other, change places. All good ones have to be in sockets with current.</summary>
 public sealed class FuseTests : IDisposable
 {
     private const int View = 12;
 
-    private readonly PumpHouse _game = new();
+    private readonly PumpHouseGame _game = new();
     private readonly EmptySwapManager _board;
 
     public FuseTests()
@@ -14,7 +15,7 @@ public sealed class FuseTests : IDisposable
         _game.Player.Find("FuseFrame")!.Get<Quor_Common.SolvingManager>()!.Unlock();
         _game.Player.Find("NoPlan")!.Hide();
         _game.Find<Quor_Common.NewInnerPanelManager>().FindZSandActive(1);
-        _game.Look(View);
+        _game.OpenCloseUp(View);
         _board = _game.Find<EmptySwapManager>();
     }
 
@@ -22,10 +23,10 @@ public sealed class FuseTests : IDisposable
 
     [Theory]
     [InlineData("Good1 Burnt1", 5, -1)]
-    [InlineData("Good1 Good1 Burnt1", -1, 5)] // The second touch lets go; the third chooses anew.
+    [InlineData("Good1 Good1 Burnt1", -1, 5)] // The second touch undoes the choice, and the third chooses another fuse.
     [InlineData("Good1>Burnt1", 5, -1)]
-    [InlineData("Good2 Good1>Burnt1", 5, -1)] // What was chosen before stays where it is.
-    public void Two_that_are_touched_or_dragged_together_change_sockets(string touches, int good, int burnt)
+    [InlineData("Good2 Good1>Burnt1", 5, -1)] // A fuse that was touched before the drag stays where it is.
+    public void Two_fuses_that_are_touched_or_dragged_onto_each_other_change_places(string touches, int good, int burnt)
     {
         foreach (string fuse in touches.Split(' '))
         {
@@ -40,7 +41,7 @@ public sealed class FuseTests : IDisposable
     }
 
     [Fact]
-    public void A_skip_in_mid_swap_leaves_one_fuse_in_each_socket_and_good_ones_where_it_counts()
+    public void A_skip_during_a_swap_leaves_one_fuse_in_each_socket_and_current_at_all_good_ones()
     {
         _game.Player.Tap("Fuses/Good2");
         _game.Player.Tap("Fuses/Burnt6");

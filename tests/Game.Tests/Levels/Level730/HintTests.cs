@@ -1,16 +1,18 @@
 namespace Game.Tests.Levels.Level730;
 
-/// <summary>Hints also help somebody who has looked at things in another order than they expect.</summary>
+/// <summary>Hints for players who have opened a close-up earlier than the order of the hints expects.</summary>
 public sealed class HintTests
 {
+    /// <param name="before">The walkthrough is played up to the line that touches this.</param>
+    /// <param name="view">The button of the close-up that is then opened.</param>
     [Theory]
-    [InlineData("BG1/Wheel", "ToRed")] // The plate wasn't seen.
-    [InlineData("Folded", "ToFuses")] // The plan was looked at, and not unfolded.
+    [InlineData("BG1/Wheel", "ToRed")] // The player hasn't seen the plate.
+    [InlineData("Folded", "ToFuses")] // The player has looked at the plan, but not unfolded it.
     [InlineData("BG2/Glass", "ToSocket")]
-    [InlineData("BG2/Glass", "ToGauge")] // No light yet.
+    [InlineData("BG2/Glass", "ToGauge")] // There is no light yet.
     [InlineData("Good1", "ToBlue")]
-    [InlineData("ToMain", "ToFlap")] // The lever is there, and its slot is shut.
-    public void They_lead_to_the_end_from_a_view_that_was_opened_too_early(string before, string view)
+    [InlineData("ToMain", "ToFlap")] // The player has the lever, but its slot is shut.
+    public void The_level_can_be_finished_by_hints_after_a_close_up_was_opened_too_early(string before, string view)
     {
         LevelTour tour = LevelTour.Of(730);
         using var game = new GuidedLevel(tour);

@@ -2,15 +2,15 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level730;
 
-/// <summary>The fuse board opens for who has looked at its plan.</summary>
+/// <summary>The fuse board can be opened only by players who have looked at its plan.</summary>
 public sealed class PlanTests
 {
     private const int Fuses = 12;
 
     [Theory]
     [InlineData(false)]
-    [InlineData(true)] // When the board could be opened from the start, nothing was written about it.
-    public void Who_has_read_the_plan_can_open_the_fuse_board_at_every_visit(bool isOldSave)
+    [InlineData(true)] // In older versions, the board could always be opened, so saves say nothing about it.
+    public void After_a_restart_the_fuse_board_can_be_opened_if_the_plan_was_read_before(bool isOldSave)
     {
         using var game = new GuidedLevel(730);
         foreach (WalkthroughLine line in LevelTour.Of(730).Walkthrough.Lines.TakeWhile(line => line.Place != "ToFuses").Where(line => !game.IsNeedless(line)))

@@ -4,11 +4,12 @@ using Quor_Common.Quor_Level_731;
 
 namespace Game.Tests.Levels.Level731;
 
+/// <summary>The doors of the sixteenth level, and its puzzles of the double lenses and of the prisms.</summary>
 public sealed class LightshipTests
 {
     private const int Rack = 5;
 
-    /// <summary>Each opens in several steps, and none of them may be lost.</summary>
+    /// <summary>Each door opens in several steps. The game is killed during one of them.</summary>
     [Theory]
     [InlineData("Hook", "ToCabin", 0.1f)]
     [InlineData("Hook", "ToCabin", 1.6f)]
@@ -16,7 +17,7 @@ public sealed class LightshipTests
     [InlineData("Tray", "ToLamp", 0.1f)]
     [InlineData("Tray", "ToLamp", 2)]
     [InlineData("Tray", "ToLamp", 4)]
-    public void Whoever_leaves_while_a_door_opens_finds_it_open(string place, string door, float seconds)
+    public void A_door_is_open_although_the_game_was_killed_while_it_opened(string place, string door, float seconds)
     {
         LevelTour tour = LevelTour.Of(731);
         using var game = new GuidedLevel(tour);
@@ -35,12 +36,12 @@ public sealed class LightshipTests
         Assert.Equal(door == "ToCabin" ? 1 : 2, game.Level.CurrentBGIndex);
     }
 
-    /// <summary>Keys 3, 5, 2 would light the last lens, but no light comes so far.</summary>
+    /// <summary>The keys 3, 5 and 2 turn the last lens to the right angles. It stays dark as long as no light comes from the lens before it.</summary>
     [Theory]
     [InlineData("352", 0)]
     [InlineData("142", 1)]
     [InlineData("142352", 3)]
-    public void Lenses_light_one_after_the_other(string keys, int lenses)
+    public void A_lens_is_lit_only_if_the_one_before_it_is(string keys, int lenses)
     {
         using var game = new BuiltLevel(731);
         game.Player.Wait(8);
@@ -60,7 +61,7 @@ public sealed class LightshipTests
     [InlineData("reset")]
     [InlineData("close")]
     [InlineData("skip")]
-    public void Whatever_interrupts_a_prism_it_never_ends_between_slots(string interruption)
+    public void Interrupted_during_a_slide_each_prism_is_in_a_slot(string interruption)
     {
         using var game = new BuiltLevel(731);
         game.Player.Wait(8);

@@ -5,9 +5,9 @@ namespace Game.Tests.Levels.Level732;
 public sealed class HeapTests
 {
     [Fact]
-    public void What_was_found_lets_touches_through_on_its_way()
+    public void Objects_that_were_found_do_not_block_touches_while_they_fly_away()
     {
-        using var game = new Barge();
+        using var game = new BargeGame();
         game.Find<HiddenGameManager>().HiddenGameOpen();
         game.Player.Wait(1);
         game.Player.Tap("FindBowl");

@@ -4,15 +4,15 @@ public sealed class TalkTests : IDisposable
 {
     private const int Leaves = 12, Open = 2;
 
-    private readonly Barge _game = new();
+    private readonly BargeGame _game = new();
 
     private bool IsTalkShown => _game.Player.FindTouchable("Speech/Next") != null;
 
     public void Dispose() => _game.Dispose();
 
-    /// <summary>Behind the doors, Ninepence says what the pipe is for.</summary>
+    /// <summary>The dialogue behind the doors tells what the speaking pipe is for.</summary>
     [Fact]
-    public void Who_leaves_in_the_middle_of_a_talk_hears_it_at_the_next_visit_and_never_again()
+    public void A_dialogue_that_was_left_in_the_middle_begins_again_after_a_restart_until_it_was_heard_to_its_end()
     {
         _game.Level.AnimationManager!.PlayAnimation(Leaves, Open);
         _game.Player.Until(() => IsTalkShown, "the talk");

@@ -4,11 +4,12 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level732;
 
+/// <summary>The puzzle of the trunk: seven costumes have to be fitted in between the shoes.</summary>
 public sealed class TrunkTests : IDisposable
 {
     private const float Cell = 0.95f;
 
-    private readonly Barge _game = new();
+    private readonly BargeGame _game = new();
     private readonly Manager _trunk;
 
     public TrunkTests()
@@ -20,9 +21,9 @@ public sealed class TrunkTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    /// <summary>What is packed stays, so a second place would spoil the trunk.</summary>
+    /// <summary>A costume that was packed can't be moved any more, so it must not fit at a second place.</summary>
     [Fact]
-    public void Each_costume_has_just_one_place_between_the_shoes()
+    public void Each_costume_fits_at_exactly_one_place()
     {
         foreach (FittingPiece costume in _trunk.pieces)
         {
@@ -42,11 +43,11 @@ public sealed class TrunkTests : IDisposable
     }
 
     [Fact]
-    public void What_doesnt_fit_goes_back_and_a_reset_stops_it_on_its_way()
+    public void A_costume_that_does_not_fit_goes_back_and_a_reset_during_that_puts_it_there_at_once()
     {
         FittingPiece ghost = _trunk.pieces[0];
         Vector2 pile = ghost.Node.Position;
-        _game.Player.Drag(ghost.Node.WorldPosition, ghost.winPos - new Vector2(0, Cell)); // On a shoe.
+        _game.Player.Drag(ghost.Node.WorldPosition, ghost.winPos - new Vector2(0, Cell)); // A shoe lies there.
         Assert.False(ghost.isFixed);
         _trunk.RestartGame();
         Assert.Equal((pile, ghost.startScale), (ghost.Node.Position, ghost.Node.Scale.X));

@@ -4,6 +4,7 @@ using Tarnholt.level18;
 
 namespace Game.Tests.Levels.Level733;
 
+/// <summary>The puzzle of the scenery cases, which have slid over a deck: a swipe pushes a case by one place, until each stands in its outline.</summary>
 public sealed class CasesTests : IDisposable
 {
     private readonly BuiltLevel _game = new(733);
@@ -13,7 +14,7 @@ public sealed class CasesTests : IDisposable
     {
         while (_game.ReadNextLine())
             _game.Player.Wait(0.5f);
-        _game.Player.Wait(8); // The phone shows the task.
+        _game.Player.Wait(8); // By then, the phone has shown the task.
         _game.Find<PuzzleManager>().PuzzleOpen();
         _game.Player.Wait(1);
         _deck = _game.Find<WyxLevel18Manager>();
@@ -23,19 +24,19 @@ public sealed class CasesTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    /// <summary>In the beginning, Moon stands below the mast, Palace beside both, and Wave above it.</summary>
+    /// <summary>In the beginning, the case Moon stands below the mast, Palace to the right of both, and Wave above the mast.</summary>
     [Theory]
     [InlineData("Moon", -1, 0, "R2C1")]
-    [InlineData("Moon", -0.45f, 0, "R2C2")] // Too short to be meant.
+    [InlineData("Moon", -0.45f, 0, "R2C2")] // The swipe is too short.
     [InlineData("Moon", -0.48f, 0, "R2C1")]
     [InlineData("Moon", -1, 1, "R1C1")]
-    [InlineData("Moon", -1, 0.5f, "R2C1")] // Rather sideways than up.
-    [InlineData("Moon", 0, 1, "R2C2")] // The mast.
-    [InlineData("Moon", 1, 0, "R2C2")] // Another case.
-    [InlineData("Moon", 0, -1, "R2C2")] // The deck ends.
+    [InlineData("Moon", -1, 0.5f, "R2C1")] // The swipe goes more to the side than up.
+    [InlineData("Moon", 0, 1, "R2C2")] // The mast is in the way.
+    [InlineData("Moon", 1, 0, "R2C2")] // Another case is in the way.
+    [InlineData("Moon", 0, -1, "R2C2")] // The deck ends there.
     [InlineData("Wave", 1, 0, "R0C2")]
     [InlineData("Wave", -1, 0, "R0C1")]
-    public void A_case_goes_one_place_on_if_nothing_is_in_its_way(string name, float x, float y, string place)
+    public void A_swipe_pushes_a_case_by_one_place_if_nothing_is_in_the_way(string name, float x, float y, string place)
     {
         Push(name, new Vector2(x, y));
         _game.Player.Wait(0.6f);
@@ -43,7 +44,7 @@ public sealed class CasesTests : IDisposable
     }
 
     [Fact]
-    public void A_case_on_its_way_is_stopped_by_a_reset_and_by_a_skip()
+    public void A_reset_or_skip_during_a_push_puts_all_cases_at_a_place()
     {
         string places = Places;
         Vector2 start = Find("Moon").Node.Position;
@@ -59,7 +60,7 @@ public sealed class CasesTests : IDisposable
         _deck.Skip();
         _game.Player.Wait(0.6f);
         Assert.All(_deck.tiles, static tile => Assert.Equal(tile.skipPoint.WorldPosition, tile.Node.WorldPosition));
-        Assert.All(_deck.tiles, static tile => Assert.True(tile.Glow?.IsOn)); // Shines round each that is in its outline.
+        Assert.All(_deck.tiles, static tile => Assert.True(tile.Glow?.IsOn)); // A case in its outline glows.
         Assert.True(_deck.IsSolved);
     }
 

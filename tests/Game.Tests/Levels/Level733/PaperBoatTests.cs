@@ -4,9 +4,9 @@ public sealed class PaperBoatTests
 {
     private const int Bowl = 14, Water = 20;
 
-    /// <summary>Once the bowl has caught the drip, the boat can be sent away; what lay under it is paid once.</summary>
+    /// <summary>Water drips beside a paper boat. The boat can be sent away once a bowl catches the drops.</summary>
     [Fact]
-    public void A_silver_key_lies_under_it_in_still_water()
+    public void The_silver_key_under_the_paper_boat_can_be_taken_once_and_only_in_still_water()
     {
         using var game = new BuiltLevel(733);
         Arrive();
@@ -37,7 +37,7 @@ public sealed class PaperBoatTests
         {
             while (game.ReadNextLine())
                 game.Player.Wait(0.5f);
-            game.Player.Wait(8); // The phone shows the task.
+            game.Player.Wait(8); // By then, the phone has shown the task.
             game.Level.ChangeToBG(2);
             game.Player.Wait(1);
         }

@@ -7,7 +7,7 @@ public sealed class SwordsTests
     [Theory]
     [InlineData(0, 1)]
     [InlineData(1, 0)]
-    public void Who_leaves_between_the_two_swords_still_gets_the_key(int first, int second)
+    public void Two_swords_in_the_shield_bring_the_key_although_the_game_was_restarted_in_between(int first, int second)
     {
         using var game = new BuiltLevel(733);
         Insert(first);
@@ -24,7 +24,7 @@ public sealed class SwordsTests
         {
             while (game.ReadNextLine())
                 game.Player.Wait(0.5f);
-            game.Player.Wait(8); // The phone shows the task.
+            game.Player.Wait(8); // By then, the phone has shown the task.
             game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(Sword, piece);
             game.Level.ZoomShotManager!.OpenNewZoomShot(Shield, false);
             game.Player.Wait(0.5f);

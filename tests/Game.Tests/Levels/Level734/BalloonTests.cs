@@ -5,15 +5,15 @@ namespace Game.Tests.Levels.Level734;
 
 public sealed class BalloonTests
 {
-    /// <summary>They are the cupboard's clue, so they must come up also for somebody who doesn't wait for the grating to open.</summary>
+    /// <summary>Balloons rise out of the grating when its puzzle is solved. They are the clue for a cupboard, so players who leave at once must see them, too.</summary>
     [Theory]
     [InlineData(0.2f)]
     [InlineData(3)]
-    public void The_balloons_rise_when_the_player_looks_up_from_the_ash(float seconds)
+    public void The_balloons_rise_as_soon_as_the_player_has_closed_the_close_up(float seconds)
     {
-        using var game = new Stage();
+        using var game = new StageGame();
         game.Level.ChangeToBG(2);
-        game.LookAt(12);
+        game.OpenCloseUp(12);
         game.Find<LevelManager_734>().SlideSolvingCompleted();
         game.Player.Wait(seconds);
         Assert.True(game.Node("Rising").Scale.X < 0.5f);

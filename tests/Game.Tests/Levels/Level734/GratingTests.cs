@@ -3,24 +3,25 @@ using Quor_Common.Quor_Level_734;
 
 namespace Game.Tests.Levels.Level734;
 
+/// <summary>The puzzle of the grating: three plates slide from place to place, until each is at its own sign, which shines in the moonlight.</summary>
 public sealed class GratingTests : IDisposable
 {
     private const int Grating = 12;
 
-    private readonly Stage _game = new();
+    private readonly StageGame _game = new();
     private readonly PointerManager_317 _board;
 
     public GratingTests()
     {
         _board = _game.Find<PointerManager_317>();
-        _game.LookAt(Grating);
+        _game.OpenCloseUp(Grating);
     }
 
     public void Dispose() => _game.Dispose();
 
-    /// <summary>Every slide can be taken back, so a position that can be reached is never lost.</summary>
+    /// <summary>Every slide can be taken back, so the puzzle can be solved from each position that can be reached.</summary>
     [Fact]
-    public void It_takes_ten_slides_and_every_position_can_be_reached()
+    public void The_shortest_solution_has_ten_slides_and_every_position_can_be_reached()
     {
         string start = string.Concat(_board.tiles.Select(tile => tile.curPos)), end = string.Concat(_board.tiles.Select(tile => tile.finalPos));
         var reached = new Dictionary<string, int> { [start] = 0 };
@@ -38,7 +39,7 @@ public sealed class GratingTests : IDisposable
     }
 
     [Fact]
-    public void Without_moonlight_nothing_slides()
+    public void The_plates_cannot_be_moved_without_moonlight()
     {
         _game.Player.Find("Dark12")!.Hide();
         _game.Player.Drag("SunPlate", "Place3");
@@ -52,11 +53,11 @@ public sealed class GratingTests : IDisposable
         _board.solvingManager1.Unlock();
         _game.Player.Drag("MoonPlate", "Place6");
         _game.Player.Wait(2);
-        Assert.Equal([4, 5, 6], _board.tiles.Select(tile => tile.curPos)); // The star lies on the last place.
+        Assert.Equal([4, 5, 6], _board.tiles.Select(tile => tile.curPos)); // The star's plate lies on the last place.
     }
 
     [Fact]
-    public void Who_asks_for_help_in_the_dark_is_led_to_the_light()
+    public void Without_moonlight_the_hint_is_how_to_get_it()
     {
         _game.Level.BaseHintManager!.OnClickHintButton();
         Assert.Equal("wave-crystal", _game.Level.BaseHintManager.GetHintClueObject(_game.Level.BaseHintManager.HintIndex)!.Name);
@@ -65,7 +66,7 @@ public sealed class GratingTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whatever_interrupts_a_plate_it_never_ends_between_places(bool isSkipped)
+    public void Interrupted_during_a_slide_each_plate_is_at_a_place(bool isSkipped)
     {
         _board.solvingManager1.Unlock();
         _game.Player.Drag("SunPlate", "Place3");
@@ -77,7 +78,7 @@ public sealed class GratingTests : IDisposable
             _board.solvingManager1.SolvingReset();
         _game.Player.Wait(0.6f);
 
-        Assert.Equal(isSkipped, Stage.Remembers("SlideSolvingCompleted"));
+        Assert.Equal(isSkipped, StageGame.HasFlag("SlideSolvingCompleted"));
         Assert.All(_board.tiles, tile =>
         {
             Assert.Equal(isSkipped ? tile.finalPos : tile.StartPlace, tile.curPos);
@@ -85,23 +86,23 @@ public sealed class GratingTests : IDisposable
         });
     }
 
-    /// <summary>Also the one that was still sliding, even if it was the last.</summary>
+    /// <summary>A plate that was still sliding counts as arrived, and can solve the puzzle.</summary>
     [Fact]
-    public void Plates_stay_where_they_were_left()
+    public void The_plates_are_where_they_were_when_the_close_up_is_opened_again()
     {
         _board.solvingManager1.Unlock();
         _game.Player.Drag("SunPlate", "Place3");
-        LookAway();
+        CloseAndOpen();
         Assert.Equal([3, 0, 6], _board.tiles.Select(tile => tile.curPos));
         Assert.Equal(_board.points[3].Position, _board.tiles[0].Node.Position);
 
         _board.tiles[0].finalPos = 2;
         _board.tiles[1].finalPos = 0;
         _game.Player.Drag("SunPlate", "Place2");
-        LookAway();
-        Assert.True(Stage.Remembers("SlideSolvingCompleted"));
+        CloseAndOpen();
+        Assert.True(StageGame.HasFlag("SlideSolvingCompleted"));
 
-        void LookAway()
+        void CloseAndOpen()
         {
             _game.Player.Wait(0.05f);
             Assert.False(_board.AcceptsInput);
@@ -112,6 +113,7 @@ public sealed class GratingTests : IDisposable
         }
     }
 
+    /// <summary>All positions that one slide can lead to.</summary>
     private IEnumerable<string> Slides(string from)
     {
         for (int tile = 0; tile < from.Length; tile++)

@@ -6,13 +6,13 @@ public sealed class HeartTests
 {
     private const int Heart = 7, LastCrystal = 6;
 
-    /// <summary>What the last light opens is two rooms away, and nothing else tells the player of it.</summary>
+    /// <summary>The last crystal lights up a toy theatre that is two rooms away. Nothing else tells the player of it.</summary>
     [Fact]
-    public void After_the_last_crystal_the_toy_theatre_calls_from_the_next_room()
+    public void After_the_last_crystal_the_close_up_closes_and_a_glow_shows_the_way_to_the_toy_theatre()
     {
-        using var game = new Stage();
+        using var game = new StageGame();
         game.Find<LevelManager_734>().CollectCrystalToInventory(LastCrystal);
-        game.LookAt(Heart);
+        game.OpenCloseUp(Heart);
         game.Player.Drag("crystal-ash", "Socket4");
         game.WaitFor(() => game.Level.ZoomShotManager!.OpenedZoomShot == null);
         game.WaitFor(() => game.Node("ToyGlow").Alpha > 0.9f);

@@ -4,12 +4,12 @@ namespace Game.Tests.Levels.Level734;
 
 public sealed class StormTests
 {
-    /// <summary>They are silent themselves, unlike the chimes of 728.</summary>
+    /// <summary>The thunder sheets make no sound before their order can be known, so each touch brings the remark.</summary>
     [Fact]
-    public void Each_sheet_that_is_touched_too_early_says_who_knows_the_order()
+    public void Each_thunder_sheet_that_is_touched_too_early_brings_the_remark_about_their_order()
     {
-        using var game = new Stage();
-        game.LookAt(11);
+        using var game = new StageGame();
+        game.OpenCloseUp(11);
         AlphaTextManager remarks = game.Find<AlphaTextManager>();
         foreach (string sheet in (string[])["SheetWind", "SheetCloud"])
         {

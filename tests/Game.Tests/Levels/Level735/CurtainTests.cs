@@ -10,7 +10,7 @@ public sealed class CurtainTests
     [Fact]
     public void The_sides_go_first()
     {
-        using var game = new Barge();
+        using var game = new BargeGame();
         LevelManager_735 script = game.Find<LevelManager_735>();
         game.Level.ChangeToBG(1);
         game.Player.Wait(1);
@@ -24,7 +24,7 @@ public sealed class CurtainTests
         game.Player.Tap("PullRight");
         game.Player.Wait(3);
         script.Bg2curtainFront();
-        Assert.False(Barge.Remembers("Bg2curtainFront"));
+        Assert.False(BargeGame.HasFlag("Bg2curtainFront"));
 
         game.Level.ShowAlphaText("L735_Tassel");
         game.Player.Wait(0.2f);
@@ -33,7 +33,7 @@ public sealed class CurtainTests
         game.Player.Wait(3);
         game.Player.Tap("PullFront");
         game.Player.Wait(1);
-        Assert.True(Barge.Remembers("Bg2curtainFront"));
+        Assert.True(BargeGame.HasFlag("Bg2curtainFront"));
         Assert.True(game.Level.AnimationManager!.FindAnimationTypes(Curtains, Front)!.IsDone);
     }
 }

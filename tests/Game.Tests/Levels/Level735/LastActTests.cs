@@ -7,7 +7,7 @@ public sealed class LastActTests : IDisposable
 {
     private const string FirstScene = "Halves1/Stocking Down, Halves1/Glove Left, Halves1/Stocking Right, Halves1/Glove Down";
 
-    private readonly Barge _game = new();
+    private readonly BargeGame _game = new();
     private readonly Manager _act;
 
     public LastActTests()
@@ -74,7 +74,7 @@ public sealed class LastActTests : IDisposable
         _game.Player.Wait(0.1f);
         _game.Find<PuzzleManager>().PuzzleSkip();
         _game.Player.Wait(1.5f);
-        Assert.True(Barge.Remembers("puzzleHasCompleted"));
+        Assert.True(BargeGame.HasFlag("puzzleHasCompleted"));
         Assert.All(_act.st3Pieces, piece => Assert.False(piece.Node.IsOn));
     }
 

@@ -9,24 +9,24 @@ public sealed class LastLineTests
     [Fact]
     public void The_last_words_wait_until_the_player_says_them()
     {
-        using var game = new Barge();
-        game.LookAt(Book);
+        using var game = new BargeGame();
+        game.OpenCloseUp(Book);
         game.Player.Tap("LastLeaf");
         game.Player.Wait(10);
-        Assert.False(Barge.Remembers("EndingCutsceneStart"));
+        Assert.False(BargeGame.HasFlag("EndingCutsceneStart"));
 
         game.Restart();
         game.Player.Wait(6);
-        game.LookAt(Book);
+        game.OpenCloseUp(Book);
         game.Player.Tap("Say");
         game.Player.Wait(3);
-        Assert.True(Barge.Remembers("EndingCutsceneStart"));
+        Assert.True(BargeGame.HasFlag("EndingCutsceneStart"));
     }
 
     [Fact]
     public void The_clock_runs_on_after_the_last_puzzle()
     {
-        using var game = new Barge();
+        using var game = new BargeGame();
         game.Find<PuzzleManager>().PuzzleOpen();
         game.Player.Wait(0.5f);
         game.Find<PuzzleManager>().PuzzleSkip();

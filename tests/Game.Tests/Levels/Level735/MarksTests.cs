@@ -7,13 +7,13 @@ public sealed class MarksTests : IDisposable
 {
     private const string Moon = "Moon down, Moon right, Moon down, Moon left";
 
-    private readonly Barge _game = new();
+    private readonly BargeGame _game = new();
     private readonly SolvingManger321 _marks;
 
     public MarksTests()
     {
         _marks = _game.Find<SolvingManger321>();
-        _game.LookAt(11);
+        _game.OpenCloseUp(11);
     }
 
     public void Dispose() => _game.Dispose();
@@ -42,7 +42,7 @@ public sealed class MarksTests : IDisposable
         _game.Player.Wait(0.1f);
         _marks.SolvingManager.SolvingSkip();
         _game.Player.Until(() => _game.Player.FindTouchable("Crescent") != null);
-        Assert.True(Barge.Remembers("Bg2solvingComplete"));
+        Assert.True(BargeGame.HasFlag("Bg2solvingComplete"));
         Assert.All(_marks.piecessdata, piece => Assert.True(piece.isInPos));
     }
 

@@ -2,12 +2,12 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level725;
 
-/// <summary>The level when Bisk has told what it is about, and the phone has shown the task.</summary>
-internal sealed class Market : BuiltLevel
+/// <summary>The level after its opening and first dialogue, when the phone has shown the task.</summary>
+internal sealed class MarketGame : BuiltLevel
 {
     private const float PhoneSeconds = 8;
 
-    public Market()
+    public MarketGame()
         : base(725)
     {
         Player.Tap("SkipBTN");

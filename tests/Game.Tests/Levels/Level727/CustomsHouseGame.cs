@@ -2,10 +2,10 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level727;
 
-/// <summary>The level after its first words.</summary>
-public sealed class CustomsHouse : BuiltLevel
+/// <summary>The level after its opening.</summary>
+public sealed class CustomsHouseGame : BuiltLevel
 {
-    public CustomsHouse()
+    public CustomsHouseGame()
         : base(727)
     {
         Level.AddCustomStringToSaveData("CutsnceOneHasEnded");
@@ -13,5 +13,5 @@ public sealed class CustomsHouse : BuiltLevel
         Restart();
     }
 
-    public static bool Remembers(string flag) => SaveManager.LevelData.customSave.Contains(flag);
+    public static bool HasFlag(string flag) => SaveManager.LevelData.customSave.Contains(flag);
 }

@@ -1,0 +1,16 @@
+using Quor_Common;
+
+namespace Game.Tests.Levels.Level724;
+
+/// <summary>The level after its opening text.</summary>
+public sealed class LibraryGame : BuiltLevel
+{
+    public LibraryGame()
+        : base(724)
+    {
+        Level.AddCustomStringToSaveData("StartingTextPlayed");
+        Restart();
+    }
+
+    public static bool HasFlag(string flag) => SaveManager.LevelData.customSave.Contains(flag);
+}

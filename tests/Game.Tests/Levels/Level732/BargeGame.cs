@@ -1,0 +1,31 @@
+using Quor_Common;
+
+namespace Game.Tests.Levels.Level732;
+
+/// <summary>The level after its opening, when the phone has shown the task.</summary>
+internal sealed class BargeGame : BuiltLevel
+{
+    private const float PhoneSeconds = 8;
+
+    public BargeGame()
+        : base(732)
+    {
+        while (!SaveManager.LevelData.customSave.Contains("StartingTextPlayed"))
+        {
+            ReadNextLine();
+            Player.Wait(0.3f);
+        }
+
+        Player.Wait(PhoneSeconds);
+    }
+
+    /// <summary>Opens a close-up, even if the player couldn't get there yet.</summary>
+    public void OpenCloseUp(int closeUp)
+    {
+        Level.ZoomShotManager!.OpenNewZoomShot(closeUp, false);
+        Player.Wait(0.5f);
+    }
+
+    /// <summary>Puts a thing into the tray.</summary>
+    public void AddToTray(int thing) => Level.InventoryObjectManager!.AddInventoryObjectToSlot(thing, 0);
+}

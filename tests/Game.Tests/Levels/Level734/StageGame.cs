@@ -1,0 +1,20 @@
+using Quor_Common;
+
+namespace Game.Tests.Levels.Level734;
+
+/// <summary>The level after its opening text.</summary>
+public sealed class StageGame : BuiltLevel
+{
+    public StageGame()
+        : base(734) => Player.Tap("Story/Told");
+
+    public static bool HasFlag(string flag) => SaveManager.LevelData.customSave.Contains(flag);
+
+    /// <summary>Opens a close-up, even if the player couldn't get there yet.</summary>
+    public void OpenCloseUp(int view)
+    {
+        Player.Wait(5); // Until then, the phone is shown.
+        Level.ZoomShotManager!.OpenNewZoomShot(view, false);
+        Player.Wait(0.5f);
+    }
+}

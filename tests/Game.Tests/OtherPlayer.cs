@@ -4,13 +4,13 @@ using Platform;
 
 namespace Game.Tests;
 
-/// <summary>Another player at the game's harbour, from a machine of their own. All real, but for a screen.</summary>
+/// <summary>Another player on another machine, who is signed in to the same server as the game. Only their records and pages are missing.</summary>
 internal sealed class OtherPlayer : IDisposable
 {
     private readonly TestGame _game;
     private readonly Web _web = new();
 
-    /// <param name="harbour">Another one than the game's own.</param>
+    /// <param name="harbour">The address of another server than the game's own.</param>
     public OtherPlayer(TestGame game, string name = "Bea", string? harbour = null)
     {
         _game = game;
@@ -25,9 +25,10 @@ internal sealed class OtherPlayer : IDisposable
 
     public string Id { get; }
     public Harbour Harbour { get; }
+    /// <summary>The server's documents, as this player can read and change them.</summary>
     public Documents Documents { get; }
 
-    /// <summary>Asks in their own name, unless the form has another PlayerID.</summary>
+    /// <summary>Asks a page of the server as this player, unless the form has another <c>PlayerID</c>. Returns the text of the answer.</summary>
     public string Ask(string page, params (string Name, string Value)[] form)
     {
         if (!form.Any(field => field.Name == "PlayerID"))
@@ -35,14 +36,17 @@ internal sealed class OtherPlayer : IDisposable
         return _game.WaitFor(Harbour.Ask($"{Harbour.Address}/vespary/new/{page}.php", form.Select(field => KeyValuePair.Create(field.Name, field.Value)), default)).Text;
     }
 
+    /// <summary>Writes a document as this player.</summary>
     public WriteResult Put(string path, Dictionary<string, object?> fields, string? id = null) => _game.WaitFor(Documents.Put(path, id ?? Document.NewId(), fields));
 
+    /// <summary>Sends the game's player a friend request.</summary>
     public void AskToBeFriends() => Assert.Equal(
         WriteResult.Done, Put($"QuorFriendRequest/{_game.Hub.Account.PlayerId}/Requests", new() { ["SenderPlayerID"] = Id, ["RequestStatus"] = "Pending" }));
 
+    /// <summary>Makes both players friends at once, by an invitation.</summary>
     public void BeFriends() => Assert.Equal("Added Friend", Ask("addfriend", ("FriendPlayerID", _game.Hub.Account.PlayerId), ("Invitation", _game.Hub.Harbour.Invitation)));
 
-    /// <summary>A notice, as the game sends it.</summary>
+    /// <summary>Sends the game's player a notice, as another game does.</summary>
     public void Notify(NotificationRequestType type)
     {
         string handle = Ask("getplayertokenid", ("PlayerID", _game.Hub.Account.PlayerId));

@@ -1,14 +1,15 @@
 namespace Game.Tests;
 
-/// <summary>Where the tests find what they read.</summary>
+/// <summary>Folders from which the tests read, and temporary ones to write to.</summary>
 internal static class Project
 {
+    /// <summary>The project's root folder.</summary>
     public static string Folder { get; } = FindFolder();
 
-    /// <summary>What <c>workbench build</c> has made.</summary>
+    /// <summary>The folder with the content that <c>workbench build</c> has made.</summary>
     public static string Content => Path.Combine(Folder, "build/content");
 
-    /// <summary>A folder that is gone when the tests have ended.</summary>
+    /// <summary>Makes a temporary folder, which is deleted when the tests have ended.</summary>
     public static string MakeFolder()
     {
         string folder = Directory.CreateTempSubdirectory("game-tests").FullName;

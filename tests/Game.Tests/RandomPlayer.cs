@@ -3,10 +3,12 @@ using Engine;
 
 namespace Game.Tests;
 
-/// <summary>A player without any plan: touches whatever is there, soonest what they have touched least, types, drags, leaves and comes back.</summary>
+/// <summary>
+/// Plays by random touches, drags, keys and restarts. What was touched least so far is touched first. Each seed gives another play, which is always the same.
+/// </summary>
 public abstract class RandomPlayer(TestGame game, int seed)
 {
-    private const int Tries = 12;
+    private const int Tries = 12; // How many objects are tried, as some are covered by others.
 
     private readonly Dictionary<string, int> _touched = [];
 
@@ -25,6 +27,7 @@ public abstract class RandomPlayer(TestGame game, int seed)
         }
     }
 
+    /// <summary>Does one random thing.</summary>
     protected virtual void Act()
     {
         switch (Random.Next(100))
@@ -54,8 +57,10 @@ public abstract class RandomPlayer(TestGame game, int seed)
         }
     }
 
+    /// <summary>A random place on the screen.</summary>
     protected Vector2 Anywhere() => new Vector2(Random.NextSingle() - 0.5f, Random.NextSingle() - 0.5f) * Player.App.Screen.Size / Screen.CanvasPerUnit;
 
+    /// <summary>Where an object can be touched that was touched as rarely as any.</summary>
     protected Vector2 AnyTouchable()
     {
         foreach (Node node in Player.Touchable().OrderBy(node => (_touched.GetValueOrDefault($"{node}"), Random.Next())).Take(Tries))

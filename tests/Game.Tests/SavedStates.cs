@@ -2,7 +2,7 @@ using Korb_Mirel;
 
 namespace Game.Tests;
 
-/// <summary>All states through which a game's files go: what a player could find who pulls the plug.</summary>
+/// <summary>Records the game's files after each save. A test can then continue from each of these states, as if the game had been killed there.</summary>
 public sealed class SavedStates
 {
     private readonly TestGame _game;
@@ -19,11 +19,11 @@ public sealed class SavedStates
         };
     }
 
-    /// <summary>What was written, and when: one for each state.</summary>
+    /// <summary>The file that was saved for each state, and the game's real time at that moment.</summary>
     public IReadOnlyList<(string File, double Moment)> Saves => _saves;
 
-    /// <summary>The game ends at once, and another one begins with what it would have left then.</summary>
-    public void Return(int state)
+    /// <summary>Kills the game, and starts it again with the files as they were after this save.</summary>
+    public void RestartFrom(int state)
     {
         _game.Player.App.Ended += () =>
         {

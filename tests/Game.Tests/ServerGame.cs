@@ -4,7 +4,7 @@ using Korb_Mirel;
 
 namespace Game.Tests;
 
-/// <summary>A game without pages: it has only the data hub, <see cref="DataManager"/>, and its own real server, where the player is signed in.</summary>
+/// <summary>A game without pages: it has only the data hub, <c>DataManager</c>, and its own real server, where the player is signed in.</summary>
 public sealed class ServerGame : TestGame
 {
     public ServerGame() : base(Start) => Arrive();

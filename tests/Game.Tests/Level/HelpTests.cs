@@ -68,7 +68,7 @@ public sealed class HelpTests : IDisposable
         int all = states.Saves.Count;
         for (int state = 0; state < all; state++)
         {
-            states.Return(state);
+            states.RestartFrom(state);
             Helps._playingPuzzleID = 3;
             bool isGiven = skipsLevel ? Data.IsResultDue : Helps.ShowPuzzleSkipCoinValue() == 0;
             Assert.True(isGiven || (Data.GoldCoinCount, Data.SkipCount) == (100, 9), $"After {states.Saves[state].File}, the money is gone for nothing.");

@@ -4,7 +4,7 @@ using Quor_Common;
 
 namespace Game.Tests.Levels;
 
-/// <summary>The walkthrough, played once from beginning to end. Whoever was on the tour knows which touches lead to what.</summary>
+/// <summary>Plays a level's walkthrough once from beginning to end, and notes what the level did, and which touch made which object appear.</summary>
 public sealed class LevelTour
 {
     private static readonly ConcurrentDictionary<int, Lazy<LevelTour>> _tours = new();
@@ -19,12 +19,12 @@ public sealed class LevelTour
         string? last = null;
         foreach (WalkthroughLine line in Walkthrough.Lines)
         {
-            line.Await(game.Player); // By now all has come that the touch before it brings.
+            line.Await(game.Player); // By then, everything has appeared that the touch before leads to.
             if (!game.IsOver)
             {
                 HashSet<string> now = [.. ShownIn(game)];
                 if (last != null)
-                    Learn(now.Except(before), last);
+                    AddOpener(now.Except(before), last);
                 before = now;
             }
 
@@ -35,7 +35,7 @@ public sealed class LevelTour
             Progress = game.Find<ProgressManager>().progressValue;
             Flags.UnionWith(SaveManager.LevelData.customSave);
             if (game.Find<LayeredMusic>() is { } music)
-                MusicHeard.Add(music.LayerCount);
+                MusicLayers.Add(music.LayerCount);
         }
 
         IsAtEnd = game.IsOver;
@@ -44,19 +44,19 @@ public sealed class LevelTour
     public Walkthrough Walkthrough { get; }
     public bool IsAtEnd { get; }
 
-    /// <summary>What the bar showed last, in percent.</summary>
+    /// <summary>What the progress bar showed last, in percent.</summary>
     public float Progress { get; }
 
-    /// <summary>All that the level's script and puzzles have remembered.</summary>
+    /// <summary>All flags that the level has saved.</summary>
     public HashSet<string> Flags { get; } = [];
 
-    /// <summary>How many layers of music there were at any time. Empty if the level's music doesn't grow.</summary>
-    public SortedSet<int> MusicHeard { get; } = [];
+    /// <summary>How many layers of the level's music could be heard at any time, each number once. Empty if its music has no layers.</summary>
+    public SortedSet<int> MusicLayers { get; } = [];
 
-    /// <summary>Must come before another game begins: there is one in a process.</summary>
+    /// <summary>The tour of a level, which is played at the first call. Call it before you start another game, because a process can have only one.</summary>
     public static LevelTour Of(int level) => _tours.GetOrAdd(level, number => new(() => new LevelTour(number))).Value;
 
-    /// <summary>What was touched to make a place appear, the latest first.</summary>
+    /// <summary>Names of the objects whose touch made this one appear, the latest first.</summary>
     public IEnumerable<string> OpenersOf(Node place) => _openers.GetValueOrDefault(PathOf(place), []);
 
     private static string PathOf(Node node) => node.Parent == null ? node.Name : $"{PathOf(node.Parent)}/{node.Name}";
@@ -66,7 +66,7 @@ public sealed class LevelTour
     private static IEnumerable<string> Shown(Node node, string outer) => node.IsShown && node.Children.Count > 0
         ? node.Children.SelectMany(child => Shown(child, $"{outer}{node.Name}/")).Prepend(outer + node.Name) : [];
 
-    private void Learn(IEnumerable<string> places, string opener)
+    private void AddOpener(IEnumerable<string> places, string opener)
     {
         foreach (string place in places)
         {

@@ -5,14 +5,14 @@ namespace Game.Tests.Levels;
 
 internal static class Nodes
 {
-    /// <summary>The object itself, then what it lies in, up to the scene's outermost.</summary>
+    /// <summary>The object itself, then its parent and so on, up to the outermost object of the scene.</summary>
     public static IEnumerable<Node> WithOuter(this Node? node)
     {
         for (; node != null; node = node.Parent)
             yield return node;
     }
 
-    /// <summary>Whether the middle of a thing lies under it.</summary>
+    /// <summary>Whether this object, which must have a size, covers the middle of another.</summary>
     public static bool Covers(this Node node, Node thing) =>
         Vector2.Abs(thing.WorldPosition - node.WorldPosition) - node.Size!.Value / 2 is { X: < 0, Y: < 0 };
 

@@ -4,33 +4,33 @@ using Quor_Common;
 
 namespace Game.Tests.Levels;
 
-/// <summary>What makes a puzzle harder is for those who know it.</summary>
+/// <summary>Puzzles in which moves or time are limited for players who have finished the level before.</summary>
 public sealed class PlayedAgainTests
 {
     [Theory]
     [InlineData(729, "StarsWindow", "MoveCount")]
     [InlineData(732, "TrunkWindow", "ChallengePuzzlePanel")]
-    public void Only_who_has_solved_the_level_is_held_to_moves_or_time(int level, string window, string hurdle)
+    public void Moves_or_time_are_limited_only_for_players_who_have_finished_the_level_before(int level, string window, string limit)
     {
         using var game = new BuiltLevel(level);
         Open(game, window);
-        Assert.False(game.Node(hurdle).IsShown);
+        Assert.False(game.Node(limit).IsShown);
 
         game.Hub.gameData.bestTimeCompletions[level - 1] = new BestTimeCompletion { initialCheck = true, bestTimeCompletion = 600 };
-        game.Hub.AddGoldCoinCount(5, 0); // The stake.
+        game.Hub.AddGoldCoinCount(5, 0); // The race against time costs five coins.
         game.Restart();
         Open(game, window);
-        Assert.True(game.Node(hurdle).IsShown);
+        Assert.True(game.Node(limit).IsShown);
     }
 
     [Fact]
-    public void Few_lamps_may_move_and_the_last_may_solve_it()
+    public void Using_up_all_moves_stops_the_puzzle_unless_the_last_one_solves_it()
     {
         using var game = new BuiltLevel(729);
         game.Hub.gameData.bestTimeCompletions[728] = new BestTimeCompletion { initialCheck = true, bestTimeCompletion = 600 };
         Open(game, "StarsWindow");
         Node panel = game.Node("OutOfMovesPanel");
-        Press(game, string.Join(' ', Enumerable.Repeat("Paw Waist", 10)) + " Paw"); // There and back.
+        Press(game, string.Join(' ', Enumerable.Repeat("Paw Waist", 10)) + " Paw"); // A lamp slides there and back.
         Assert.True(panel.IsShown);
         game.Player.Tap("OutOfMovesResetButton");
         game.Player.Wait(2);
@@ -55,7 +55,7 @@ public sealed class PlayedAgainTests
     {
         if (game.Player.FindTouchable("SkipButton") != null)
             game.Player.Tap("SkipButton");
-        game.Player.Wait(8); // The phone shows the task.
+        game.Player.Wait(8); // By then, the phone has shown the task.
         game.Node(window).Get<PuzzleManager>()!.PuzzleOpen();
         game.Player.Wait(1);
     }

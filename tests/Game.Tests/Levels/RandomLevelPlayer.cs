@@ -5,10 +5,10 @@ using Quor_Common;
 
 namespace Game.Tests.Levels;
 
-/// <summary>Drops things where they may or may not belong, and hears people out half of the time.</summary>
+/// <summary>Plays a level by random touches. It also drops things on objects that need some, and leads dialogues on half of the time.</summary>
 internal sealed class RandomLevelPlayer(BuiltLevel game, int seed) : RandomPlayer(game, seed)
 {
-    /// <summary>They went home, or switched the game off.</summary>
+    /// <summary>Whether a touch has led out of the level or ended the game.</summary>
     private bool IsAway => !game.IsInLevel || Player.App.HasQuit;
 
     public override void Play(int touches)
@@ -25,10 +25,10 @@ internal sealed class RandomLevelPlayer(BuiltLevel game, int seed) : RandomPlaye
         CloseAll();
     }
 
-    /// <summary>Settings, the shop and whatever else lies over the level. What can't be closed this way must end by itself.</summary>
+    /// <summary>Closes the settings, the store and whatever else lies over the level, until hints can be asked for.</summary>
     private void CloseAll()
     {
-        Player.Wait(1); // What the last touch has asked for may still be on its way.
+        Player.Wait(1); // What the last touch opens may still be loading.
         for (int i = 0; i < 20 && !game.IsOver && (IsAway || Player.FindTouchable("HintButton") == null); i++)
         {
             if (IsAway)
@@ -42,16 +42,16 @@ internal sealed class RandomLevelPlayer(BuiltLevel game, int seed) : RandomPlaye
     protected override void Act()
     {
         if (Random.Next(4) == 0 && AnyThing() is { } thing)
-            Player.Drag(thing, AnyAim());
+            Player.Drag(thing, AnyTarget());
         else
             base.Act();
     }
 
-    /// <summary>Out of the tray.</summary>
+    /// <summary>Where a random thing of the tray is, or null if there is none.</summary>
     private Vector2? AnyThing() => Any(game.Level.InventoryObjectManager!.InventoryObject.Select(thing => Player.FindTouchable(thing.Name)).OfType<Node>());
 
-    /// <summary>Where any thing still belongs.</summary>
-    private Vector2 AnyAim() => Any(game.Level.AnimationManager!.Animations
+    /// <summary>Where a random object is that still needs a thing, or any place if none is shown.</summary>
+    private Vector2 AnyTarget() => Any(game.Level.AnimationManager!.Animations
         .Where(animation => !animation.IsDone && animation.AnimationTypes.Exists(step => step.AnimationTriggerType == AnimationTriggerType.DragDrop))
         .Select(animation => animation.AnimationsControllerScript!.Node)) ?? Anywhere();
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests.Levels;
 
-/// <summary>How a level is played from its first sight to its end, as its author has written it down.</summary>
+/// <summary>A level's <c>walkthrough.play</c>, in which its author has written down how the level is played from beginning to end.</summary>
 public sealed class Walkthrough
 {
     private const string FileName = "walkthrough.play";
@@ -17,7 +17,7 @@ public sealed class Walkthrough
             .Where(line => line.Text != "")];
     }
 
-    /// <summary>Every level that has one.</summary>
+    /// <summary>Numbers of all levels that have a walkthrough.</summary>
     public static IEnumerable<int> Levels => Directory.GetDirectories(_levels)
         .Where(folder => File.Exists(Path.Combine(folder, FileName))).Select(folder => int.Parse(Path.GetFileName(folder))).Order();
 
@@ -27,18 +27,19 @@ public sealed class Walkthrough
     public static Walkthrough Of(int level) => new(level);
 }
 
-/// <param name="Index">Counted from 0.</param>
+/// <summary>A line of a walkthrough. Of those that can be read here, most are <c>tap NAME</c> and <c>drag THING NAME</c>.</summary>
+/// <param name="Index">Its place in the file, from 0.</param>
 public sealed record WalkthroughLine(string File, int Index, string Text)
 {
     private readonly string[] _words = Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>What is tapped; null if nothing is.</summary>
+    /// <summary>The name of what is touched; null if the line does something else or names a place by its numbers.</summary>
     public string? Tapped => _words is ["tap", var name] && Place != null ? name : null;
 
-    /// <summary>What is dragged to <see cref="Place"/>; null if nothing is.</summary>
+    /// <summary>The name of what is dragged to <see cref="Place"/>; null if nothing is.</summary>
     public string? Dragged => _words is ["drag", var name, _] && Place != null ? name : null;
 
-    /// <summary>The thing on which the pointer is let go; null if there is none.</summary>
+    /// <summary>The name of what is touched, or of where the dragged thing is dropped; null if there is none.</summary>
     public string? Place => _words is ["tap" or "drag", .., var place] && !place.Contains(',') ? place : null;
 
     /// <summary>Waits until the line can be done.</summary>
@@ -52,6 +53,6 @@ public sealed record WalkthroughLine(string File, int Index, string Text)
 
     public override string ToString() => $"{File}:{Index + 1}: {Text}";
 
-    /// <summary>A failure names the line.</summary>
+    /// <summary>Plays a text as if it stood in this line, so that a failure names the line.</summary>
     private void Play(ScriptedPlayer player, string text) => new PlayScript(File, [.. Enumerable.Repeat("", Index), text]).Play(player, "");
 }

@@ -4,7 +4,7 @@ using Zeph;
 
 namespace Game.Tests.Pier;
 
-/// <summary>The games that come when called, each played in the real scene.</summary>
+/// <summary>The barrows, which are small games that players download. Each is played in its real scene.</summary>
 public sealed class BarrowGameTests
 {
     [Theory]
@@ -13,7 +13,7 @@ public sealed class BarrowGameTests
     [InlineData(16)]
     [InlineData(17)]
     [InlineData(19)]
-    public void A_win_is_taken_and_marked_and_home_leads_to_the_pier(int number)
+    public void A_win_pays_once_marks_the_level_as_won_and_Escape_leads_back_to_the_menu(int number)
     {
         using var game = new StallGame(number);
         Assert.True(game.Player.App.Screen.IsPortrait);

@@ -2,6 +2,7 @@ using Korb_Mirel;
 
 namespace Game.Tests.Pier;
 
+/// <summary>The board of the day is a level of a small game. It is another one each day, can be won once, and is opened from the map.</summary>
 public sealed class BoardOfTheDayTests : IDisposable
 {
     private static readonly DateTime _first = new(2026, 5, 4, 12, 0, 0);
@@ -10,14 +11,14 @@ public sealed class BoardOfTheDayTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    /// <summary>Five days, and with them each game that has its turn.</summary>
+    /// <summary>In five days, each game that has boards of the day comes once.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void It_is_won_once_from_the_map_and_leaves_the_players_place_alone(int day)
+    public void The_board_of_the_day_can_be_won_once_and_does_not_change_the_players_own_level_in_that_game(int day)
     {
         TestGame.Today = _first.AddDays(day);
         int number = BoardOfTheDay.Game.Number;
@@ -29,10 +30,10 @@ public sealed class BoardOfTheDayTests : IDisposable
         (int, int) place = Place();
         _game.Manager.OpenHomePage();
 
-        OpenIt();
+        OpenBoard();
         Assert.Equal(BoardOfTheDay.Board, _game.Stall.Level);
         TestGame.Today = _first.AddDays(day).Date.AddHours(23.9);
-        WinIt();
+        WinBoard();
         _game.Player.Until(() => !_game.Player.App.Scenes.IsOpen(StallGame.SceneOf(number)), "the way back to the map");
         Assert.InRange(_game.Hub.gameData.TotalStarCount, 1, 3);
 
@@ -52,11 +53,11 @@ public sealed class BoardOfTheDayTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_closes_the_window_while_the_stars_fly_has_won_it()
+    public void The_board_counts_as_won_although_the_window_is_closed_while_the_stars_fly()
     {
         _game.Manager.OpenHomePage();
-        OpenIt();
-        WinIt();
+        OpenBoard();
+        WinBoard();
         _game.Player.Wait(0.3f);
         _game.Restart(isKilled: false);
         Assert.True(BoardOfTheDay.IsWon);
@@ -64,16 +65,16 @@ public sealed class BoardOfTheDayTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_comes_to_a_game_by_its_board_of_the_day_is_shown_the_first_touch()
+    public void A_player_who_has_never_played_the_game_is_shown_the_first_touch()
     {
         _game.Manager.OpenHomePage();
         TestGame.Today = _first.AddDays(7);
-        OpenIt();
+        OpenBoard();
         Assert.NotEqual(1, _game.Stall.Level);
         _game.Player.Until(() => _game.Player.App.Scenes.Find<FirstTouchHint>()!.Glove!.IsOn, "the glove");
     }
 
-    private void OpenIt()
+    private void OpenBoard()
     {
         _game.Player.App.Scenes.Active.Find("Map")!.Show();
         _game.Player.Tap("Daily");
@@ -81,7 +82,7 @@ public sealed class BoardOfTheDayTests : IDisposable
         _game.Player.Frame();
     }
 
-    private void WinIt()
+    private void WinBoard()
     {
         new SolutionPlayer(_game.Player).Play();
         _game.Player.Until(() => _game.Manager.HasWon);

@@ -4,6 +4,7 @@ using Quor_Common.EyesBlade;
 
 namespace Game.Tests.Pier;
 
+/// <summary>The small game Held at Customs: the player pushes crates over a yard, and equal ones disappear when they touch. Also its editor.</summary>
 public sealed class CustomsTests : IDisposable
 {
     private readonly StallGame _game = new(12);
@@ -12,28 +13,28 @@ public sealed class CustomsTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    /// <summary>Small yards and pushes, and whether all are home then. Letters are rows and columns: see <see cref="YardPush"/>.</summary>
+    /// <summary>Small yards, the pushes in them, and whether all crates are gone then. Letters are rows and columns: see <see cref="YardPush"/>.</summary>
     [Fact]
-    public void Each_thing_in_the_yard_keeps_its_rule()
+    public void Each_kind_of_piece_follows_its_rule()
     {
         (string Board, string Pushes, bool AreHome)[] cases =
         [
             ("4 3 1.1", "ed>", true),
-            ("4 3 1.. ##1", "ed>", false), // They touch with a corner only.
-            ("4 3 1.1 #t#", "ed>", false), // Tar is quicker than a twin.
-            ("4 3 1.. #=1", "ed>", true), // The plank breaks, and it falls beside its twin.
+            ("4 3 1.. ##1", "ed>", false), // The crates only touch at a corner.
+            ("4 3 1.1 #t#", "ed>", false), // Tar holds the crate before it touches its equal.
+            ("4 3 1.. #=1", "ed>", true), // The plank breaks, and the crate falls beside its equal.
             ("4 3 1.. #b1", "ed>", true),
-            ("4 3 1.. #b1 #c#", "ed>", false), // The tea is spilt, though all are gone.
+            ("4 3 1.. #b1 #c#", "ed>", false), // All crates are gone, but the tea was spilt.
             ("4 3 1...1 ##q##", "ed> ee> eh< eg<", true),
-            ("4 3 1...1 ##p##", "ed> ee> eh< eg<", false), // Full after one.
-            ("4 3 1...1 #g###", "ed> ee>", false), // Glued.
+            ("4 3 1...1 ##p##", "ed> ee> eh< eg<", false), // It has room for one crate.
+            ("4 3 1...1 #g###", "ed> ee>", false), // The crate sticks to the glue.
             ("4 3 1...1 #g###", "ed> eh< eg<", true),
             ("4 3 1E.e. ###.1", "ed>", true),
-            ("4 3 1E.e1", "ed>", false), // No room below the chute's end.
-            ("3 3 ..M 1.. #m1", "ed>", true), // The crane lifts the twin beside it.
+            ("4 3 1E.e1", "ed>", false), // There is no room below the end of the chute.
+            ("3 3 ..M 1.. #m1", "ed>", true), // The crane lifts the equal crate beside it.
             ("4 3 1)1", "ed>", false),
             ("4 3 1)1", "ef<", true),
-            ("4 3 ..1. >.## ##1#", "ef<", false), // It would rest in the light.
+            ("4 3 ..1. >.## ##1#", "ef<", false), // The crate would come to rest in the light.
         ];
         Assert.All(cases, item =>
         {
@@ -46,11 +47,11 @@ public sealed class CustomsTests : IDisposable
     }
 
     [Fact]
-    public void A_new_beginning_costs_a_star_and_the_place_is_kept()
+    public void Restarting_a_level_costs_a_star_and_the_next_level_is_kept_after_a_restart_of_the_game()
     {
         var player = new SolutionPlayer(_game.Player);
         _game.Player.Until(() => Yard.IsReady);
-        _game.Player.Press(Key.Escape); // The leaflet.
+        _game.Player.Press(Key.Escape); // Closes the leaflet with the rules.
         _game.Player.Tap("Replay");
         player.Play();
         _game.Player.Until(() => _game.Manager.HasWon);
@@ -66,9 +67,9 @@ public sealed class CustomsTests : IDisposable
 
     [Theory]
     [InlineData(1)]
-    [InlineData(3)] // Crates fall between two pushes.
-    [InlineData(14)] // One goes down a chute.
-    public void A_tap_on_a_crate_and_one_beside_it_push_it(int level)
+    [InlineData(3)] // In this level, crates fall between two pushes.
+    [InlineData(14)] // In this level, a crate goes down a chute.
+    public void Touching_a_crate_and_then_the_cell_beside_it_pushes_it(int level)
     {
         _game.Stall.OpenLevel(level);
         foreach (YardPush push in YardPush.Read(Yard.Levels[level - 1].Solution))
@@ -78,7 +79,7 @@ public sealed class CustomsTests : IDisposable
                 _game.Player.Press(Key.Escape);
             Quor_Common.EyesBlade.Box crate = Yard.getBox(push.Row, push.Column)!;
             Tap(push.Row, push.Column);
-            Tap(push.Row - 1, push.Column); // Nothing goes up, and it is let go.
+            Tap(push.Row - 1, push.Column); // Crates can't be pushed up, so this undoes the choice.
             Tap(push.Row + push.Down, push.Column + push.Right);
             Assert.Equal((push.Row, push.Column), (crate.i, crate.j));
             Tap(push.Row, push.Column);
@@ -95,7 +96,7 @@ public sealed class CustomsTests : IDisposable
     }
 
     [Fact]
-    public void A_crate_that_goes_while_it_moves_holds_nobody_up()
+    public void The_game_goes_on_when_a_crate_disappears_while_it_moves()
     {
         _game.Stall.OpenLevel(3);
         _game.Player.Until(() => Yard.IsReady);
@@ -107,11 +108,11 @@ public sealed class CustomsTests : IDisposable
     }
 
     [Fact]
-    public void A_film_that_costs_nothing_takes_no_gold_after_the_last_yard_either()
+    public void The_film_of_the_first_level_is_free_and_the_others_are_paid_once()
     {
         int gold = _game.Hub.gameData.GoldCoinCount;
         _game.Stall.OpenLevel(_game.Stall.LevelCount + 1);
-        Assert.Equal((1, "X0", false), (_game.Stall.Level, Yard.hintCountText!.Text, Yard.hintCountText.Node.IsOn)); // What costs nothing has no price.
+        Assert.Equal((1, "X0", false), (_game.Stall.Level, Yard.hintCountText!.Text, Yard.hintCountText.Node.IsOn)); // A free film shows no price.
         Yard.showWalk();
         Assert.Equal(gold, _game.Hub.gameData.GoldCoinCount);
 
@@ -123,7 +124,7 @@ public sealed class CustomsTests : IDisposable
     }
 
     [Fact]
-    public void Chutes_find_their_other_end_in_whatever_order_they_are_laid()
+    public void In_the_editor_chutes_are_joined_to_their_ends_in_whatever_order_they_are_laid()
     {
         (LevelCreatingManager editor, ScreenGridLevel grid) = OpenEditor();
         _game.Player.Tap("Next");
@@ -140,12 +141,12 @@ public sealed class CustomsTests : IDisposable
     }
 
     [Fact]
-    public void A_yard_of_ones_own_can_be_packed_and_played()
+    public void A_yard_made_in_the_editor_is_kept_and_can_be_played()
     {
         (LevelCreatingManager editor, ScreenGridLevel grid) = OpenEditor();
         foreach ((string piece, int column) in new[] { ("Place1", 3), ("Place1", 5), ("Place2", 8), ("Place3", 8) })
             _game.Player.Drag(_game.Player.PointOf(piece), grid.GetCellCenter(11, column));
-        Assert.Equal((1, 2, 3), (editor.getMatrixData(11, 3), editor.getMatrixData(11, 8), editor.destroyableObjects)); // The cell was taken already.
+        Assert.Equal((1, 2, 3), (editor.getMatrixData(11, 3), editor.getMatrixData(11, 8), editor.destroyableObjects)); // The last piece finds its cell taken.
 
         _game.Player.Drag(grid.GetCellCenter(11, 8), _game.Player.PointOf("Bin"));
         Assert.Equal((0, 2), (editor.getMatrixData(11, 8), editor.destroyableObjects));
@@ -153,17 +154,17 @@ public sealed class CustomsTests : IDisposable
         _game.Player.Press(Key.Escape);
         _game.Player.Until(() => !_game.Player.App.Scenes.IsOpen("CustomsEditor"));
         (editor, grid) = OpenEditor(isFromGame: false);
-        Assert.Equal((6, 2), (editor.getMatrixData(0, 0), editor.destroyableObjects)); // As it was left.
+        Assert.Equal((6, 2), (editor.getMatrixData(0, 0), editor.destroyableObjects)); // The yard is as the player left it.
         _game.Player.Tap("Clear");
-        _game.Player.Drag(grid.GetCellCenter(0, 0), _game.Player.PointOf("Bin")); // The question lies over it.
+        _game.Player.Drag(grid.GetCellCenter(0, 0), _game.Player.PointOf("Bin")); // Ignored, because the question lies over the yard.
         _game.Player.Tap("No");
         Assert.Equal(6, editor.getMatrixData(0, 0));
 
         _game.Player.Tap("TryIt");
         _game.Player.Until(() => _game.Player.App.Scenes.IsOpen("testPlay") && !_game.Player.App.Scenes.IsOpen("CustomsEditor"));
         _game.Player.Until(() => Yard.IsReady);
-        Assert.True(Yard.Node.ToScreen(Yard.screenGrid!.GetCellCenter(0, 0)).Y < 4.2f, "nothing hides behind the awning");
-        _game.Player.Wait(4); // The glove would help by now, but nobody knows how this yard is won.
+        Assert.True(Yard.Node.ToScreen(Yard.screenGrid!.GetCellCenter(0, 0)).Y < 4.2f, "no cell lies behind the awning");
+        _game.Player.Wait(4); // By now, the hint for beginners would come, but for this yard no solution is known.
         Yard.getBox(11, 3)!.OnSwipeRight();
         _game.Player.Until(() => _game.Player.App.Scenes.IsOpen("CustomsEditor"), "the way back into the editor");
         Assert.Equal(0, _game.Hub.gameData.TotalStarCount);

@@ -2,12 +2,14 @@ using Quor_Common.Earn_Coins_P1;
 
 namespace Game.Tests.Pier;
 
+/// <summary>The games of pairs Patience's Floats and Her Sister's Floats.</summary>
 public sealed class FloatsTests
 {
+    /// <param name="stillOpen">How many floats are open after the mistake.</param>
     [Theory]
     [InlineData(1, 2)]
     [InlineData(5, 0)]
-    public void A_mistake_turns_back_two_floats_or_all_of_them(int number, int stillOpen)
+    public void A_mistake_turns_back_two_floats_in_one_game_and_all_in_the_other(int number, int stillOpen)
     {
         using var game = new StallGame(number);
         game.Stall.OpenLevel(4);
@@ -17,7 +19,7 @@ public sealed class FloatsTests
         {
             game.Player.Until(() => floats.IsReady);
             Tap(points[i]);
-            Tap(points[^1]); // Too soon.
+            Tap(points[^1]); // Ignored, because the last one is still turning.
         }
 
         game.Player.Until(() => floats.IsReady);

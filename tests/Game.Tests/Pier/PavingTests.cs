@@ -5,6 +5,7 @@ using Quor_Common.Earned_Coins.P10;
 
 namespace Game.Tests.Pier;
 
+/// <summary>The small game Crazy Paving: the player drags slabs of hexagonal cells into a hole in the pavement until it is full.</summary>
 public sealed class PavingTests : IDisposable
 {
     private readonly StallGame _game = new(10);
@@ -13,15 +14,15 @@ public sealed class PavingTests : IDisposable
 
     private TileRegion Region => Paving.tileRegion!;
 
-    private Preferences Kept => _game.Player.App.Preferences;
+    private Preferences Preferences => _game.Player.App.Preferences;
 
     public void Dispose() => _game.Dispose();
 
     [Theory]
     [InlineData("2,2", "2,2 3,2 3,1 2,3")]
     [InlineData("4,0", "4,0 5,0 5,-1 4,1")]
-    [InlineData("3,2", "3,2 4,3 4,2 3,3")] // In odd columns, what lies beside is a row higher.
-    public void Slabs_keep_their_shape_in_every_column(string centre, string covered)
+    [InlineData("3,2", "3,2 4,3 4,2 3,3")] // Odd columns lie half a cell higher, so the row of neighbouring cells differs.
+    public void A_slab_has_the_same_shape_in_every_column(string centre, string covered)
     {
         HexSlab slab = HexSlab.Read("2,2-3,2-3,1-2,3-0,0");
         HexCell[] cells = slab.CellsAt(HexCell.Read(centre));
@@ -31,7 +32,7 @@ public sealed class PavingTests : IDisposable
     }
 
     [Fact]
-    public void A_slab_falls_into_place_only_where_all_of_it_finds_room()
+    public void A_slab_stays_only_where_all_of_its_cells_are_free()
     {
         Piece first = Region.pieces[0], second = Region.pieces[1];
         Vector2 home = first.Node.WorldPosition;
@@ -42,7 +43,7 @@ public sealed class PavingTests : IDisposable
         Assert.Equal(cell.Node.World.M11, first.Node.World.M11, 0.001f);
 
         Drop(second, first.Node.WorldPosition - Region.slots[second.Slab.Cells[0]].Node.WorldPosition);
-        Assert.Equal(PieceStatus.InTray, second.status); // Something lies there.
+        Assert.Equal(PieceStatus.InTray, second.status); // Another slab lies there.
         Drop(second, new Vector2(0, 3));
         Assert.Equal((PieceStatus.InTray, 1), (second.status, Paving.moveCount));
         Paving.Replay();
@@ -53,12 +54,12 @@ public sealed class PavingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, false)] // The mouse.
+    [InlineData(0, false)] // The mouse has the number 0.
     [InlineData(1, true)]
-    public void A_finger_does_not_hide_the_slab_and_a_mouse_keeps_its_hold(int finger, bool isAbove)
+    public void A_dragged_slab_lies_above_a_finger_but_directly_under_the_mouse(int finger, bool isAbove)
     {
         Piece piece = Region.pieces[0];
-        Picture held = piece.Tiles.MaxBy(tile => tile.Node.WorldPosition.Y)!; // Not its middle.
+        Picture held = piece.Tiles.MaxBy(tile => tile.Node.WorldPosition.Y)!; // Held by another cell than its middle.
         Pointer pointer = _game.Player.App.Pointer;
         pointer.Press(held.Node.ToScreen(held.Node.WorldPosition), finger);
         _game.Player.Frame();
@@ -69,11 +70,11 @@ public sealed class PavingTests : IDisposable
     }
 
     [Fact]
-    public void Two_taps_lay_a_slab_as_a_drag_does()
+    public void Touching_a_slab_and_then_its_place_lays_it_there()
     {
         Piece piece = Region.pieces[0];
         Tile place = Region.slots[piece.Slab.Cells[0]];
-        Node held = piece.Tiles[^1].Node; // Wherever it is touched.
+        Node held = piece.Tiles[^1].Node; // Any cell of the slab can be touched.
         _game.Player.Tap(held.ToScreen(held.WorldPosition));
         _game.Player.Wait(0.5f);
         Assert.Equal(PieceStatus.InTray, piece.status);
@@ -84,7 +85,7 @@ public sealed class PavingTests : IDisposable
     }
 
     [Fact]
-    public void Hints_are_counted_only_if_they_show_something()
+    public void A_hint_is_taken_only_if_it_shows_something()
     {
         Piece wrong = Region.pieces[1];
         HexCell other = Region.slots.Keys.First(cell => cell != wrong.Slab.Cells[0] && wrong.Slab.CellsAt(cell).All(Region.slots.ContainsKey));
@@ -103,14 +104,14 @@ public sealed class PavingTests : IDisposable
     }
 
     [Fact]
-    public void Time_is_paid_and_worlds_follow_each_other()
+    public void Faster_players_get_more_stars_and_after_the_last_level_of_a_world_comes_the_next_world()
     {
         Paving.GoTo(1, 59);
-        Paving.currentTime = 70; // Of 240 seconds.
+        Paving.currentTime = 70; // The level has 240 seconds.
         new SolutionPlayer(_game.Player).Play();
         _game.Player.Until(() => _game.Manager.HasWon);
         _game.Player.Wait(3);
-        _game.Restart(); // The stars aren't taken yet, so the hole is open again.
+        _game.Restart(); // The stars weren't taken, so the level comes again.
         Assert.Equal(59, Paving.Level);
         Paving.currentTime = 70;
         new SolutionPlayer(_game.Player).Play();
@@ -118,11 +119,11 @@ public sealed class PavingTests : IDisposable
         _game.Player.Tap("collect");
         _game.Player.Until(() => !_game.Manager.HasWon);
         Assert.Equal((2, 60, "61"), (_game.Hub.gameData.TotalStarCount, Paving.Level, Paving.levelText!.Text));
-        Assert.True(Paving.currentTime < 0.5f); // It didn't count while the stars were looked at.
+        Assert.True(Paving.currentTime < 0.5f); // The clock didn't run while the stars were shown.
         _game.Restart();
         Assert.Equal(60, Paving.Level);
 
-        Kept.Set("world", 7);
+        Preferences.Set("world", 7);
         _game.Restart();
         Assert.Equal(1, Paving.Level);
         Paving.OpenLevel(Paving.LevelCount);
@@ -131,7 +132,7 @@ public sealed class PavingTests : IDisposable
     }
 
     [Fact]
-    public void Other_worlds_are_open_and_each_remembers_how_far_one_came()
+    public void Players_can_choose_another_world_and_each_world_keeps_its_own_level()
     {
         new SolutionPlayer(_game.Player).Play();
         _game.Player.Until(() => _game.Manager.HasWon);
@@ -141,7 +142,7 @@ public sealed class PavingTests : IDisposable
         Assert.Equal("121", Paving.levelText!.Text);
         _game.Restart();
         Assert.Equal((3, 1), (Paving.world, Paving.level));
-        Choose("World1", "Place3"); // Locked.
+        Choose("World1", "Place3"); // This level is still locked.
         Assert.Equal(3, Paving.world);
         _game.Player.Tap("Place2");
         _game.Player.Frame();
@@ -157,20 +158,20 @@ public sealed class PavingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(62.3f, 3)] // 25.96 % count as 25.
+    [InlineData(62.3f, 3)] // 25.96 % of the time count as 25 %.
     [InlineData(62.4f, 2)]
     [InlineData(122.4f, 1)]
-    public void Stars_go_out_with_time(float seconds, int stars)
+    public void The_longer_a_level_takes_the_fewer_stars_it_pays(float seconds, int stars)
     {
         Paving.currentTime = seconds;
         Assert.Equal(stars, Paving.CoinCalculationBasedOnTime());
     }
 
-    /// <summary>Drags a slab beside its place in the solution.</summary>
-    private void Drop(Piece piece, Vector2 beside)
+    /// <summary>Drags a slab to its place in the solution, or to this distance from there.</summary>
+    private void Drop(Piece piece, Vector2 distance)
     {
         SolutionTouch touch = Paving.Solve().ElementAt(piece.id);
-        _game.Player.Drag(touch.Way[0], touch.Way[^1] + beside);
+        _game.Player.Drag(touch.Way[0], touch.Way[^1] + distance);
         _game.Player.Until(() => piece.IsStill);
     }
 }

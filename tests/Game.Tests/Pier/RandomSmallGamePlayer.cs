@@ -3,7 +3,7 @@ using Korb_Mirel;
 
 namespace Game.Tests.Pier;
 
-/// <summary>Plays one small game without knowing its rules, and comes back to it whenever a touch has led elsewhere.</summary>
+/// <summary>Plays one small game by random touches, and comes back to it whenever a touch has led elsewhere.</summary>
 internal sealed class RandomSmallGamePlayer(StallGame game, int number, int seed) : RandomMenuPlayer(game, seed)
 {
     protected override void Act()

@@ -6,6 +6,7 @@ using Quor_Common.Quor_Extra_3;
 
 namespace Game.Tests.Pier;
 
+/// <summary>The small game Seals at Tea: the player opens planks, on which dumplings roll down to seals. Each seal eats one flavour.</summary>
 public sealed class SealsTests : IDisposable
 {
     private readonly StallGame _game = new(3);
@@ -17,7 +18,7 @@ public sealed class SealsTests : IDisposable
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void Dumplings_roll_as_the_rules_say_however_fast_frames_come(int framesPerSecond)
+    public void The_solutions_of_levels_work_at_any_frame_rate(int framesPerSecond)
     {
         foreach (int level in new[] { 10, 14, 18, 20 })
         {
@@ -51,14 +52,14 @@ public sealed class SealsTests : IDisposable
     }
 
     [Fact]
-    public void Each_mistake_costs_one_star_but_a_won_table_still_pays()
+    public void Each_mistake_costs_a_star_but_a_won_level_pays_at_least_one()
     {
         foreach (int stars in new[] { 2, 1, 1 })
         {
             _game.Player.Until(() => Tea.IsReady && Tea.stageManagers[0].allBalls[0].Node.Position.Y < 3, "a dumpling");
             _game.Player.Wait(1);
             _game.Player.Tap("Hub");
-            _game.Player.Tap("ToLeft"); // It is for the other one.
+            _game.Player.Tap("ToLeft"); // This dumpling is for the other seal.
             _game.Player.UntilTouchable("ResetBtn");
             Assert.Equal(stars, Tea.Stars);
             _game.Player.Tap("ResetBtn");
@@ -73,7 +74,7 @@ public sealed class SealsTests : IDisposable
     }
 
     [Fact]
-    public void A_push_at_the_wheel_opens_that_side()
+    public void Pushing_a_wheel_to_one_side_opens_the_plank_there()
     {
         _game.Player.Until(() => Tea.IsReady && Tea.stageManagers[0].allBalls[0].Node.Position.Y < 3, "a dumpling");
         _game.Player.Wait(1);
@@ -84,7 +85,7 @@ public sealed class SealsTests : IDisposable
     }
 
     [Fact]
-    public void Who_takes_their_time_finds_one_dumpling_in_the_cradle()
+    public void The_next_dumpling_comes_only_after_the_last_one_was_let_go()
     {
         foreach (string side in new[] { "ToRight", "ToLeft" })
         {
@@ -98,7 +99,7 @@ public sealed class SealsTests : IDisposable
     }
 
     [Fact]
-    public void After_the_last_table_comes_the_first_and_so_it_does_after_one_that_never_was()
+    public void After_the_last_level_and_for_an_unknown_one_the_first_is_opened()
     {
         _game.Host.SaveCurrentEarnedCoinsPuzzleState(19);
         _game.Restart();
@@ -111,7 +112,7 @@ public sealed class SealsTests : IDisposable
     }
 
     [Fact]
-    public void A_rusty_plank_stays_shut_and_pulls_at_its_chain_all_the_same()
+    public void A_rusty_plank_stays_shut_but_opens_the_plank_that_is_chained_to_it()
     {
         _game.Stall.OpenLevel(13);
         Manager table = Tea.stageManagers[12];

@@ -4,6 +4,9 @@ using Quor_Common.ExtraHex;
 
 namespace Game.Tests.Pier;
 
+/// <summary>
+/// The small game Small Fry: the player puts sea creatures into pools, and three of a kind in neighbouring pools become one of the next larger kind.
+/// </summary>
 public sealed class SmallFryTests : IDisposable
 {
     private const int Whale = 7;
@@ -17,42 +20,42 @@ public sealed class SmallFryTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Whatever_of_a_kind_touches_grows_into_one_and_may_go_on_growing()
+    public void Neighbours_of_a_kind_become_a_larger_creature_which_can_join_others_at_once()
     {
-        Put(1, 7); // The middle row is 7 to 11.
+        Put(1, 7); // The pools 7 to 11 are the middle row.
         Put(1, 8);
         Put(1, 10);
         Put(1, 11);
         Assert.Equal(4, Fry.presentCards.Count);
         Put(1, 9);
-        Assert.Equal([(2, 9)], Lying);
+        Assert.Equal([(2, 9)], Creatures);
         Assert.Equal(1, Stars);
 
         Put(2, 4);
         Put(1, 10);
         Put(1, 14);
-        Put(1, 13); // Makes a sprat, which finds the other two.
-        Assert.Equal([(3, 13)], Lying);
+        Put(1, 13); // Three small ones become one of kind 2, which joins the other two of that kind.
+        Assert.Equal([(3, 13)], Creatures);
         Assert.Equal(3, Stars);
     }
 
     [Fact]
-    public void Three_whales_leave_the_pools_empty_and_the_game_goes_on()
+    public void Three_of_the_largest_kind_disappear_and_the_game_goes_on()
     {
         for (int pool = 0; pool < 3; pool++)
             Put(Whale, pool);
-        Assert.Empty(Lying);
+        Assert.Empty(Creatures);
         Put(1, 0);
-        Assert.Equal([(1, 0)], Lying);
+        Assert.Equal([(1, 0)], Creatures);
     }
 
     [Fact]
-    public void What_is_let_go_elsewhere_comes_back_and_full_pools_begin_anew()
+    public void A_creature_dropped_elsewhere_goes_back_and_when_all_pools_are_full_the_game_can_be_restarted()
     {
         Put(1, 0);
         Put(2, 0);
         Drag(new Vector2(-5, 4));
-        Assert.Equal([(1, 0)], Lying);
+        Assert.Equal([(1, 0)], Creatures);
         Assert.Equal(Fry.spwanPoint!.WorldPosition, Fry.SpwanedObject!.Node.WorldPosition);
 
         Engine.Pointer pointer = _game.Player.App.Pointer;
@@ -60,23 +63,23 @@ public sealed class SmallFryTests : IDisposable
         _game.Player.Frame();
         pointer.Move(Fry.allPoints[5].Node.WorldPosition);
         _game.Player.Frame();
-        pointer.Cancel(); // Another window comes to the front.
+        pointer.Cancel(); // As when another window comes to the front.
         _game.Player.Wait(0.5f);
-        Assert.Equal([(1, 0)], Lying);
+        Assert.Equal([(1, 0)], Creatures);
 
         for (int pool = 1; pool < Fry.allPoints.Count; pool++)
             Put(Enumerable.Range(1, 3).MinBy(kind => Fry.allPoints[pool].Cluster(kind).Count), pool);
         Assert.False(Fry.canPlay);
         _game.Player.Tap("RestartBtn");
         _game.Player.Wait(0.5f);
-        Assert.Empty(Lying);
-        _game.Player.Tap(Fry.allPoints[5].Node.WorldPosition); // The next one swims there by itself.
+        Assert.Empty(Creatures);
+        _game.Player.Tap(Fry.allPoints[5].Node.WorldPosition); // Touching a pool puts the next creature there, without a drag.
         _game.Player.Wait(0.5f);
-        Assert.Equal(5, Assert.Single(Lying).Pool);
+        Assert.Equal(5, Assert.Single(Creatures).Pool);
     }
 
     [Fact]
-    public void A_careful_player_can_go_on_for_long()
+    public void The_games_own_solution_places_more_than_forty_creatures()
     {
         int placed = 0;
         foreach (SolutionTouch touch in Fry.Solve())
@@ -90,8 +93,10 @@ public sealed class SmallFryTests : IDisposable
         Assert.True(placed > 40 && Stars > 10, $"{placed} placed, {Stars} stars");
     }
 
-    private List<(int Kind, int Pool)> Lying => [.. Fry.presentCards.Select(card => (card.value, Fry.allPoints.IndexOf(card.CurrentPoint!)))];
+    /// <summary>All creatures in the pools.</summary>
+    private List<(int Kind, int Pool)> Creatures => [.. Fry.presentCards.Select(card => (card.value, Fry.allPoints.IndexOf(card.CurrentPoint!)))];
 
+    /// <summary>Puts a creature of this kind into a pool.</summary>
     private void Put(int kind, int pool)
     {
         Fry.SpwanedObject!.value = kind;
@@ -101,6 +106,6 @@ public sealed class SmallFryTests : IDisposable
     private void Drag(Vector2 to)
     {
         _game.Player.Drag(Fry.SpwanedObject!.Node.WorldPosition, to);
-        _game.Player.Wait(1.5f); // A chain of two has ended.
+        _game.Player.Wait(1.5f); // Time enough for two changes, one after the other.
     }
 }

@@ -4,7 +4,7 @@ using Zeph;
 
 namespace Game.Tests.Pier;
 
-/// <summary>A small game that is open on the menu.</summary>
+/// <summary>The real game, in which one of the small games is open.</summary>
 public sealed class StallGame : TestGame
 {
     private int _number;
@@ -15,15 +15,19 @@ public sealed class StallGame : TestGame
         Arrive();
     }
 
+    /// <summary>Connects the small game with everything round it.</summary>
     public EarnedCoinsPuzzleManager Host => Player.App.Scenes.Find<EarnedCoinsPuzzleManager>()!;
+    /// <summary>The manager in the overlay with the small game's panels and rewards.</summary>
     public EarnCoinManager Manager => Player.App.Scenes.Find<EarnCoinManager>()!;
+    /// <summary>The small game itself.</summary>
     public ISolvableGame Stall => Player.App.Scenes.Find<ISolvableGame>()!;
 
     public static string SceneOf(int number) => SmallGame.Of(number).SceneName;
 
+    /// <summary>Opens a small game from the menu, as its card does.</summary>
     public void Open(int number)
     {
-        Player.Frame(); // One that was left is gone by then.
+        Player.Frame(); // By then, a small game that was just left is gone.
         UtilityData.dailyPuzzleState = _number = number;
         if (SmallGame.IsBarrow(number))
             SmallGame.Of(number).Open(Find<LoadingPage>());
@@ -37,8 +41,8 @@ public sealed class StallGame : TestGame
         Hub.gameData.WasBrightnessShown = Hub.gameData.IsDifficultSelected = true; // Their questions would lie over the menu.
         Player.App.Scenes.Load(UtilityData.newMainMenu);
         Player.Until(() => Scene == UtilityData.newMainMenu);
-        Hub.gameData.WasBrightnessShown = true; // Nothing comes in between on the way back.
-        Player.Wait(2); // It has arrived by then.
+        Hub.gameData.WasBrightnessShown = true; // Otherwise the question would come on the way back.
+        Player.Wait(2); // By then, the menu has arrived.
         Open(_number);
     }
 }

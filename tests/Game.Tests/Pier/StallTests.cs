@@ -3,7 +3,7 @@ using Quor_Common;
 
 namespace Game.Tests.Pier;
 
-/// <summary>What all small games share, tried in the simplest of them.</summary>
+/// <summary>What all small games have in common: rewards, levels, and the ways in and out. Most is tested in the simplest game.</summary>
 public sealed class StallTests : IDisposable
 {
     private readonly StallGame _game = new(1);
@@ -11,7 +11,7 @@ public sealed class StallTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_win_pays_once_and_only_who_takes_it_goes_on()
+    public void A_win_pays_once_and_the_next_level_comes_only_after_its_stars_were_taken()
     {
         GameData data = _game.Hub.gameData;
         var player = new SolutionPlayer(_game.Player);
@@ -21,10 +21,11 @@ public sealed class StallTests : IDisposable
         Assert.Equal((0, 1), (_game.Hub.gameData.TotalStarCount, _game.Stall.Level));
 
         new SolutionPlayer(_game.Player).Play();
-        (data = _game.Hub.gameData).memoryGameData.EarnedCoins3X = data.SubcriptionType4x = true; // What was bought counts before what was lent.
+        // The multiplier of the small games counts, not that of the subscription.
+        (data = _game.Hub.gameData).memoryGameData.EarnedCoins3X = data.SubcriptionType4x = true;
         _game.Player.Tap("collect");
         _game.Player.Wait(1.5f);
-        _game.Player.Press(Engine.Key.Escape); // Stars are flying; whoever can't wait goes on, not home.
+        _game.Player.Press(Engine.Key.Escape); // While the stars fly, Escape leads to the next level and not home.
         _game.Player.Wait(0.1f);
         Assert.Equal((15, 2), (data.TotalStarCount, _game.Stall.Level));
         _game.Restart();
@@ -32,7 +33,7 @@ public sealed class StallTests : IDisposable
     }
 
     [Fact]
-    public void What_the_stars_would_be_with_a_pass_leads_to_the_pass_and_they_wait()
+    public void A_pass_that_is_bought_after_a_win_already_multiplies_the_stars_of_that_win()
     {
         new SolutionPlayer(_game.Player).Play();
         _game.Player.Tap("WithoutPass/Twice");
@@ -49,7 +50,7 @@ public sealed class StallTests : IDisposable
     [InlineData(3)]
     [InlineData(4)]
     [InlineData(5)]
-    public void Boards_of_every_stall_are_counted(int number)
+    public void Won_levels_of_every_small_game_are_counted(int number)
     {
         _game.Manager.OpenHomePage();
         _game.Open(number);
@@ -59,7 +60,7 @@ public sealed class StallTests : IDisposable
     }
 
     [Fact]
-    public void Boards_that_were_won_before_they_were_counted_are_known_by_the_games_place()
+    public void For_older_saves_won_levels_are_counted_by_the_level_that_was_reached()
     {
         _game.Host.SaveCurrentEarnedCoinsPuzzleState(7);
         _game.Hub.gameData.HasBoardsOfPlaces = false;
@@ -69,7 +70,7 @@ public sealed class StallTests : IDisposable
     }
 
     [Fact]
-    public void Home_leads_back_to_the_menu_as_it_was()
+    public void Closing_the_rules_continues_the_game_and_Escape_then_leads_back_to_the_menu()
     {
         _game.Player.Tap("Question");
         Assert.Equal(0, _game.Player.App.Time.Scale);
@@ -83,12 +84,12 @@ public sealed class StallTests : IDisposable
     }
 
     [Fact]
-    public void Cards_and_tickets_lead_into_the_games_that_are_here()
+    public void Cards_and_tickets_open_their_games()
     {
         _game.Hub.gameData.KnownSmallGames = [1];
         _game.Manager.OpenHomePage();
         _game.Player.Tap("OpenPier");
-        Assert.Null(_game.Player.FindTouchable("EarnedCoinsBtn5")); // Nobody goes straight into a game that they have never seen.
+        Assert.Null(_game.Player.FindTouchable("EarnedCoinsBtn5")); // A game that the player doesn't know yet has no ticket.
         _game.Player.Tap("Game5");
         _game.Player.Tap("PierPlay");
         _game.Player.Until(() => _game.Player.App.Scenes.IsOpen(StallGame.SceneOf(5)));
@@ -101,10 +102,10 @@ public sealed class StallTests : IDisposable
     }
 
     [Fact]
-    public void There_is_no_way_straight_in_without_tickets()
+    public void The_row_of_tickets_is_hidden_when_it_has_none()
     {
         _game.Hub.gameData.KnownSmallGames = [2];
-        _game.Hub.gameData.EarnCoinsP2OnceCompleted = true; // This ticket is used up.
+        _game.Hub.gameData.EarnCoinsP2OnceCompleted = true; // This hides the ticket of game 2.
         _game.Manager.OpenHomePage();
         _game.Player.Tap("OpenPier");
         _game.Player.UntilTouchable("Game2");
@@ -119,7 +120,7 @@ public sealed class StallTests : IDisposable
     [InlineData("Game10", true)]
     [InlineData("Game3", false)]
     [InlineData("EarnedCoinsBtn2", false)]
-    public void A_sponsors_board_hangs_on_the_awnings_of_some_games_that_were_chosen_by_card(string way, bool isThere)
+    public void A_banner_advert_is_shown_only_in_some_games_and_only_if_they_were_opened_by_their_card(string way, bool isThere)
     {
         _game.Hub.gameData.KnownSmallGames = [1, 2];
         _game.Manager.OpenHomePage();
@@ -135,13 +136,13 @@ public sealed class StallTests : IDisposable
     }
 
     [Fact]
-    public void Hints_that_were_paid_for_reach_the_next_game_that_takes_some()
+    public void Bought_hints_wait_until_a_game_is_open_that_has_hints()
     {
         _game.Manager.OpenHomePage();
         _game.Player.Wait(0.1f);
         MyIAPManager.GetInstance.CheckReward(MyIAPManager.ProductIdEarnedCoins10Hint);
         _game.Restart();
-        Assert.Single(_game.Hub.gameData.OwedToSmallGames); // The floats have no hints.
+        Assert.Single(_game.Hub.gameData.OwedToSmallGames); // No open game could take them.
 
         int given = 0;
         _game.Manager.OpenHomePage();
@@ -151,14 +152,14 @@ public sealed class StallTests : IDisposable
         Assert.Equal((1, 0), (given, _game.Hub.gameData.OwedToSmallGames.Count));
     }
 
-    /// <summary>The game that was open last is the one that matters: its place is still in memory.</summary>
+    /// <summary>The small game has been open before, so its record is still in memory when the challenge begins.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
     [InlineData(5)]
-    public void A_friends_challenge_leaves_the_place_in_a_small_game_alone(int number)
+    public void A_friends_challenge_does_not_change_the_level_that_was_reached_in_a_small_game(int number)
     {
         _game.Manager.OpenHomePage();
         _game.Open(number);
@@ -177,7 +178,7 @@ public sealed class StallTests : IDisposable
     }
 
     [Fact]
-    public void Each_game_keeps_its_place_though_a_file_is_damaged()
+    public void Each_small_game_keeps_its_level_although_a_file_is_damaged()
     {
         _game.Host.SaveCurrentEarnedCoinsPuzzleState(7);
         _game.Manager.OpenHomePage();
@@ -187,7 +188,7 @@ public sealed class StallTests : IDisposable
         foreach (string file in Directory.GetFiles(Path.Combine(_game.Folder, "Earned Coins"), "Sister*"))
             File.WriteAllText(file, "?");
         _game.Restart();
-        Assert.Equal(3, _game.Stall.Level); // From the good copy.
+        Assert.Equal(3, _game.Stall.Level); // It was restored from the copy.
         _game.Manager.OpenHomePage();
         _game.Open(1);
         Assert.Equal(7, _game.Stall.Level);

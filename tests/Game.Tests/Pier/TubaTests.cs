@@ -6,20 +6,20 @@ using Quor_Common.Quor_Extra_9;
 
 namespace Game.Tests.Pier;
 
-/// <summary>Ten pieces for tuba, and the tuba without end.</summary>
+/// <summary>The small games Ten Pieces for Tuba and Tuba Without End: the player shoots bubbles, and three or more of one colour burst.</summary>
 public sealed class TubaTests
 {
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void A_bubble_ends_in_the_same_place_however_fast_frames_come(int rate)
+    public void A_bubble_stops_at_the_same_place_at_any_frame_rate(int rate)
     {
         BubbleBoard<BallColor> board = new TubaPiece("........... a a a 1").NewBoard<BallColor>();
         Assert.All(Enumerable.Range(-60, 121), turn => Assert.Equal(End(board, turn, 60), End(board, turn, rate)));
     }
 
     [Fact]
-    public void The_tuba_leans_towards_a_pointer_that_is_below_it_too()
+    public void The_tuba_turns_to_the_side_of_a_pointer_that_is_below_it()
     {
         using var game = new StallGame(4);
         CannonController tuba = game.Player.App.Scenes.Find<CannonController>()!;
@@ -32,7 +32,7 @@ public sealed class TubaTests
     }
 
     [Fact]
-    public void Whoever_comes_back_and_goes_on_has_fired_nothing()
+    public void The_touch_that_continues_a_paused_game_shoots_no_bubble()
     {
         using var game = new StallGame(4);
         BallManager piece = Find<BallManager>(game, "Level1");
@@ -44,7 +44,7 @@ public sealed class TubaTests
     }
 
     [Fact]
-    public void The_last_bubble_may_win()
+    public void A_level_can_be_won_with_the_last_bubble()
     {
         using var game = new StallGame(4);
         Find<BallManager>(game, "Level1").ballCount = 2;
@@ -55,7 +55,7 @@ public sealed class TubaTests
     }
 
     [Fact]
-    public void A_piece_begins_anew_after_it_was_lost_or_while_a_bubble_flies()
+    public void A_level_can_be_restarted_after_a_loss_and_while_a_bubble_flies()
     {
         using var game = new StallGame(4);
         BallManager piece = Find<BallManager>(game, "Level1");
@@ -73,7 +73,7 @@ public sealed class TubaTests
     }
 
     [Fact]
-    public void After_the_last_piece_comes_the_first_and_so_it_does_for_a_place_that_is_none()
+    public void After_the_last_level_and_for_an_unknown_one_the_first_is_opened()
     {
         using var game = new StallGame(4);
         game.Stall.OpenLevel(10);
@@ -81,15 +81,15 @@ public sealed class TubaTests
         game.Player.Tap("skipButton");
         game.Player.Tap("SkipQuestion/Skip");
         game.Player.Until(() => game.Stall.Level == 1);
-        Assert.False(game.Manager.ResetPanelObj!.IsOn); // The bubble that still flew decides nothing.
+        Assert.False(game.Manager.ResetPanelObj!.IsOn); // The bubble that was still flying doesn't lose the new level.
         Assert.Equal(0, game.Host.GetCurrentEarnedCoinsPuzzleState());
         game.Host.SaveCurrentEarnedCoinsPuzzleState(10);
         game.Restart();
-        Assert.Equal((1, 0), (game.Stall.Level, game.Host.GetCurrentEarnedCoinsPuzzleState())); // It would pay for the last.
+        Assert.Equal((1, 0), (game.Stall.Level, game.Host.GetCurrentEarnedCoinsPuzzleState())); // Otherwise a win would count for the last level.
     }
 
     [Fact]
-    public void What_hangs_below_a_burst_falls_and_pays_too()
+    public void Bubbles_that_hang_below_burst_ones_fall_and_pay_a_star_each()
     {
         using StallGame game = Endless();
         BallShooterManager board = game.Player.App.Scenes.Find<BallShooterManager>()!;
@@ -108,7 +108,7 @@ public sealed class TubaTests
     }
 
     [Fact]
-    public void Bad_play_brings_the_bubbles_down_to_the_line_and_then_a_new_board()
+    public void After_many_bad_shots_the_game_is_lost_and_can_be_started_again()
     {
         using StallGame game = Endless();
         BallShooterManager board = game.Player.App.Scenes.Find<BallShooterManager>()!;
@@ -129,6 +129,7 @@ public sealed class TubaTests
         }
     }
 
+    /// <summary>Where a bubble stops that is shot at this angle.</summary>
     private static Vector2 End(BubbleBoard<BallColor> board, int turn, int rate)
     {
         var flight = new BubbleFlight(TubaPiece.TubaPosition, turn);
@@ -139,6 +140,7 @@ public sealed class TubaTests
         return flight.Place;
     }
 
+    /// <summary>Opens Tuba Without End and starts it.</summary>
     private static StallGame Endless()
     {
         var game = new StallGame(8);

@@ -3,6 +3,7 @@ using Quor.ExtraPuzzle_2;
 
 namespace Game.Tests.Pier;
 
+/// <summary>The small game Turnover: the player turns or flips a tray, and the tarts on it fall. Three of one filling that touch are sold.</summary>
 public sealed class TurnoverTests : IDisposable
 {
     private readonly StallGame _game = new(2);
@@ -11,13 +12,13 @@ public sealed class TurnoverTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    /// <summary>The rules, by which levels are made, know nothing of rays and falling; the scene knows nothing of them.</summary>
+    /// <summary>Levels are made by <see cref="TurnoverRules"/>, but the scene computes by itself what falls where. Both must agree.</summary>
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void The_tray_does_what_the_rules_say(int framesPerSecond)
+    public void The_scene_agrees_with_the_rules_by_which_levels_are_made(int framesPerSecond)
     {
-        var chance = new Random(3);
+        var random = new Random(3);
         foreach (int level in new[] { 2, 6, 14, 30 })
         {
             Baker.OpenLevel(level);
@@ -25,7 +26,7 @@ public sealed class TurnoverTests : IDisposable
             string tray = Baker.Levels[level - 1].Board.Replace(" ", "");
             for (int i = 0; i < 25 && !TurnoverRules.IsWon(tray); i++)
             {
-                var move = (TurnoverMove)chance.Next(3);
+                var move = (TurnoverMove)random.Next(3);
                 tray = TurnoverRules.After(tray, move);
                 if (move == TurnoverMove.Flip)
                     Baker.Flip();
@@ -37,49 +38,49 @@ public sealed class TurnoverTests : IDisposable
                     _game.Player.App.EndFrame();
                 }
                 while (Baker.isMoving);
-                Assert.Equal(tray, Seen(tray.Length));
+                Assert.Equal(tray, ReadTray(tray.Length));
             }
         }
     }
 
     [Theory]
-    [InlineData("1... 1... 1... 2111", TurnoverMove.Flip, ".... .... .... 2...")] // A line of three and one round a corner go whole.
-    [InlineData(".... ..1. .12. #12#", TurnoverMove.Left, "...# ...2 ..21 .11#")] // Two aren't enough, and nobody wants buns.
-    [InlineData("#... #... #..1 2.11", TurnoverMove.Right, ".... .... .... 2###")] // What lay on them falls.
-    public void Three_that_touch_are_sold(string before, TurnoverMove move, string after) =>
+    [InlineData("1... 1... 1... 2111", TurnoverMove.Flip, ".... .... .... 2...")] // Also three round a corner are sold.
+    [InlineData(".... ..1. .12. #12#", TurnoverMove.Left, "...# ...2 ..21 .11#")] // Two aren't enough, and buns aren't sold.
+    [InlineData("#... #... #..1 2.11", TurnoverMove.Right, ".... .... .... 2###")] // What lay on the sold tarts falls.
+    public void Three_of_a_filling_that_touch_are_sold(string before, TurnoverMove move, string after) =>
         Assert.Equal(after, string.Join(' ', TurnoverRules.After(before.Replace(" ", ""), move).Chunk(4).Select(row => new string(row))));
 
     [Fact]
-    public void A_finger_turns_the_tray_or_flips_it()
+    public void A_swipe_turns_the_tray_and_a_touch_or_a_vertical_swipe_flips_it()
     {
         Baker.OpenLevel(30);
         Vector2 low = new(0, -2.5f), high = new(0, 2), side = new(1.5f, 0.3f);
         Touch(low - side, low + side, "Left");
-        Touch(high - side, high + side, "Right"); // The axle lies between.
-        Touch(low, low + new Vector2(0.2f, 0.1f), "Flip"); // It only trembled.
+        Touch(high - side, high + side, "Right"); // Above the middle of the tray, the same swipe turns it the other way.
+        Touch(low, low + new Vector2(0.2f, 0.1f), "Flip"); // Such a short movement counts as a touch.
         Touch(low, high, "Flip");
 
         int moves = Baker.CurrentMove;
         _game.Player.App.Pointer.Press(low);
         _game.Player.Frame();
-        _game.Player.App.Pointer.Cancel(); // Another window comes to the front.
+        _game.Player.App.Pointer.Cancel(); // As when another window comes to the front.
         _game.Player.Frame();
         Assert.Equal((moves, false), (Baker.CurrentMove, Baker.isMoving));
 
         void Touch(Vector2 from, Vector2 to, string expected)
         {
-            string tray = Seen(36);
+            string tray = ReadTray(36);
             _game.Player.Drag(from, to);
             _game.Player.Until(() => !Baker.isMoving);
-            Assert.Equal(TurnoverRules.After(tray, Enum.Parse<TurnoverMove>(expected)), Seen(36));
+            Assert.Equal(TurnoverRules.After(tray, Enum.Parse<TurnoverMove>(expected)), ReadTray(36));
         }
     }
 
     [Fact]
-    public void No_moves_are_offered_for_a_tray_that_cannot_be_emptied()
+    public void No_more_moves_are_sold_for_a_tray_that_cannot_be_emptied_any_more()
     {
         Baker.OpenLevel(3);
-        Baker.allcolors[0].Node.Hide(); // Two of its kind are left.
+        Baker.allcolors[0].Node.Hide(); // Two tarts of this filling are left, which can't be sold.
         Baker.CurrentMove = 1;
         Baker.Flip();
         _game.Player.Until(() => _game.Manager.ResetPanelObj!.IsOn);
@@ -87,7 +88,7 @@ public sealed class TurnoverTests : IDisposable
     }
 
     [Fact]
-    public void Quick_fingers_neither_take_a_win_unseen_nor_turn_the_next_tray()
+    public void Quick_touches_neither_close_the_panel_of_a_win_too_soon_nor_turn_the_next_tray()
     {
         new Korb_Mirel.SolutionPlayer(_game.Player).Play();
         _game.Player.Until(() => _game.Manager.HasWon);
@@ -106,10 +107,10 @@ public sealed class TurnoverTests : IDisposable
     }
 
     [Fact]
-    public void Who_runs_out_of_moves_gets_more_or_begins_again_for_less()
+    public void A_player_without_moves_can_get_more_or_restart_the_level_for_fewer_stars()
     {
         Baker.OpenLevel(3);
-        string tray = Seen(25);
+        string tray = ReadTray(25);
         while (Baker.CurrentMove > 0)
             Move();
         _game.Player.Until(() => _game.Manager.OutOfMovesObj!.IsOn);
@@ -119,7 +120,7 @@ public sealed class TurnoverTests : IDisposable
             Move();
         _game.Player.Tap("OutOfMovesBtn");
         _game.Player.Frame();
-        Assert.Equal((tray, 4, 2), (Seen(25), Baker.CurrentMove, Baker.Stall!.Stake));
+        Assert.Equal((tray, 4, 2), (ReadTray(25), Baker.CurrentMove, Baker.Stall!.Stake));
         new Korb_Mirel.SolutionPlayer(_game.Player).Play();
         _game.Player.Tap("collect");
         _game.Player.Until(() => Baker.Level == 4);
@@ -141,8 +142,8 @@ public sealed class TurnoverTests : IDisposable
         }
     }
 
-    /// <summary>What lies where on the screen, written as the rules do.</summary>
-    private string Seen(int cells)
+    /// <summary>What lies on the tray, in the form in which <see cref="TurnoverRules"/> writes it. Fails if a piece lies between two places.</summary>
+    private string ReadTray(int cells)
     {
         int size = (int)Math.Sqrt(cells);
         char[] tray = [.. Enumerable.Repeat(TurnoverRules.Nothing, cells)];

@@ -4,6 +4,7 @@ using Quor_Common.Earn_Coins_P6;
 
 namespace Game.Tests.Pier;
 
+/// <summary>The small game Understudy Flies: each tap lifts a monkey in a bird's costume, who has to avoid painted scenery and catch paper stars.</summary>
 public sealed class UnderstudyTests : IDisposable
 {
     private readonly StallGame _game = new(6);
@@ -15,11 +16,11 @@ public sealed class UnderstudyTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Every_act_can_be_flown_with_all_its_stars_at_the_slowest_and_the_fastest_speed() =>
+    public void Every_piece_of_scenery_can_be_passed_with_all_its_stars_at_the_slowest_and_the_fastest_speed() =>
         Assert.Empty(from act in Acts from speed in new[] { 0.1f, Show.speedStages[^1] } from lift in new[] { -Show.coinY, Show.coinY } where !FlightPlan.Exists(Show, act, speed, lift) select (act.Name, speed, lift));
 
     [Fact]
-    public void Stars_pay_at_once_and_after_some_the_day_comes_and_all_goes_faster()
+    public void Each_star_pays_at_once_and_after_some_of_them_the_next_stage_is_faster()
     {
         _game.Player.TimeoutSeconds = 120;
         _game.Player.Tap("Start");
@@ -27,7 +28,7 @@ public sealed class UnderstudyTests : IDisposable
         Assert.Equal(Show.coinsPerStage, _game.Hub.gameData.TotalStarCount);
         Assert.True(Show.stopPooling);
         FlyUntil(() => !Show.stopPooling);
-        Assert.DoesNotContain(Acts.Skip(1), act => act.IsOn && act.Position.X < 40); // It waited for an empty stage.
+        Assert.DoesNotContain(Acts.Skip(1), act => act.IsOn && act.Position.X < 40); // The next scenery comes only when the old one has gone.
         FlyUntil(() => Show.Moon is { IsOn: false });
         Assert.Equal(Show.speedStages[1], Show.mainParaSpeed);
 
@@ -35,14 +36,14 @@ public sealed class UnderstudyTests : IDisposable
         _game.Player.Until(() => !Show.canClick, "the fall");
         _game.Player.Tap("RestartBtn");
         _game.Player.Wait(0.5f);
-        Assert.NotEqual(show, Acts.Select(act => act.Name)); // Another flight, another show.
+        Assert.NotEqual(show, Acts.Select(act => act.Name)); // After a restart, the scenery comes in another order.
         Assert.Equal(show[0], Acts.First().Name);
         Assert.Equal((0, 0, true), (Show.coinCount, Show.currentStage, Show.IsReady));
         Assert.DoesNotContain(Acts, act => act.IsOn);
     }
 
     [Fact]
-    public void A_tap_lifts_her_and_a_leaflet_holds_her_in_the_air()
+    public void A_tap_lifts_the_monkey_and_she_stays_in_the_air_while_the_rules_are_shown()
     {
         _game.Player.Tap("Start");
         _game.Player.Until(() => Show.canClick);
@@ -51,14 +52,14 @@ public sealed class UnderstudyTests : IDisposable
         Assert.InRange(Show.playerRb!.Velocity.Y, 4, Show.jumpForce);
         _game.Player.Tap("Question");
         Vector2 place = Show.Bird!.Position;
-        _game.Player.Tap(new Vector2(-1, 0.5f)); // On the leaflet.
+        _game.Player.Tap(new Vector2(-1, 0.5f)); // Touches the leaflet with the rules.
         _game.Player.Wait(3);
         Assert.Equal(place, Show.Bird.Position);
         _game.Player.Press(Key.Escape);
         _game.Player.Until(() => !Show.canClick, "the fall");
     }
 
-    /// <summary>Carries her past everything that is in the way, and to every star.</summary>
+    /// <summary>Lets time pass until something is so. Meanwhile the monkey is moved past all scenery, and to every star.</summary>
     private void FlyUntil(Func<bool> isSo) => _game.Player.Until(
         () =>
         {

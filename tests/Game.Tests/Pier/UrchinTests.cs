@@ -5,18 +5,19 @@ using Quor_Common.Earned_Coins.P11;
 
 namespace Game.Tests.Pier;
 
+/// <summary>The small game Urchin Home: the player slides and turns stones until their grooves form a road for a sea urchin.</summary>
 public sealed class UrchinTests : IDisposable
 {
     private readonly StallGame _game = new(11);
 
     private MainManager Urchin => _game.Player.App.Scenes.Find<MainManager>()!;
 
-    private Preferences Kept => _game.Player.App.Preferences;
+    private Preferences Preferences => _game.Player.App.Preferences;
 
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Starfish_are_paid_and_the_next_level_is_kept()
+    public void A_win_pays_its_stars_and_the_next_level_is_kept_after_a_restart()
     {
         new SolutionPlayer(_game.Player).Play();
         Assert.True(_game.Manager.HasWon);
@@ -28,20 +29,20 @@ public sealed class UrchinTests : IDisposable
 
         new SolutionPlayer(_game.Player).Play();
         _game.Player.Tap("collect");
-        _game.Restart(isKilled: false); // While the stars still fly.
+        _game.Restart(isKilled: false); // The stars are still flying.
         Assert.Equal(3, Urchin.Level);
 
-        Kept.Set("P11_Level", 200);
+        Preferences.Set("P11_Level", 200);
         _game.Restart();
         Assert.Equal(1, Urchin.Level);
     }
 
     [Theory]
-    [InlineData("a1 c1", "-- -- ES@ -- / -- -- -- -- / sE -- -- gW")] // On through one gap into the next.
-    [InlineData("a1 b2", "ES@ -- -- -- / -- -- -- -- / sE -- -- gW")] // Never slantwise, and a drag doesn't turn.
+    [InlineData("a1 c1", "-- -- ES@ -- / -- -- -- -- / sE -- -- gW")] // Through one gap into the next.
+    [InlineData("a1 b2", "ES@ -- -- -- / -- -- -- -- / sE -- -- gW")] // Stones never slide diagonally, and a drag doesn't turn them.
     [InlineData("a1 a1", "SW@ -- -- -- / -- -- -- -- / sE -- -- gW")]
     [InlineData("a3 a2", "ES@ -- -- -- / -- -- -- -- / sE -- -- gW")]
-    public void Stones_follow_the_finger(string way, string after)
+    public void A_dragged_stone_slides_along_its_row_and_a_touched_one_turns(string way, string after)
     {
         Open("ES@ -- -- -- / -- -- -- -- / sE -- -- gW");
         Vector2[] places = [.. way.Split(' ').Select(cell => Place(cell[0] - 'a', cell[1] - '1'))];
@@ -54,7 +55,7 @@ public sealed class UrchinTests : IDisposable
     }
 
     [Fact]
-    public void A_short_push_is_enough()
+    public void A_short_drag_slides_a_stone_by_a_whole_cell()
     {
         Open("ES@ -- -- -- / -- -- -- -- / sE -- -- gW");
         _game.Player.Drag(Place(0, 0), Vector2.Lerp(Place(0, 0), Place(1, 0), 0.3f));
@@ -64,12 +65,12 @@ public sealed class UrchinTests : IDisposable
 
     [Theory]
     [InlineData("ES", "a1 b1", "-- ES -- -- / -- -- -- --")]
-    [InlineData("ES", "a1 d1", "-- -- -- ES / -- -- -- --")] // On through all gaps of the row.
-    [InlineData("ES", "a1 b2 b1", "ES -- -- -- / -- -- -- --")] // Never slantwise, and the vain tap lets it go.
+    [InlineData("ES", "a1 d1", "-- -- -- ES / -- -- -- --")] // Through all gaps of the row.
+    [InlineData("ES", "a1 b2 b1", "ES -- -- -- / -- -- -- --")] // Stones never slide diagonally, and the touch on a wrong gap undoes the choice.
     [InlineData("ES@", "a1 b1", "-- SW@ -- -- / -- -- -- --")]
-    [InlineData("ES@", "a1 a1 a1 a1 c1 c2", "-- -- -- -- / -- -- ES@ --")] // Each tap turns it, so it needn't be chosen anew for the second way.
+    [InlineData("ES@", "a1 a1 a1 a1 c1 c2", "-- -- -- -- / -- -- ES@ --")] // After the first slide, the stone is still chosen for the second.
     [InlineData("ES@", "a1 c2 b1", "SW@ -- -- -- / -- -- -- --")]
-    public void A_tap_on_a_stone_and_one_on_a_gap_slide_it(string stone, string taps, string after)
+    public void Touching_a_stone_and_then_a_gap_slides_the_stone_there(string stone, string taps, string after)
     {
         Open($"{stone} -- -- -- / -- -- -- -- / sE -- -- gW");
         foreach (string cell in taps.Split(' '))
@@ -86,7 +87,7 @@ public sealed class UrchinTests : IDisposable
     {
         Open("ES@ -- -- -- / -- -- -- -- / sE -- -- gW");
         _game.Player.Tap(Place(0, 0));
-        _game.Player.Wait(0.07f); // It still turns when it is touched again.
+        _game.Player.Wait(0.07f); // The stone is still turning when it is touched again.
         Pointer pointer = _game.Player.App.Pointer;
         pointer.Press(Place(0, 0));
         _game.Player.Wait(0.07f);
@@ -96,7 +97,7 @@ public sealed class UrchinTests : IDisposable
     }
 
     [Fact]
-    public void A_hint_costs_one_for_each_level_and_a_film_is_paid_once()
+    public void Each_level_takes_one_hint_at_a_time_and_its_film_is_paid_once()
     {
         _game.Player.Wait(1);
         _game.Player.Tap("Hint-Button");
@@ -122,18 +123,18 @@ public sealed class UrchinTests : IDisposable
     }
 
     [Fact]
-    public void His_own_switch_silences_him_until_it_is_touched_again()
+    public void The_games_own_sound_switch_is_kept_after_a_restart()
     {
         _game.Player.Tap("Sound");
         _game.Restart();
         Speaker music = _game.Player.Find("Music")!.Get<Speaker>()!;
         Assert.False(music.IsPlaying);
         _game.Player.Tap("Sound");
-        Assert.Equal((true, 1), (music.IsPlaying, Kept.Number("SoundSettings")));
+        Assert.Equal((true, 1), (music.IsPlaying, Preferences.Number("SoundSettings")));
     }
 
     [Fact]
-    public void Where_moves_are_counted_the_last_one_ends_the_level()
+    public void In_a_level_with_limited_moves_the_last_one_resets_the_level()
     {
         Urchin.moveCountsByLevel = [2];
         Open("ES -- -- -- / -- -- -- -- / sE -- -- gW");
@@ -156,6 +157,6 @@ public sealed class UrchinTests : IDisposable
         _game.Player.Wait(1);
     }
 
-    /// <summary>Of a cell, on the screen. These boards have 4 columns and 3 rows.</summary>
+    /// <summary>Where a cell is on the screen. The boards of these tests have 4 columns and 3 rows.</summary>
     private Vector2 Place(int column, int row) => Urchin.Node.ToScreen(Urchin.Node.ToWorld(new Vector2(column - 1.5f, 1 - row) * 2.1f));
 }

@@ -7,9 +7,11 @@ namespace Game.Tests.Play;
 
 public sealed class RepeatedPlayTests
 {
-    /// <summary>Steam rises, people blink, a cat jumps, chance plays its part: all of it must come out the same, or no picture could be compared.</summary>
+    /// <summary>
+    /// Steam, blinking people and a jumping cat depend on random numbers. They must be the same in every play, or pictures of the game couldn't be compared.
+    /// </summary>
     [Fact]
-    public void Every_play_of_the_first_room_gives_the_same_pictures()
+    public void Playing_the_first_room_again_gives_exactly_the_same_pictures()
     {
         string[] first = Play();
         Assert.Equal(first.Length, first.Distinct().Count());
@@ -25,18 +27,18 @@ public sealed class RepeatedPlayTests
         game.Player.App.Scenes.Load("Quor_716");
         game.Player.Tap("SkipBTNA");
         game.Player.Wait(1.1f);
-        Look();
+        TakePicture();
         game.Player.Tap("SkipBTNA");
         game.Player.Tap("Speech/Close");
         game.Player.Tap("Scraper");
         game.Player.Wait(0.4f);
-        Look();
+        TakePicture();
         game.Player.Tap("Cat");
         game.Player.Wait(0.5f);
-        Look();
+        TakePicture();
         return [.. pictures];
 
-        void Look()
+        void TakePicture()
         {
             using SKImage picture = game.Player.App.TakeScreenshot(0.5f);
             pictures.Add(Convert.ToHexString(SHA256.HashData(picture.PeekPixels().GetPixelSpan())));

@@ -5,19 +5,22 @@ using Zeph;
 
 namespace Game.Tests.Screens;
 
+/// <summary>Pages that open by themselves in the menu, one after the other: questions, the town's paper and recommendations.</summary>
 public sealed class AutoOpenQueueTests : IDisposable
 {
     private readonly MenuGame _game = new();
 
     private ScriptedPlayer Player => _game.Player;
     private GameData Data => _game.Hub.gameData;
+    /// <summary>Whether the question is shown how well the player knows such games.</summary>
     private bool IsAsked => _game.Node("Question/Sheet").IsShown;
+    /// <summary>Whether the front page of the town's paper, the Gazette, is shown.</summary>
     private bool IsAnnounced => _game.Node("FrontPage").IsShown;
 
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void One_thing_at_a_visit_and_nothing_for_who_is_on_their_way()
+    public void At_each_visit_of_the_menu_at_most_one_page_opens_and_none_after_the_player_has_touched_something()
     {
         Data.IsDifficultSelected = false;
         Data.IsFrontPageDue = Data.DailyGiftOffer.completed = true;
@@ -29,7 +32,7 @@ public sealed class AutoOpenQueueTests : IDisposable
 
         ComeBack();
         Assert.Equal((true, false), (IsAsked, IsAnnounced));
-        Player.Press(Key.Escape); // As good an answer as any: the hour begins.
+        Player.Press(Key.Escape); // Escape counts as an answer, too: the hour of free helps begins.
         Assert.Equal((true, true, false), (Data.PackType1, Data.DifficultBeginner, IsAsked));
         Player.Wait(6);
         Assert.False(PopUpPage.isPopuP || IsAnnounced);
@@ -46,12 +49,12 @@ public sealed class AutoOpenQueueTests : IDisposable
     }
 
     [Fact]
-    public void The_Gazette_comes_with_the_menu_or_not_at_all_and_each_item_once()
+    public void The_Gazette_opens_only_together_with_the_menu_and_each_news_only_once()
     {
         Data.DailyGiftOffer.completed = true;
         UtilityData.defaultPromotionImgUrl = "game:minigame/1";
         StartAnew();
-        Data.IsFrontPageDue = true; // Too late: the menu can be clicked.
+        Data.IsFrontPageDue = true; // This comes too late, because the menu can be touched already.
         Player.Wait(8);
         Assert.False(IsAnnounced);
         StartAnew();
@@ -85,9 +88,9 @@ public sealed class AutoOpenQueueTests : IDisposable
         }
     }
 
-    /// <summary>The schedule for scenes that want to wait for the player's first levels.</summary>
+    /// <summary>Another schedule for announcements, for scenes that show them after certain numbers of levels and starts.</summary>
     [Fact]
-    public void News_can_go_by_levels_and_starts()
+    public void Announcements_can_depend_on_finished_levels_and_on_starts()
     {
         UtilityData.defaultPromotionImgUrl = "game:minigame/1";
         MainMenuPage menu = _game.Find<MainMenuPage>();
@@ -96,7 +99,7 @@ public sealed class AutoOpenQueueTests : IDisposable
         Assert.Equal(1, Announcements(1, _game.Hub.CheckPromotion));
         Assert.Equal(0, Announcements(3, _game.Hub.CheckPromotion));
         Assert.Equal(1, Announcements(1, _game.Hub.CheckPromotion));
-        Assert.Equal(3, Announcements(20, UtilityClass.CheckPromotionForEnterLevels)); // At the third, sixth and tenth way into a level.
+        Assert.Equal(3, Announcements(20, UtilityClass.CheckPromotionForEnterLevels)); // When the player enters a level for the third, sixth and tenth time.
         Assert.Equal((10, UtilityData.lastPromotionIndex), (Data.promotionNormallyGoToLevel, Data.newPromotionIndex));
 
         int Announcements(int times, Action happens)
@@ -115,10 +118,10 @@ public sealed class AutoOpenQueueTests : IDisposable
     }
 
     [Fact]
-    public void How_dark_it_is_and_what_else_there_is_are_told_once()
+    public void The_questions_about_experience_and_brightness_and_the_recommendations_come_once()
     {
         Data.DailyGiftOffer.completed = UtilityData.brightnessCheck = true;
-        Data.IsDifficultSelected = false; // The captain's question comes before it, and both before the first level.
+        Data.IsDifficultSelected = false; // This question comes first, then that about brightness.
         Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 3);
         UtilityData.MainMenuAnimShown = false;
         ComeBack();

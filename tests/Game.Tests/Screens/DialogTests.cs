@@ -5,7 +5,7 @@ using Zeph;
 
 namespace Game.Tests.Screens;
 
-/// <summary>Questions of the game, and what answers them.</summary>
+/// <summary>The game's dialogs and settings in the menu.</summary>
 public sealed class DialogTests : IDisposable
 {
     private readonly MenuGame _game = new();
@@ -16,7 +16,7 @@ public sealed class DialogTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_finished_task_is_paid_once_and_twice_as_well_for_a_card()
+    public void A_finished_task_pays_once_and_twice_as_much_after_an_advert()
     {
         PopUpPage page = _game.Node("PopUp").Get<PopUpPage>()!;
         page.TaskRewardPanel = page.Node.AddChild("Task");
@@ -32,7 +32,7 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
-    public void Escape_asks_and_a_no_leaves_everything_as_it_was()
+    public void Escape_asks_whether_to_quit_and_only_a_yes_ends_the_game()
     {
         foreach (string no in new[] { "No", "Close", "" })
         {
@@ -46,7 +46,7 @@ public sealed class DialogTests : IDisposable
             Assert.Equal((false, false, 1f), (Player.App.Scenes.IsOpen(UtilityData.popSceneName), PopUpPage.isPopuP, Player.App.Time.Scale));
         }
 
-        foreach (int otherQuestion in new[] { 2, 7 }) // Not asked here.
+        foreach (int otherQuestion in new[] { 2, 7 }) // Dialogs that the menu doesn't have.
         {
             _game.Hub.LoadSceneAsync(UtilityData.popSceneName, otherQuestion);
             Player.Wait(1);
@@ -55,9 +55,9 @@ public sealed class DialogTests : IDisposable
 
         Player.Press(Key.Escape);
         Node yes = Player.UntilTouchable("QuitGamePanel/Yes");
-        Player.Wait(0.5f); // Until it lies still.
+        Player.Wait(0.5f); // Until the dialog has stopped moving.
         Vector2 leave = yes.WorldPosition;
-        Player.Tap(leave - new Vector2(0, 0.6f)); // Just below the button.
+        Player.Tap(leave - new Vector2(0, 0.6f)); // Just below the button, which must not count.
         Player.Wait(0.2f);
         Assert.False(Player.App.HasQuit);
         Player.Tap(leave - new Vector2(0, 0.5f));
@@ -76,10 +76,10 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
-    public void Settings_are_heard_and_kept()
+    public void Settings_take_effect_at_once_and_are_kept_after_a_restart()
     {
         Player.Tap("OpenSettings");
-        Player.Wait(0.5f); // Until the page lies still.
+        Player.Wait(0.5f); // Until the page has stopped moving.
         Node slider = _game.Node("MusicSlider");
         Player.Drag(slider.WorldPosition + new Vector2(2.4f, 0), slider.WorldPosition);
         Player.Tap("HintPopUpButton");
@@ -102,7 +102,7 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
-    public void Letters_and_pages_open_in_the_players_own_programs()
+    public void Mails_and_web_pages_open_in_the_players_own_programs_and_files_never()
     {
         Uri? opened = null;
         Player.App.LinkOpened += link => opened = link;

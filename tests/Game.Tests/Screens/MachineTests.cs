@@ -8,9 +8,9 @@ public sealed class MachineTests
     [Theory]
     [InlineData("", "needs a desktop")]
     [InlineData("a-file/saves", "can't be made")]
-    public void Whoever_cannot_play_reads_one_sentence(string saves, string reason)
+    public void The_game_ends_with_one_sentence_that_says_why_it_cannot_run(string saves, string reason)
     {
-        Assert.SkipUnless(OperatingSystem.IsLinux(), "only there can a desktop be hidden");
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "a desktop can only be hidden on Linux");
         string folder = Directory.CreateTempSubdirectory("machine").FullName;
         File.WriteAllText(Path.Combine(folder, "a-file"), "");
         var start = new ProcessStartInfo("dotnet", [typeof(GameStart).Assembly.Location, "--content", folder, "--saves", Path.Combine(folder, saves)])

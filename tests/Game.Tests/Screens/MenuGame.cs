@@ -5,14 +5,14 @@ using Zeph;
 
 namespace Game.Tests.Screens;
 
-/// <summary>The real game on its built content, from the menu on. Any small scene stands in for the first levels, so that entering one is quick.</summary>
+/// <summary>The real game in its menu. Levels are replaced by a small scene, so that they open quickly.</summary>
 public sealed class MenuGame : TestGame
 {
-    /// <summary>It grows while the game does.</summary>
+    /// <summary>Number of the last level that has been built.</summary>
     public static readonly int LastLevel = Directory.GetDirectories(Project.Content)
         .Max(bundle => int.TryParse(Path.GetFileName(bundle), CultureInfo.InvariantCulture, out int level) ? level : 0);
 
-    /// <summary>The same, in the chapter that the menu opens on. Authors may be trying a level of another one.</summary>
+    /// <summary>Number of the last built level in the chapter on which the menu opens. Authors may have built later levels, too.</summary>
     public static readonly int LastOfChapter = Math.Min(LastLevel, Chapter.Of(UtilityData.CurrentCategory)!.Last);
 
     private static readonly string _levels = MakeLevels();
@@ -20,11 +20,12 @@ public sealed class MenuGame : TestGame
     public MenuGame()
         : base(Start)
     {
-        Hub.gameData.StartingWelcomeBonusClaimed = Hub.gameData.IsDifficultSelected = true; // Coins are easier to count from nothing, and nobody asks.
+        // So that the player has no coins in the beginning, and no question comes.
+        Hub.gameData.StartingWelcomeBonusClaimed = Hub.gameData.IsDifficultSelected = true;
         Arrive();
     }
 
-    /// <summary>Each level has words of its own.</summary>
+    /// <summary>Key of a text that only this level has.</summary>
     public static string KeyOf(int level) => $"L{level}_Test";
 
     public void Open(string scene)

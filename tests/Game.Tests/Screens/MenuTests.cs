@@ -5,6 +5,7 @@ using Zeph;
 
 namespace Game.Tests.Screens;
 
+/// <summary>The main menu and the map of levels.</summary>
 public sealed class MenuTests : IDisposable
 {
     private readonly MenuGame _game = new();
@@ -15,7 +16,7 @@ public sealed class MenuTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Play_leads_into_the_first_level_once()
+    public void A_double_click_on_Play_opens_the_first_level_once()
     {
         int opened = 0;
         Player.App.Scenes.Loaded += _ => opened++;
@@ -31,7 +32,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void A_newcomer_takes_their_first_coins_once()
+    public void A_new_player_gets_the_welcome_coins_once()
     {
         Data.StartingWelcomeBonusClaimed = false;
         _game.Open(UtilityData.newMainMenuSceneName);
@@ -42,7 +43,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_opens_a_page_while_the_menu_arrives_finds_its_buttons_again()
+    public void The_menus_buttons_are_there_after_a_page_was_opened_while_they_arrived()
     {
         UtilityData.isStart = false;
         Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
@@ -57,7 +58,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void Who_clicks_twice_answers_nothing_that_they_have_not_read()
+    public void A_double_click_does_not_answer_the_question_that_the_first_click_has_opened()
     {
         ClickTwice("OpenSettings");
         Assert.True(_game.Node("Settings").IsShown);
@@ -81,7 +82,7 @@ public sealed class MenuTests : IDisposable
     [Theory]
     [InlineData(1, "Map")]
     [InlineData(UtilityData.MenuOnPier, "Pier")]
-    public void Each_place_has_one_piece_of_music(int id, string page)
+    public void Only_the_music_of_the_page_that_is_shown_is_heard(int id, string page)
     {
         _game.Open("Quor_716");
         UtilityData.mainMenuId = id;
@@ -96,7 +97,7 @@ public sealed class MenuTests : IDisposable
     [InlineData("ToWheel", "FreeWheelPage", "Gold", "Pennies")]
     [InlineData("ToDrawers", "Ballast", "Skips", "Skips")]
     [InlineData("ToBox", "Box", "Keys", "Keys")]
-    public void Counters_beside_the_store_lead_to_its_shelves(string door, string page, string counter, string shelf)
+    public void Counters_on_the_pages_beside_the_store_lead_to_what_it_sells_of_them(string door, string page, string counter, string shelf)
     {
         Player.Tap("Shop");
         Player.Tap(door);
@@ -106,7 +107,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void A_level_brings_its_chapter_with_it()
+    public void Entering_a_level_also_changes_the_current_chapter()
     {
         Data.CurrentLevelCategory = EnumLevelCategory.Quor8;
         _game.Node("Loading").Get<LoadingPage>()!.EnterLevel(717);
@@ -114,17 +115,17 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void What_is_still_to_come_can_be_looked_at_and_opens_nothing()
+    public void A_future_chapter_can_be_looked_at_but_not_played()
     {
         Player.Tap("OpenChapters");
-        for (int notch = 0; notch < 30 && Player.FindTouchable("Chapter8") == null; notch++) // Each chapter with levels moves it down.
+        for (int notch = 0; notch < 30 && Player.FindTouchable("Chapter8") == null; notch++) // The more chapters have levels, the further down this one is.
         {
             Player.Wheel(Player.PointOf("LevelChaptersScrollRect"), -1);
             Player.Wait(0.2f);
         }
 
         Player.Tap("Chapter8");
-        // Nobody has counted them yet.
+        // How many levels it will have isn't known yet.
         Assert.Equal((true, false), (_game.Node("ST_Coming").IsShown, _game.Find<MainMenuUpdated>().ST_NumberOfLevelsText!.Node.IsShown));
         Assert.False(_game.Node("ST_PlayBtn").IsShown);
         Player.Press(Key.Escape);
@@ -139,7 +140,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_skips_the_story_by_mistake_and_play_goes_on_with_it()
+    public void Opening_a_later_level_asks_first_and_Play_still_leads_to_the_next_level_of_the_story()
     {
         Player.Tap("OpenChapters");
         Player.Tap("Continue");
@@ -152,7 +153,7 @@ public sealed class MenuTests : IDisposable
         _game.Restart();
         Player.Tap("OpenChapters");
         Player.Tap("Continue");
-        Player.Tap("Level3"); // Who has been there isn't asked again.
+        Player.Tap("Level3"); // The question doesn't come for a level that was opened before.
         Player.Until(() => _game.Scene == "Quor_718");
 
         _game.Restart();
@@ -161,7 +162,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void The_credits_roll_unless_they_are_held()
+    public void The_credits_scroll_by_themselves_unless_they_are_held()
     {
         Player.Tap("OpenSettings");
         Player.Tap("Credits");
@@ -179,29 +180,29 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void After_the_last_finished_level_play_shows_the_map()
+    public void When_all_levels_are_finished_Play_shows_the_map()
     {
         ChapterProgress chapter = _game.Hub.levelData[EnumLevelCategory.Quor37]!;
         Array.Fill(chapter.LevelCompleted, UtilityData.COMPLETED_STATE, 0, MenuGame.LastOfChapter - 715);
-        chapter.CurrentLevel = 717; // The first one was played again.
-        (Data.DailyGiftOffer.completed, Data.OneTimeRecommendedPopUp) = (true, false); // Else they would open in between.
+        chapter.CurrentLevel = 717; // As if the first level had been played again.
+        (Data.DailyGiftOffer.completed, Data.OneTimeRecommendedPopUp) = (true, false); // Otherwise these would open by themselves.
         Player.Tap("Play");
         Player.Wait(3);
         Assert.Equal((UtilityData.newMainMenuSceneName, true), (_game.Scene, _game.Node("Map").IsShown));
-        Player.Tap("BestGame1"); // There is more to play.
+        Player.Tap("BestGame1"); // The map recommends small games.
         Player.UntilTouchable("PierPlay");
         _game.Open(UtilityData.newMainMenuSceneName);
         Player.Tap("Play");
 
         Player.Tap("Level3");
         Player.Until(() => _game.Scene == "Quor_718");
-        _game.Restart(); // Before it was finished again.
+        _game.Restart(); // The level isn't finished this time.
         Player.Tap("Play");
         Player.Until(() => _game.Scene == "Quor_718");
     }
 
     [Fact]
-    public void Coming_back_from_a_level_the_map_shows_what_was_reached()
+    public void After_a_level_the_map_shows_its_stars_and_which_level_is_next()
     {
         Data.CurrentLevel = 716;
         _game.Hub.UpdateLevelStateOnComplete();
@@ -222,7 +223,7 @@ public sealed class MenuTests : IDisposable
     [Theory]
     [InlineData(9, false)]
     [InlineData(10, true)]
-    public void A_locked_level_opens_for_gold(int gold, bool isOpened)
+    public void A_locked_level_can_be_opened_for_ten_gold(int gold, bool isOpened)
     {
         Data.GoldCoinCount = gold;
         _game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelState[1] = UtilityData.LOCK_STATE;
@@ -235,18 +236,18 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void Ratings_and_the_order_of_chapters_are_found_again()
+    public void The_rating_and_the_order_of_chapters_are_kept_after_a_restart()
     {
         Data.CurrentLevel = 716;
         _game.Hub.UpdateLevelStateOnComplete();
         Player.Tap("OpenChapters");
         Player.Tap("sortDropdown");
         Player.Tap("Option 1");
-        Assert.Equal(["Chapter37"], _game.Node("AdventureCards").Children.Select(card => card.Name)); // The others are still to come.
+        Assert.Equal(["Chapter37"], _game.Node("AdventureCards").Children.Select(card => card.Name)); // No other chapter has levels yet.
         Assert.Equal(Coming().OrderDescending(), Coming());
         Player.Tap("Continue");
-        Player.Tap(Player.UntilTouchable("Rate4").WorldPosition); // Within its line.
-        Player.Tap("Rate1"); // The rating stands until the player wants to change it.
+        Player.Tap(Player.UntilTouchable("Rate4").WorldPosition); // Between the outlines of the star.
+        Player.Tap("Rate1"); // Ignored, until the player chooses to change the rating.
 
         _game.Restart();
         Player.Tap("OpenChapters");
@@ -260,9 +261,9 @@ public sealed class MenuTests : IDisposable
         IEnumerable<ChapterState> Coming() => _game.Node("ComingCards").Children.Select(card => UtilityClass.GetChapterState(card.Get<ChapterCard>()!.category));
     }
 
-    /// <summary>Whatever somebody presses in the menu, on the map or after a level: nothing fails, and there is always a way home.</summary>
+    /// <summary>In the menu, on the map and on the result page, nothing throws, and Escape always leads back to the menu.</summary>
     [Fact]
-    public void Ten_thousand_presses_lead_into_no_dead_end()
+    public void After_ten_thousand_random_touches_there_is_always_a_way_back_to_the_menu()
     {
         const int Round = 500;
         var random = new Random(7);
@@ -280,16 +281,17 @@ public sealed class MenuTests : IDisposable
         }
     }
 
+    /// <summary>Opens the map (1) or the result page (2), or stays in the menu (0).</summary>
     private void Begin(int place)
     {
         if (place == 0)
             return;
-        UtilityData.mainMenuId = 1; // The map.
+        UtilityData.mainMenuId = 1; // The menu then opens with the map.
         Data.CurrentLevel = 716;
         _game.Open(place == 1 ? UtilityData.newMainMenuSceneName : UtilityData.congratulationPage);
     }
 
-    /// <summary>From a level, and from the desktop.</summary>
+    /// <summary>Leads back to the menu from a level, and starts the game again if it has ended.</summary>
     private void ComeBack()
     {
         if (Player.App.HasQuit)
@@ -300,7 +302,7 @@ public sealed class MenuTests : IDisposable
 
     private void GoHome()
     {
-        Player.Wait(3); // A level may be on its way.
+        Player.Wait(3); // A level may still be loading.
         ComeBack();
         for (int i = 0; i < 6 && !IsHome(); i++)
             Player.Press(Key.Escape);

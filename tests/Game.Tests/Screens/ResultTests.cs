@@ -5,7 +5,7 @@ using Zeph;
 
 namespace Game.Tests.Screens;
 
-/// <summary>The page after a level.</summary>
+/// <summary>The result page that comes after a level, with the stars, coins and keys that the level brings.</summary>
 public sealed class ResultTests : IDisposable
 {
     private readonly MenuGame _game = new();
@@ -17,7 +17,7 @@ public sealed class ResultTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Quick_players_get_more_stars_and_none_are_lost()
+    public void A_faster_result_brings_more_stars_and_a_slower_one_takes_none_away()
     {
         (int Seconds, int Stars, int Score, string Missing)[] table =
             [(1801, 1, 5000, "30"), (1201, 2, 10000, "20"), (1800, 2, 10000, "20"), (1200, 3, 20000, ""), (5000, 1, 5000, "30")];
@@ -39,7 +39,7 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void A_skipped_level_brings_nothing()
+    public void A_skipped_level_brings_no_stars_and_no_coins()
     {
         Data.congratulationPageId = 1;
         Finish(100);
@@ -49,7 +49,7 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void Stars_count_though_nothing_shows_them()
+    public void Stars_are_counted_even_if_the_page_has_no_labels()
     {
         (Data.CurrentLevel, Data.CurrentLevelCategory, Data.lastLevelCompletedTime) = (716, EnumLevelCategory.Quor37, 100);
         new CongratulationPage().SetCurrentLevelScore();
@@ -57,9 +57,9 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void The_keys_lead_to_where_they_are_exchanged()
+    public void A_touch_on_the_number_of_keys_opens_the_exchange_in_the_store()
     {
-        KnowTheGame();
+        FinishEarlierLevels();
         Finish(100);
         Player.Tap("CommonClaimRewardObject/Panel/Yes");
         Player.Tap("KeyTotal");
@@ -67,7 +67,7 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void Newcomers_find_only_what_is_of_use_to_them()
+    public void New_players_do_not_see_keys_stars_and_recommendations_that_they_cannot_use_yet()
     {
         string[] all = ["KeyTotal", "KeyUse", "StarTotal", "StarUse", "KeyClaim", "reviewObj", "Page/MorePlay/Tile"];
         Finish(100);
@@ -75,7 +75,7 @@ public sealed class ResultTests : IDisposable
         Player.Wait(6);
         Assert.DoesNotContain(all, name => _game.Node(name).IsShown);
 
-        KnowTheGame();
+        FinishEarlierLevels();
         Finish(100, 719);
         Player.Tap("CommonClaimRewardObject/Panel/Yes");
         Player.UntilTouchable("TakeKey");
@@ -94,18 +94,18 @@ public sealed class ResultTests : IDisposable
     [Theory]
     [InlineData(3, 0, true, false)]
     [InlineData(3, 5, true, true)]
-    [InlineData(9, 5, false, false)] // The player knows by now.
-    [InlineData(9, 10, true, true)] // They make a key.
-    public void What_keys_are_is_told_beside_them(int levels, int silverKeys, bool isTold, bool isSilverCounted)
+    [InlineData(9, 5, false, false)] // After nine levels, the player knows it.
+    [InlineData(9, 10, true, true)] // Ten silver keys can be exchanged for a key.
+    public void Keys_are_explained_until_the_player_knows_them_or_when_enough_silver_ones_are_there(int levels, int silverKeys, bool isTold, bool isSilverCounted)
     {
-        KnowTheGame(levels);
+        FinishEarlierLevels(levels);
         Data.SilverKeyCount = silverKeys;
         Finish(100);
         Assert.Equal((isTold, isSilverCounted, $"{silverKeys}"), (_game.Node("KeyUse").IsShown, _game.Node("SilverKeyCountText").IsShown, Text("SilverKeyCountText")));
     }
 
     [Fact]
-    public void A_running_pass_shows_its_clock()
+    public void A_running_pass_shows_how_long_it_lasts()
     {
         Finish(100);
         Assert.False(_game.Node("PackTimer").IsShown);
@@ -116,13 +116,13 @@ public sealed class ResultTests : IDisposable
         Data.PackTimer = 100_000;
         var level = new GameManager { PackTimerText = new Label(), Timer = Data.PackTimer };
         level.SetTimerText();
-        Assert.Equal("27:46:40", level.PackTimerText.Text); // Hours of more than a day, too.
+        Assert.Equal("27:46:40", level.PackTimerText.Text); // More than a day is also shown in hours.
     }
 
     [Fact]
-    public void The_account_knows_the_level_and_its_coins_before_the_page_is_left()
+    public void The_finished_level_and_its_coins_are_saved_in_the_account_before_the_page_is_left()
     {
-        using var game = new NewPlayerGame(hasHarbour: true);
+        using var game = new NewPlayerGame(hasServer: true);
         game.Player.Tap("Accept");
         game.Player.Tap("Confirm");
         game.Player.Tap("DifficultyBeginnerButton");
@@ -144,7 +144,7 @@ public sealed class ResultTests : IDisposable
         Assert.NotSame(game.Hub.levelData, levels);
         Assert.Equal((1, game.Hub.gameData.GoldCoinCount), (levels!.CompletedIn(EnumLevelCategory.Quor37), purse!.GoldCoinCount));
 
-        game.Hub.AddGoldCoinCount(7, 0); // As under the pier.
+        game.Hub.AddGoldCoinCount(7, 0); // As if they were won in a small game.
         game.Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
         game.Player.UntilTouchable("Play");
         game.WaitFor(() => !GooglePlaySaveManager.isSaving);
@@ -157,11 +157,11 @@ public sealed class ResultTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_level_keeps_its_result_though_the_game_ends_before_it_is_seen(bool isKilled)
+    public void After_a_restart_the_result_page_comes_if_the_player_has_not_seen_it_yet(bool isKilled)
     {
         using var game = new NewPlayerGame();
         EnterFirstLevel(game);
-        game.Find<Quor_Common.TimerManager>().Timer = 1500; // Two stars' worth.
+        game.Find<Quor_Common.TimerManager>().Timer = 1500; // This time brings two stars.
         game.Find<Korb_Mirel.GameManager>().SkipLevel();
         Assert.Equal("Quor_716", game.Scene);
         int gold = game.Hub.gameData.GoldCoinCount;
@@ -170,29 +170,29 @@ public sealed class ResultTests : IDisposable
         game.Player.Tap("CommonClaimRewardObject/Panel/Yes");
         game.Player.Wait(5);
         game.Player.Restart(isKilled);
-        game.Player.UntilTouchable("Play"); // It comes once.
+        game.Player.UntilTouchable("Play"); // The result page doesn't come again.
         GameData data = game.Hub.gameData;
         Assert.Equal((2, gold + 5, 1, 2), (data.TotalStarCount, data.GoldCoinCount, data.KeyCount, game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelStars[0]));
         Assert.Equal([716], data.LevelsCompleted);
     }
 
     [Fact]
-    public void A_level_brings_the_same_whichever_file_is_the_last_that_is_written()
+    public void After_a_kill_between_any_two_saves_the_level_brings_exactly_its_reward()
     {
         using var game = new NewPlayerGame();
         EnterFirstLevel(game);
         int gold = game.Hub.gameData.GoldCoinCount;
         var states = new SavedStates(game);
-        game.Find<Quor_Common.TimerManager>().Timer = 1500; // Two stars' worth.
+        game.Find<Quor_Common.TimerManager>().Timer = 1500; // This time brings two stars.
         game.Find<Korb_Mirel.GameManager>().SkipLevel();
         game.Player.UntilTouchable("CommonClaimRewardObject/Panel/Yes");
 
         bool isOver = false;
         for (int state = 0, all = states.Saves.Count; state < all; state++)
         {
-            states.Return(state);
+            states.RestartFrom(state);
             game.Player.Until(() => game.Scene is UtilityData.congratulationPage or UtilityData.newMainMenuSceneName);
-            game.Player.Wait(4); // The stars come first.
+            game.Player.Wait(4); // By then, the stars have been shown.
             if (game.Player.FindTouchable("CommonClaimRewardObject/Panel/Yes") != null)
                 game.Player.Tap("CommonClaimRewardObject/Panel/Yes");
             game.Player.Wait(2);
@@ -200,7 +200,7 @@ public sealed class ResultTests : IDisposable
             ChapterProgress chapter = game.Hub.levelData[EnumLevelCategory.Quor37]!;
             isOver |= chapter.LevelCompleted[0] == UtilityData.COMPLETED_STATE;
             if (!isOver)
-                continue; // The level still waits for its last step.
+                continue; // In this state, the level isn't finished yet.
             Assert.Equal((2, gold + 5, 1, 2, UtilityData.COMPLETED_STATE, 717),
                 (data.TotalStarCount, data.GoldCoinCount, data.KeyCount, chapter.LevelStars[0], chapter.LevelCompleted[0], chapter.CurrentLevel));
         }
@@ -211,9 +211,9 @@ public sealed class ResultTests : IDisposable
     [Theory]
     [InlineData(735, true)]
     [InlineData(734, false)]
-    public void A_chapter_ends_with_the_company_before_the_curtain(int level, bool isLast)
+    public void After_the_last_level_of_a_chapter_the_actors_take_a_bow(int level, bool isLast)
     {
-        KnowTheGame();
+        FinishEarlierLevels();
         Finish(100, level);
         Player.Wait(2);
         Assert.Equal(isLast, Player.FindTouchable("FinalLevelObject/Bowed") != null);
@@ -226,10 +226,10 @@ public sealed class ResultTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_leaves_without_taking_the_key_has_it(bool isOffered)
+    public void The_key_is_paid_even_if_the_player_leaves_without_taking_it(bool isOffered)
     {
         if (isOffered)
-            KnowTheGame();
+            FinishEarlierLevels();
         Finish(100);
         Player.Tap("CommonClaimRewardObject/Panel/Yes");
         if (isOffered)
@@ -240,23 +240,23 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void A_level_has_one_key_to_take()
+    public void Many_quick_touches_bring_only_one_key()
     {
-        KnowTheGame();
+        FinishEarlierLevels();
         Finish(100);
         Player.Tap("CommonClaimRewardObject/Panel/Yes");
         System.Numerics.Vector2 take = Player.TouchPoint(Player.UntilTouchable("TakeKey"))!.Value;
         for (int i = 0; i < 10; i++)
             Player.Tap(take);
-        _game.Hub.RewardedIntertitialAdsDoubleEvent?.Invoke(); // A card that was still on its way.
+        _game.Hub.RewardedIntertitialAdsDoubleEvent?.Invoke(); // An advert that ends only now must not bring another key.
         Assert.Equal(1, Data.KeyCount);
     }
 
     [Theory]
     [InlineData(25, 5)]
-    [InlineData(65, 6)] // Halves go to the even side.
+    [InlineData(65, 6)] // Halves are rounded to the even number.
     [InlineData(100, 10)]
-    public void The_first_time_gives_coins_back_once(int spent, int coins)
+    public void Finishing_a_level_for_the_first_time_gives_back_some_of_the_coins_spent_on_helps(int spent, int coins)
     {
         Chapter.HintSpent[0] = spent;
         Finish(100);
@@ -274,9 +274,9 @@ public sealed class ResultTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Coins_and_the_key_arrive_though_the_game_ends_before_they_are_taken(bool isKilled)
+    public void Coins_and_the_key_are_paid_although_the_game_ends_before_they_were_taken(bool isKilled)
     {
-        KnowTheGame();
+        FinishEarlierLevels();
         Finish(100);
         Player.UntilTouchable("CommonClaimRewardObject/Panel/Yes");
         Player.Restart(isKilled);
@@ -292,7 +292,7 @@ public sealed class ResultTests : IDisposable
     [InlineData("ResetInternet", "Quor_716", 716)]
     [InlineData("HomeInternet", "NewMainMenu", 716)]
     [InlineData("Map", "NewMainMenu", 716)]
-    public void Every_way_leads_on_once(string button, string scene, int level)
+    public void A_double_click_on_a_button_of_the_page_opens_its_scene_once(string button, string scene, int level)
     {
         Chapter.HintRewardGiven[0] = true;
         Finish(100);
@@ -311,7 +311,7 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void Many_finished_levels_are_celebrated_once()
+    public void The_twenty_fifth_finished_level_is_celebrated_once()
     {
         Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 24);
         Chapter.HintRewardGiven[0] = true;
@@ -327,7 +327,7 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void After_the_last_level_that_there_is_comes_the_map()
+    public void After_the_last_level_the_button_leads_to_the_map()
     {
         Chapter.HintRewardGiven[MenuGame.LastOfChapter - 716] = true;
         Finish(100, level: MenuGame.LastOfChapter);
@@ -337,7 +337,7 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void A_friends_challenge_is_no_victory_of_ones_own()
+    public void A_friends_challenge_counts_neither_as_a_finished_level_nor_for_stars_and_coins()
     {
         CurrentActiveChallenge.IsInChallenge = true;
         CurrentActiveChallenge.CurrentChallenge = new ChallengeFriends { LevelNo = 716, TargetTimer = 20 };
@@ -352,12 +352,12 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void Escape_answers_the_question_on_top()
+    public void Escape_answers_only_the_dialog_on_top()
     {
         Finish(100);
         _game.Hub.EscapeGame();
         Player.UntilTouchable("QuitGamePanel");
-        Player.Wait(5); // The coins of the first time have come under it.
+        Player.Wait(5); // By then, the dialog with the coins is shown below it.
         Player.Press(Key.Escape);
         Player.Wait(1);
         Assert.Equal((5, false), (Data.PromisedCoins, Player.App.Scenes.IsOpen(UtilityData.popSceneName)));
@@ -365,9 +365,10 @@ public sealed class ResultTests : IDisposable
 
     private string Text(string label) => _game.Node(label).Get<Label>()!.Text;
 
-    private void KnowTheGame(int levels = 3) => Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, levels);
+    /// <summary>Marks some levels as finished, so that the player doesn't count as new.</summary>
+    private void FinishEarlierLevels(int levels = 3) => Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, levels);
 
-    /// <summary>As a level ends.</summary>
+    /// <summary>Finishes a level in this time, and opens the result page.</summary>
     private void Finish(int seconds, int level = 716)
     {
         (Data.CurrentLevel, Data.CurrentLevelCategory, Data.lastLevelCompletedTime) = (level, EnumLevelCategory.Quor37, seconds);

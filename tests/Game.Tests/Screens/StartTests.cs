@@ -6,7 +6,7 @@ using Zeph;
 
 namespace Game.Tests.Screens;
 
-/// <summary>From the double click to the menu.</summary>
+/// <summary>The start of the game, up to the menu.</summary>
 public sealed class StartTests : IDisposable
 {
     private readonly NewPlayerGame _game = new();
@@ -17,9 +17,9 @@ public sealed class StartTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_new_player_is_asked_twice_and_later_goes_straight_to_the_menu()
+    public void A_new_player_accepts_the_terms_and_chooses_a_language_once()
     {
-        Player.Press(Key.Escape); // The emblem needn't be waited for.
+        Player.Press(Key.Escape); // Skips the studio's emblem.
         Player.UntilTouchable("Accept");
         Assert.InRange(Player.App.Time.RealNow, 0, 1);
         Player.Press(Key.Escape);
@@ -30,7 +30,7 @@ public sealed class StartTests : IDisposable
         Player.Restart();
         Player.Tap("Accept");
         Player.Tap("Danish");
-        Player.Restart(); // Nothing was confirmed yet.
+        Player.Restart(); // The language wasn't confirmed yet.
         Player.Tap("German");
         Assert.Equal("Weiter", Player.App.Scenes.Find("Confirm")!.Find<Label>()!.Text);
         Player.Tap("Confirm");
@@ -48,7 +48,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_second_window_tells_that_it_saves_nothing()
+    public void A_second_game_on_the_same_files_shows_a_notice()
     {
         Player.Dispose();
         using var first = new RecordFolder(_game.Folder, new RecordCipher(BaseDataManager.encryptionKey, BaseDataManager.iv));
@@ -58,7 +58,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void What_a_new_player_agrees_to_can_be_read_first()
+    public void The_privacy_policy_and_the_terms_can_be_read_before_they_are_accepted()
     {
         foreach (string page in new[] { "Policy", "Terms" })
         {
@@ -73,20 +73,20 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void What_must_be_agreed_to_is_in_the_language_of_the_system()
+    public void The_terms_are_shown_in_the_first_language_of_the_system_that_the_game_has()
     {
         using var game = new NewPlayerGame(languages: ["nb-NO", "zh-TW", "de"]);
         game.Player.UntilTouchable("Accept");
         Assert.Equal(("我同意", "漫長的退潮"), (game.Player.App.Scenes.Find("Accept")!.Find<Label>()!.Text, game.Player.App.Title));
 
         game.Player.Tap("Accept");
-        game.Player.Tap("Confirm"); // English is ticked until the player taps another.
+        game.Player.Tap("Confirm"); // English is chosen until the player touches another language.
         game.Player.Until(() => game.Scene == UtilityData.newMainMenuSceneName, "the menu");
         Assert.Equal(("Play", "The Long Ebb", 1), (game.Player.App.Scenes.Find("Play")!.Find<Label>()!.Text, game.Player.App.Title, Data.currentLanguage));
     }
 
     [Fact]
-    public void Who_chooses_a_language_before_agreeing_is_not_asked_for_it_again()
+    public void A_player_who_chooses_a_language_before_accepting_the_terms_is_not_asked_for_it_again()
     {
         Player.Tap("ToLanguages");
         Player.Tap("German");
@@ -101,9 +101,9 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_newcomers_name_is_in_the_language_that_they_have_chosen()
+    public void A_new_players_name_is_in_the_language_that_they_have_chosen()
     {
-        using var game = new NewPlayerGame(hasHarbour: true);
+        using var game = new NewPlayerGame(hasServer: true);
         game.WaitFor(() => game.Hub.Account.IsSignedIn);
         game.Player.Tap("Accept");
         game.Player.Tap("German");
@@ -113,9 +113,9 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_lost_their_saves_is_no_newcomer()
+    public void A_player_whose_save_files_were_lost_gets_no_second_welcome()
     {
-        using var game = new NewPlayerGame(hasHarbour: true);
+        using var game = new NewPlayerGame(hasServer: true);
         ReachHome();
         game.Player.Tap("DifficultyBeginnerButton");
         game.Player.Tap("Dusk/Sheet/Done");
@@ -143,20 +143,20 @@ public sealed class StartTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void What_players_do_is_written_down_only_if_they_allow_it(bool isAllowed)
+    public void Events_for_analytics_are_written_only_if_the_player_allows_it(bool isAllowed)
     {
         if (isAllowed)
             Player.Tap("Counting/Switch");
         Player.Tap("Accept");
         Player.Tap("Confirm");
-        Player.Tap("DifficultyExpertButton"); // Before the first level.
+        Player.Tap("DifficultyExpertButton"); // The question that comes before the first level.
         Player.Tap("Dusk/Sheet/Done");
         UtilityClass.AnalyticsForMail();
         Assert.Equal(isAllowed, File.Exists(Path.Combine(_game.Folder, "events.jsonl")));
     }
 
     [Fact]
-    public void The_player_is_signed_in_without_being_asked()
+    public void The_player_is_signed_in_by_itself_at_each_start()
     {
         string player = DataManager.Instance.Account.PlayerId, code = UtilityData.Token;
         Assert.StartsWith(player, code);
@@ -165,13 +165,13 @@ public sealed class StartTests : IDisposable
         Assert.NotEqual(code, UtilityData.Token);
 
         code = UtilityData.Token;
-        DataManager.Instance.Account = new Stranger();
+        DataManager.Instance.Account = new RefusingAccount();
         DataManager.Instance.SignInSilently();
         Assert.Equal(code, UtilityData.Token);
     }
 
     [Fact]
-    public void Words_change_when_the_choice_is_confirmed_and_not_before()
+    public void The_language_changes_only_when_the_choice_is_confirmed()
     {
         Player.Tap("Accept");
         Player.Tap("Confirm");
@@ -191,8 +191,8 @@ public sealed class StartTests : IDisposable
         Assert.Equal(("العب", true), (PlayWord, Player.App.Texts!.IsRightToLeft));
     }
 
-    /// <summary>Doesn't want to be known.</summary>
-    private sealed class Stranger : IPlayerAccount
+    /// <summary>An account to which the player can't sign in.</summary>
+    private sealed class RefusingAccount : IPlayerAccount
     {
         public string PlayerId => "";
         public string Name => "";

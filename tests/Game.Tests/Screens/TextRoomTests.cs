@@ -6,9 +6,9 @@ namespace Game.Tests.Screens;
 
 public sealed class TextRoomTests
 {
-    /// <summary>Also on pages that aren't open.</summary>
+    /// <summary>Checks all labels of the menu, the result page and the levels in each language, also on pages that aren't open.</summary>
     [Fact]
-    public void Every_text_has_room_in_every_language()
+    public void Every_text_fits_into_its_place_in_every_language()
     {
         using var game = new NewPlayerGame();
         game.Player.Frame();

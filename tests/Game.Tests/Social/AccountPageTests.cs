@@ -4,7 +4,7 @@ using Zeph;
 
 namespace Game.Tests.Social;
 
-/// <summary>What the settings ask the harbour.</summary>
+/// <summary>Pages about the player's account, country and rating, which ask the server.</summary>
 public sealed class AccountPageTests : IDisposable
 {
     private readonly SocialGame _game = new();
@@ -12,14 +12,14 @@ public sealed class AccountPageTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void The_player_gives_stars_and_hears_what_all_gave()
+    public void After_rating_the_game_the_player_sees_the_average_of_all_players()
     {
         _game.Tap("OpenSettings");
         _game.Tap("Settings/Panel/Doors/Review");
         _game.Tap("ReviewSheet/Star4");
         Label words = InAppReviewManager.Instance!.Words!;
         _game.WaitFor(Task.Delay(300));
-        Assert.Equal("Thank you", words.Text); // One player's stars are no average.
+        Assert.Equal("Thank you", words.Text); // As long as nobody else has rated, no average is shown.
         Assert.Equal(4, _game.Hub.GetRatingByChapter((int)_game.Hub.gameData.CurrentLevelCategory)?.StarCount);
 
         using var bea = new OtherPlayer(_game);
@@ -29,7 +29,7 @@ public sealed class AccountPageTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_asked_for_stars_gets_the_sheet_and_Escape_works_again()
+    public void Closing_the_question_for_a_rating_lets_Escape_work_again()
     {
         _game.Hub.LoadSceneAsync(UtilityData.popSceneName, 2);
         _game.Tap("ReviewSheet/Close");
@@ -38,7 +38,7 @@ public sealed class AccountPageTests : IDisposable
     }
 
     [Fact]
-    public void What_no_program_takes_is_copied()
+    public void What_cannot_be_opened_in_another_program_is_copied_to_the_clipboard()
     {
         _game.Player.App.HasProgramsInScript = false;
         ShareSheet.Instance!.OpenPicture("Share_Picture", "I was here.", []);
@@ -50,7 +50,7 @@ public sealed class AccountPageTests : IDisposable
     }
 
     [Fact]
-    public void A_country_is_chosen_in_the_players_language_and_told_by_one_name()
+    public void Countries_are_listed_in_the_players_language_and_saved_by_their_English_names()
     {
         _game.Hub.gameData.currentLanguage = (int)Languages.GERMAN + 1;
         _game.Hub.LoadLocalizationFromResources();
@@ -69,7 +69,7 @@ public sealed class AccountPageTests : IDisposable
         Assert.All(Countries.All(), country => Assert.NotEqual("flags/elsewhere", QuorWorldFlags.Instance!.GetWorldFlag(country)?.Name));
 
     [Fact]
-    public void Whoever_is_not_known_here_signs_in_to_see_their_account()
+    public void A_player_who_is_not_signed_in_can_do_so_on_the_page_of_the_account()
     {
         _game.Hub.Account.Forget();
         _game.Tap("OpenSettings");
@@ -78,6 +78,6 @@ public sealed class AccountPageTests : IDisposable
         _game.Tap("RestorePanel/Panel/There/LoginButton");
         _game.WaitFor(() => _game.Node("CloudProgress").IsShown, "the account");
         Assert.Equal((true, _game.Hub.userData.PlayerUserName), (_game.Node("ToAccount").Get<Button>()!.IsUsable, _game.Words("AccountName")));
-        Assert.True(_game.Node("SameComputerNote").IsShown); // As the first page has promised.
+        Assert.True(_game.Node("SameComputerNote").IsShown); // The account has a copy of the player's progress.
     }
 }

@@ -5,7 +5,7 @@ using Zeph;
 
 namespace Game.Tests.Social;
 
-/// <summary>Friends' times, to be beaten: both sides of it, by pointer.</summary>
+/// <summary>Challenges: a player sends a friend the time of a level, and the friend has to be faster. Also the best times of a level.</summary>
 public sealed class ChallengeTests : IDisposable
 {
     private const int Level = 716;
@@ -33,9 +33,9 @@ public sealed class ChallengeTests : IDisposable
 
     [Theory]
     [InlineData(119, "Victory")]
-    [InlineData(120, "Defeat")] // The first one keeps it.
-    [InlineData(null, "Defeat")] // The friend's time runs out. The level's clock knows whole seconds only.
-    public void A_challenge_is_played_to_its_end(int? seconds, string result)
+    [InlineData(120, "Defeat")] // With the same time, the friend keeps the win.
+    [InlineData(null, "Defeat")] // The friend's time runs out during the level, whose clock counts whole seconds.
+    public void A_challenge_is_won_only_by_a_shorter_time_and_both_players_hear_the_result(int? seconds, string result)
     {
         (int gold, int stars) = (Hub.gameData.GoldCoinCount, Hub.gameData.TotalStarCount);
         (Hub.gameData.CurrentLevel, Hub.gameData.CurrentLevelCategory) = (720, EnumLevelCategory.Quor37);
@@ -68,9 +68,9 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(isWon ? "0" : "1", _bea.Ask("getplayerchallengeclaimcount"));
     }
 
-    /// <summary>Also on a chapter's last level, whose end belongs to who has come there.</summary>
+    /// <summary>Plays a chapter's last level, which usually ends with another page.</summary>
     [Fact]
-    public void Whoever_wins_and_closes_the_window_has_won_all_the_same()
+    public void The_reward_of_a_won_challenge_is_paid_although_the_window_is_closed_before()
     {
         Send(735, 120);
         _bea.Notify(NotificationRequestType.ChallengeFriends);
@@ -86,7 +86,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public void A_pulled_plug_leaves_the_challenge_and_the_players_place()
+    public void After_a_kill_during_a_challenge_it_can_be_played_again_and_the_players_own_level_is_unchanged()
     {
         (Hub.gameData.CurrentLevel, Hub.gameData.CurrentLevelCategory) = (720, EnumLevelCategory.Quor37);
         Send(Level, 120);
@@ -100,19 +100,19 @@ public sealed class ChallengeTests : IDisposable
         _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
         LevelSettingsPage menu = _game.Find<LevelSettingsPage>();
         menu.OpenSettingsPage();
-        Assert.False(menu.Node.FindNode("Again")!.IsShown); // It would begin the player's own game.
+        Assert.False(menu.Node.FindNode("Again")!.IsShown); // This button would start the player's own level again.
         Assert.Single(_game.WaitFor(Hub.GetScoresPlayers(Hub.GetLevelBoard()))!.Entries);
         _game.Player.Wait(0.5f);
-        Assert.False(menu.Node.FindNode("ToBestThree")!.IsShown); // The clock would stand still while they are read.
+        Assert.False(menu.Node.FindNode("ToBestThree")!.IsShown); // The challenge's clock would stand still while the times are shown.
         menu.AskToGoHome();
-        _game.Tap("LevelQuitPanel/No"); // Whoever leaves has lost.
+        _game.Tap("LevelQuitPanel/No"); // The question says that leaving loses the challenge.
         _game.Restart();
         Assert.Equal((720, false), (Hub.gameData.CurrentLevel, CurrentActiveChallenge.IsInChallenge));
         _game.WaitFor(() => PendingCounts.Count([PendingKind.Challenges]) == 1);
     }
 
     [Fact]
-    public void A_friend_is_challenged_once_to_each_level()
+    public void A_friend_can_be_challenged_only_once_to_each_level()
     {
         Hub.gameData.AllCompletedLevels = [new() { LevelNo = 716, LevelTime = 90 }, new() { LevelNo = 717, LevelTime = 80 }];
         _game.Tap("OpenFriends");
@@ -126,30 +126,30 @@ public sealed class ChallengeTests : IDisposable
 
         FriendsToChallenge friends = _game.Find<FriendsToChallenge>();
         friends.Offer(ChallengeFriends.Make(716, 90));
-        friends.OpenScope(0); // Asks what she has,
-        Assert.True(_game.WaitFor(friends.Challenge(_bea.Id))); // and hears it when she has more.
+        friends.OpenScope(0); // Reads which challenges Bea has.
+        Assert.True(_game.WaitFor(friends.Challenge(_bea.Id))); // The new challenge is added to that list.
         _game.Player.Wait(0.5f);
         Assert.False(_game.WaitFor(friends.Challenge(_bea.Id)));
     }
 
     [Fact]
-    public void A_level_is_found_by_its_number()
+    public void In_the_list_of_levels_a_search_finds_the_exact_number_first()
     {
         Hub.gameData.AllCompletedLevels = [.. Enumerable.Range(Level, 12).Select(level => new LevelCompletionData { LevelNo = level, LevelTime = 90 })];
         _game.Tap("OpenFriends");
         _game.Tap("UserFriendsPage/Challenges");
         _game.Tap("LevelSearch");
-        _game.Player.Type("1"); // Ten, eleven and twelve have one, too.
+        _game.Player.Type("1"); // The numbers 10, 11 and 12 also contain a 1.
         Assert.Equal(Level, _game.Player.FindTouchable("LevelRows/LevelRow")!.Get<ChallengeLevelItem>()!.LevelNo);
     }
 
     [Fact]
-    public void Times_are_compared_after_a_level()
+    public void The_result_page_compares_the_players_time_with_all_others_and_with_friends()
     {
         PostTime();
         (Hub.gameData.CurrentLevel, Hub.gameData.CurrentLevelCategory) = (Level, EnumLevelCategory.Quor37);
         Hub.gameData.bestTimeCompletions = [.. new BestTimeCompletion[Level - 1], new() { initialCheck = true, bestTimeCompletion = 95 }];
-        Hub.levelData[EnumLevelCategory.Quor37]!.HintRewardGiven[0] = true; // No coins come in between.
+        Hub.levelData[EnumLevelCategory.Quor37]!.HintRewardGiven[0] = true; // So that no dialog with coins comes.
         _game.Player.App.Scenes.Load(UtilityData.congratulationPage);
         _game.Tap("ShowLeaderboardBtn");
         Assert.Equal(("2", "00:01:10"), (_game.Words("PlayerRankText"), _game.Player.FindTouchable("TimeRows/TimeRow")!.Get<BoardRow>()!.Score!.Text));
@@ -158,11 +158,11 @@ public sealed class ChallengeTests : IDisposable
         LeaderBoardEffect board = _game.Find<LeaderBoardEffect>();
         board.ShowFriends();
         _game.WaitFor(() => board.Times!.Shown.Count == 1, "the friends");
-        Assert.False(board.OnlyYou!.IsOn); // Second, and alone among friends.
+        Assert.False(board.OnlyYou!.IsOn); // The text for a player who is the only one on the board isn't shown, because another player has a time, too.
     }
 
     [Fact]
-    public void Whoever_has_challenged_a_friend_sees_how_it_stands_now()
+    public void The_list_of_sent_challenges_shows_a_friends_result_as_soon_as_it_comes()
     {
         string id = Document.NewId();
         Assert.Equal(WriteResult.Done, _game.WaitFor(Game.Services.HomeServer.Documents!.Put(
@@ -179,7 +179,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public void A_time_that_was_held_is_paid_where_it_is_seen()
+    public void A_challenge_that_a_friend_has_lost_pays_on_the_page_of_challenges()
     {
         string id = Document.NewId();
         Assert.Equal(WriteResult.Done, _game.WaitFor(Game.Services.HomeServer.Documents!.Put(
@@ -195,7 +195,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_skips_a_level_sees_the_times_and_posts_none()
+    public void After_a_skipped_level_the_best_times_are_shown_but_no_own_time_is_posted()
     {
         PostTime();
         (Hub.gameData.CurrentLevel, Hub.gameData.CurrentLevelCategory) = (Level, EnumLevelCategory.Quor37);
@@ -209,7 +209,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public void A_level_can_show_its_best_times_by_itself()
+    public void The_best_times_can_be_opened_in_a_level_and_pause_it()
     {
         _game.Player.App.Scenes.Load("Quor_716");
         _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
@@ -222,7 +222,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public void The_best_three_of_a_level_lead_to_all_others()
+    public void The_three_best_times_of_a_level_lead_to_the_list_of_all()
     {
         PostTime();
         foreach (string name in new[] { "Ada", "Lull", "Stint" })
@@ -243,23 +243,25 @@ public sealed class ChallengeTests : IDisposable
         Assert.False(times.AllTimes!.IsOn);
     }
 
-    /// <summary>Bea's, of the first level.</summary>
+    /// <summary>Posts a time of 70 seconds for the first level, as Bea.</summary>
     private void PostTime() => _game.WaitFor(_bea.Harbour.Ask(_bea.Harbour.Address + "/boards/Quor37_Level_1", [new("Score", "70000")], default));
 
-    /// <summary>From Bea, who has played that level.</summary>
+    /// <summary>Sends the player a challenge from Bea, with her time in a level.</summary>
     private void Send(int level, double seconds) => Assert.Equal(
         WriteResult.Done, _bea.Put(Mine, new() { ["ChallengerID"] = _bea.Id, ["LevelNo"] = level, ["TargetTimer"] = seconds }));
 
+    /// <summary>Waits until the friend's time has run out.</summary>
     private void RunOut()
     {
         _game.Find<GameManager>().ChallengeTime = 120.4f;
         _game.WaitFor(() =>
         {
-            _game.Find<Quor_Common.TimerManager>()?.StopTimer(false); // Nobody talks any more.
+            _game.Find<Quor_Common.TimerManager>()?.StopTimer(false); // During dialogues, the level's clock stands still.
             return _game.Scene == UtilityData.congratulationPage;
         }, "the result");
     }
 
+    /// <summary>Ends the level with this time.</summary>
     private void Finish(int seconds)
     {
         _game.Find<GameManager>().LoadCongratulationsPage(0, seconds);

@@ -5,6 +5,7 @@ using Server;
 
 namespace Game.Tests.Social;
 
+/// <summary>The chat between friends.</summary>
 public sealed class ChatTests : IDisposable
 {
     private readonly SocialGame _game = new();
@@ -19,7 +20,7 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
-    public void Friends_talk_and_the_harbour_keeps_nothing()
+    public void Messages_that_both_friends_have_read_are_deleted_on_the_server_and_kept_by_the_game()
     {
         _bea = new OtherPlayer(_game);
         _bea.BeFriends();
@@ -48,7 +49,7 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_became_a_friend_today_is_heard_today()
+    public void Messages_of_a_new_friend_are_noticed_without_a_restart()
     {
         using var first = new OtherPlayer(_game, "Lull");
         first.BeFriends();
@@ -62,7 +63,7 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_only_talked_elsewhere_finds_the_friends_here()
+    public void Friends_are_listed_although_the_last_chats_were_on_another_server()
     {
         _game.Hub.chatData.RecentFriends.Add("ELSEWHER");
         _bea = new OtherPlayer(_game);
@@ -74,7 +75,7 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_no_friend_any_more_is_not_written_to_but_asked()
+    public void A_message_to_somebody_who_has_ended_the_friendship_is_kept_and_a_new_request_can_be_sent()
     {
         _bea = new OtherPlayer(_game);
         _bea.BeFriends();
@@ -97,7 +98,7 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
-    public void What_was_read_on_one_computer_is_on_the_other_and_not_new_there()
+    public void A_message_that_was_read_on_one_computer_arrives_on_the_other_and_does_not_count_as_new()
     {
         using var server = new HarbourServer(new ServerOptions { Data = System.IO.Path.Combine(_game.Folder, "elsewhere") });
         _game.WaitFor(_game.Hub.Harbour.Join(server.Address));
@@ -108,7 +109,7 @@ public sealed class ChatTests : IDisposable
         string code = _game.WaitFor(_game.Hub.Account.RequestAccessCode()), self = _game.Hub.Account.PlayerId;
         Assert.Equal(self, _game.WaitFor(laptop.Harbour.Ask(laptop.Harbour.Address + "/account/enter", [new("code", code)], default)).Text);
 
-        _game.Player.App.Ended += () => Task.Run(async () => // While this computer is off.
+        _game.Player.App.Ended += () => Task.Run(async () => // Happens while this computer's game isn't running.
         {
             string id = Document.NewId();
             await _bea.Documents.Put(Path, id, new Dictionary<string, object?> { ["message"] = "Mind the tide.", ["senderId"] = _bea.Id });
@@ -120,12 +121,13 @@ public sealed class ChatTests : IDisposable
         Assert.Equal(0, PendingCounts.Count([PendingKind.Chat]));
     }
 
-    /// <summary>The line breaks before or after the message has arrived; sent again, it is there once.</summary>
+    /// <summary>The connection fails before or after the message has arrived. Sent again, it must be there once.</summary>
+    /// <param name="leavesMeanwhile">Whether the player leaves the chat and comes back before it is known that the message failed.</param>
     [Theory]
     [InlineData(nameof(FaultyConnection.Fault.RequestLost), false)]
     [InlineData(nameof(FaultyConnection.Fault.AnswerLost), false)]
     [InlineData(nameof(FaultyConnection.Fault.RequestLost), true)]
-    public void What_did_not_arrive_is_still_in_the_field(string cut, bool leavesMeanwhile)
+    public void A_message_that_could_not_be_sent_stays_in_the_text_field(string fault, bool leavesMeanwhile)
     {
         using var server = new HarbourServer(new ServerOptions { Data = System.IO.Path.Combine(_game.Folder, "elsewhere") });
         using var connection = new FaultyConnection(server.Address);
@@ -138,7 +140,7 @@ public sealed class ChatTests : IDisposable
         _game.Tap("UserFriendsPage/Chat");
         _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
 
-        connection.Current = leavesMeanwhile ? FaultyConnection.Fault.Delayed : Enum.Parse<FaultyConnection.Fault>(cut);
+        connection.Current = leavesMeanwhile ? FaultyConnection.Fault.Delayed : Enum.Parse<FaultyConnection.Fault>(fault);
         _game.Player.Type("Can you hear me?");
         _game.Player.Press(Key.Enter);
         if (leavesMeanwhile)
@@ -146,7 +148,7 @@ public sealed class ChatTests : IDisposable
             _game.Tap("ChatPage/Back");
             _game.Tap("UserFriendsPage/Chat");
             _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
-            connection.Current = Enum.Parse<FaultyConnection.Fault>(cut);
+            connection.Current = Enum.Parse<FaultyConnection.Fault>(fault);
         }
 
         _game.WaitFor(() => Find("NotSent").IsShown || Shown().Length == 1);
@@ -157,6 +159,7 @@ public sealed class ChatTests : IDisposable
         Assert.Single(_game.WaitFor(_bea.Documents.Read(Path))!);
     }
 
+    /// <summary>Sends messages from Bea.</summary>
     private void Say(params string[] texts) => Assert.All(
         texts, text => Assert.Equal(WriteResult.Done, _bea!.Put(Path, new() { ["message"] = text, ["senderId"] = _bea.Id, ["timestamp"] = ServerTime.Now })));
 

@@ -6,7 +6,7 @@ using Server;
 
 namespace Game.Tests.Social;
 
-/// <summary>Who was fastest at the long wall, as the ranks tell it.</summary>
+/// <summary>The page with the best times of the small game The Long Wall.</summary>
 public sealed class FastestTests : IDisposable
 {
     private readonly SocialGame _game = new();
@@ -14,11 +14,12 @@ public sealed class FastestTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Three_stand_on_the_podium_and_the_others_below()
+    public void The_best_three_stand_on_the_podium_and_the_others_in_a_list_below()
     {
         OtherPlayer[] others = [.. new[] { "Bea", "Fettle", "Lull" }.Select(name => new OtherPlayer(_game, name))];
         double[] times = [95_000, 61_500, 300_000];
-        string[] told = ["""{"playerAvatar":3,"country":"Italy"}""", "{", """{"playerAvatar":-7}"""]; // Other people's words.
+        // What other games send about their players may be damaged.
+        string[] told = ["""{"playerAvatar":3,"country":"Italy"}""", "{", """{"playerAvatar":-7}"""];
         for (int i = 0; i < others.Length; i++)
             Assert.NotNull(_game.WaitFor(new Boards(others[i].Harbour).Report(Manager.TimesBoard, times[i], told[i])));
         MinigameLeaderboard.Instance!.AddScoreWithMetadata(Manager.TimesBoard, 120_000);

@@ -91,7 +91,7 @@ public sealed class MapPresentTests : IDisposable
         Assert.NotEqual(0, count);
         for (int i = 0; i < count; i++)
         {
-            states.Return(i);
+            states.RestartFrom(i);
             Assert.Equal(Purse != default, Data.TakenFromMap.Count == 1);
             (int, int) before = Purse;
             OpenMap(finished: 7);

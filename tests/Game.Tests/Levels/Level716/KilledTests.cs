@@ -17,7 +17,7 @@ public sealed class KilledTests
         int all = states.Saves.Count;
         for (int state = 0; state < all; state += all / Tries)
         {
-            states.Return(state);
+            states.RestartFrom(state);
             new HintFollower(game).PlayToEnd();
         }
     }

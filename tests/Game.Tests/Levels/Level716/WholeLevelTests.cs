@@ -8,7 +8,7 @@ namespace Game.Tests.Levels.Level716;
 public sealed class WholeLevelTests
 {
     [Fact]
-    public void The_layers_of_the_music_join_in_one_after_the_other() => Assert.Equal([0, 1, 2, 3], LevelTour.Of(716).MusicHeard);
+    public void The_layers_of_the_music_join_in_one_after_the_other() => Assert.Equal([0, 1, 2, 3], LevelTour.Of(716).MusicLayers);
 
     [Theory]
     [InlineData("sea-horse", 3, "LaidSeaHorse")]

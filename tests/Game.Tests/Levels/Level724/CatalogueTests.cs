@@ -41,9 +41,9 @@ public sealed class CatalogueTests : IDisposable
         AssertAllInPlace();
     }
 
-    /// <summary>The puzzle is interrupted while the ring turns, while a drawer waits on it, or while both drawers are moving.
+    /// <summary>The puzzle is interrupted while the ring turns, while a drawer waits on it, or while both drawers are moving.</summary>
     /// <param name="first">Seconds after the first touch.</param>
-    /// <param name="second">Seconds after the second touch; 0 if there is none.</param></summary>
+    /// <param name="second">Seconds after the second touch; 0 if there is none.</param>
     [Theory]
     [InlineData("close", 0.2f, 0)]
     [InlineData("close", 1, 0.5f)]

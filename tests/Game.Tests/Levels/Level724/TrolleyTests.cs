@@ -4,7 +4,9 @@ using Quor_Common.Quor_Level_724;
 
 namespace Game.Tests.Levels.Level724;
 
-/// <summary>The puzzle with the library's trolley: the player puts cards with directions into slots, then sends the trolley over the rails to the last shelf.</summary>
+/// <summary>
+/// The puzzle with the library's trolley: the player puts cards with directions into slots, then sends the trolley over the rails to the last shelf.
+/// </summary>
 public sealed class TrolleyTests : IDisposable
 {
     private readonly LibraryGame _game = new();

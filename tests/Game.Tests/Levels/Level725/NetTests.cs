@@ -2,7 +2,9 @@ using Quor_Common.Quor_Level_725;
 
 namespace Game.Tests.Levels.Level725;
 
-/// <summary>The puzzle with the torn net: a spider runs in one of four directions and ties the knots on its way. It has to tie all, and the float last.</summary>
+/// <summary>
+/// The puzzle with the torn net: a spider runs in one of four directions and ties the knots on its way. It has to tie all, and the float last.
+/// </summary>
 public sealed class NetTests : IDisposable
 {
     private const string Solution = "Right Down Left Up Left Up Right Down Left";

@@ -4,7 +4,9 @@ using Quor_Common.Quor_Level_726;
 
 namespace Game.Tests.Levels.Level726;
 
-/// <summary>The puzzle in the tin sentry's back: the player turns a round board and its drums, so that a falling ball takes a heart along to its place.</summary>
+/// <summary>
+/// The puzzle in the tin sentry's back: the player turns a round board and its drums, so that a falling ball takes a heart along to its place.
+/// </summary>
 public sealed class HeartTests : IDisposable
 {
     private const string Solution = "Left Drum1 Right Drum2 Right Right Right";

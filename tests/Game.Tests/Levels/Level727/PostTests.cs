@@ -2,7 +2,9 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level727;
 
-/// <summary>The puzzle of a form's way through the post: the player draws a path over fields with four signs, and has to cross a certain number of each.</summary>
+/// <summary>
+/// The puzzle of a form's way through the post: the player draws a path over fields with four signs, and has to cross a certain number of each.
+/// </summary>
 public sealed class PostTests : IDisposable
 {
     private const string Flag = " BG3puzzleHasCompleted"; // The flag has this blank in players' saved games.
@@ -12,8 +14,8 @@ public sealed class PostTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    /// <summary>Draws a path of fields.
-    /// <param name="left">How many fish, umbrellas, moons and crowns still have to be crossed afterwards.</param></summary>
+    /// <summary>Draws a path of fields.</summary>
+    /// <param name="left">How many fish, umbrellas, moons and crowns still have to be crossed afterwards.</param>
     [Theory]
     [InlineData("C42 C32 C33", "3 6 2 1")] // The finger is lifted too early.
     [InlineData("C42 C43 C33 C32 C31", "3 6 2 1")] // The path crosses one crown too many.

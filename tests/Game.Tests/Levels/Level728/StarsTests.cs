@@ -6,9 +6,9 @@ namespace Game.Tests.Levels.Level728;
 /// <summary>The puzzle of the star dial: a disc and a ring have the halves of three animals, which have to be completed one after the other.</summary>
 public sealed class StarsTests
 {
-    /// <summary>The second row completes the crab before the heron, which doesn't count.
+    /// <summary>The second row completes the crab before the heron, which doesn't count.</summary>
     /// <param name="turns">D turns the disc, R the ring.</param>
-    /// <param name="animals">How many animals are complete afterwards.</param></summary>
+    /// <param name="animals">How many animals are complete afterwards.</param>
     [Theory]
     [InlineData("D", 1)]
     [InlineData("RRRD", 0)]

@@ -3,7 +3,9 @@ using Quor_Common.Quor_Level_728;
 
 namespace Game.Tests.Levels.Level728;
 
-/// <summary>The puzzle of the switchboard: plugs slide into free sockets, until the red and the white one are in those of their colours. A bird sleeps on one socket.</summary>
+/// <summary>
+/// The puzzle of the switchboard: plugs slide into free sockets, until the red and the white one are in those of their colours. A bird sleeps on one socket.
+/// </summary>
 public sealed class SwitchboardTests : IDisposable
 {
     private const int BirdSocket = 8;

@@ -2,7 +2,9 @@ using Quor_Common.Quor_Level_730;
 
 namespace Game.Tests.Levels.Level730;
 
-/// <summary>The puzzle of the fuses: two fuses that are touched, or dragged onto each other, change places. All good ones have to be in sockets with current.</summary>
+/// <summary>
+/// The puzzle of the fuses: two fuses that are touched, or dragged onto each other, change places. All good ones have to be in sockets with current.
+/// </summary>
 public sealed class FuseTests : IDisposable
 {
     private const int View = 12;

@@ -18,7 +18,9 @@ public sealed class MainPipeTests : IDisposable
         _main = _game.Find<Manager>();
     }
 
-    /// <summary>What lies at each place, or - where nothing does: the vertical track from above, then the left ends of the others, then their right ends.</summary>
+    /// <summary>
+    /// What lies at each place, or - where nothing does: the vertical track from above, then the left ends of the others, then their right ends.
+    /// </summary>
     private string Pieces => string.Join(' ', _main.points.Select(static point => point.currentObject?.Name ?? "-"));
 
     public void Dispose() => _game.Dispose();

@@ -5,7 +5,9 @@ namespace Game.Tests.Levels.Level734;
 
 public sealed class BalloonTests
 {
-    /// <summary>Balloons rise out of the grating when its puzzle is solved. They are the clue for a cupboard, so players who leave at once must see them, too.</summary>
+    /// <summary>
+    /// Balloons rise out of the grating when its puzzle is solved. They are the clue for a cupboard, so players who leave at once must see them, too.
+    /// </summary>
     [Theory]
     [InlineData(0.2f)]
     [InlineData(3)]

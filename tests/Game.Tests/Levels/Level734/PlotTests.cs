@@ -2,11 +2,13 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level734;
 
-/// <summary>The puzzle of the play's plot: the player draws a path over fields with four signs, and has to cross a certain number of each before the bell.</summary>
+/// <summary>
+/// The puzzle of the play's plot: the player draws a path over fields with four signs, and has to cross a certain number of each before the bell.
+/// </summary>
 public sealed class PlotTests
 {
-    /// <summary>Draws a path of fields.
-    /// <param name="left">How many suns, moons, masks and skulls still have to be crossed afterwards.</param></summary>
+    /// <summary>Draws a path of fields.</summary>
+    /// <param name="left">How many suns, moons, masks and skulls still have to be crossed afterwards.</param>
     [Theory]
     [InlineData("C31 C32 C21 C11 C12 C13 C14 C24 LastBell", "0 0 0 0")]
     [InlineData("C32 C31 C21 C11 C12 C13 C14 C24 LastBell", "0 0 0 0")] // The first two fields can be crossed in either order.

@@ -6,9 +6,9 @@ public sealed class CurtainTests
 {
     private const int Curtains = 12, Front = 2;
 
-    /// <summary>The front rope shows the cues that are missing, and opens nothing before both sides are open.</summary>
+    /// <summary>Three ropes open the curtains on the stage. Pulled too early, the front rope shows which side has to be opened first.</summary>
     [Fact]
-    public void The_sides_go_first()
+    public void The_front_curtain_opens_only_after_those_at_both_sides()
     {
         using var game = new BargeGame();
         LevelManager_735 script = game.Find<LevelManager_735>();
@@ -29,7 +29,7 @@ public sealed class CurtainTests
         game.Level.ShowAlphaText("L735_Tassel");
         game.Player.Wait(0.2f);
         game.Player.Tap("PullLeft");
-        Assert.False(game.Level.AlphaTextManager!.IsShowingText); // What was refused before is no answer to this.
+        Assert.False(game.Level.AlphaTextManager!.IsShowingText); // An older remark would look like an answer to this touch.
         game.Player.Wait(3);
         game.Player.Tap("PullFront");
         game.Player.Wait(1);

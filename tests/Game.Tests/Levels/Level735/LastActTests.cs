@@ -3,6 +3,9 @@ using Quor_Common.Quor_Level_735;
 
 namespace Game.Tests.Levels.Level735;
 
+/// <summary>
+/// The puzzle of the last act: halves of pairs slide over a floor until something stops them, and disappear where they meet. There are three scenes.
+/// </summary>
 public sealed class LastActTests : IDisposable
 {
     private const string FirstScene = "Halves1/Stocking Down, Halves1/Glove Left, Halves1/Stocking Right, Halves1/Glove Down";
@@ -20,10 +23,10 @@ public sealed class LastActTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Theory]
-    [InlineData("Halves1/Stocking Down", 0, 1)] // Stopped by the glove below.
+    [InlineData("Halves1/Stocking Down", 0, 1)] // The glove below stops the stocking.
     [InlineData("Halves1/Stocking Right", 0, 1)]
-    [InlineData(FirstScene, 1, 0)] // Everything has found its other half.
-    public void Who_slides_goes_on_until_something_stops_him(string moves, int scene, int count)
+    [InlineData(FirstScene, 1, 0)] // All halves have met, so the next scene begins.
+    public void A_piece_slides_until_something_stops_it(string moves, int scene, int count)
     {
         Play(moves);
         Assert.Equal((scene, count), (_act.Stage, _act.moveCount));
@@ -32,7 +35,7 @@ public sealed class LastActTests : IDisposable
     }
 
     [Fact]
-    public void Who_takes_too_many_moves_is_told_and_begins_the_whole_act_anew()
+    public void After_too_many_moves_a_remark_comes_and_the_puzzle_begins_again_with_the_first_scene()
     {
         Play(FirstScene);
         for (int i = 0; i < 40; i++)
@@ -47,9 +50,9 @@ public sealed class LastActTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Halves1/Glove", "P01", 1)] // It stops before the glove.
-    [InlineData("Lamp1", "P00", 0)] // Over the rim: no move at all.
-    public void A_drag_towards_an_arrow_is_a_move(string to, string end, int count)
+    [InlineData("Halves1/Glove", "P01", 1)] // The stocking stops in front of the glove.
+    [InlineData("Lamp1", "P00", 0)] // The edge of the floor is in the way, so this counts as no move.
+    public void Dragging_a_piece_lets_it_slide_in_that_direction(string to, string end, int count)
     {
         _game.Player.Drag("Halves1/Stocking", to);
         _game.Player.Wait(2);
@@ -67,7 +70,7 @@ public sealed class LastActTests : IDisposable
     }
 
     [Fact]
-    public void A_skip_in_mid_slide_ends_it()
+    public void A_skip_while_a_piece_slides_solves_the_puzzle()
     {
         _game.Player.Tap("Halves1/Stocking");
         _act.ArrowClick(Direction.Down);
@@ -78,6 +81,7 @@ public sealed class LastActTests : IDisposable
         Assert.All(_act.st3Pieces, piece => Assert.False(piece.Node.IsOn));
     }
 
+    /// <summary>Plays moves such as "Halves1/Glove Left": a piece, and the direction in which it slides.</summary>
     private void Play(string moves)
     {
         foreach (string[] move in moves.Split(", ").Select(move => move.Split(' ')))

@@ -2,12 +2,13 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level735;
 
+/// <summary>The end of the last level, in which the player says the last line of the play.</summary>
 public sealed class LastLineTests
 {
     private const int Book = 8;
 
     [Fact]
-    public void The_last_words_wait_until_the_player_says_them()
+    public void The_ending_begins_only_when_the_player_says_the_last_line()
     {
         using var game = new BargeGame();
         game.OpenCloseUp(Book);
@@ -24,7 +25,7 @@ public sealed class LastLineTests
     }
 
     [Fact]
-    public void The_clock_runs_on_after_the_last_puzzle()
+    public void The_levels_clock_runs_on_after_the_last_puzzle()
     {
         using var game = new BargeGame();
         game.Find<PuzzleManager>().PuzzleOpen();

@@ -3,6 +3,9 @@ using Quor_Common.Quor_Level_735;
 
 namespace Game.Tests.Levels.Level735;
 
+/// <summary>
+/// The puzzle of the marks on the stage: three actors walk to their own marks, each by a certain number of steps and never back to where he has been.
+/// </summary>
 public sealed class MarksTests : IDisposable
 {
     private const string Moon = "Moon down, Moon right, Moon down, Moon left";
@@ -19,14 +22,14 @@ public sealed class MarksTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Theory]
-    [InlineData("Moon up", "0,0", 0)] // Off the stage.
-    [InlineData("Moon down, Moon right, Moon right", "1,1", 2)] // The star is nobody's place.
+    [InlineData("Moon up", "0,0", 0)] // The stage ends there.
+    [InlineData("Moon down, Moon right, Moon right", "1,1", 2)] // Nobody can step on the star in the middle.
     [InlineData(Moon, "2,0", 4)]
-    [InlineData(Moon + ", Moon up", "2,0", 4)] // Who stands right stays.
-    [InlineData("Moon down, Moon up", "0,0", 0)] // Into his own footprints.
-    [InlineData("Moon down, Moon down, Moon right, Moon up", "0,0", 0)] // All steps taken, and not on the mark.
-    [InlineData(Moon + ", Wolf left, Wolf right", "0,0", 0)] // One wrong step sends all of them back.
-    public void Everybody_has_so_many_steps_to_his_mark(string steps, string end, int taken)
+    [InlineData(Moon + ", Moon up", "2,0", 4)] // An actor on his mark doesn't move any more.
+    [InlineData("Moon down, Moon up", "0,0", 0)] // He has been at this place.
+    [InlineData("Moon down, Moon down, Moon right, Moon up", "0,0", 0)] // All steps are taken, but he isn't on his mark.
+    [InlineData(Moon + ", Wolf left, Wolf right", "0,0", 0)] // A mistake of one actor sends all back.
+    public void A_wrong_step_sends_all_actors_back_and_those_on_their_marks_stay(string steps, string end, int taken)
     {
         Walk(steps);
         SolvingPieceMoving moon = _marks.piecessdata[0];
@@ -36,7 +39,7 @@ public sealed class MarksTests : IDisposable
     }
 
     [Fact]
-    public void A_skip_in_mid_step_opens_the_star()
+    public void A_skip_during_a_step_puts_all_on_their_marks_and_opens_the_star()
     {
         _marks.Go(_marks.piecessdata[0], "down");
         _game.Player.Wait(0.1f);
@@ -47,7 +50,7 @@ public sealed class MarksTests : IDisposable
     }
 
     [Fact]
-    public void Two_taps_take_a_step_though_each_is_shorter_than_a_frame()
+    public void Touching_an_actor_and_a_place_lets_him_step_there_even_if_the_touches_are_very_short()
     {
         SolvingPieceMoving moon = _marks.piecessdata[0];
         foreach (Vector2 at in new[] { moon.Node.WorldPosition, _marks.grid.GetElement("1,0")!.WorldPosition })
@@ -61,7 +64,7 @@ public sealed class MarksTests : IDisposable
     }
 
     [Fact]
-    public void Places_are_called_after_row_and_column()
+    public void Cells_are_found_by_row_and_column_and_unknown_names_find_nothing()
     {
         GridSystem grid = _marks.grid;
         Assert.Equal("1,0", grid.GetAllElements()[5].Name);
@@ -76,7 +79,7 @@ public sealed class MarksTests : IDisposable
         foreach (string[] step in steps.Split(", ").Select(step => step.Split(' ')))
         {
             _marks.Go(Array.Find(_marks.piecessdata, piece => piece.Node.Name == step[0])!, step[1]);
-            _game.Player.Wait(0.7f); // All may have to slide back.
+            _game.Player.Wait(0.7f); // Time enough for all actors to go back after a mistake.
         }
     }
 }

@@ -4,17 +4,18 @@ using Korb_Mirel;
 
 namespace Game.Tests.Levels;
 
-/// <summary>Special moments in levels, and what they leave behind.</summary>
-public sealed class MomentTests
+/// <summary>Achievements that players get for something they do in a level.</summary>
+public sealed class LevelAchievementTests
 {
     private static bool[] Reached => DataManager.Instance.gameData.achievementData.allAchievements;
 
+    /// <summary>Numbers of the achievements that the player has.</summary>
     private static int[] All => [.. Enumerable.Range(1, 115).Where(number => Reached[number - 1])];
 
     [Theory]
     [InlineData(720, 25, "drag mirror Duchess")]
     [InlineData(724, 32, "drag thunder Captain")]
-    public void Who_is_cut_off_in_the_middle_gets_it_at_the_next_visit(int level, int number, string last)
+    public void After_a_kill_the_achievement_comes_when_the_scene_is_seen_again(int level, int number, string last)
     {
         using var game = new GuidedLevel(level);
         foreach (WalkthroughLine line in Walkthrough.Of(level).Lines)
@@ -36,9 +37,9 @@ public sealed class MomentTests
         Assert.Equal([number], All);
     }
 
-    /// <summary>Somebody looks closer, and the thing slides under the tray.</summary>
+    /// <summary>The player has zoomed in so that the thing lies under the tray.</summary>
     [Fact]
-    public void A_hint_never_points_at_the_tray_for_a_thing_of_the_room()
+    public void A_hint_for_a_thing_that_the_tray_covers_first_moves_the_picture()
     {
         using var game = new BuiltLevel(726);
         game.ReadAllLines();
@@ -55,7 +56,7 @@ public sealed class MomentTests
     }
 
     [Fact]
-    public void A_cat_counts_once_in_each_level()
+    public void A_stroked_cat_counts_once_in_each_level()
     {
         using var game = new GuidedLevel(716);
         Wake(game);
@@ -81,6 +82,7 @@ public sealed class MomentTests
         Assert.Empty(All);
     }
 
+    /// <summary>Plays the walkthrough up to where the cat has come.</summary>
     private static void Wake(GuidedLevel game)
     {
         foreach (WalkthroughLine line in Walkthrough.Of(716).Lines.TakeWhile(line => line.Text != "tap ToPlate"))
@@ -90,7 +92,7 @@ public sealed class MomentTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_cook_is_praised_for_breakfasts_without_a_mistake(bool isClumsy)
+    public void A_breakfast_game_without_a_mistake_brings_an_achievement(bool isClumsy)
     {
         using var game = new BuiltLevel(716);
         foreach (WalkthroughLine line in Walkthrough.Of(716).Lines)
@@ -103,7 +105,7 @@ public sealed class MomentTests
         Assert.Equal(isClumsy ? [] : [9], All);
     }
 
-    /// <summary>Nothing comes of what is skipped, and nothing but the story's own moments by hints.</summary>
+    /// <summary>A player who follows hints and skips puzzles gets only the achievements that belong to the story.</summary>
     [Theory]
     [InlineData(716)]
     [InlineData(717)]
@@ -118,7 +120,7 @@ public sealed class MomentTests
     [InlineData(731)]
     [InlineData(733)]
     [InlineData(735, 62)]
-    public void Hints_lead_to_the_storys_own(int level, params int[] expected)
+    public void Hints_and_skips_bring_only_the_achievements_of_the_story(int level, params int[] expected)
     {
         using var game = new BuiltLevel(level);
         new HintFollower(game).PlayToEnd();

@@ -4,8 +4,8 @@ using Korb_Mirel;
 
 namespace Game.Tests.Screens;
 
-/// <summary>A player's first evening, in the game's real window.</summary>
-public sealed class JourneyTests : IDisposable
+/// <summary>The game from its first start on, in its real window.</summary>
+public sealed class FirstLevelTests : IDisposable
 {
     private readonly NewPlayerGame _game = new(app => new GameWindow(app, width: 640, height: 360));
 
@@ -14,14 +14,14 @@ public sealed class JourneyTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void From_the_first_start_through_the_first_level_and_back_to_the_menu()
+    public void A_new_player_gets_through_the_first_level_and_into_the_second_with_restarts_in_between()
     {
         Player.Tap("Accept");
         Player.Tap("Confirm");
         Player.Tap("DifficultyBeginnerButton");
         Player.Tap("Dusk/Sheet/Done");
         Enter();
-        Assert.Equal(0, DataManager.Instance.gameData.GoldCoinCount); // They come when they can be seen.
+        Assert.Equal(0, DataManager.Instance.gameData.GoldCoinCount); // The welcome coins come when the menu has shown them.
         Player.Restart();
         Player.UntilTouchable("Welcome/Tag/Take");
         Enter();

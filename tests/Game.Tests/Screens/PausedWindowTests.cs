@@ -6,8 +6,8 @@ using Zeph;
 
 namespace Game.Tests.Screens;
 
-/// <summary>Whoever puts the window away finds the game held, and something else to play.</summary>
-public sealed class HaltedTests : IDisposable
+/// <summary>When the player minimises the window, the game is paused under a cover, which also recommends something else to play.</summary>
+public sealed class PausedWindowTests : IDisposable
 {
     private readonly NewsGame _game = new();
 
@@ -18,9 +18,9 @@ public sealed class HaltedTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_game_goes_on_when_the_player_does()
+    public void A_minimised_game_is_paused_until_the_player_continues_it()
     {
-        Player.Minimise(); // The emblem is nothing to miss.
+        Player.Minimise(); // The studio's emblem isn't paused.
         Assert.Equal((1f, false, UtilityData.MirelAnimationPage), Now);
 
         foreach ((string scene, string cover) in new[] { ("Quor_716", "Halted"), (UtilityData.congratulationPage, "HaltedAfterLevel"), ("EarnedCoins_P13_Init", "Halted") })
@@ -41,7 +41,7 @@ public sealed class HaltedTests : IDisposable
     }
 
     [Fact]
-    public void What_is_recommended_meanwhile_can_be_opened_from_everywhere()
+    public void The_recommended_game_can_be_opened_from_a_level_a_small_game_and_a_barrow()
     {
         const int OnMenu = 5, InItsPlace = 13;
         _game.WaitFor(HomeServer.Ready);

@@ -3,34 +3,34 @@ using Engine.SceneFiles;
 using Korb_Mirel;
 using Zeph;
 
-[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)] // There is one game in a process.
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)] // The game has static state, so there can be only one in a process.
 
 namespace Game.Tests;
 
 /// <summary>
-/// A game on a virtual clock and with a save folder of its own, and somebody who plays it.
-/// A fault anywhere in the game's code fails the test.
+/// Base for all games that tests start. Each has a save folder and a clock of its own, and is played by <see cref="Player"/>.
+/// An exception anywhere in the game's code fails the test when the game is disposed.
 /// </summary>
 public abstract class TestGame : IDisposable
 {
-    /// <summary>No clock is right that tells an earlier time.</summary>
+    /// <summary>When the game was built. It takes any earlier date of the machine's clock for wrong.</summary>
     public static readonly DateTime Built = new(2020, 1, 1);
 
-    private const string NoServer = "http://localhost:1"; // Nobody listens there.
+    private const string NoServer = "http://localhost:1"; // At this address, no server answers.
 
-    static TestGame() => Log.Write = Tell;
+    static TestGame() => Log.Write = WriteToTestOutput;
 
-    /// <summary>What the player's machine takes for the date.</summary>
+    /// <summary>What the clock of the player's machine shows.</summary>
     public static DateTime Today { get; set; }
 
-    /// <param name="start">Gets the save folder. Called again whenever the player comes back.</param>
+    /// <param name="start">Starts the game with this save folder. Called again at each restart.</param>
     protected TestGame(Func<string, App> start, Func<App, GameWindow>? openWindow = null)
     {
         Today = new DateTime(2026, 5, 4, 12, 0, 0);
         Player = new ScriptedPlayer(() => start(Folder), openWindow);
     }
 
-    /// <summary>The player's files.</summary>
+    /// <summary>The folder with the player's save files.</summary>
     public string Folder { get; } = Directory.CreateTempSubdirectory("saves").FullName;
 
     public ScriptedPlayer Player { get; }
@@ -39,11 +39,16 @@ public abstract class TestGame : IDisposable
     /// <summary>The name of the scene in which the player is.</summary>
     public string Scene => Player.App.Scenes.Active.Name;
 
+    /// <summary>The first component of this type in the active scene.</summary>
     public T Find<T>() where T : class => Player.App.Scenes.Active.Find<T>()!;
 
+    /// <summary>The object with this name or path in the active scene.</summary>
     public Node Node(string path) => Player.App.Scenes.Active.Find(path)!;
 
-    /// <summary>For answers of the network, which keeps its own time, whatever the game's clock says.</summary>
+    /// <summary>
+    /// Plays frames in real time until something is so, at most for about ten seconds. Answers from a server need real time, while the game's own clock is
+    /// faster.
+    /// </summary>
     public void WaitFor(Func<bool> isSo, string what = "what was expected")
     {
         for (int i = 0; i < 2000 && !isSo(); i++)
@@ -63,8 +68,8 @@ public abstract class TestGame : IDisposable
         return answer.Result;
     }
 
-    /// <summary>Ends the game and comes back to where its tests begin.</summary>
-    /// <param name="isKilled">By a pulled plug; else as players leave.</param>
+    /// <summary>Ends the game, starts it again with the same files, and leads to where its tests begin.</summary>
+    /// <param name="isKilled">Whether it ends as if its process were killed. Otherwise it ends as when the player closes the window.</param>
     public void Restart(bool isKilled = true)
     {
         Player.Frame(); // A level's record is written when the frame is over.
@@ -72,7 +77,7 @@ public abstract class TestGame : IDisposable
         Arrive();
     }
 
-    /// <summary>Deletes the player's files, as somebody who tidies up does.</summary>
+    /// <summary>Deletes the player's save files and restarts the game.</summary>
     public void LoseSaves()
     {
         Player.App.Ended += () =>
@@ -107,8 +112,8 @@ public abstract class TestGame : IDisposable
         return app;
     }
 
-    /// <summary>Starts a game that has only the data hub, as the first scene does, from the state in which a new process finds itself.</summary>
-    /// <param name="content">A folder with scenes for it.</param>
+    /// <summary>Starts a game that has only the data hub. All static fields are as in a new process.</summary>
+    /// <param name="content">A folder with scenes for the game, or null.</param>
     internal static App StartHub(string saves, string? content = null, string server = NoServer)
     {
         Statics.Reset(typeof(DataManager).Assembly);
@@ -124,7 +129,7 @@ public abstract class TestGame : IDisposable
         return app;
     }
 
-    /// <summary>The first scene, as far as it is needed.</summary>
+    /// <summary>Opens a scene with the data hub, as the game's real first scene has it.</summary>
     internal static void AddSplash(App app)
     {
         var scene = new Scene(GameStart.FirstScene, app);
@@ -135,8 +140,8 @@ public abstract class TestGame : IDisposable
         app.Scenes.Enter(scene);
     }
 
-    /// <summary>What the game tells its developers is shown with a test that fails.</summary>
-    private static void Tell(string message)
+    /// <summary>Adds the game's log to the output of the test, which is shown if the test fails.</summary>
+    private static void WriteToTestOutput(string message)
     {
         try
         {
@@ -144,7 +149,7 @@ public abstract class TestGame : IDisposable
         }
         catch (InvalidOperationException)
         {
-            // The test is over; only a request was still on its way.
+            // The test is over. Only an answer to a request has still come.
         }
     }
 }

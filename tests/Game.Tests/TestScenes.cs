@@ -3,14 +3,14 @@ using Korb_Mirel;
 
 namespace Game.Tests;
 
-/// <summary>Scenes that are written for tests. Components of the tests may stand in them.</summary>
+/// <summary>Compiles scenes that are written for tests. They can use components of the game and of the tests.</summary>
 internal static class TestScenes
 {
     public static readonly SceneTypes Types = new(typeof(DataManager).Assembly, typeof(TestScenes).Assembly);
 
     public static string[] Templates => Directory.GetFiles(Path.Combine(Project.Folder, "content/templates"), "*.scene");
 
-    /// <summary>Knows the templates that all scenes share.</summary>
+    /// <summary>Makes a compiler that has the templates of all scenes.</summary>
     public static SceneCompiler Compiler(Mistakes mistakes)
     {
         var compiler = new SceneCompiler(Types);
@@ -19,8 +19,8 @@ internal static class TestScenes
         return compiler;
     }
 
-    /// <summary>Builds a scene into a folder that a game can mount.</summary>
-    /// <param name="bundle">Whose pictures are meant by a short name.</param>
+    /// <summary>Compiles a scene into a folder from which a game can load it. Fails if it has mistakes.</summary>
+    /// <param name="bundle">The bundle, such as <c>716</c>, in which short names of pictures are looked up first.</param>
     public static void Build(string folder, string name, string bundle, IEnumerable<(string File, string Text)> files)
     {
         var mistakes = new Mistakes();

@@ -9,6 +9,7 @@ using Platform;
 
 namespace Server.Tests;
 
+/// <summary>Downloads of bundles from the server, and what <see cref="ContentStore"/> keeps of them.</summary>
 public sealed class ContentTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("content").FullName;
@@ -18,12 +19,12 @@ public sealed class ContentTests : IDisposable
 
     public ContentTests()
     {
-        Directory.CreateDirectory(Shelf);
-        _server = new HarbourServer(new ServerOptions { Data = Path.Combine(_folder, "data"), Bundles = Shelf });
+        Directory.CreateDirectory(Offered);
+        _server = new HarbourServer(new ServerOptions { Data = Path.Combine(_folder, "data"), Bundles = Offered });
         _store = new ContentStore(_web, _server.Address, Cache, PathOf);
     }
 
-    private string Shelf => Path.Combine(_folder, "shelf");
+    private string Offered => Path.Combine(_folder, "shelf");
 
     private string Cache => Path.Combine(_folder, "saves", "cache");
 
@@ -37,29 +38,29 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public async Task Whatever_goes_wrong_nothing_half_is_opened_and_the_next_try_works()
+    public async Task After_any_failed_download_no_part_of_it_is_opened_and_the_next_try_works()
     {
         BundleEntry entry = Pack("first");
-        byte[] good = File.ReadAllBytes(Path.Combine(Shelf, entry.File));
-        using var cable = new ShortCable(new Uri(_server.Address).Port);
+        byte[] good = File.ReadAllBytes(Path.Combine(Offered, entry.File));
+        using var connection = new BrokenConnection(new Uri(_server.Address).Port);
         (string Address, Action Spoil, Action Mend)[] troubles =
         [
-            (Address, () => File.WriteAllBytes(Path.Combine(Shelf, entry.File), good[..^1]), () => File.WriteAllBytes(Path.Combine(Shelf, entry.File), good)),
-            (Address, () => File.WriteAllBytes(Path.Combine(Shelf, entry.File), [.. good[..^1], 7]), () => File.WriteAllBytes(Path.Combine(Shelf, entry.File), good)),
-            (Address, () => Block(Cache), () => File.Delete(Cache)), // As on a full disk, nothing can be written.
+            (Address, () => File.WriteAllBytes(Path.Combine(Offered, entry.File), good[..^1]), () => File.WriteAllBytes(Path.Combine(Offered, entry.File), good)),
+            (Address, () => File.WriteAllBytes(Path.Combine(Offered, entry.File), [.. good[..^1], 7]), () => File.WriteAllBytes(Path.Combine(Offered, entry.File), good)),
+            (Address, () => Block(Cache), () => File.Delete(Cache)), // Nothing can be written, as on a full disk.
             ("http://127.0.0.1:1/5.bundle", () => { }, () => { }),
             (Address.Replace("5.bundle", "6.bundle"), () => { }, () => { }),
-            .. ((int[])[1, 300, good.Length / 2, good.Length]).Select(length => ($"{cable.Address}/vespary/5.bundle", (Action)(() => cable.Length = length), (Action)(() => { }))),
+            .. ((int[])[1, 300, good.Length / 2, good.Length]).Select(length => ($"{connection.Address}/vespary/5.bundle", (Action)(() => connection.Length = length), (Action)(() => { }))),
         ];
         foreach ((string address, Action spoil, Action mend) in troubles)
         {
             spoil();
-            Assert.True((await Bring(address)).HasFailed, address);
+            Assert.True((await DownloadBundle(address)).HasFailed, address);
             Assert.Null(_store.Open("5"));
             Assert.Equal(entry.Size, await _store.MissingBytes("5"));
             mend();
 
-            Assert.False((await Bring(Address)).HasFailed);
+            Assert.False((await DownloadBundle(Address)).HasFailed);
             using (BundleArchive archive = _store.Open("5")!)
             using (var text = new StreamReader(archive.Open("text")!))
                 Assert.Equal("first", text.ReadToEnd());
@@ -70,13 +71,13 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public async Task A_newer_one_takes_the_place_of_the_old_one_and_without_a_server_the_old_one_plays()
+    public async Task A_newer_bundle_replaces_the_old_one_which_stays_usable_without_a_server()
     {
         Pack("first");
-        await Bring(Address);
+        await DownloadBundle(Address);
         long size = Pack("second").Size;
         Assert.Equal(size, await _store.MissingBytes("5"));
-        Assert.False((await Bring(Address)).HasFailed);
+        Assert.False((await DownloadBundle(Address)).HasFailed);
         Assert.Equal(0, await _store.MissingBytes("5"));
 
         _server.Dispose();
@@ -85,13 +86,13 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public async Task Only_what_the_catalogue_names_is_given_away()
+    public async Task Only_files_that_the_catalogue_names_can_be_downloaded()
     {
         Pack("first");
-        File.WriteAllText(Path.Combine(Shelf, "secret"), "");
-        File.WriteAllText(Path.Combine(Shelf, "walkthrough-5.html"), "How it is done");
-        File.WriteAllText(Path.Combine(Shelf, "walkthrough-6.html"), "");
-        File.WriteAllText(Path.Combine(Shelf, "walkthrough-P11-5.html"), "So it is done");
+        File.WriteAllText(Path.Combine(Offered, "secret"), "");
+        File.WriteAllText(Path.Combine(Offered, "walkthrough-5.html"), "How it is done");
+        File.WriteAllText(Path.Combine(Offered, "walkthrough-6.html"), "");
+        File.WriteAllText(Path.Combine(Offered, "walkthrough-P11-5.html"), "So it is done");
         Assert.Equal("So it is done", (await _web.Get($"{_server.Address}/walkthrough/P11-5")).Text);
         Assert.Equal("How it is done", (await _web.Get($"{_server.Address}/walkthrough/5")).Text);
         foreach (string path in (string[])["/walkthrough/6", "/walkthrough/P1", "/walkthrough/P11-7", "/vespary/secret", "/vespary/catalogue.json", "/vespary/..%2f..%2fdata%2fharbour.db", "/vespary/%2e%2e/data/harbour.db", "/5.bundle"])
@@ -100,17 +101,17 @@ public sealed class ContentTests : IDisposable
 
     [Fact]
     [UnsupportedOSPlatform("windows")] // A shell script stands in for the game.
-    public async Task In_a_copy_for_players_the_game_itself_makes_films_and_keeps_them_with_the_players_files()
+    public async Task In_a_published_game_the_program_itself_makes_walkthroughs_and_keeps_them_beside_the_saves()
     {
-        Assert.SkipWhen(OperatingSystem.IsWindows(), "has no such scripts");
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows has no such scripts");
         string game = Path.Combine(_folder, "The Game"), films = Path.Combine(_folder, "saves", "films");
         File.WriteAllText(game, "#!/bin/sh\n[ $1-$2 = film-717 ] && echo 'So it is done' >walkthrough-$2.html");
         File.SetUnixFileMode(game, UnixFileMode.UserRead | UnixFileMode.UserExecute);
-        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_folder, "copy"), Bundles = Shelf, BuildTool = game, Walkthroughs = films });
+        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_folder, "copy"), Bundles = Offered, BuildTool = game, Walkthroughs = films });
 
         string address = $"{server.Address}/walkthrough/717";
         WebReply page = await _web.Get(address);
-        while (page.Text.Contains("progress", StringComparison.Ordinal)) // A page that asks again by itself.
+        while (page.Text.Contains("progress", StringComparison.Ordinal)) // Until then, the server sends a page that asks again by itself.
             page = await _web.Get(address);
         Assert.Equal("So it is done\n", page.Text);
         Assert.Single(Directory.GetFiles(films));
@@ -124,7 +125,7 @@ public sealed class ContentTests : IDisposable
     [InlineData("/precious")]
     [InlineData("")]
     [InlineData("link")]
-    public void A_crafted_record_removes_nothing_outside_the_cache(string name)
+    public void A_manipulated_record_cannot_delete_anything_outside_the_cache(string name)
     {
         string precious = Path.Combine(_folder, "saves", "precious");
         Directory.CreateDirectory(precious);
@@ -137,7 +138,8 @@ public sealed class ContentTests : IDisposable
 
     private string PathOf(BundleEntry entry) => Path.Combine(Cache, $"folder-{entry.Name}", entry.File);
 
-    private async Task<Download> Bring(string address)
+    /// <summary>Downloads the bundle, and waits until that has ended or failed.</summary>
+    private async Task<Download> DownloadBundle(string address)
     {
         Download fetch = _store.StartDownload("5", address);
         while (!fetch.IsOver)
@@ -145,6 +147,7 @@ public sealed class ContentTests : IDisposable
         return fetch;
     }
 
+    /// <summary>Puts a file in the folder's place, so that nothing can be written there.</summary>
     private static void Block(string folder)
     {
         if (Directory.Exists(folder))
@@ -152,9 +155,10 @@ public sealed class ContentTests : IDisposable
         File.WriteAllText(folder, "");
     }
 
+    /// <summary>Offers a new version of the bundle with this text.</summary>
     private BundleEntry Pack(string text)
     {
-        string file = Path.Combine(Shelf, "5.bundle");
+        string file = Path.Combine(Offered, "5.bundle");
         File.Delete(file);
         using (ZipArchive zip = ZipFile.Open(file, ZipArchiveMode.Create))
         {
@@ -166,21 +170,21 @@ public sealed class ContentTests : IDisposable
 
         byte[] bytes = File.ReadAllBytes(file);
         var entry = new BundleEntry("5", "5.bundle", bytes.Length, Convert.ToHexStringLower(SHA256.HashData(bytes)));
-        File.WriteAllBytes(Path.Combine(Shelf, BundleEntry.Catalogue), JsonSerializer.SerializeToUtf8Bytes(new[] { entry }));
+        File.WriteAllBytes(Path.Combine(Offered, BundleEntry.Catalogue), JsonSerializer.SerializeToUtf8Bytes(new[] { entry }));
         return entry;
     }
 
-    /// <summary>Leads to a server, and is cut after some bytes of its answer.</summary>
-    private sealed class ShortCable : IDisposable
+    /// <summary>A connection to a server that ends after <see cref="Length"/> bytes of the answer.</summary>
+    private sealed class BrokenConnection : IDisposable
     {
         private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
         private readonly int _port;
 
-        public ShortCable(int port)
+        public BrokenConnection(int port)
         {
             _port = port;
             _listener.Start();
-            _ = Task.Run(Lead);
+            _ = Task.Run(Forward);
         }
 
         public int Length { get; set; }
@@ -189,7 +193,7 @@ public sealed class ContentTests : IDisposable
 
         public void Dispose() => _listener.Dispose();
 
-        private async Task Lead()
+        private async Task Forward()
         {
             while (true)
             {

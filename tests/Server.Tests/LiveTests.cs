@@ -5,17 +5,18 @@ using Platform;
 
 namespace Server.Tests;
 
+/// <summary>Live messages from the server to games, and the coins that invitations bring.</summary>
 public sealed class LiveTests
 {
     [Fact]
-    public async Task Whoever_listens_hears_on_after_the_server_was_killed()
+    public async Task A_game_that_listens_to_documents_is_told_again_after_the_server_was_killed()
     {
         string data = Directory.CreateTempSubdirectory("harbour").FullName;
         using var web = new Engine.Web();
         var harbour = new Harbour(web, identity: Identity.LoadOrCreate(data, ""));
-        var alone = new AloneServer(data);
+        var alone = new StandaloneServer(data);
         Process server = await alone.Start();
-        Assert.Equal(JoinResult.Welcome, await harbour.Join(alone.Place));
+        Assert.Equal(JoinResult.Welcome, await harbour.Join(alone.Authority));
         var account = new HarbourAccount(harbour, () => "Bea");
         await account.SignInManually();
         List<int> heard = [];
@@ -37,18 +38,18 @@ public sealed class LiveTests
     }
 
     [Fact]
-    public async Task A_notice_comes_once_even_if_nobody_can_write_that_it_was_seen()
+    public async Task A_notice_comes_once_even_if_the_server_cannot_save_that_it_was_delivered()
     {
-        using var server = new TestHarbour();
+        using var server = new TestServer();
         using var web = new Engine.Web();
         var harbour = new Harbour(web, identity: Identity.LoadOrCreate(server.Folder, ""));
         await harbour.Join(server.Address);
         var account = new HarbourAccount(harbour, () => "Bea");
         await account.SignInManually();
         await harbour.Ask(harbour.Address + "/vespary/new/adduser.php", [new("PlayerID", account.PlayerId)], default);
-        Caller rolf = await server.Player("Rolf");
+        TestClient rolf = await server.AddPlayer("Rolf");
         string handle = await rolf.Ask("getplayertokenid", ("PlayerID", account.PlayerId));
-        await rolf.Send(HttpMethod.Post, "/vespary/fcmnot.php", new FormUrlEncodedContent(Caller.Fields(("TokenID", handle), ("Type", "FriendRequest"))));
+        await rolf.Send(HttpMethod.Post, "/vespary/fcmnot.php", new FormUrlEncodedContent(TestClient.Fields(("TokenID", handle), ("Type", "FriendRequest"))));
         using (var database = new SqliteConnection($"Data Source={Path.Combine(server.Folder, "harbour.db")};Pooling=False"))
         {
             database.Open();
@@ -60,17 +61,18 @@ public sealed class LiveTests
         int told = 0;
         new Pushes(new LiveConnection(harbour)).Received += _ => told++;
         await Until(() => told > 0);
-        await Task.Delay(3000); // Whoever was cut off is back by then.
+        await Task.Delay(3000); // By then, the game has connected again if the server has closed the connection.
         Assert.Equal(1, told);
     }
 
     [Fact]
-    public async Task Invitations_pay_their_sender_once_for_each_who_comes()
+    public async Task An_invitation_pays_its_sender_once_for_each_player_who_comes()
     {
-        using var harbour = new TestHarbour();
-        Caller bea = await harbour.Player("Bea"), rolf = await harbour.Player("Rolf"), fern = await harbour.Player("Fern");
+        using var server = new TestServer();
+        TestClient bea = await server.AddPlayer("Bea"), rolf = await server.AddPlayer("Rolf"), fern = await server.AddPlayer("Fern");
         Assert.Equal("Successful", await bea.Ask("addplayerdeviceid", ("DeviceID", "d1")));
-        Assert.Equal("ERROR", await rolf.Ask("addplayerdeviceid", ("DeviceID", "d1"))); // Read from the invitation.
+        // Anybody can read this id in an invitation, so another player can't take it.
+        Assert.Equal("ERROR", await rolf.Ask("addplayerdeviceid", ("DeviceID", "d1")));
         Assert.Equal(HttpStatusCode.NotFound, (await bea.Send(HttpMethod.Get, "/tree/referrals/d1")).Status);
         Assert.Equal(HttpStatusCode.Forbidden, await Post(bea, "credit"));
         for (int i = 0; i < 2; i++)
@@ -78,11 +80,11 @@ public sealed class LiveTests
         Assert.Equal("""{"Coins":10}""", (await bea.Send(HttpMethod.Get, "/tree/referrals/d1")).Text);
         await Post(fern, "credit");
         for (int i = 0; i < 2; i++)
-            await Post(bea, "taken"); // Only what was told.
+            await Post(bea, "taken"); // Takes only the coins that were told before.
         Assert.Equal("""{"Coins":10}""", (await bea.Send(HttpMethod.Get, "/tree/referrals/d1")).Text);
         Assert.Equal(HttpStatusCode.Forbidden, await Post(rolf, "taken"));
 
-        static async Task<HttpStatusCode> Post(Caller by, string what) => (await by.Send(HttpMethod.Post, "/tree/referrals/d1/" + what)).Status;
+        static async Task<HttpStatusCode> Post(TestClient by, string what) => (await by.Send(HttpMethod.Post, "/tree/referrals/d1/" + what)).Status;
     }
 
     private static async Task Until(Func<bool> isSo)

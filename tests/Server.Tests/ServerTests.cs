@@ -8,17 +8,18 @@ using Platform;
 
 namespace Server.Tests;
 
+/// <summary>The server as a whole: what it answers to whom, and what happens when it is damaged, overloaded or killed.</summary>
 public sealed class ServerTests
 {
     [Fact]
-    public async Task Time_place_and_counts_are_answered_without_a_key()
+    public async Task Time_country_and_counts_are_answered_without_a_key()
     {
-        using var harbour = new TestHarbour();
-        Caller game = harbour.Stranger().WithoutKey();
+        using var server = new TestServer();
+        TestClient game = server.NewClient().WithoutKey();
         string time = (await game.Send(HttpMethod.Get, "/mirelgames/Timer.php?05/04/2026 12:00")).Text;
         Assert.Matches(@"^Current date and local time on this server is \d\d-\d\d-\d{4} \d\d:\d\d:\d\d$", time);
         Assert.Equal("""{"country":"Neap","regionName":"","city":""}""", (await game.Send(HttpMethod.Get, "/json/")).Text);
-        await game.Send(HttpMethod.Post, "/json/", new FormUrlEncodedContent(Caller.Fields(("country", "Ebb"), ("city", "Low"))));
+        await game.Send(HttpMethod.Post, "/json/", new FormUrlEncodedContent(TestClient.Fields(("country", "Ebb"), ("city", "Low"))));
         Assert.Equal("""{"country":"Ebb","regionName":"","city":"Low"}""", (await game.Send(HttpMethod.Get, "/json/")).Text);
         Assert.Equal(HttpStatusCode.NoContent, (await game.Send(HttpMethod.Get, "/generate_204")).Status);
         foreach (string page in (string[])["DailyActiveUsers/track_login", "DailyActiveUsers/track_install", "DailyActiveUsers/track_level", "UpdateProgress/allGames_update_progress"])
@@ -29,35 +30,35 @@ public sealed class ServerTests
     [InlineData("no,de-AT;q=0.8,en;q=0.5", "<title>Die lange Ebbe</title>")]
     [InlineData("zh-TW", "<title>漫長的退潮</title>")]
     [InlineData("eo", "<title>The Long Ebb</title>")]
-    public async Task An_invitation_speaks_the_language_of_who_opens_it(string languages, string title)
+    public async Task The_page_of_an_invitation_is_in_the_language_of_the_browser(string languages, string title)
     {
-        using var harbour = new TestHarbour();
-        Assert.Contains(title, (await harbour.Stranger().Send(HttpMethod.Get, "/commonrefferal?gameid=ebb&referrer=A", null, ("Accept-Language", languages))).Text);
+        using var server = new TestServer();
+        Assert.Contains(title, (await server.NewClient().Send(HttpMethod.Get, "/commonrefferal?gameid=ebb&referrer=A", null, ("Accept-Language", languages))).Text);
     }
 
     [Theory]
     [InlineData("Origin", "http://elsewhere.example", HttpStatusCode.Forbidden)]
     [InlineData("Host", "elsewhere.example", HttpStatusCode.Forbidden)]
-    [InlineData("Sec-Fetch-Site", "cross-site", HttpStatusCode.Forbidden)] // A picture in a page says no more.
-    [InlineData("Sec-Fetch-Site", "none", HttpStatusCode.OK)] // The game has opened it.
-    public async Task Web_pages_cannot_use_the_server_of_the_machine_they_are_read_on(string header, string value, HttpStatusCode answer)
+    [InlineData("Sec-Fetch-Site", "cross-site", HttpStatusCode.Forbidden)] // Requests for pictures in a web page have only this header.
+    [InlineData("Sec-Fetch-Site", "none", HttpStatusCode.OK)] // The page was opened by the player or the game.
+    public async Task Web_pages_from_elsewhere_cannot_use_the_server_on_the_players_machine(string header, string value, HttpStatusCode answer)
     {
-        using var harbour = new TestHarbour();
-        Assert.Equal(answer, (await harbour.Stranger().Send(HttpMethod.Get, "/json/", null, (header, value))).Status);
+        using var server = new TestServer();
+        Assert.Equal(answer, (await server.NewClient().Send(HttpMethod.Get, "/json/", null, (header, value))).Status);
     }
 
     [Fact]
-    public async Task A_damaged_database_is_set_aside_and_all_goes_on()
+    public async Task A_damaged_database_is_set_aside_and_the_server_begins_a_new_one()
     {
-        using var harbour = new TestHarbour();
-        await harbour.Player("Bea");
+        using var server = new TestServer();
+        await server.AddPlayer("Bea");
         List<string> told = [];
         Action<string> usual = Log.Write;
         Log.Write = told.Add;
         try
         {
-            harbour.Restart(() => File.WriteAllBytes(Path.Combine(harbour.Folder, "harbour.db"), RandomNumberGenerator.GetBytes(9000)));
-            Assert.Equal(8, (await harbour.Player("Bea")).Id.Length);
+            server.Restart(() => File.WriteAllBytes(Path.Combine(server.Folder, "harbour.db"), RandomNumberGenerator.GetBytes(9000)));
+            Assert.Equal(8, (await server.AddPlayer("Bea")).Id.Length);
         }
         finally
         {
@@ -65,46 +66,46 @@ public sealed class ServerTests
         }
 
         Assert.Contains(told, line => line.Contains("set aside", StringComparison.Ordinal));
-        Assert.True(File.Exists(Path.Combine(harbour.Folder, "harbour.db.damaged-1")));
+        Assert.True(File.Exists(Path.Combine(server.Folder, "harbour.db.damaged-1")));
     }
 
     [Fact]
-    public async Task A_game_that_is_opened_twice_shares_its_database_and_only_one_opens_it_to_others()
+    public async Task Two_games_can_share_a_database_but_only_one_can_open_it_to_others()
     {
-        using var harbour = new TestHarbour();
-        await harbour.Player("Early");
-        using var second = new HarbourServer(new ServerOptions { Data = harbour.Folder });
+        using var server = new TestServer();
+        await server.AddPlayer("Early");
+        using var second = new HarbourServer(new ServerOptions { Data = server.Folder });
         using var client = new HttpClient();
-        var late = new Caller(client, () => second.Address, RandomNumberGenerator.GetHexString(64));
-        Task<Caller>[] some = [.. Enumerable.Range(0, 20).Select(i => harbour.Player($"Bea {i}"))];
+        var late = new TestClient(client, () => second.Address, RandomNumberGenerator.GetHexString(64));
+        Task<TestClient>[] some = [.. Enumerable.Range(0, 20).Select(i => server.AddPlayer($"Bea {i}"))];
         string id = await late.Ask("addplayer", ("PlayerUserName", "Rolf"));
-        Caller[] players = await Task.WhenAll(some);
+        TestClient[] players = await Task.WhenAll(some);
         Assert.Contains("|Rolf|", await players[0].Ask("getplayer", ("PlayerID", id)), StringComparison.Ordinal);
         Assert.Contains("|Bea 19|", await late.Ask("getplayer", ("PlayerID", players[19].Id)), StringComparison.Ordinal);
 
         Assert.Equal((0, true), ((await second.Open()).Length, second.IsInUse));
-        using Process alone = new AloneServer(harbour.Folder).Begin();
+        using Process alone = new StandaloneServer(server.Folder).Begin();
         await alone.WaitForExitAsync();
         Assert.Equal(1, alone.ExitCode);
-        Assert.Contains(harbour.Folder, Assert.Single((await alone.StandardError.ReadToEndAsync()).Split('\n', StringSplitOptions.RemoveEmptyEntries)), StringComparison.Ordinal);
+        Assert.Contains(server.Folder, Assert.Single((await alone.StandardError.ReadToEndAsync()).Split('\n', StringSplitOptions.RemoveEmptyEntries)), StringComparison.Ordinal);
 
-        harbour.Restart(() => second.Open().Wait()); // The first window is closed meanwhile.
+        server.Restart(() => second.Open().Wait()); // The first game has ended by then.
         Assert.False(second.IsInUse);
     }
 
-    /// <summary>Else live lines would break off, for their pings stay unanswered, too.</summary>
+    /// <summary>Otherwise live connections would be closed, because nobody would answer their pings either.</summary>
     [Fact]
-    public async Task Who_wants_nothing_written_is_answered_while_many_wait_for_the_disk()
+    public async Task Requests_that_write_nothing_are_answered_while_many_others_wait_for_the_disk()
     {
-        using var harbour = new TestHarbour();
-        await harbour.Player("Bea");
-        using var disk = new SqliteConnection($"Data Source={Path.Combine(harbour.Folder, "harbour.db")};Pooling=False");
+        using var server = new TestServer();
+        await server.AddPlayer("Bea");
+        using var disk = new SqliteConnection($"Data Source={Path.Combine(server.Folder, "harbour.db")};Pooling=False");
         disk.Open();
-        Task<Caller>[] some;
-        using (disk.BeginTransaction()) // Until it ends, nobody else can write.
+        Task<TestClient>[] some;
+        using (disk.BeginTransaction()) // Until this transaction ends, nothing else can be written.
         {
-            some = [.. Enumerable.Range(0, 50).Select(i => harbour.Player($"Rolf {i}"))];
-            Assert.Equal(HttpStatusCode.OK, (await harbour.Stranger().Send(HttpMethod.Get, HarbourGreeting.Page).WaitAsync(TimeSpan.FromSeconds(5))).Status);
+            some = [.. Enumerable.Range(0, 50).Select(i => server.AddPlayer($"Rolf {i}"))];
+            Assert.Equal(HttpStatusCode.OK, (await server.NewClient().Send(HttpMethod.Get, HarbourGreeting.Page).WaitAsync(TimeSpan.FromSeconds(5))).Status);
             Assert.DoesNotContain(some, static player => player.IsCompleted);
         }
 
@@ -112,28 +113,29 @@ public sealed class ServerTests
     }
 
     [Theory]
-    [InlineData(310, 10)] // The system allows no more.
-    [InlineData(4096, 40)] // One machine gets no more.
-    public async Task Who_finds_no_place_is_told_so_until_somebody_leaves(int files, int places)
+    [InlineData(310, 10)] // The system's limit for open files is reached first.
+    [InlineData(4096, 40)] // The server's own limit for connections from one machine.
+    public async Task Players_who_find_the_server_full_are_told_so_until_somebody_leaves(int files, int places)
     {
         string data = Directory.CreateTempSubdirectory("harbour").FullName;
-        var alone = new AloneServer(data);
+        var alone = new StandaloneServer(data);
         using Process server = await alone.Start(files);
         try
         {
             using Engine.Web early = new(), late = new();
             Harbour inside = new(early), outside = new(late);
-            Assert.Equal(JoinResult.Welcome, await inside.Join(alone.Place));
+            Assert.Equal(JoinResult.Welcome, await inside.Join(alone.Authority));
             List<TcpClient> others = [];
             while (others.Count < places - 1)
                 others.Add(await Enter(new Uri(inside.Address)));
 
-            for (int i = 0; i < 60; i++) // More than can be told at once: whoever was told has gone.
-                Assert.Equal(JoinResult.Full, await outside.Join(alone.Place));
-            Assert.True((await late.Get(inside.Address + "/?addfriends=MFRGG")).IsGood); // Whoever clicks an invitation is led into the game, which says so.
+            for (int i = 0; i < 60; i++) // More than can be rejected at the same time, so each rejected connection must have been closed.
+                Assert.Equal(JoinResult.Full, await outside.Join(alone.Authority));
+            // The page of an invitation still opens. It leads into the game, which then says that the server is full.
+            Assert.True((await late.Get(inside.Address + "/?addfriends=MFRGG")).IsGood);
             Assert.True((await inside.Ask(inside.Address + HarbourGreeting.Page, null, default)).IsGood);
             others[0].Dispose();
-            for (int i = 0; i < 100 && await outside.Join(alone.Place) == JoinResult.Full; i++)
+            for (int i = 0; i < 100 && await outside.Join(alone.Authority) == JoinResult.Full; i++)
                 await Task.Delay(20);
             Assert.Equal(HarbourState.Joined, outside.State);
             others.ForEach(static other => other.Dispose());
@@ -145,9 +147,9 @@ public sealed class ServerTests
 
         Directory.Delete(data, recursive: true);
 
-        static async Task<TcpClient> Enter(Uri harbour)
+        static async Task<TcpClient> Enter(Uri address)
         {
-            var visitor = new TcpClient(harbour.Host, harbour.Port);
+            var visitor = new TcpClient(address.Host, address.Port);
             await visitor.GetStream().WriteAsync("GET /hello HTTP/1.1\r\nHost: harbour\r\n\r\n"u8.ToArray());
             Assert.NotEqual(0, await visitor.GetStream().ReadAsync(new byte[1000]));
             return visitor;
@@ -155,17 +157,17 @@ public sealed class ServerTests
     }
 
     [Fact]
-    public async Task An_answer_that_was_given_outlives_a_kill()
+    public async Task What_the_server_has_confirmed_is_still_there_after_it_was_killed()
     {
         string data = Directory.CreateTempSubdirectory("harbour").FullName;
         using var client = new HttpClient();
-        var alone = new AloneServer(data);
-        List<Caller> known = [];
+        var alone = new StandaloneServer(data);
+        List<TestClient> known = [];
         for (int run = 0; run < 3; run++)
         {
             using (Process server = await alone.Start())
             {
-                foreach (Caller player in known.TakeLast(60))
+                foreach (TestClient player in known.TakeLast(60))
                     Assert.Equal(player.Id, await player.Ask("checkplayerdeviceid"));
 
                 Task? kill = null;
@@ -173,9 +175,9 @@ public sealed class ServerTests
                 {
                     while (true)
                     {
-                        var player = new Caller(client, () => "http://" + alone.Place, RandomNumberGenerator.GetHexString(64));
+                        var player = new TestClient(client, () => "http://" + alone.Authority, RandomNumberGenerator.GetHexString(64));
                         player.Id = await player.Ask("addplayer", ("PlayerUserName", "Bea"));
-                        if (player.Id != "429") // One machine may not ask all the time.
+                        if (player.Id != "429") // Too many requests from one machine are refused.
                             known.Add(player);
                         kill ??= Task.Delay(10 + 7 * run).ContinueWith(_ => server.Kill(), TaskScheduler.Default);
                     }

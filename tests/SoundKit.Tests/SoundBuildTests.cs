@@ -11,7 +11,7 @@ public sealed class SoundBuildTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, true);
 
     [Fact]
-    public void Only_what_changed_is_made_again()
+    public void Only_sounds_that_have_changed_are_made_again()
     {
         Write("effects.txt", "tap 0.1\n  stick | a4 |\ncall 0.3\n  flute | a4 d5 |\nold 0.1\n  stick | d4 |");
         Assert.Equal(["tap", "call", "old"], SoundBuild.Update(_folder, Built));
@@ -35,9 +35,9 @@ public sealed class SoundBuildTests : IDisposable
         Assert.All(SoundCheck.All(_folder, Built), report => Assert.Empty(report.Faults));
     }
 
-    /// <summary>A reed has few overtones; a vowel may fall between them.</summary>
+    /// <summary>The instrument has few overtones, and the frequencies of a vowel may lie between them.</summary>
     [Fact]
-    public void Every_syllable_of_a_voice_is_heard()
+    public void All_syllables_of_a_voice_are_about_equally_loud()
     {
         Write("instruments.txt", "reed harmonics 18 0.8 0.18 attack 0.04 release 0.08\n");
         Write("voices.txt", "bea 0.7\n  reed | (d4:ma - .) (d4:me - .) (d4:mi - .) (d4:mo - .) (d4:mu - .) |");
@@ -46,9 +46,11 @@ public sealed class SoundBuildTests : IDisposable
         Assert.True(syllables.Min() > syllables.Max() / 3, string.Join(' ', syllables));
     }
 
-    /// <summary>Two copies a little apart fill a room; where both ears share one loudspeaker, they must not put each other out.</summary>
+    /// <summary>
+    /// The setting <c>twin</c> adds a second copy with a slightly different pitch. Mixed for a single loudspeaker, both must not cancel each other out.
+    /// </summary>
     [Fact]
-    public void A_twin_is_heard_through_a_single_loudspeaker()
+    public void A_sound_with_a_twin_can_be_heard_through_a_single_loudspeaker()
     {
         Write("instruments.txt", "reed harmonics 1 1 attack 0.01 twin 8\n");
         Write("effects.txt", "call 2 room 0 1\n  reed | a4 - - . |");
@@ -59,9 +61,9 @@ public sealed class SoundBuildTests : IDisposable
 
     [Theory]
     [InlineData("a4 d5", true)]
-    [InlineData("a4 a4", false)] // Said twice, or it would be one long note.
+    [InlineData("a4 a4", false)] // The same note is played again, or it would be one long note.
     [InlineData("(a4 - - .) d5", false)]
-    public void Notes_without_a_rest_are_bound(string notes, bool bound)
+    public void Different_notes_without_a_rest_between_them_are_bound(string notes, bool bound)
     {
         Write("instruments.txt", "reed harmonics 1 1 attack 0.06 release 0.05\n");
         Write("effects.txt", $"call 1 room 0 1\n  reed | {notes} |");
@@ -74,7 +76,7 @@ public sealed class SoundBuildTests : IDisposable
     [InlineData("flute | d4 - |", null)]
     [InlineData("flute | d4+d#4 - |", "neither in the key")]
     [InlineData("flute | c#4 - |\n  flute | d4 - |", "against")]
-    public void Clashing_notes_are_found(string part, string? fault)
+    public void Notes_that_clash_with_the_key_or_with_each_other_are_reported(string part, string? fault)
     {
         Write("effects.txt", $"horn 1 key D major\n  {part}");
         IEnumerable<string> faults = Harmony.Faults(SoundBuild.All(_folder).Single().Score);
@@ -95,7 +97,7 @@ public sealed class SoundBuildTests : IDisposable
     [InlineData("tap 0.1", "nobody plays tap")]
     [InlineData("tap 0.1\n  stick | (a4 |", ":2: a ) is missing")]
     [InlineData("tap 0.1\n  stick | a4 |\ntap 0.2\n  stick | d4 |", "two sounds")]
-    public void A_mistake_is_named_with_its_line(string text, string message)
+    public void A_mistake_is_reported_with_its_line(string text, string message)
     {
         Write("effects.txt", text);
         Assert.Contains(message, Assert.Throws<FormatException>(() => SoundBuild.All(_folder)).Message);

@@ -11,7 +11,7 @@ public sealed class BuildCacheTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, true);
 
     [Fact]
-    public void Many_builds_at_once_get_whole_files()
+    public void Builds_that_run_at_the_same_time_get_only_complete_files()
     {
         Parallel.For(0, 64, new ParallelOptions { MaxDegreeOfParallelism = 8 }, i =>
         {
@@ -33,7 +33,7 @@ public sealed class BuildCacheTests : IDisposable
     }
 
     [Fact]
-    public void What_is_oldest_or_torn_is_made_again()
+    public void Trim_deletes_what_was_not_used_for_longest_and_damaged_archives_are_ignored()
     {
         var cache = new BuildCache(Archives, limit: 2500);
         File.WriteAllBytes(Path.Combine(_folder, "x"), new byte[700]);

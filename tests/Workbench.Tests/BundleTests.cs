@@ -5,7 +5,7 @@ using Server;
 
 namespace Workbench.Tests;
 
-/// <summary>With the real server, which starts the real tool.</summary>
+/// <summary>Levels that are built when a player asks for them. The real server starts the real workbench for that.</summary>
 public sealed class BundleTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("bundles").FullName;
@@ -13,7 +13,7 @@ public sealed class BundleTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, true);
 
     [Fact]
-    public async Task Whoever_jumps_ahead_gets_their_level_before_those_that_were_only_for_later()
+    public async Task The_level_that_was_asked_for_last_is_built_before_those_that_still_wait()
     {
         using HarbourServer server = Begin(4, 5, 6, 7);
         using var web = new Web();
@@ -24,21 +24,21 @@ public sealed class BundleTests : IDisposable
         int before = 0;
         foreach (int level in (int[])[4, 5, 6])
             before += (await Ask(level)).Status == 200 ? 1 : 0;
-        Assert.InRange(before, 0, 1); // What had begun.
+        Assert.InRange(before, 0, 1); // One level may have been in work already.
 
         Task<WebReply> Ask(int level) => web.Get($"{server.Address}/vespary/{FileOf(level)}");
     }
 
     [Fact]
-    public async Task A_level_is_made_when_somebody_asks_for_it_and_again_when_it_has_changed()
+    public async Task A_level_is_built_when_it_is_asked_for_and_again_when_it_has_changed()
     {
         using HarbourServer server = Begin(5);
-        Write("content/levels/6/cat.svg", "<svg viewBox"); // What is wrong elsewhere doesn't matter.
+        Write("content/levels/6/cat.svg", "<svg viewBox"); // A mistake in another level doesn't matter.
         using var web = new Web();
         var store = new ContentStore(web, server.Address, Path.Combine(_folder, "cache"), entry => Path.Combine(_folder, "cache", "level", entry.File));
         Assert.Equal("Cat", await Bring());
         Write("content/levels/5/texts.csv", "Key,ENGLISH\nL5_Cat,Cats\n");
-        new Build.Catalogue(new ProjectFolder(_folder)).Write(); // As the next start of the game does.
+        new Build.Catalogue(new ProjectFolder(_folder)).Write(); // The game does this at its next start.
         Assert.Equal("Cats", await Bring());
 
         async Task<string> Bring()
@@ -56,7 +56,7 @@ public sealed class BundleTests : IDisposable
 
     private static string FileOf(int level) => $"quor1level{level}_scenes_all.bundle";
 
-    /// <summary>A small project whose levels nobody has made yet.</summary>
+    /// <summary>Writes a small project whose levels aren't built yet, and starts a server for it.</summary>
     private HarbourServer Begin(params int[] levels)
     {
         Write("content/art/palette.txt", "brass #d8a040");

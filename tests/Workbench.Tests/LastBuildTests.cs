@@ -9,7 +9,7 @@ public sealed class LastBuildTests : IDisposable
     public void Dispose() => Directory.Delete(_project.Root, true);
 
     [Fact]
-    public void Any_change_of_what_was_written_or_built_is_noticed()
+    public void Any_change_in_the_content_or_in_the_built_files_is_noticed()
     {
         string written = Write(_project.Content, "a.scene"), built = Write(_project.Built, "716/a.pack");
         Assert.False(new LastBuild(_project).IsUpToDate);
@@ -36,16 +36,16 @@ public sealed class LastBuildTests : IDisposable
     }
 
     [Fact]
-    public void Somebody_who_wants_one_level_waits_for_no_other()
+    public void For_one_level_changes_in_other_levels_do_not_count()
     {
         foreach (string name in (string[])["art/a.svg", "levels/5/a.scene", "levels/6/a.scene"])
             Write(_project.Content, name);
         LastBuild Five() => new(_project, Bundle.Some(_project, ["5"]));
         new LastBuild(_project).Save();
-        Assert.True(Five().IsUpToDate); // With all others.
+        Assert.True(Five().IsUpToDate); // It was built together with all others.
 
         Write(_project.Content, "levels/6/b.scene");
-        Assert.False(Five().IsUpToDate); // Nobody has made this one alone yet.
+        Assert.False(Five().IsUpToDate); // As long as this level was never built alone, each change counts.
         Five().Save();
         Write(_project.Content, "levels/6/c.scene");
         Assert.True(Five().IsUpToDate);

@@ -23,7 +23,7 @@ public sealed class PictureStepTests : IDisposable
     public void Dispose() => Directory.Delete(_project.Root, true);
 
     [Fact]
-    public void The_game_finds_pictures_and_their_parts_in_place()
+    public void Built_pictures_and_their_parts_are_found_by_the_game_at_their_places()
     {
         Assert.Equal(2, Build().Made);
         var assets = new Assets();
@@ -49,11 +49,11 @@ public sealed class PictureStepTests : IDisposable
     }
 
     [Fact]
-    public void Only_what_changed_is_drawn_again()
+    public void Only_pictures_that_have_changed_are_drawn_again()
     {
         Build();
         Assert.Equal(0, Build().Made);
-        new PictureStep().Run(_project, Bundle.Some(_project, [])); // The common bundle alone: the level isn't forgotten.
+        new PictureStep().Run(_project, Bundle.Some(_project, [])); // Builds the common bundle alone, after which the level must still count as built.
         Assert.Equal(0, Build().Made);
 
         Write("art/shared/box.svg", """<svg xmlns="http://www.w3.org/2000/svg"><rect width="30" height="20" fill="#00ff00"/></svg>""");
@@ -69,7 +69,7 @@ public sealed class PictureStepTests : IDisposable
     [InlineData("""<rect width="9" height="9"\n fill="$bras"/>""", "content/art/ui/button.svg:2:8: no colour $bras in palette.txt; did you mean $brass?")]
     [InlineData("""<include href="/shared/bax.svg"/>""", "content/art/ui/button.svg:1:76: there is no file /shared/bax.svg; did you mean box.svg?")]
     [InlineData("""<include href="/shared/torn.svg"/>""", "content/art/shared/torn.svg:1:46: The 'g' start tag on line 1 position 42 does not match the end tag of 'svg'.")]
-    public void A_fault_is_told_with_its_place_and_stops_no_other_picture(string shapes, string expected)
+    public void A_mistake_is_reported_with_its_place_and_stops_no_other_picture(string shapes, string expected)
     {
         Write("art/shared/torn.svg", """<svg xmlns="http://www.w3.org/2000/svg"><g></svg>""");
         Write("art/ui/button.svg", Svg("0 0 96 48", shapes.Replace("\\n", "\n")));
@@ -79,7 +79,7 @@ public sealed class PictureStepTests : IDisposable
     }
 
     [Fact]
-    public void A_spoilt_picture_stays_as_it_was_until_it_is_mended()
+    public void The_last_good_version_of_a_damaged_picture_is_kept()
     {
         Build();
         string room = Path.Combine(_project.Content, "levels/5/room.svg"), good = File.ReadAllText(room);

@@ -5,13 +5,13 @@ using Workbench.Publish;
 
 namespace Workbench.Tests;
 
-/// <summary>Systems show no icon at all if one number in its tables is wrong.</summary>
+/// <summary>The program's icon files. Windows and macOS show no icon at all if a single number in the tables of such a file is wrong.</summary>
 public sealed class ProgramIconTests
 {
     private readonly ProgramIcon _icon = new(ProjectFolder.Find());
 
     [Fact]
-    public void Every_picture_lies_where_the_tables_say_and_is_as_large_as_they_say()
+    public void Every_picture_has_the_place_and_the_size_that_the_tables_say()
     {
         byte[] windows = _icon.ForWindows();
         int count = BitConverter.ToUInt16(windows, 4);

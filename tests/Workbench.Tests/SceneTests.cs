@@ -27,7 +27,7 @@ public sealed class SceneTests : IDisposable
     public void Dispose() => Directory.Delete(_project.Root, true);
 
     [Fact]
-    public void Only_a_faultless_scene_is_packed_for_its_bundle()
+    public void Only_a_scene_without_mistakes_is_packed_for_its_bundle()
     {
         StepReport report = new SceneStep().Run(_project, Bundle.All(_project));
         Assert.Equal("content/levels/5/hall.scene:2:33: Cat has no method Hid; did you mean Hide?", Assert.Single(report.Faults));
@@ -40,7 +40,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void A_scene_has_the_pictures_sounds_and_texts_of_its_own_bundle_and_the_common_one()
+    public void A_scene_can_use_only_content_of_its_own_bundle_and_the_common_one()
     {
         Write("levels/6/texts.csv", "Key,ENGLISH\nL6_Cat,A cat");
         Write("../build/content/common/sounds/tap.ogg", "");
@@ -73,7 +73,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void An_editor_is_told_of_mistakes_and_of_what_could_stand_at_the_cursor()
+    public void The_language_server_reports_mistakes_and_suggests_what_fits_at_the_cursor()
     {
         string address = new Uri(Path.Combine(_project.Content, "levels", "5", "hall.scene")).AbsoluteUri;
         string unsaved = Hall.Replace("Words=Hello", "Word=Hello").Replace("Hid", "Hide");

@@ -21,7 +21,7 @@ public sealed class SoundStepTests : IDisposable
     public void Dispose() => Directory.Delete(_project.Root, true);
 
     [Fact]
-    public void Levels_keep_their_own_sounds_of_one_name_in_a_game_that_has_all_of_them_open()
+    public void Sounds_of_the_same_name_in_two_levels_do_not_replace_each_other()
     {
         Assert.Empty(Build().Faults);
         var assets = new Assets();
@@ -31,7 +31,7 @@ public sealed class SoundStepTests : IDisposable
     }
 
     [Fact]
-    public void A_level_takes_no_name_of_a_common_sound()
+    public void A_level_sound_with_the_name_of_a_common_one_is_reported()
     {
         Write("levels/5/sound/effects.txt", Bell + Tap);
         Assert.Equal("content/levels/5/sound/effects.txt:3: tap is the name of a common sound, too, and templates would play this one", Assert.Single(Build().Faults));

@@ -11,7 +11,7 @@ public sealed class TextTests : IDisposable
     public void Dispose() => Directory.Delete(_project.Root, true);
 
     [Fact]
-    public void What_authors_write_in_a_sheet_reaches_the_game()
+    public void Texts_of_a_sheet_reach_the_game_and_missing_translations_are_English()
     {
         Write("texts/common.csv", "Key,ENGLISH,FRENCH,THAI\r\nQuit,\"Quit, really?\" , Quitter ?,ออก\r\n,,,\r\nLast,\"\"\"Out,\"\"\r\nhe said.\",Dehors[_newline_]Fin\r\n");
         Write("levels/5/texts.csv", "Key,ENGLISH\nL5_Cat,A cat");
@@ -38,7 +38,7 @@ public sealed class TextTests : IDisposable
     [InlineData("Key,ENGLISH,FRENCH\nCoins,,pièces", "content/texts/common.csv:2: Coins has no English words")]
     [InlineData("Key,ENGLISH,KLINGON\n", "content/texts/common.csv: there is no language KLINGON")]
     [InlineData("Key,ENGLISH\nOne,Stop, thief", "content/texts/common.csv:2: One has more cells than there are languages; texts with commas need quotes")]
-    public void Mistakes_are_told_with_their_place(string sheet, string fault)
+    public void Mistakes_in_a_sheet_are_reported_with_their_place(string sheet, string fault)
     {
         Write("levels/5/texts.csv", "Key,ENGLISH\nTwice,a");
         Write("texts/common.csv", sheet);
@@ -56,7 +56,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void Words_of_a_scene_have_their_translations_in_a_sheet_that_is_loaded_with_it()
+    public void The_text_of_a_scene_must_lie_in_a_sheet_that_is_loaded_with_the_scene()
     {
         Write("levels/5/texts.csv", "Key,ENGLISH\nDia_0,Early.");
         Write("levels/6/texts.csv", "Key,ENGLISH\nL6_Cat,A cat");

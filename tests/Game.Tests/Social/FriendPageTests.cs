@@ -6,6 +6,7 @@ using Zeph;
 
 namespace Game.Tests.Social;
 
+/// <summary>The pages of friends, requests and ranks, and the ways to other players' servers.</summary>
 public sealed class FriendPageTests : IDisposable
 {
     private readonly SocialGame _game = new();
@@ -13,7 +14,7 @@ public sealed class FriendPageTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Alone_the_way_leads_to_the_lamp()
+    public void A_player_who_is_alone_can_open_their_server_to_others_and_is_then_found()
     {
         _game.Tap("OpenFriends");
         _game.Tap("Dark/LightLamp");
@@ -24,7 +25,7 @@ public sealed class FriendPageTests : IDisposable
         using var bea = new OtherPlayer(_game);
         Assert.StartsWith($"{_game.Hub.Account.PlayerId}|--|--|Ottilie", bea.Ask("findfriends", ("SearchIndex", "0")));
 
-        _game.Find<QuorUserProfileManager>().ShowAddUserFriendPopUp(); // It asks for a player's number, but who knows which one was told?
+        _game.Find<QuorUserProfileManager>().ShowAddUserFriendPopUp(); // The field asks for a player's number, but players may type a server's address.
         _game.Player.Type(_game.Words("Numbers").Split('\n')[0]);
         _game.Player.Press(Key.Enter);
         Assert.Equal("That is your own number.", _game.Words("HarbourAnswer"));
@@ -32,8 +33,8 @@ public sealed class FriendPageTests : IDisposable
 
     [Theory]
     [InlineData("a1b2", "A1B2")]
-    [InlineData("http://192.168.0.4:7370/?addfriends=aBc", "http://192.168.0.4:7370/?addfriends=aBc")] // Its letters count.
-    public void A_friends_number_stands_in_capitals(string typed, string shown)
+    [InlineData("http://192.168.0.4:7370/?addfriends=aBc", "http://192.168.0.4:7370/?addfriends=aBc")] // In links, capital and small letters differ.
+    public void A_typed_player_number_is_shown_in_capitals_but_a_link_as_it_is(string typed, string shown)
     {
         _game.Find<QuorUserProfileManager>().ShowAddUserFriendPopUp();
         _game.Player.Type(typed);
@@ -41,7 +42,7 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
-    public void What_waits_for_the_player_opens_by_itself_once()
+    public void The_page_with_a_waiting_request_opens_by_itself_once()
     {
         using var bea = new OtherPlayer(_game);
         bea.AskToBeFriends();
@@ -57,7 +58,7 @@ public sealed class FriendPageTests : IDisposable
     [InlineData("Shop")]
     [InlineData("OpenSettings")]
     [InlineData("OpenPier")]
-    public void A_notice_opens_its_page_over_whatever_is_open(string door)
+    public void Touching_a_notice_opens_its_page_in_front_of_any_other(string door)
     {
         using var bea = new OtherPlayer(_game);
         bea.AskToBeFriends();
@@ -71,26 +72,26 @@ public sealed class FriendPageTests : IDisposable
     [Theory]
     [InlineData("FriendAdded", "FriendsPanel")]
     [InlineData("FriendRequest", "RequestsPanel")]
-    public void What_was_told_in_a_level_opens_after_it(string type, string page)
+    public void The_page_of_a_notice_that_came_in_a_level_opens_in_the_menu_afterwards(string type, string page)
     {
-        _game.WaitFor(_game.Hub.Harbour.Open()); // Whoever is alone is asked for company first.
+        _game.WaitFor(_game.Hub.Harbour.Open()); // Otherwise the player would first be asked to open the server.
         UtilityData.NotificationType = type;
         _game.OpenMenu();
         _game.WaitFor(() => _game.Node(page).IsShown, page);
     }
 
     [Fact]
-    public void What_was_told_in_the_menu_does_not_open_after_a_level()
+    public void A_notice_that_came_in_the_menu_opens_no_page_later()
     {
         using var bea = new OtherPlayer(_game);
         bea.BeFriends();
         bea.Notify(NotificationRequestType.FriendAdded);
         _game.WaitFor(() => _game.Player.FindTouchable("Notices/Notice") != null, "the notice");
-        Assert.Empty(UtilityData.NotificationType); // Else the next menu would open its page.
+        Assert.Empty(UtilityData.NotificationType); // Otherwise the menu would open its page the next time.
     }
 
     [Fact]
-    public void Ranks_and_friends_are_as_they_are_now()
+    public void Ranks_and_friends_show_the_present_number_of_stars_each_time()
     {
         using var bea = new OtherPlayer(_game);
         bea.BeFriends();
@@ -107,7 +108,7 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
-    public void Who_asks_can_be_accepted_on_their_card()
+    public void A_request_can_be_accepted_on_the_page_of_its_sender()
     {
         using var bea = new OtherPlayer(_game);
         bea.AskToBeFriends();
@@ -120,7 +121,7 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
-    public void Who_asks_somebody_that_has_asked_is_their_friend()
+    public void Asking_somebody_who_has_sent_a_request_makes_both_friends()
     {
         using var bea = new OtherPlayer(_game);
         bea.AskToBeFriends();
@@ -134,7 +135,7 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
-    public void Who_waits_for_company_sees_it_come_and_answer()
+    public void A_player_who_joins_appears_in_the_open_list_and_their_acceptance_on_the_open_page()
     {
         QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();
         profile.ShowUserFriendsPage();
@@ -149,7 +150,7 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
-    public void A_request_is_told_and_accepted()
+    public void A_friend_request_brings_a_notice_and_can_be_accepted()
     {
         using var bea = new OtherPlayer(_game);
         bea.AskToBeFriends();
@@ -162,9 +163,9 @@ public sealed class FriendPageTests : IDisposable
         Assert.Equal((bea.Id, true), (_game.Words("OtherUserProfileUserIDText"), _game.Node("OtherUserRemoveFriendButton").IsShown));
     }
 
-    /// <summary>A harbour may take its time.</summary>
+    /// <summary>The answer of the server can take long.</summary>
     [Fact]
-    public void Friends_stay_friends_while_the_harbour_is_asked_anew()
+    public void Known_friends_are_kept_while_the_server_is_asked_again()
     {
         using var bea = new OtherPlayer(_game);
         bea.BeFriends();
@@ -176,7 +177,7 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
-    public void An_invitation_leads_to_its_sender_and_back_home()
+    public void An_invitation_leads_to_its_senders_server_and_the_player_can_return_when_that_is_gone()
     {
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
         using var connection = new FaultyConnection(server.Address);
@@ -193,7 +194,7 @@ public sealed class FriendPageTests : IDisposable
         _game.Tap("FriendRows/FriendRow");
         Assert.Equal("Bea", _game.Words("OtherUserProfileUserNameText"));
 
-        connection.Current = FaultyConnection.Fault.RequestLost; // The host goes to bed.
+        connection.Current = FaultyConnection.Fault.RequestLost; // The friend's server can't be reached any more.
         _game.Tap("OtherUserRemoveFriendButton");
         _game.Tap("RemoveFriendQuestion/Yes");
         _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Away && _game.Node("OtherUserRemoveFriendButton").IsShown);
@@ -212,7 +213,7 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
-    public void Who_finds_no_place_reads_so_on_the_way_and_inside()
+    public void A_full_server_is_told_to_players_who_want_to_join_and_to_those_who_have_joined()
     {
         const string Full = "The harbour is full.";
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
@@ -241,7 +242,7 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_was_refused_can_ask_again()
+    public void A_player_whose_request_was_declined_can_send_another()
     {
         using var bea = new OtherPlayer(_game);
         for (int i = 0; i < 2; i++)
@@ -258,7 +259,7 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_was_asked_stays_asked_in_the_next_menu()
+    public void A_request_that_was_sent_is_still_marked_after_the_menu_was_opened_again()
     {
         using var bea = new OtherPlayer(_game);
         Assert.True(_game.WaitFor(_game.Find<QuorUserProfileManager>().SendFriendRequest(bea.Id)));
@@ -273,7 +274,7 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
-    public void The_menu_tells_the_players_rank_once_others_can_come()
+    public void The_menu_shows_the_players_rank_once_their_server_is_open()
     {
         using var bea = new OtherPlayer(_game);
         bea.Ask("updateplayer", ("PlayerUserName", "Bea"), ("PlayerStarCount", "9"));
@@ -286,7 +287,7 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_finished_more_levels_stands_first()
+    public void The_ranks_by_levels_begin_with_the_player_who_has_finished_most()
     {
         using var bea = new OtherPlayer(_game);
         bea.Ask("updateplayer", ("PlayerUserName", "Bea"), ("PlayerLevelCount", "7"));
@@ -301,9 +302,9 @@ public sealed class FriendPageTests : IDisposable
         _game.WaitFor(() => levels.Text == "7 / 20", "how many of all that can be played");
     }
 
-    /// <summary>A harbour tells sixty lists to a player, and no more.</summary>
+    /// <summary>A game can listen to sixty lists of documents on the server, and no more.</summary>
     [Fact]
-    public void Whoever_comes_back_to_the_menu_often_still_hears_of_requests()
+    public void Opening_the_menu_seventy_times_leaves_no_listeners_behind()
     {
         int listeners = 0;
         List<WeakReference> menus = [];
@@ -317,7 +318,7 @@ public sealed class FriendPageTests : IDisposable
         }
 
         GC.Collect();
-        Assert.InRange(menus.Count(menu => menu.IsAlive), 1, 5); // Whatever still listened would keep the others.
+        Assert.InRange(menus.Count(menu => menu.IsAlive), 1, 5); // A menu to which anything still listened would stay in memory.
 
         using var bea = new OtherPlayer(_game);
         bea.AskToBeFriends();

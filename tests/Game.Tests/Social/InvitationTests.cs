@@ -7,6 +7,7 @@ using Zeph;
 
 namespace Game.Tests.Social;
 
+/// <summary>Invitations, by which players come to a friend's server. Their sender gets coins for each who comes.</summary>
 public sealed class InvitationTests : IDisposable
 {
     private readonly SocialGame _game = new();
@@ -14,7 +15,7 @@ public sealed class InvitationTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Whoever_comes_by_an_invitation_brings_its_sender_coins_once()
+    public void Following_an_invitation_twice_brings_its_sender_coins_once()
     {
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
         using var bea = new OtherPlayer(_game, harbour: server.Address);
@@ -40,22 +41,22 @@ public sealed class InvitationTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_opens_an_invitation_outside_the_game_is_friends_with_its_sender()
+    public void An_invitation_opened_outside_the_game_leads_there_and_makes_both_players_friends()
     {
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
         using var bea = new OtherPlayer(_game, harbour: server.Address);
         string link = $"{server.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })}";
         LinkForwarder.Receive(_game.Folder, given => _game.Player.App.Post(() => InvitationLink.Follow(given)));
-        _game.WaitFor(Task.Run(() => LinkForwarder.TrySend(_game.Folder, "http://elsewhere.example/"))); // No invitation: nobody goes there.
+        _game.WaitFor(Task.Run(() => LinkForwarder.TrySend(_game.Folder, "http://elsewhere.example/"))); // This link is no invitation, so nothing happens.
         Assert.True(_game.WaitFor(Task.Run(() => LinkForwarder.TrySend(_game.Folder, link))));
         _game.Tap("CreateUserPage/Me");
         _game.WaitFor(() => QuorUserProfileData.PlayerFriends.ContainsKey(bea.Id), "a friend");
-        _game.WaitFor(() => _game.Node("UserFriendsPage").IsShown && !_game.Node("UserFriendsPage/Line").IsShown, "a page that speaks of no table for one");
+        _game.WaitFor(() => _game.Node("UserFriendsPage").IsShown && !_game.Node("UserFriendsPage/Line").IsShown, "a page without the text for players who are alone");
         Assert.False(LinkForwarder.TrySend(_game.Folder + "-other", link));
     }
 
     [Fact]
-    public void Whoever_leaves_friends_behind_reads_that_first_and_finds_them_again()
+    public void A_player_with_friends_is_told_that_they_stay_behind_and_finds_them_after_returning()
     {
         using var plumb = new OtherPlayer(_game, "Plumb");
         plumb.BeFriends();
@@ -79,7 +80,7 @@ public sealed class InvitationTests : IDisposable
     }
 
     [Fact]
-    public void The_sender_is_paid_once()
+    public void The_sender_of_an_invitation_is_paid_once_for_each_player_who_came()
     {
         _game.WaitFor(_game.Hub.Harbour.Open(forGood: false));
         _game.Tap("OpenChapters");
@@ -100,7 +101,7 @@ public sealed class InvitationTests : IDisposable
         _game.Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
         for (int i = 0; i < 200 && _game.Player.App.Scenes.Active.Find("Came") is not { IsShown: true }; i++)
         {
-            Thread.Sleep(60); // The menu waits half a second for the server: here, that must be a real one.
+            Thread.Sleep(60); // The menu waits half a second of game time for the server, so real time has to pass as well.
             _game.Player.Frame();
         }
 
@@ -112,7 +113,7 @@ public sealed class InvitationTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_of_the_result_can_be_passed_on()
+    public void A_picture_of_the_result_page_can_be_saved_and_shared()
     {
         _game.WaitFor(_game.Hub.Harbour.Open(forGood: false));
         _game.Player.App.Scenes.Load("CongratulationPage");

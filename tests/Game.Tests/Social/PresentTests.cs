@@ -4,6 +4,7 @@ using Platform;
 
 namespace Game.Tests.Social;
 
+/// <summary>Presents that friends send each other, such as gold and keys.</summary>
 public sealed class PresentTests : IDisposable
 {
     private readonly SocialGame _game = new();
@@ -28,7 +29,7 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
-    public void Pennies_go_to_a_friend_and_come_back()
+    public void Gold_can_be_sent_to_a_friend_and_a_present_from_them_taken()
     {
         int gold = Purse.GoldCoinCount;
         _game.Tap("OpenFriends");
@@ -47,14 +48,14 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_quick_gives_to_each_what_she_was_given()
+    public void Two_presents_sent_quickly_one_after_the_other_reach_the_right_friends()
     {
         using var ada = new OtherPlayer(_game, "Ada");
         ada.BeFriends();
         ValuePanel panel = _game.Find<ValuePanel>();
         foreach (OtherPlayer friend in new[] { _bea, ada })
         {
-            panel.OpenForShareItems(friend.Id, ""); // The first answer is still on its way when the second one is asked for.
+            panel.OpenForShareItems(friend.Id, ""); // The server hasn't answered for the first present when the second is sent.
             panel.share();
         }
 
@@ -63,7 +64,7 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
-    public void What_was_given_does_not_come_back_with_the_account()
+    public void Restoring_the_account_does_not_bring_back_what_was_given_away()
     {
         _game.WaitFor(GooglePlaySaveManager.Save());
         int gold = Purse.GoldCoinCount;
@@ -75,7 +76,7 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
-    public void A_wish_is_granted_once()
+    public void A_friends_request_for_keys_can_be_granted_once()
     {
         _game.Hub.AddKeyCount(9, 0);
         int keys = Purse.KeyCount;
@@ -83,7 +84,7 @@ public sealed class PresentTests : IDisposable
         _bea.Notify(NotificationRequestType.Borrow);
         _game.Tap("Notices/Notice");
         _game.Tap("ArrivedRows/RequestItem/Grant");
-        _game.Player.Tap("Amount/Panel/Close"); // By a double click: it lies over that button.
+        _game.Player.Tap("Amount/Panel/Close"); // As by a double click: the dialog's cross lies over the button that has opened it.
         _game.Tap("Amount/ShareButton");
         _game.WaitFor(() => _game.WaitFor(HomeServer.Documents!.Read($"{Mine}/Requests"))!.Count == 0);
         Assert.Equal(keys - 4, Purse.KeyCount);

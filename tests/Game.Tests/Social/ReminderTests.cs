@@ -5,7 +5,7 @@ namespace Game.Tests.Social;
 public sealed class ReminderTests
 {
     [Fact]
-    public async Task Only_what_is_registered_and_not_cancelled_is_shown()
+    public async Task Only_reminders_of_a_registered_channel_that_were_not_cancelled_are_shown()
     {
         List<string> shown = [];
         var notices = new DesktopNotices((title, _) => shown.Add(title));

@@ -5,11 +5,12 @@ using Zeph;
 
 namespace Game.Tests.Social;
 
-/// <summary>The real game in its menu, with a real server: for the pages between players.</summary>
+/// <summary>The real game in its menu, with its own real server. For pages on which players deal with each other.</summary>
 public sealed class SocialGame : TestGame
 {
     public SocialGame() : base(Start) => Arrive();
 
+    /// <summary>Opens the menu again, and waits until the player is registered on the server.</summary>
     public void OpenMenu()
     {
         Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
@@ -18,10 +19,10 @@ public sealed class SocialGame : TestGame
         Player.Wait(1);
     }
 
-    /// <summary>As the first label in that object says it.</summary>
+    /// <summary>The text of the first label in an object.</summary>
     public string Words(string node) => Node(node).Find<Label>()!.Text;
 
-    /// <summary>Answers of the server take as long as they take.</summary>
+    /// <summary>Waits until an object can be touched, and touches it. In real time, because the server's answer may have to come first.</summary>
     public void Tap(string node)
     {
         WaitFor(() => Player.FindTouchable(node) != null, $"{node} to tap");
@@ -42,14 +43,15 @@ public sealed class SocialGame : TestGame
     protected override void Arrive()
     {
         WaitFor(HomeServer.Ready);
-        Hub.gameData.StartingWelcomeBonusClaimed = Hub.gameData.IsDifficultSelected = Hub.gameData.WasBrightnessShown = true; // Nothing else comes in between.
+        // So that no question or gift opens by itself.
+        Hub.gameData.StartingWelcomeBonusClaimed = Hub.gameData.IsDifficultSelected = Hub.gameData.WasBrightnessShown = true;
         Hub.gameData.DailyGiftOffer.completed = UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK = true;
         OpenMenu();
     }
 
     private static App Start(string saves)
     {
-        QuorUserProfileData.Clear(); // A new process knows nobody.
+        QuorUserProfileData.Clear(); // In a new process, this is empty.
         App app = StartBuilt(saves);
         HomeServer.Start(app);
         return app;

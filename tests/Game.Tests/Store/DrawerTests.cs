@@ -4,7 +4,7 @@ using Korb_Mirel;
 
 namespace Game.Tests.Store;
 
-/// <summary>Ballast's drawers open by stars, and each is emptied once.</summary>
+/// <summary>The drawers in the store: each opens when the player has enough stars, and holds a gift that can be taken once.</summary>
 public sealed class DrawerTests : IDisposable
 {
     private readonly StoreGame _game = new();
@@ -14,14 +14,17 @@ public sealed class DrawerTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    /// <summary>Gold and skips of all drawers that are open; how far the next one is.</summary>
+    /// <summary>Opens the drawers with this number of stars.</summary>
+    /// <param name="gold">Gold in all drawers that are open.</param>
+    /// <param name="skips">Skips in all drawers that are open.</param>
+    /// <param name="next">Which part of the stars for the next drawer the player has.</param>
     [Theory]
     [InlineData(11, 0, 0, 11f / 12)]
     [InlineData(12, 5, 0, 0)]
     [InlineData(44, 15, 0, 14f / 15)]
     [InlineData(45, 15, 2, 0)]
     [InlineData(105, 40, 3, 1)]
-    public void Stars_open_them_in_turn(int stars, int gold, int skips, float next)
+    public void Each_open_drawer_pays_once_and_the_next_one_shows_how_many_stars_are_missing(int stars, int gold, int skips, float next)
     {
         Data.TotalStarCount = stars;
         Data.SkipCount = 0;
@@ -38,12 +41,12 @@ public sealed class DrawerTests : IDisposable
         }
 
         Assert.Equal((gold, skips), (_game.Gold, Data.SkipCount));
-        _game.Restart(); // While it flies.
+        _game.Restart(); // The gifts are still flying to their counters.
         Assert.Equal((gold, skips, drawers.Count(drawer => drawer.MaxCount <= stars)), (_game.Gold, Data.SkipCount, Data.PiggyBankFreeReward1.Count('1'.Equals)));
     }
 
     [Fact]
-    public void What_is_sold_there_is_what_the_drawer_says()
+    public void A_drawer_sells_exactly_what_it_shows()
     {
         Data.TotalStarCount = PiggyBank.StarsForAllDrawers;
         foreach (string product in new[] { "pbkey_24", "pbskip_130", "pbhint_135", "pbhint_62", "pbhint_38", "pbskip_38" })

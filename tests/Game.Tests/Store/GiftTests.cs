@@ -5,7 +5,7 @@ using Zeph;
 
 namespace Game.Tests.Store;
 
-/// <summary>Gudrun Bisk's basket: once a day, however one takes it.</summary>
+/// <summary>The page of daily gifts, called the basket. The free gift comes once a day.</summary>
 public sealed class GiftTests : IDisposable
 {
     private readonly StoreGame _game = new();
@@ -19,7 +19,7 @@ public sealed class GiftTests : IDisposable
     [Theory]
     [InlineData(0, 0, 10, 3)]
     [InlineData(30, 2, 35, 3)]
-    public void Fast_hands_get_no_more_than_others(int gold, int keys, int goldAfter, int keysAfter)
+    public void Many_quick_touches_bring_the_free_gift_once(int gold, int keys, int goldAfter, int keysAfter)
     {
         (Data.GoldCoinCount, Data.KeyCount) = (gold, keys);
         Player.Tap("Home/Basket");
@@ -27,19 +27,19 @@ public sealed class GiftTests : IDisposable
         for (int i = 0; i < 10; i++)
             Player.Tap(thanks);
         Assert.Equal((goldAfter, keysAfter, true), (_game.Gold, Data.KeyCount, IsOpen));
-        _game.Restart(); // While they fly.
+        _game.Restart(); // The gifts are still flying to their counters.
         Player.Wait(6);
         Assert.Equal((goldAfter, keysAfter, false), (_game.Gold, Data.KeyCount, Player.Find("Home/Basket")!.IsShown));
     }
 
     [Fact]
-    public void It_comes_by_itself_at_a_later_visit_and_nobody_leaves_hungry()
+    public void The_page_opens_by_itself_after_three_levels_and_closing_it_claims_the_free_gift()
     {
         Data.IsDifficultSelected = true;
         for (int levels = 0; levels < 3; levels++)
         {
             ComeBack();
-            Assert.False(IsOpen); // Newcomers are left alone.
+            Assert.False(IsOpen); // The page doesn't open by itself for new players.
             DataManager.Instance.levelData[EnumLevelCategory.Quor37]!.LevelCompleted[levels] = UtilityData.COMPLETED_STATE;
         }
 
@@ -53,7 +53,7 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
-    public void A_bowl_is_full_when_its_cards_are_seen()
+    public void A_gift_for_adverts_is_paid_when_all_of_its_adverts_were_watched()
     {
         Player.Tap("Home/Basket");
         Player.Tap("Gifts/Page/Top/Thanks");
@@ -63,12 +63,12 @@ public sealed class GiftTests : IDisposable
         Assert.Equal(16, _game.Gold);
         Watch("Gold2/Watch");
         Assert.Equal(27, _game.Gold);
-        _game.Hub.OnDailyGiftAdWatched?.Invoke(); // For nothing in particular.
+        _game.Hub.OnDailyGiftAdWatched?.Invoke(); // An advert that belongs to no gift pays nothing.
         Assert.Equal(27, _game.Gold);
     }
 
     [Fact]
-    public void What_is_listed_one_day_is_there_if_it_is_of_use()
+    public void A_gift_is_for_sale_as_soon_as_the_store_lists_it_and_the_player_can_use_it()
     {
         foreach (string product in new[] { "dailygift_coin_10", "dailygift_timer_10" })
             MyIAPManager.GetInstance.Products.Add(new Product { Id = product, Price = 1 });
@@ -78,12 +78,12 @@ public sealed class GiftTests : IDisposable
         Player.Tap("Home/Basket");
         Player.Tap("Gifts/Page/Top/Thanks");
         PremiumGift gift = Player.Find("BetterGold")!.Get<PremiumGift>()!;
-        Assert.Equal((true, false), (gift.Offer!.Node.IsShown, Player.Find("BetterMinutes")!.IsShown)); // No small game counts time.
+        Assert.Equal((true, false), (gift.Offer!.Node.IsShown, Player.Find("BetterMinutes")!.IsShown)); // The player can't use play time for small games.
         Player.Wait(5);
         Player.Find("Gifts")!.Get<DailyGiftPage>()!.Buy(gift);
         Player.Tap("Till/Panel/Yes");
         Assert.Equal((40, 1, false), (_game.Gold, Data.DailyGiftCoinPurchaseCount, gift.Node.IsShown));
-        // Over the page, not under it.
+        // The coins fly in front of the page, not behind it.
         Assert.Equal((true, false), (Player.Find("Gifts/Page/Flights/GoldFlight")!.IsShown, Player.Find("CoinFlight")!.IsShown));
         Player.Tap("Gifts/Page/Panel/Close");
         Assert.Contains("KeysFreeStage_1_TimerFreeStage_0_LifeFreeStage_0_PurcahseCoin_1_PurcahseKeys_0", File.ReadAllText(Path.Combine(_game.Folder, "events.jsonl")), StringComparison.Ordinal);

@@ -5,7 +5,7 @@ using Zeph;
 
 namespace Game.Tests.Store;
 
-/// <summary>Trunks and parcels on the chapter's map wait until the player has got so far, and pay once.</summary>
+/// <summary>Parcels and trunks on the map of levels: each can be opened once, when the player has finished a certain level.</summary>
 public sealed class MapPresentTests : IDisposable
 {
     private readonly StoreGame _game = new();
@@ -17,7 +17,7 @@ public sealed class MapPresentTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Each_parcel_is_taken_once_by_who_has_got_so_far()
+    public void Each_parcel_pays_once_and_only_after_its_level_was_finished()
     {
         OpenMap(finished: 0);
         (int Coins, int Keys) owned = default;
@@ -40,18 +40,18 @@ public sealed class MapPresentTests : IDisposable
             Assert.Equal((owned, false), (Purse, _game.Node(parcel).IsShown));
         }
 
-        _game.Restart(); // While the last ones fly.
+        _game.Restart(); // The last coins are still flying to their counter.
         OpenMap(finished: 20);
         Assert.Equal((owned, 3), (Purse, _game.Find<MysterBoxManager>().Presents!.Children.Count(present => present.IsShown)));
     }
 
     [Fact]
-    public void A_trunk_holds_any_of_four_bundles()
+    public void Each_trunk_holds_one_of_four_bundles_with_equal_probability()
     {
         const int Times = 400;
         OpenMap(finished: 0);
         MysterBoxManager boxes = _game.Find<MysterBoxManager>();
-        boxes.GoldCoinCollectEffect = boxes.KeyCollectEffect = null; // Nobody looks on.
+        boxes.GoldCoinCollectEffect = boxes.KeyCollectEffect = null; // Without the animations, this is faster.
         foreach ((Action open, int level, (int Coins, int Keys)[] bundles) in new (Action, int, (int, int)[])[]
         {
             (boxes.PurchaseRandomOne, 7, [(60, 0), (75, 0), (0, 12), (50, 5)]),
@@ -71,7 +71,7 @@ public sealed class MapPresentTests : IDisposable
                 Data.TakenFromMap.Clear();
                 (Data.GoldCoinCount, Data.KeyCount) = (0, 0);
                 open();
-                open(); // Empty by now.
+                open(); // The trunk is empty now.
                 return Purse;
             }
         }
@@ -79,9 +79,9 @@ public sealed class MapPresentTests : IDisposable
         (Data.GoldCoinCount, Data.KeyCount) = (0, 0);
     }
 
-    /// <summary>Whenever the plug is pulled: what is paid is gone from the map, and what isn't still lies there.</summary>
+    /// <summary>After a kill at any moment, a trunk that was paid is gone from the map, and one that wasn't is still there.</summary>
     [Fact]
-    public void A_trunk_is_paid_and_remembered_in_one_step()
+    public void A_trunk_is_paid_and_marked_as_taken_in_the_same_save()
     {
         OpenMap(finished: 7);
         var states = new SavedStates(_game);
@@ -101,7 +101,7 @@ public sealed class MapPresentTests : IDisposable
     }
 
     [Fact]
-    public void What_is_told_of_them_covers_no_number_in_any_language()
+    public void The_explanation_of_a_parcel_covers_no_level_number_in_any_language()
     {
         OpenMap(finished: 0);
         Picture plate = _game.Node("NotYet").Get<Picture>()!;
@@ -126,6 +126,7 @@ public sealed class MapPresentTests : IDisposable
         }
     }
 
+    /// <summary>Opens the map with this number of finished levels.</summary>
     private void OpenMap(int finished)
     {
         Finish(finished);

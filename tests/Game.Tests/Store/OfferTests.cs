@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Game.Tests.Store;
 
-/// <summary>Offers that the game is ready for: a line in the catalogue makes them appear.</summary>
+/// <summary>Offers that appear as soon as the store's list of products has them.</summary>
 public sealed class OfferTests : IDisposable
 {
     private readonly StoreGame _game = new();
@@ -13,7 +13,7 @@ public sealed class OfferTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Every_ninth_level_has_an_offer_once_the_store_sells_it()
+    public void After_every_ninth_level_an_offer_is_shown_if_the_store_sells_it()
     {
         FinishLevel(724);
         Assert.False(_game.Node("offerPanel").IsShown);
@@ -28,20 +28,20 @@ public sealed class OfferTests : IDisposable
         Assert.Equal((360, false), (_game.Gold, _game.Node("offerPanel").IsShown));
     }
 
-    /// <summary>One at each visit to the store, once in a run, and only what is for sale.</summary>
+    /// <summary>The store shows one such offer at each visit, each once until the game restarts, and only products that it sells.</summary>
     [Fact]
-    public void Who_has_nothing_left_is_offered_a_better_pack()
+    public void A_player_without_gold_or_keys_is_offered_a_larger_pack_than_they_bought_before()
     {
         Data.KeyCount = 0;
         Data.IsDifficultOfferUsed = true;
         BehaviourCoinPurchase habits = Data.behaviourCoinPurchase;
         (habits.currentPurchaseKey, habits.oneTimeShowOfferKey) = (22, true);
         (habits.currentPurchaseCoin, habits.oneTimeShowOfferPurchased) = (110, true);
-        Assert.Equal((null, null), Visit()); // Nothing better is sold, and nothing is lost by that.
+        Assert.Equal((null, null), Visit()); // The store has no larger pack yet. The offer isn't used up by that.
 
         List("key_22");
         List("key_15_b_offer");
-        List("goldcoin_375_b_offer"); // Smaller ones would be nearer.
+        List("goldcoin_375_b_offer"); // There are smaller packs that would fit better, but the store doesn't have them.
         Assert.Equal(("375", null), Visit());
         Assert.Equal((null, "15"), Visit());
         Assert.Equal((null, null), Visit());
@@ -52,7 +52,7 @@ public sealed class OfferTests : IDisposable
             _game.Player.Wait(1);
             (string?, string?) offers = (Offered("GoldWish"), Offered("KeyWish"));
             for (int i = 0; i < 3 && _game.Find<StorePage>().Node.IsShown; i++)
-                _game.Player.Press(Engine.Key.Escape); // First the offer, then the store.
+                _game.Player.Press(Engine.Key.Escape); // Escape closes the offer first, then the store.
             return offers;
         }
 
@@ -60,7 +60,7 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_bought_the_whole_box_needs_no_door_to_it()
+    public void The_button_to_the_theatre_box_is_hidden_when_everything_there_was_bought()
     {
         _game.Player.Tap("Shop");
         Assert.True(_game.Player.Find("BoxDoor")!.IsShown);
@@ -73,7 +73,7 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_the_golden_pass_gets_as_much_as_the_shelf_says()
+    public void With_the_golden_pass_packs_hold_more_and_exactly_what_is_shown()
     {
         List("goldcoin_65");
         List("hint_39");
@@ -94,13 +94,13 @@ public sealed class OfferTests : IDisposable
         Assert.Equal("+30%", _game.Player.Find("Gold50/Bonus")!.Get<Engine.Label>()!.Text);
     }
 
-    /// <summary>Hours have a clock; days are counted, and a long pass ends some day.</summary>
+    /// <summary>Passes for some hours show a clock, those for several days the number of the day.</summary>
     [Theory]
     [InlineData("up_2hr", 0, "02:00:00")]
     [InlineData("wup_1hr", 0, "Day 1 / 7")]
     [InlineData("wup_1hr", 2, "Day 3 / 7")]
     [InlineData("one_month_full_free", 2, "Day 3 / 29")]
-    public void A_pass_tells_what_is_left_of_it(string product, int daysAgo, string left)
+    public void The_text_of_a_pass_says_how_much_of_it_is_left(string product, int daysAgo, string left)
     {
         Orders.Deliver(Orders.Create(product)!, () => MyIAPManager.GetInstance.CheckReward(product));
         DateTime bought = _game.Player.App.Time.Today.AddDays(-daysAgo);
@@ -112,13 +112,14 @@ public sealed class OfferTests : IDisposable
         Assert.Equal(left, _game.Hub.GetPassText());
     }
 
+    /// <summary>Adds a product to those that the store sells.</summary>
     private static void List(string product) => MyIAPManager.GetInstance.Products.Add(new Product { Id = product, Price = 2.99f });
 
     private void FinishLevel(int level)
     {
         Data.CurrentLevel = level;
         Data.CurrentLevelCategory = EnumLevelCategory.Quor37;
-        Data.LevelOfPromisedCoins = level; // Nothing to collect first.
+        Data.LevelOfPromisedCoins = level; // So that there are no coins to collect first.
         _game.Player.App.Scenes.Load(UtilityData.congratulationPage);
         _game.Player.Wait(6);
     }

@@ -3,10 +3,10 @@ using Zeph;
 
 namespace Game.Tests.Store;
 
-/// <summary>What is for sale gives what it promises, whether the server's clock answers or not.</summary>
+/// <summary>What products bring. Days that were bought begin by the server's clock, which may answer later.</summary>
 public sealed class ProductTests
 {
-    /// <summary>Gold, days without adverts, minutes of free help, how many times as much cards pay.</summary>
+    /// <summary>For each product: gold, days without adverts, minutes of free help, and how many times as much adverts pay.</summary>
     public static TheoryData<string, int, int, int, int> All => new()
     {
         { "ads_free", 0, 7, 0, 1 },
@@ -26,12 +26,12 @@ public sealed class ProductTests
         { "up_1hr2", 0, 0, 60, 1 },
         { "up_2hr", 0, 0, 120, 1 },
         { "vippack_350coins", 350, 0, 0, 1 },
-        { "hint_10", 50, 0, 0, 1 }, // Levels take gold for hints.
+        { "hint_10", 50, 0, 0, 1 }, // Hints are paid with gold, so this brings gold.
     };
 
     [Theory]
     [MemberData(nameof(All))]
-    public void Gives_its_goods_at_once_and_its_days_when_the_clock_answers(string product, int gold, int days, int minutes, int multiplier)
+    public void A_product_brings_its_gold_at_once_and_its_days_when_the_servers_clock_answers(string product, int gold, int days, int minutes, int multiplier)
     {
         using var game = new ServerGame();
         GameData data = game.Hub.gameData;
@@ -43,16 +43,17 @@ public sealed class ProductTests
 
         game.Restart();
         data = game.Hub.gameData;
-        DateTime now = game.WaitFor(game.Hub.AskServerTime())!.Value.AddMinutes(-1); // The days may have begun with an earlier answer.
+        DateTime now = game.WaitFor(game.Hub.AskServerTime())!.Value.AddMinutes(-1); // The days may have begun some moments ago, with an earlier answer.
         Assert.Equal((gold, multiplier, false), (data.GoldCoinCount, game.Hub.AdRewardMultiplier, Orders.AreWaitingForClock));
         Assert.Equal((days > 0, days), (data.noAds, (int)UtilityClass.ReturnHowManyDaysLeftForNoAds(data, now)));
     }
 
-    /// <summary>The clock moved forward, back, or never asked before: periods end on time, and nobody waits longer than once.</summary>
+    /// <summary>Whether the clock was wrong before or never asked, each period ends on time.</summary>
+    /// <param name="seconds">Seconds after the end of the period.</param>
     [Theory]
     [InlineData(-1, true)]
     [InlineData(0, false)]
-    public void A_period_ends_to_the_second(int seconds, bool isRunning)
+    public void Periods_of_a_day_or_a_week_end_to_the_second(int seconds, bool isRunning)
     {
         using var game = new HubGame();
         GameData data = game.Hub.gameData;
@@ -60,7 +61,7 @@ public sealed class ProductTests
         data.noAds = data.SubcriptionType3x = data.quorSubcription_1.purchased = true;
         data.FreeSpinIndex = 2;
         data.FreeSpinCount = 0;
-        game.Hub.CheckNoAdsTimer(begin.AddYears(1)); // Nobody knew when it began: now, by a clock that was wrong.
+        game.Hub.CheckNoAdsTimer(begin.AddYears(1)); // The period has no beginning yet, so it begins now, by a clock that is a year ahead.
         game.Hub.CheckNoAdsTimer(begin);
         game.Hub.CheckCommon2x(begin);
         game.Hub.CheckSpinWheelUpgrade(begin);

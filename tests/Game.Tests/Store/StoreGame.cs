@@ -2,13 +2,13 @@ using Zeph;
 
 namespace Game.Tests.Store;
 
-/// <summary>The real game with its shop, from the menu on.</summary>
+/// <summary>The real game in its menu, with the store. The player has no gold.</summary>
 public sealed class StoreGame : TestGame
 {
     public StoreGame()
         : base(saves => StartBuilt(saves))
     {
-        Hub.gameData.StartingWelcomeBonusClaimed = true; // Coins are easier to count from nothing.
+        Hub.gameData.StartingWelcomeBonusClaimed = true; // So that the player gets no coins in the beginning.
         Arrive();
     }
 

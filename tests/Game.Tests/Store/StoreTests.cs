@@ -5,7 +5,7 @@ using Zeph;
 
 namespace Game.Tests.Store;
 
-/// <summary>The store, as players press it.</summary>
+/// <summary>The store and the adverts that can be watched there for a reward.</summary>
 public sealed class StoreTests : IDisposable
 {
     private readonly StoreGame _game = new();
@@ -16,13 +16,13 @@ public sealed class StoreTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_pack_is_paid_once_however_fast_one_presses()
+    public void Many_quick_touches_buy_a_pack_once()
     {
         Player.Tap("Shop");
         Player.Tap("Gold50/Buy");
         Player.Press(Key.Escape);
         Player.Wait(1);
-        Assert.Equal((0, 0), (_game.Gold, Data.Orders.Count)); // Declined.
+        Assert.Equal((0, 0), (_game.Gold, Data.Orders.Count)); // The player has declined to pay.
 
         Player.Tap("Gold50/Buy");
         TapFast("Panel/Yes");
@@ -33,7 +33,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Amounts_and_prices_are_told_as_the_language_wants_them()
+    public void Amounts_and_prices_are_written_by_the_rules_of_the_language()
     {
         Data.currentLanguage = (int)Languages.GERMAN + 1;
         _game.Hub.LoadLocalizationFromResources();
@@ -45,9 +45,10 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_spent_the_last_key_still_finds_the_card_that_brings_one()
+    public void A_player_without_keys_can_get_one_for_an_advert()
     {
-        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 3); // Keys are known by then.
+        // The store has keys only for players who have finished some levels.
+        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 3);
         Player.Tap("Shop");
         Player.Tap("KeyCounter");
         Player.Tap("KeyForCard/Buy");
@@ -56,24 +57,24 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void What_cannot_be_written_down_is_not_bought()
+    public void Nothing_is_bought_while_the_purchase_cannot_be_saved()
     {
         Player.Tap("Shop");
         Player.Tap("Gold50/Buy");
-        string inTheWay = Path.Combine(_game.Folder, DataManager.saveFileName + ".new");
-        Directory.CreateDirectory(inTheWay);
+        string obstacle = Path.Combine(_game.Folder, DataManager.saveFileName + ".new");
+        Directory.CreateDirectory(obstacle);
         Player.Tap("Panel/Yes");
         Player.Wait(1);
         Assert.Equal((0, 0, false), (_game.Gold, Data.Orders.Count, Player.Find("Till/Panel/Yes")!.IsShown));
         Player.Tap("Panel/No");
-        Directory.Delete(inTheWay);
+        Directory.Delete(obstacle);
         Player.Tap("Gold50/Buy");
         Player.Tap("Panel/Yes");
         Assert.Equal(50, _game.Gold);
     }
 
     [Fact]
-    public void What_was_paid_and_not_given_comes_in_the_menu_once()
+    public void A_purchase_that_was_paid_but_not_delivered_is_delivered_at_the_next_start_once()
     {
         Assert.NotNull(Orders.Create(MyIAPManager.ProductIDGoldCoin165));
         _game.Restart();
@@ -84,7 +85,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Only_what_is_listed_is_there()
+    public void Only_products_that_the_store_lists_are_shown()
     {
         Player.Tap("Shop");
         Node pack = Player.Find("Gold650")!;
@@ -96,7 +97,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Days_without_sponsors_arent_sold_twice_while_the_clock_is_silent()
+    public void Days_without_adverts_cannot_be_bought_twice_while_they_wait_for_the_servers_clock()
     {
         Player.Tap("Shop");
         Player.Tap("NoAds/Buy");
@@ -105,9 +106,9 @@ public sealed class StoreTests : IDisposable
         Assert.Equal((true, false, false), (Orders.AreWaitingForClock, Data.noAds, Player.Find("NoAds/Buy")!.Get<Button>()!.IsUsable));
     }
 
-    /// <summary>Also what the catalogue doesn't list yet.</summary>
+    /// <summary>Buys all products that any page could offer, also those that the store doesn't list yet.</summary>
     [Fact]
-    public void Whatever_a_page_offers_gives_something_and_is_gone_if_it_lasts_for_good()
+    public void Every_product_brings_something_and_a_permanent_one_is_not_offered_again()
     {
         string Give(string product)
         {
@@ -132,7 +133,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void What_players_choose_is_counted_if_they_allow_it()
+    public void Choices_in_the_settings_are_written_for_analytics_only_if_the_player_allows_it()
     {
         UtilityData.firebaseInstantiated = 1;
         Player.Tap("OpenSettings");
@@ -150,20 +151,20 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void A_card_pays_to_who_has_seen_it_and_stops_nobody_else()
+    public void An_advert_pays_once_and_only_if_it_was_watched_to_its_end()
     {
-        Data.noAds = true; // Cards are presents: a pass doesn't take them away.
+        Data.noAds = true; // Adverts for a reward can still be watched by players who have paid for having no others.
         Data.SubcriptionType3x = Data.MayCount = true;
         UtilityData.firebaseInstantiated = 1;
         Player.Tap("Shop");
         Player.Tap("GoldForCard/Buy");
         Player.Wait(4);
         Assert.Equal(0, Player.App.Time.Scale);
-        Data.RewardedAdID = AdPurpose.Hint; // Whatever is pressed meanwhile.
+        Data.RewardedAdID = AdPurpose.Hint; // A touch on another advert meanwhile must not change the reward.
         Player.Tap("Interval/Leave");
         Player.Wait(6);
         Assert.Equal((1f, 0, 0, 0f), (Player.App.Time.Scale, _game.Gold, Data.OwedCard, Player.App.Mixer.Music.Decibels));
-        Assert.Contains("ADNETWORK_HOUSE", File.ReadAllText(Path.Combine(_game.Folder, "events.jsonl"))); // It has opened.
+        Assert.Contains("ADNETWORK_HOUSE", File.ReadAllText(Path.Combine(_game.Folder, "events.jsonl"))); // The advert was opened, which is reported.
 
         Player.Tap("GoldForCard/Buy");
         Player.Wait(9);
@@ -174,13 +175,13 @@ public sealed class StoreTests : IDisposable
 
         Player.Tap("GoldForCard/Buy");
         Player.Wait(9);
-        _game.Restart(); // Before it was collected.
+        _game.Restart(); // The reward wasn't collected yet.
         Assert.Equal(30, _game.Gold);
     }
 
-    /// <summary>Levels take nothing but gold, so that comes along.</summary>
+    /// <summary>Levels sell their helps for gold only, so the advert brings gold.</summary>
     [Fact]
-    public void A_card_for_a_hint_or_a_film_brings_what_that_costs()
+    public void An_advert_for_a_hint_or_a_film_brings_the_gold_that_it_costs()
     {
         _game.Hub.OnHintAdWatched();
         Assert.Equal(5, _game.Gold);
@@ -190,7 +191,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Money_is_changed_at_the_rates_of_the_window()
+    public void Silver_is_exchanged_for_gold_and_keys_at_the_rates_shown()
     {
         (Data.SilverCoinCount, Data.SilverKeyCount) = (205, 35);
         Player.Tap("Shop");
@@ -210,13 +211,13 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void The_box_at_the_theatre_shows_what_is_sold()
+    public void The_packs_in_the_theatre_box_can_be_scrolled_and_bought_once()
     {
         Player.Tap("Shop");
         Player.Tap("ToBox");
         Player.Drag(new Vector2(2.7f, 3), new Vector2(-1, 3));
         Player.Wait(0.5f);
-        Assert.False(Player.Find("Strip/Next")!.IsShown); // Two packs.
+        Assert.False(Player.Find("Strip/Next")!.IsShown); // There are only two packs.
         Player.Tap("Pennies350/Buy");
         TapFast("Till/Panel/Yes");
         Player.Wait(5);
@@ -225,7 +226,7 @@ public sealed class StoreTests : IDisposable
         Player.Tap("Pack3/Buy");
         TapFast("Till/Panel/Yes");
         _game.Restart();
-        Assert.Equal((1050, true), (_game.Gold, Data.achievementData.allAchievements[47])); // A full purse.
+        Assert.Equal((1050, true), (_game.Gold, Data.achievementData.allAchievements[47])); // The achievement for owning a lot of gold.
     }
 
     private string Text(string label) => Player.Find(label)!.Get<Label>()!.Text;

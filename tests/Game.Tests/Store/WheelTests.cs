@@ -4,7 +4,7 @@ using Korb_Mirel;
 
 namespace Game.Tests.Store;
 
-/// <summary>Stint's wheel pays what everybody can see, once for each turn.</summary>
+/// <summary>The two wheels of fortune in the store: one has free turns each day, the other has turns that were bought.</summary>
 public sealed class WheelTests : IDisposable
 {
     private readonly StoreGame _game = new();
@@ -16,11 +16,11 @@ public sealed class WheelTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void The_field_under_the_marker_is_paid()
+    public void The_wheel_pays_exactly_what_the_field_at_the_top_says()
     {
         Open();
         Data.FreeSpinCount = 20;
-        Data.FreeSpinIndex = 1; // Twice as much.
+        Data.FreeSpinIndex = 1; // The player has the wheel that pays twice as much.
         Wheel.rareProbability = 0;
         foreach (int angle in (ReadOnlySpan<int>)[45, 90, 135, 180, 225, 270, 315, 360, 360])
         {
@@ -28,7 +28,7 @@ public sealed class WheelTests : IDisposable
             int before = _game.Gold;
             Wheel.RotateWheel();
             Player.Wait(3.8f);
-            Assert.Equal(before, _game.Gold); // The same field again takes its time, too.
+            Assert.Equal(before, _game.Gold); // The wheel also turns for its whole time if the same field comes again.
             Player.Wait(0.3f);
             Label top = Wheel.FreeSpintexts.MaxBy(number => number.Node.WorldPosition.Y)!;
             Assert.Equal(top.Text, $"{_game.Gold - before}");
@@ -38,7 +38,7 @@ public sealed class WheelTests : IDisposable
     }
 
     [Fact]
-    public void It_can_be_turned_within_a_level()
+    public void The_wheel_can_be_turned_in_the_store_of_a_level()
     {
         Player.App.Scenes.Load("Quor_716");
         Player.Until(() => _game.Scene == "Quor_716", "the level");
@@ -52,7 +52,7 @@ public sealed class WheelTests : IDisposable
     }
 
     [Fact]
-    public void A_turn_pays_once_and_a_day_brings_new_ones()
+    public void A_turn_is_used_up_and_paid_only_when_the_wheel_has_stopped()
     {
         Open();
         Data.FreeSpinCount = 1;
@@ -63,7 +63,7 @@ public sealed class WheelTests : IDisposable
         Player.Press(Key.Escape);
         Assert.True(Wheel.Node.IsShown);
         _game.Restart();
-        Assert.Equal((1, 0), (Data.FreeSpinCount, _game.Gold)); // Left in the middle: the turn is still there.
+        Assert.Equal((1, 0), (Data.FreeSpinCount, _game.Gold)); // The game was killed while the wheel was turning, so the turn isn't used up.
 
         Open();
         Wheel.SectorsAngles = [90];
@@ -79,13 +79,13 @@ public sealed class WheelTests : IDisposable
         Assert.Equal(6, _game.Gold);
     }
 
-    /// <summary>Hints, skips, films.</summary>
+    /// <summary>Turns the wheel to an angle, and compares the hints, skips and films that the player then has.</summary>
     [Theory]
     [InlineData(45, 5, 0, 0)]
     [InlineData(180, 0, 0, 0)]
     [InlineData(270, 0, 0, 2)]
     [InlineData(360, 0, 2, 1)]
-    public void The_second_wheel_pays_for_its_turns_alone(int angle, int hints, int skips, int films)
+    public void Many_quick_touches_on_the_second_wheel_pay_only_once(int angle, int hints, int skips, int films)
     {
         (Data.HintCount, Data.SkipCount, Data.VideoCount, Data.SpinCount) = (0, 0, 0, 1);
         Player.Tap("Shop");

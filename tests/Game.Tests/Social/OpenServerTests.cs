@@ -3,8 +3,8 @@ using Zeph;
 
 namespace Game.Tests.Social;
 
-/// <summary>This machine is open to its network while its player wants that, and no longer.</summary>
-public sealed class OpenDoorTests : IDisposable
+/// <summary>The game's own server can be reached by other machines only as long as the player wants that.</summary>
+public sealed class OpenServerTests : IDisposable
 {
     private readonly SocialGame _game = new();
 
@@ -13,24 +13,24 @@ public sealed class OpenDoorTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Progress_that_is_taken_along_leaves_no_door_open()
+    public void After_showing_a_transfer_code_the_server_is_closed_again()
     {
-        ShowLine();
+        ShowCode();
         for (int i = 0; i < 2; i++)
         {
             _game.Tap("SecondMachine/Take/Close");
-            ShowLine(); // While the door still closes.
+            ShowCode(); // The server is still closing.
         }
 
         _game.Tap("SecondMachine/Take/Close");
         _game.WaitFor(() => Harbour.State == HarbourState.Alone && _game.WaitFor(Harbour.JoinAddresses()).Length == 0);
 
-        ShowLine();
+        ShowCode();
         _game.Restart();
         Assert.Equal(HarbourState.Alone, Harbour.State);
         Assert.Empty(_game.WaitFor(Harbour.JoinAddresses()));
 
-        void ShowLine()
+        void ShowCode()
         {
             if (_game.Player.FindTouchable("RestorePanel/Panel/Along") == null)
             {
@@ -44,7 +44,7 @@ public sealed class OpenDoorTests : IDisposable
     }
 
     [Fact]
-    public void The_own_invitation_does_not_put_out_the_lamp()
+    public void Following_the_players_own_invitation_leaves_the_server_open()
     {
         _game.WaitFor(Harbour.Open());
         Assert.Equal(JoinResult.OwnHarbour, _game.WaitFor(Harbour.Join(UtilityData.AddFriendsLink)));
@@ -53,8 +53,8 @@ public sealed class OpenDoorTests : IDisposable
 
     [Theory]
     [InlineData(true)]
-    [InlineData(false)] // Remembered by an older game, whose player has never lit anything.
-    public void A_lamp_that_was_lit_is_lit_again(bool byPlayer)
+    [InlineData(false)] // Opened by the game itself, as older versions did, and not by the player.
+    public void A_server_that_the_player_has_opened_is_open_again_after_a_restart(bool byPlayer)
     {
         if (byPlayer)
         {

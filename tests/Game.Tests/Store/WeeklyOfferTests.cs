@@ -4,8 +4,8 @@ using Korb_Mirel;
 
 namespace Game.Tests.Store;
 
-/// <summary>What is bought for a week begins when the server's clock answers, and shows it where it was bought.</summary>
-public sealed class WeekTests : IDisposable
+/// <summary>Offers that last for a week. They begin when the server's clock answers, which is then shown at the offer.</summary>
+public sealed class WeeklyOfferTests : IDisposable
 {
     private readonly SocialGame _game = new();
 
@@ -14,7 +14,7 @@ public sealed class WeekTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Gold_in_the_basket_counts_its_days(bool isWindowClosed)
+    public void Daily_gold_for_a_week_shows_the_days_left_and_is_paid_when_the_page_or_the_window_is_closed(bool isWindowClosed)
     {
         List("dailyrewardsubscription1");
         _game.Find<DailyGiftPage>().ShowDailyGift();
@@ -27,12 +27,12 @@ public sealed class WeekTests : IDisposable
         if (isWindowClosed)
             _game.Restart(isKilled: false);
         else
-            _game.Tap("Gifts/Page/Panel/Close"); // Without having scrolled down to it.
+            _game.Tap("Gifts/Page/Panel/Close"); // The player hasn't scrolled down to the gold.
         Assert.Equal(gold + 50, _game.Hub.gameData.GoldCoinCount);
     }
 
     [Fact]
-    public void A_better_wheel_comes_at_once()
+    public void A_better_wheel_appears_as_soon_as_it_was_bought()
     {
         List("freespinupgrade_2");
         _game.Tap("Shop");

@@ -5,14 +5,16 @@ using System.Net.Sockets;
 
 namespace Server.Tests;
 
-/// <summary>A server in a process of its own, as ./serve starts it, so that it can be killed. It comes back at the same place.</summary>
-internal sealed class AloneServer(string data)
+/// <summary>A server in a process of its own, as <c>./serve</c> starts it, so that a test can kill it. Started again, it has the same address.</summary>
+internal sealed class StandaloneServer(string data)
 {
     private readonly int _port = FreePort();
 
-    public string Place => string.Create(CultureInfo.InvariantCulture, $"localhost:{_port}");
+    /// <summary>Host and port.</summary>
+    public string Authority => string.Create(CultureInfo.InvariantCulture, $"localhost:{_port}");
 
-    /// <param name="files">How many the system lets it open.</param>
+    /// <summary>Starts the server, and waits until it is open.</summary>
+    /// <param name="files">How many files and connections the system allows it to have open.</param>
     public async Task<Process> Start(int files = 4096)
     {
         Process server = Begin(files);
@@ -21,7 +23,7 @@ internal sealed class AloneServer(string data)
         return server;
     }
 
-    /// <summary>Starts it without waiting until it is open.</summary>
+    /// <summary>Starts the server without waiting until it is open.</summary>
     public Process Begin(int files = 4096)
     {
         string program = typeof(HarbourServer).Assembly.Location;

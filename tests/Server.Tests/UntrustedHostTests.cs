@@ -4,8 +4,8 @@ using Platform;
 
 namespace Server.Tests;
 
-/// <summary>Whoever opens a harbour can answer with anything.</summary>
-public sealed class StrangeHostTests : IDisposable
+/// <summary>A game that joins another player's server must bear any answer from there. A simple web server stands in for that one here.</summary>
+public sealed class UntrustedHostTests : IDisposable
 {
     private const string Hello = """{"Id":"strange","Version":1}""", Full = "503";
 
@@ -15,7 +15,7 @@ public sealed class StrangeHostTests : IDisposable
     private readonly TaskCompletionSource _isReady = new();
     private string _answer = Hello;
 
-    public StrangeHostTests()
+    public UntrustedHostTests()
     {
         _host.Prefixes.Add($"http://{Place}/");
         _host.Start();
@@ -28,7 +28,7 @@ public sealed class StrangeHostTests : IDisposable
                 {
                     request.Response.ContentLength64 = 9;
                     request.Response.OutputStream.WriteByte(1);
-                    request.Response.Abort(); // In the middle of its answer.
+                    request.Response.Abort(); // The connection breaks off in the middle of the answer.
                     continue;
                 }
 
@@ -46,7 +46,7 @@ public sealed class StrangeHostTests : IDisposable
         });
     }
 
-    private string Place { get; } = new AloneServer("").Place;
+    private string Place { get; } = new StandaloneServer("").Authority;
 
     public void Dispose()
     {
@@ -62,7 +62,7 @@ public sealed class StrangeHostTests : IDisposable
     [InlineData("""{"Id":"new","Version":2}""", JoinResult.OtherVersion)]
     [InlineData(Full, JoinResult.Full)]
     [InlineData(Hello, JoinResult.Welcome)]
-    public async Task Only_harbours_are_joined(string answer, JoinResult expected)
+    public async Task Only_a_server_with_the_right_greeting_is_joined(string answer, JoinResult expected)
     {
         _answer = answer;
         Assert.Equal(expected, await Guest().Join(Place));
@@ -76,18 +76,18 @@ public sealed class StrangeHostTests : IDisposable
     [InlineData("""[{"Id":"1"}]""")]
     [InlineData("""[{"Id":1,"Fields":{}}]""")]
     [InlineData("|--|--|")]
-    public async Task Nonsense_is_taken_for_no_answer(string answer)
+    public async Task Answers_that_make_no_sense_are_treated_as_none(string answer)
     {
         Harbour guest = Guest();
         await guest.Join(Place);
         _answer = "!" + answer;
         Assert.Null(await new Platform.Boards(guest).Top("b", 10, friends: false));
         Assert.True(await new Platform.Documents(guest, new LiveConnection(guest)).Read("QuorPlayers/A/Sharing") is null or { Count: 0 });
-        await new HarbourAccount(guest, () => "Bea").SignInManually(); // Whatever it says, it doesn't throw.
+        await new HarbourAccount(guest, () => "Bea").SignInManually(); // This must not throw.
     }
 
     [Fact]
-    public async Task A_late_answer_brings_no_host_back()
+    public async Task An_answer_to_an_older_request_does_not_make_an_unreachable_server_count_as_reachable()
     {
         Harbour guest = Guest();
         await guest.Join(Place);
@@ -102,14 +102,14 @@ public sealed class StrangeHostTests : IDisposable
     }
 
     [Fact]
-    public async Task A_guest_for_whom_no_place_is_left_knows_why_and_gets_the_next_one()
+    public async Task A_player_whom_a_full_server_rejects_knows_why_and_is_joined_again_later()
     {
         Harbour guest = Guest();
         await guest.Join(Place);
         foreach ((string answer, HarbourState state, bool isFull) in ((string, HarbourState, bool)[])[(Full, HarbourState.Away, true), (Hello, HarbourState.Joined, false), ("<html>", HarbourState.Joined, false)])
         {
             _answer = answer;
-            for (int i = 0; i < 2; i++) // Known to the host, and not any more.
+            for (int i = 0; i < 2; i++) // The second time, the game already has the state that it must keep.
             {
                 await guest.Ask($"http://{Place}/boards", null, default);
                 Assert.Equal((state, isFull), (guest.State, guest.IsFull));
@@ -117,5 +117,6 @@ public sealed class StrangeHostTests : IDisposable
         }
     }
 
+    /// <summary>The connection of a game that joins the server.</summary>
     private Harbour Guest() => new(_web, identity: Identity.LoadOrCreate(_folder, ""));
 }

@@ -5,15 +5,15 @@ using Zeph;
 
 namespace Game.Tests.Store;
 
-/// <summary>Sponsors between levels and in them: they are seen, and nobody waits for them.</summary>
-public sealed class IntervalTests
+/// <summary>Adverts that come by themselves: on the loading page before a level, and in a level, where a gull carries one through the picture.</summary>
+public sealed class InterstitialAdTests
 {
     [Fact]
-    public void Nobody_waits_for_a_sponsor()
+    public void Adverts_before_and_in_a_level_can_be_skipped_and_never_stop_the_game()
     {
         using var game = new StoreGame();
         ScriptedPlayer player = game.Player;
-        Assert.Equal((false, 1), Enter(press: false)); // The very first way into a level is free of it.
+        Assert.Equal((false, 1), Enter(press: false)); // Before the first level, there is no advert.
         Assert.Equal((true, 3), Enter(press: false));
         Assert.Equal((true, 0), Enter(press: true));
         game.Hub.gameData.noAds = true;
@@ -23,11 +23,11 @@ public sealed class IntervalTests
         Node gull = AdProvider.Instance!.Gull!.Flight!;
         UtilityData.IsAdShown = false;
         UtilityClass.PlayInterstitialAdInLevel();
-        Assert.False(gull.IsShown); // The level's opening is shown.
+        Assert.False(gull.IsShown); // No advert comes during the level's opening.
         Node story = player.App.Scenes.Active.Find("Arrival")!;
         story.Hide();
         UtilityClass.PlayInterstitialAdInLevel();
-        Assert.False(gull.IsShown); // No gull flies through the hall.
+        Assert.False(gull.IsShown); // The gull doesn't fly indoors.
         player.App.Scenes.Find<BaseLevelManager>()!.ActivateBG(1);
         UtilityClass.PlayInterstitialAdInLevel();
         player.Wait(5);
@@ -35,7 +35,7 @@ public sealed class IntervalTests
         Assert.Equal(1, player.App.Time.Scale);
         player.Wait(5);
         Assert.False(gull.IsShown);
-        UtilityClass.PlayInterstitialAdInLevel(); // Too soon.
+        UtilityClass.PlayInterstitialAdInLevel(); // The last advert was shown too recently.
         Assert.False(gull.IsShown);
         UtilityData.IsAdShown = false;
         UtilityClass.PlayInterstitialAdInLevel();

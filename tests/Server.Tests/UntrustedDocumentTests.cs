@@ -4,16 +4,16 @@ using Platform;
 
 namespace Server.Tests;
 
-/// <summary>Whoever knows a player's number can leave them anything.</summary>
-public sealed class StrangeDocumentTests : IDisposable
+/// <summary>Documents with unusual content. Anybody who knows a player's number can send them such.</summary>
+public sealed class UntrustedDocumentTests : IDisposable
 {
-    private readonly TestHarbour _harbour = new();
+    private readonly TestServer _server = new();
     private readonly Engine.Web _web = new();
     private readonly string _folder = Directory.CreateTempSubdirectory("bea").FullName;
 
     public void Dispose()
     {
-        _harbour.Dispose();
+        _server.Dispose();
         _web.Dispose();
         Directory.Delete(_folder, recursive: true);
     }
@@ -21,16 +21,16 @@ public sealed class StrangeDocumentTests : IDisposable
     [Theory]
     [InlineData("""{"a":{"b":1,"b":2}}""")]
     [InlineData("""{"$time":{"$time":"9999-12-31T23:59:59Z"}}""")]
-    [InlineData("\"\\ud800\"")] // Half a letter.
+    [InlineData("\"\\ud800\"")] // Half of a surrogate pair.
     [InlineData("1e999")]
     [InlineData("[[1]]")]
-    public async Task No_document_hides_another(string odd)
+    public async Task A_document_with_odd_values_does_not_hide_others_in_the_list(string odd)
     {
         var harbour = new Harbour(_web, identity: Identity.LoadOrCreate(_folder, ""));
-        await harbour.Join(_harbour.Address);
+        await harbour.Join(_server.Address);
         var account = new HarbourAccount(harbour, () => "Bea");
         await account.SignInManually();
-        Caller stranger = await _harbour.Player("Nobody"), rolf = await _harbour.Player("Rolf");
+        TestClient stranger = await _server.AddPlayer("Nobody"), rolf = await _server.AddPlayer("Rolf");
         string requests = $"QuorFriendRequest/{account.PlayerId}/Requests";
         await Ask(stranger, $",\"timestamp\":{odd},\"more\":{odd}");
         await Ask(rolf, "");
@@ -43,14 +43,14 @@ public sealed class StrangeDocumentTests : IDisposable
 
         bool IsFromRolf(Document document) => document.Fields["SenderPlayerID"] as string == rolf.Id;
 
-        async Task Ask(Caller by, string more) => await by.Send(
+        async Task Ask(TestClient by, string more) => await by.Send(
             HttpMethod.Put, $"/documents/{requests}/{Document.NewId()}", new ByteArrayContent(Encoding.UTF8.GetBytes($$"""{ "SenderPlayerID": "{{by.Id}}"{{more}} }""")));
     }
 
     [Fact]
-    public async Task Nobody_dates_a_message()
+    public async Task The_time_of_a_message_is_set_by_the_server()
     {
-        Caller bea = await _harbour.Player("Bea"), rolf = await _harbour.Player("Rolf");
+        TestClient bea = await _server.AddPlayer("Bea"), rolf = await _server.AddPlayer("Rolf");
         await bea.BeFriends(rolf);
         string chat = $"/documents/QuorChat/{(string.CompareOrdinal(bea.Id, rolf.Id) < 0 ? $"{bea.Id}_{rolf.Id}" : $"{rolf.Id}_{bea.Id}")}/messages";
         using var words = new StringContent($$"""{"senderId":"{{bea.Id}}","message":"Old news","timestamp":{"$time":"0001-01-01T00:00:00Z"} }""");

@@ -28,7 +28,9 @@ public static partial class GooglePlaySaveManager
     /// <summary>Calls <see cref="Save()"/>, without waiting for it.</summary>
     public static async void SaveGame() => await Save();
 
-    /// <summary>Sends both records to the account. If a save is running already, another one follows it.</summary>
+    /// <summary>
+    /// Sends <see cref="GameData"/> and <see cref="LevelData"/> to the player's account. If a save is running already, another one follows it.
+    /// </summary>
     /// <returns>Completes when all saves have ended, whether they have worked or not.</returns>
     public static Task Save()
     {
@@ -40,8 +42,8 @@ public static partial class GooglePlaySaveManager
     }
 
     /// <summary>
-    /// Updates the copy in the account if this machine was the last to save it. A copy from another machine stays, so that the player can still restore it
-    /// here.
+    /// Updates the copies in the player's account if this machine was the last to save them. Those from another machine stay, so that the player can still
+    /// restore them here.
     /// </summary>
     public static async Task UpdateOwnCopy()
     {
@@ -67,7 +69,7 @@ public static partial class GooglePlaySaveManager
 
     /// <summary>Restores the player's progress from the copies in an account, as <see cref="ProgressMerger"/> says.</summary>
     /// <param name="account">The player's account, on the present server or on another one.</param>
-    /// <returns>Whether both copies could be read. If not, nothing changes.</returns>
+    /// <returns>Whether the copies of both <see cref="GameData"/> and <see cref="LevelData"/> could be read. If not, nothing changes.</returns>
     public static async Task<bool> Restore(ISavedGames account)
     {
         GameData? game = await Load(account, UtilityData.onlineSaveFileName, Hub.gameData);

@@ -11,7 +11,7 @@ namespace Korb_Mirel;
 /// </summary>
 public static class SharingManager
 {
-    /// <summary>The largest amount that a player can ask for in one wish.</summary>
+    /// <summary>The largest amount for which a player can ask a friend at once.</summary>
     public const int MAX_SHARE = 20_000;
 
     private static DataManager Hub => DataManager.Instance;
@@ -19,7 +19,7 @@ public static class SharingManager
     /// <summary>The path on the server of the list with the presents that a player has received.</summary>
     public static string PresentsOf(string playerId) => $"QuorPlayers/{playerId}/Sharing";
 
-    /// <summary>The path on the server of the list with the wishes that friends have sent to a player.</summary>
+    /// <summary>The path on the server of the list with wishes: requests for presents that friends have sent to a player.</summary>
     public static string WishesOf(string playerId) => $"QuorPlayers/{playerId}/Requests";
 
     /// <summary>Listens to the presents that the player has received. Those that were already taken are left out.</summary>
@@ -27,7 +27,7 @@ public static class SharingManager
     /// <returns>Dispose it to end the listening. Null if the player has no account or the game no server.</returns>
     public static IDisposable? ListenToShares(Action<IReadOnlyList<SharingData>> handler) => Listen(PresentsOf, handler);
 
-    /// <summary>Listens to the wishes that friends have sent to the player. Granted ones are left out.</summary>
+    /// <summary>Listens to the wishes (requests for presents) that friends have sent to the player. Granted ones are left out.</summary>
     /// <param name="handler">Called once the list is loaded, and after each change.</param>
     /// <returns>Dispose it to end the listening. Null if the player has no account or the game no server.</returns>
     public static IDisposable? ListenToRequests(Action<IReadOnlyList<SharingData>> handler) => Listen(WishesOf, handler);
@@ -48,7 +48,7 @@ public static class SharingManager
         return result;
     }
 
-    /// <summary>Sends a friend a wish for a present.</summary>
+    /// <summary>Asks a friend for a present.</summary>
     /// <param name="currency">"Gold Coin", "Silver Coin" or "Key".</param>
     /// <param name="id">
     /// A new one from <see cref="Document.NewId"/>. If a wish is sent again because there was no answer, the same one, so that it can't arrive twice.
@@ -83,8 +83,8 @@ public static class SharingManager
         return true;
     }
 
-    /// <summary>Removes a received wish without granting it. Its sender isn't notified.</summary>
-    /// <returns>Whether the server has removed the wish.</returns>
+    /// <summary>Removes a friend's request for a present without granting it. The friend isn't notified.</summary>
+    /// <returns>Whether the server has removed it.</returns>
     public static async Task<bool> RemoveRequest(SharingData wish) =>
         HomeServer.Documents is { } documents && await documents.Remove(WishesOf(Hub.userData.PlayerID), wish.SharingId) == WriteResult.Done;
 

@@ -39,7 +39,7 @@ public sealed class ValuePanel : Component
     /// <summary>Opens the panel to ask a friend for a present.</summary>
     public void OpenForRequestItems(string friendId, string name) => Open(friendId, name, isWish: true);
 
-    /// <summary>Opens the panel to grant a friend's wish. Its currency and amount can't be changed.</summary>
+    /// <summary>Opens the panel to grant a friend's request for a present. Its currency and amount can't be changed.</summary>
     public void OpenForAcceptRequest(RequestItem wish)
     {
         Open(wish.Data.senderId, wish.Data.senderName, isWish: false);
@@ -93,7 +93,7 @@ public sealed class ValuePanel : Component
         return "Success";
     });
 
-    /// <summary>Sends the wish, unless it is for more than a wish may ask. Called by the button.</summary>
+    /// <summary>Sends the friend the request for a present, unless its amount is larger than allowed. Called by the button.</summary>
     public void request() => Send(async value =>
     {
         if (value > SharingManager.MAX_SHARE)
@@ -153,7 +153,7 @@ public sealed class ValuePanel : Component
 
     private int ReadValue() => HarbourPlayer.Number(valueField?.Text ?? "");
 
-    /// <summary>Sends the present or wish with the typed amount, and shows the result. If it was sent, the panel closes.</summary>
+    /// <summary>Sends the present, or the request for one, with the typed amount, and shows the result. If it was sent, the panel closes.</summary>
     /// <param name="send">Gets the amount, and returns the name of the text to show, as <see cref="PopUpDisplay.openpopup"/> takes it.</param>
     private async void Send(Func<int, Task<string>> send)
     {

@@ -61,7 +61,7 @@ public sealed class ActionBasedOfferManager : ActionBasedOffer
 
     protected override int[] Offers => OnlyForSale(offerCoinAmounts, OfferId);
 
-    /// <summary>Opens the page, with a special offer that the player hasn't seen yet if there is one.</summary>
+    /// <summary>Opens the page with packs of gold. The special offer is one that the player hasn't seen yet, if there is any.</summary>
     public void BehaviourPurchase()
     {
         int bought = PurchaseHistory.currentPurchaseCoin;
@@ -103,6 +103,7 @@ public sealed class ActionBasedOfferKeyManager : ActionBasedOffer
 
     protected override int[] Offers => OnlyForSale(offerKeyAmounts, OfferId);
 
+    /// <summary>Opens the page with packs of keys.</summary>
     public void BehaviourPurchaseKey()
     {
         int bought = PurchaseHistory.currentPurchaseKey, offer = Nearest(Offers, bought);

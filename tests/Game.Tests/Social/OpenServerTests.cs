@@ -18,11 +18,11 @@ public sealed class OpenServerTests : IDisposable
         ShowCode();
         for (int i = 0; i < 2; i++)
         {
-            _game.Tap("SecondMachine/Take/Close");
+            _game.Tap("SecondMachine/CodePanel/Close");
             ShowCode(); // The server is still closing.
         }
 
-        _game.Tap("SecondMachine/Take/Close");
+        _game.Tap("SecondMachine/CodePanel/Close");
         _game.WaitFor(() => Harbour.State == HarbourState.Alone && _game.WaitFor(Harbour.JoinAddresses()).Length == 0);
 
         ShowCode();

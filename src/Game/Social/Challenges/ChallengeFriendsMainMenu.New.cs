@@ -14,7 +14,8 @@ public sealed partial class ChallengeFriendsMainMenu
     public InputField? LevelSearch;
 
     /// <summary>
-    /// LevelsAndFriends holds both lists, and is shown if the player has finished a level. Otherwise, NoLevel is shown, with a text that says so.
+    /// LevelsAndFriends holds the list of levels and that of friends. Shown if the player has finished a level; otherwise NoLevel is shown, with a text that
+    /// says so.
     /// </summary>
     public Node? LevelsAndFriends, NoLevel;
 

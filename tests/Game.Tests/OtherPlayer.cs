@@ -10,7 +10,7 @@ internal sealed class OtherPlayer : IDisposable
     private readonly TestGame _game;
     private readonly Web _web = new();
 
-    /// <param name="harbour">The address of another server than the game's own.</param>
+    /// <param name="harbour">The address of another server, or null for the game's own.</param>
     public OtherPlayer(TestGame game, string name = "Bea", string? harbour = null)
     {
         _game = game;

@@ -60,7 +60,7 @@ public abstract class RandomPlayer(TestGame game, int seed)
     /// <summary>A random place on the screen.</summary>
     protected Vector2 Anywhere() => new Vector2(Random.NextSingle() - 0.5f, Random.NextSingle() - 0.5f) * Player.App.Screen.Size / Screen.CanvasPerUnit;
 
-    /// <summary>Where an object can be touched that was touched as rarely as any.</summary>
+    /// <summary>A place where a touch reaches one of the objects that were touched least so far, or any place if there is none.</summary>
     protected Vector2 AnyTouchable()
     {
         foreach (Node node in Player.Touchable().OrderBy(node => (_touched.GetValueOrDefault($"{node}"), Random.Next())).Take(Tries))

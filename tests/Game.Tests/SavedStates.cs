@@ -22,7 +22,8 @@ public sealed class SavedStates
     /// <summary>The file that was saved for each state, and the game's real time at that moment.</summary>
     public IReadOnlyList<(string File, double Moment)> Saves => _saves;
 
-    /// <summary>Kills the game, and starts it again with the files as they were after this save.</summary>
+    /// <summary>Kills the game, and starts it again with the files as they were after one of the <see cref="Saves"/>.</summary>
+    /// <param name="state">The index of that save.</param>
     public void RestartFrom(int state)
     {
         _game.Player.App.Ended += () =>

@@ -36,7 +36,7 @@ public abstract class TestGame : IDisposable
     public ScriptedPlayer Player { get; }
     public DataManager Hub => DataManager.Instance;
 
-    /// <summary>The name of the scene in which the player is.</summary>
+    /// <summary>The name of the active scene, such as <c>NewMainMenu</c>.</summary>
     public string Scene => Player.App.Scenes.Active.Name;
 
     /// <summary>The first component of this type in the active scene.</summary>
@@ -98,7 +98,7 @@ public abstract class TestGame : IDisposable
         Assert.Empty(Player.TakeFaults());
     }
 
-    /// <summary>Leads from the start of the game to where its tests begin.</summary>
+    /// <summary>Leads from the start of the game to where its tests begin. Called after each restart; constructors call it themselves.</summary>
     protected virtual void Arrive() { }
 
     protected static AppSettings Settings(string saves, string content) =>

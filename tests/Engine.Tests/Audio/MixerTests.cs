@@ -24,7 +24,7 @@ public class MixerTests
     [Fact]
     public void Layers_stay_in_step_however_many_samples_the_device_asks_for()
     {
-        // The second layer is the first upside down: both together are silent only if no sample is out of place.
+        // Each sample of the second layer is the negative of the first layer's. Together they are silent only if both are exactly in step.
         var random = new Random(1);
         float[] noise = [.. Enumerable.Range(0, 10007).Select(_ => random.NextSingle() - 0.5f)];
         Playback piece = _mixer.PlayLayers([Clip(noise.Length, i => noise[i]), Clip(noise.Length, i => -noise[i])], _mixer.Music);

@@ -38,7 +38,7 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(["door press", "door release", "door click"], _events);
         _events.Clear();
 
-        // The order of drawing decides, not the order in the tree.
+        // The object that is drawn last is in front, wherever it stands in the tree.
         pane.Touch = true;
         _engine.Scene.Find("door")!.Order = 1;
         Tap(default);
@@ -77,8 +77,8 @@ public sealed class PointerTests : IDisposable
         Tap(new(0.9f, 0));
         Assert.Empty(_events);
 
-        Add("leave", new(0.8f, 0), 0.4f);
-        Tap(new(0.4f, 0)); // As near to one as to the other.
+        Add("leaf", new(0.8f, 0), 0.4f);
+        Tap(new(0.4f, 0)); // This place is as near to the coin as to the leaf.
         Assert.Empty(_events);
     }
 

@@ -67,7 +67,7 @@ public sealed class LabelTests : IDisposable
     }
 
     [Theory]
-    [InlineData("You can come back to this level whenever you like")] // Its last words would stand alone.
+    [InlineData("You can come back to this level whenever you like")] // Without balancing, only its last words would be on the second line.
     [InlineData("바다가 만을 떠나며 극장 하나를 통째로 데려갔어요")] // By the rules for Asian letters, lines could end within words.
     public void Centred_lines_end_at_blanks_and_are_about_equally_long(string text)
     {

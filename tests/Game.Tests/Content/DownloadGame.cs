@@ -85,7 +85,7 @@ public sealed class DownloadGame : TestGame
         PutBuilt(serverFolder, level, built);
     }
 
-    /// <summary>Offers a level on the server.</summary>
+    /// <summary>Adds a level to what a server offers.</summary>
     /// <param name="built">The folder that <c>workbench build</c> has made for the level.</param>
     public static void PutBuilt(string serverFolder, int level, string built) =>
         Add(serverFolder, Pack($"{level}", UtilityClass.GetQuorAddressableBundleName(level), built, serverFolder));
@@ -108,7 +108,7 @@ public sealed class DownloadGame : TestGame
     /// <summary>Path of a file that the server offers.</summary>
     public string PathOnServer(string file) => Path.Combine(_serverFolder, file);
 
-    /// <summary>Offers a barrow whose scene has one label with this text.</summary>
+    /// <summary>Offers a barrow, which is a small game that players download. Its scene has one label with this text.</summary>
     public void PutBarrow(int number, string scene, string text = "Here") => PutBarrowOn(_serverFolder, number, scene, text);
 
     public static void PutBarrowOn(string serverFolder, int number, string scene, string text = "Here")

@@ -190,7 +190,7 @@ public sealed class DialogueTests
         Node stint = game.Node("ToFerry"), bea = game.Node("ToTalk");
         game.Node("Talk/Panel/People/Stint").Get<Bust>()!.Hides = [stint];
         game.Node("Talk/Panel/People/Bea").Get<Bust>()!.Hides = [bea];
-        talk.PlayDialogueNew(0); // Stint begins.
+        talk.PlayDialogueNew(0); // In this dialogue, Stint speaks first.
         game.Player.Wait(1);
         Assert.Equal((0, 0), (stint.Alpha, bea.Alpha));
         talk.SkipDialogIntheConversation();

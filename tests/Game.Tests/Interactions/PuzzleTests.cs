@@ -103,7 +103,7 @@ public sealed class PuzzleTests
         game.Player.Tap("Duck");
         Vector2 more = game.Player.TouchPoint(game.Player.UntilTouchable("OutOfMovesBuyWithHintButton"))!.Value;
         game.Player.Tap(more);
-        game.Player.Tap(more); // A double click.
+        game.Player.Tap(more); // Touched twice, as by a double click.
         game.Player.Wait(1);
         Assert.Equal((95, 5), (DataManager.Instance.gameData.GoldCoinCount, game.Node("MoveCount").Get<PuzzleChallengeScript>()!.CurrentMove));
         game.Player.Tap("ClosePuzzleButton");

@@ -13,7 +13,7 @@ public sealed class SearchTests
         HiddenGameManager search = game.Find<HiddenGameManager>();
         search.HiddenGameOpen();
         game.Player.Tap("Jar");
-        game.Player.Tap("Bird"); // While the first still flies.
+        game.Player.Tap("Bird"); // The first object is still flying to its slot.
         game.Player.Wait(1.5f);
         Assert.True(search.CollectObjectPanel!.IsShown);
 
@@ -94,7 +94,7 @@ public sealed class SearchTests
         search.HiddenGameOpen();
         game.Player.Wait(5.2f);
         Assert.False(blocker.TooManyClickPanel.IsShown);
-        game.Player.Tap(game.Player.Find("Jar")!.WorldPosition + new System.Numerics.Vector2(0.6f, 0)); // Just beside it.
+        game.Player.Tap(game.Player.Find("Jar")!.WorldPosition + new System.Numerics.Vector2(0.6f, 0)); // A touch just beside the jar still finds it.
         Assert.Equal((1, 0), (search.CurrentCount, blocker.TouchCount));
     }
 

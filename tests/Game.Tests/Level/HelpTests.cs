@@ -156,7 +156,7 @@ public sealed class HelpTests : IDisposable
         Enter();
         for (int i = 0; i < 2; i++)
         {
-            Helps.OnClickPuzzlePaidHint(3); // The second time, the page is only read again.
+            Helps.OnClickPuzzlePaidHint(3); // The second time, the page that was paid for is only read again.
             Helps.OnClickHintButton();
         }
 

@@ -5,7 +5,7 @@ using Zeph;
 
 namespace Game.Tests.Level;
 
-/// <summary>A level from its beginning to its end, however often the player leaves it on the way.</summary>
+/// <summary>Playing a level from beginning to end, leaving it on the way, and coming back.</summary>
 public sealed class LevelTests : IDisposable
 {
     private const int PriceOfSkip = 10;
@@ -45,7 +45,7 @@ public sealed class LevelTests : IDisposable
         Assert.Equal([716], _game.Hub.gameData.AllCompletedLevels.Select(level => level.LevelNo));
         Assert.Equal(717, _game.Hub.levelData[EnumLevelCategory.Quor37]!.CurrentLevel);
 
-        _game.Enter(); // Played again, it begins at its beginning.
+        _game.Enter(); // A level that is played again starts from its beginning.
         Assert.Equal((0, 0, false), (_game.Room, _game.Find<ProgressManager>().currentObjectCount, _game.Node("Exit").IsOn));
 
         void Leave()
@@ -137,7 +137,7 @@ public sealed class LevelTests : IDisposable
     {
         _game.Enter();
         Player.Tap("Door");
-        SaveManager.BeginVisit("Quor1", "Cellar"); // Another chapter, with a level of the same name.
+        SaveManager.BeginVisit("Quor1", "Cellar"); // A level of the same name in another chapter.
         Assert.Equal(0, SaveManager.LevelData.currentBGIndex);
         _game.Enter();
         Assert.Equal(1, _game.Room);

@@ -128,7 +128,7 @@ public sealed partial class EveryLevelTests
         while (lines.Count > 0)
         {
             List<WalkthroughLine> steps = TakeSteps(game, lines);
-            if (game.IsNeedless(steps[0]))
+            if (game.IsNotNeeded(steps[0]))
                 continue;
             Leave();
             if (steps.Count(line => line.Place != null) > 1)

@@ -17,7 +17,7 @@ public sealed class GuidedLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Le
     /// <summary>Whether the phone is shown. It covers objects on which things are dropped.</summary>
     private bool IsPhoneShown => !IsOver && Level.TaskManager?.LevelPhone.LevelPhoneCanvas is { IsOn: true };
 
-    /// <summary>Does what a line of a script says, wherever the player is now.</summary>
+    /// <summary>Goes to where a line of a play script can be done, such as <c>tap Door</c>, and does it.</summary>
     public void Do(string line) => Do(new WalkthroughLine("test", 0, line));
 
     public void Do(WalkthroughLine line)
@@ -68,7 +68,7 @@ public sealed class GuidedLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Le
     }
 
     /// <summary>Whether a line isn't needed: it only leads to where the player is already, or ends a dialogue or close-up that is over.</summary>
-    public bool IsNeedless(WalkthroughLine line) => line.Tapped is { } name
+    public bool IsNotNeeded(WalkthroughLine line) => line.Tapped is { } name
         && (name.Split('/')[^1] is "Close" or "Told" or "SkipBTNA" || name == "Speech/Next"
             || (!IsOver && Level.BGs.Exists(room => room.IsOn && tour.OpenersOf(room).Contains(name))));
 

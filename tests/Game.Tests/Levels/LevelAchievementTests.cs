@@ -59,7 +59,7 @@ public sealed class LevelAchievementTests
     public void A_stroked_cat_counts_once_in_each_level()
     {
         using var game = new GuidedLevel(716);
-        Wake(game);
+        PlayUntilCatComes(game);
         for (int visit = 0; visit < 2; visit++)
         {
             for (int i = 0; i < 4; i++)
@@ -76,14 +76,14 @@ public sealed class LevelAchievementTests
         game.Player.Until(() => game.IsOver, "the end");
         game.Player.Wait(3);
         game.Restart(false);
-        Wake(game);
+        PlayUntilCatComes(game);
         game.Do("tap CatFloor");
         Assert.Equal(1, game.Hub.gameData.achievementData.SpecialConditionForAchievement_37);
         Assert.Empty(All);
     }
 
     /// <summary>Plays the walkthrough up to where the cat has come.</summary>
-    private static void Wake(GuidedLevel game)
+    private static void PlayUntilCatComes(GuidedLevel game)
     {
         foreach (WalkthroughLine line in Walkthrough.Of(716).Lines.TakeWhile(line => line.Text != "tap ToPlate"))
             line.Play(game.Player);

@@ -38,7 +38,7 @@ public sealed class StallGame : TestGame
 
     protected override void Arrive()
     {
-        Hub.gameData.WasBrightnessShown = Hub.gameData.IsDifficultSelected = true; // Their questions would lie over the menu.
+        Hub.gameData.WasBrightnessShown = Hub.gameData.IsDifficultSelected = true; // Otherwise these questions would lie over the menu.
         Player.App.Scenes.Load(UtilityData.newMainMenu);
         Player.Until(() => Scene == UtilityData.newMainMenu);
         Hub.gameData.WasBrightnessShown = true; // Otherwise the question would come on the way back.

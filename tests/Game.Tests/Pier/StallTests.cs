@@ -97,7 +97,8 @@ public sealed class StallTests : IDisposable
         _game.Player.UntilTouchable("EarnedCoinsBtn5");
         _game.Player.Tap("EarnedCoinsBtn1");
         _game.Player.Until(() => _game.Player.App.Scenes.IsOpen(StallGame.SceneOf(1)));
-        Assert.Equal(4, _game.Hub.gameData.MiniGameIndex); // The card that was chosen last, by the number in players' records.
+        // The card that was chosen last. Players' records have other numbers for the games than their scenes.
+        Assert.Equal(4, _game.Hub.gameData.MiniGameIndex);
         Assert.All(SmallGame.All.Where(game => _game.Player.App.Scenes.Source!.Has(StallGame.SceneOf(game.Number))), game => Assert.NotNull(_game.Player.App.Assets.FindArt($"pier/cards/{game.Number}")));
     }
 

@@ -129,7 +129,7 @@ public sealed class TubaTests
         }
     }
 
-    /// <summary>Where a bubble stops that is shot at this angle.</summary>
+    /// <summary>Where a bubble stops that is shot at this angle, in degrees, and moves at this number of frames per second.</summary>
     private static Vector2 End(BubbleBoard<BallColor> board, int turn, int rate)
     {
         var flight = new BubbleFlight(TubaPiece.TubaPosition, turn);

@@ -24,7 +24,7 @@ public sealed class ChatTests : IDisposable
     {
         _bea = new OtherPlayer(_game);
         _bea.BeFriends();
-        Say("Are you there?");
+        SendMessages("Are you there?");
         File.WriteAllText(System.IO.Path.Combine(BaseDataManager.Saves.Path, $"chatMessages{Path.Split('/')[1]}.json"), "{damaged");
         _game.WaitFor(_game.Hub.CheckQuorUserProfile());
         _game.WaitFor(() => PendingCounts.Count([PendingKind.Chat]) == 1);
@@ -34,7 +34,7 @@ public sealed class ChatTests : IDisposable
         _game.Player.Type("Since the last tide.");
         _game.Player.Press(Key.Enter);
         _game.WaitFor(() => Shown().Length == 2);
-        Say(new string('W', 300) + " שלום", new string('海', 1000), "Gone to bed.");
+        SendMessages(new string('W', 300) + " שלום", new string('海', 1000), "Gone to bed.");
         _game.WaitFor(() => Shown().Length == 5);
         _game.Tap("ChatPage/Back");
         _game.WaitFor(() => _game.Node("UserFriendsPage").IsShown, "the page that led there");
@@ -58,7 +58,7 @@ public sealed class ChatTests : IDisposable
         _bea.BeFriends();
         _bea.Notify(NotificationRequestType.FriendAdded);
         _game.WaitFor(() => QuorUserProfileData.PlayerFriends.Count == 2, "both friends");
-        Say("Me, too.");
+        SendMessages("Me, too.");
         _game.WaitFor(() => PendingCounts.Count([PendingKind.Chat]) == 1, "her message");
     }
 
@@ -160,7 +160,7 @@ public sealed class ChatTests : IDisposable
     }
 
     /// <summary>Sends messages from Bea.</summary>
-    private void Say(params string[] texts) => Assert.All(
+    private void SendMessages(params string[] texts) => Assert.All(
         texts, text => Assert.Equal(WriteResult.Done, _bea!.Put(Path, new() { ["message"] = text, ["senderId"] = _bea.Id, ["timestamp"] = ServerTime.Now })));
 
     private Node Find(string node) => _game.Player.App.Scenes.Find(node)!;

@@ -17,7 +17,7 @@ public sealed class StoreGame : TestGame
     protected override void Arrive()
     {
         Player.Frame();
-        Hub.gameData.WasBrightnessShown = Hub.gameData.IsDifficultSelected = true; // Their questions would lie over the menu.
+        Hub.gameData.WasBrightnessShown = Hub.gameData.IsDifficultSelected = true; // Otherwise these questions would lie over the menu.
         Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
         Player.Until(() => Scene == UtilityData.newMainMenuSceneName);
         Player.Wait(2);

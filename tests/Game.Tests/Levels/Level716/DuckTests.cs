@@ -58,7 +58,7 @@ public sealed class DuckTests : IDisposable
     public void The_ducks_can_get_home_after_a_reset_a_closed_window_or_a_page(string interruption)
     {
         _game.Player.Tap("Yellow1");
-        _game.Player.Wait(0.2f); // A duck is between two places.
+        _game.Player.Wait(0.2f); // A duck is walking between two places.
         _game.Player.Tap("Red1");
         Assert.False(_yard.Node.Child("Gates/Red1")!.Get<Gate>()!.isOpen);
         Interrupt(interruption);

@@ -35,7 +35,7 @@ public sealed class ReturnTests : IDisposable
         _game.Player.Tap("SkipBTNA");
         _game.Player.Frame();
         Assert.False(IsOn("Kitchen") || IsOn("SkipBTNA"));
-        Assert.Equal(14, _game.Find<BaseCutsceneManager>().CurrentCount); // "Lay my table."
+        Assert.Equal(14, _game.Find<BaseCutsceneManager>().CurrentCount); // This is the line that tells the first task.
     }
 
     [Fact]

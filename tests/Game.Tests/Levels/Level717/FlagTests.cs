@@ -34,7 +34,7 @@ public sealed class FlagTests : IDisposable
         {
             Assert.Equal(pull == 0, _start.SequenceEqual(Places()));
             _game.Player.Tap("Cleat2");
-            _game.Player.Tap("Cleat1"); // The flags are still on their way.
+            _game.Player.Tap("Cleat1"); // Ignored, because the flags are still moving.
             _game.Player.Wait(0.6f);
         }
 

@@ -7,6 +7,7 @@ public sealed class HintTests
     private const int CabinLock = 36;
 
     /// <summary>The wheels of the cabin's lock can't be turned until the player has seen the footsteps in the mud.</summary>
+    /// <param name="areSeen">Whether the player has seen them.</param>
     [Theory]
     [InlineData(0, false, "steps")]
     [InlineData(0, true, "cabin")]

@@ -56,7 +56,7 @@ public sealed class LeavingTests
     {
         LevelTour tour = LevelTour.Of(717);
         using var game = new GuidedLevel(tour);
-        foreach (WalkthroughLine line in tour.Walkthrough.Lines.TakeWhile(line => line.Place != "Press").Where(line => !game.IsNeedless(line)))
+        foreach (WalkthroughLine line in tour.Walkthrough.Lines.TakeWhile(line => line.Place != "Press").Where(line => !game.IsNotNeeded(line)))
             game.Do(line);
         game.Do("tap Press");
         if (isLeft)
@@ -78,7 +78,7 @@ public sealed class LeavingTests
     {
         LevelTour tour = LevelTour.Of(717);
         using var game = new GuidedLevel(tour);
-        foreach (WalkthroughLine line in tour.Walkthrough.Lines.TakeWhile(line => line.Place != "Whistle").Where(line => !game.IsNeedless(line)))
+        foreach (WalkthroughLine line in tour.Walkthrough.Lines.TakeWhile(line => line.Place != "Whistle").Where(line => !game.IsNotNeeded(line)))
             game.Do(line);
         game.Restart();
         new HintFollower(game).PlayToEnd();
@@ -89,7 +89,7 @@ public sealed class LeavingTests
     {
         LevelTour tour = LevelTour.Of(717);
         using var game = new GuidedLevel(tour);
-        foreach (WalkthroughLine line in tour.Walkthrough.Lines.TakeWhile(line => line.Place != "RightEnd").Where(line => !game.IsNeedless(line)))
+        foreach (WalkthroughLine line in tour.Walkthrough.Lines.TakeWhile(line => line.Place != "RightEnd").Where(line => !game.IsNotNeeded(line)))
             game.Do(line);
         Assert.Equal("717/items/chain-hooked", InTray());
         game.Restart();

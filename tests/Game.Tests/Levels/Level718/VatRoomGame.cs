@@ -2,7 +2,7 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level718;
 
-/// <summary>The level after its first dialogue, with the player in the room of the vats.</summary>
+/// <summary>Level 718 after its first dialogue, with the player in the room of the vats.</summary>
 public sealed class VatRoomGame : BuiltLevel
 {
     public VatRoomGame()

@@ -67,7 +67,7 @@ public sealed class PuzzleTests : IDisposable
     [Fact]
     public void A_touched_piece_of_the_lens_goes_to_a_touched_place_only_if_it_can_slide_there()
     {
-        _game.Player.Tap("Places/OfYard/ToStore"); // Somewhere to come from.
+        _game.Player.Tap("Places/OfYard/ToStore"); // The lens is reached from this close-up.
         _game.Level.ZoomShotManager!.OpenNewZoomShot(7, false);
         _game.Player.Frame();
         Piece piece = _game.Player.Find("Pieces/LowerLeft")!.Get<Piece>()!;
@@ -130,7 +130,7 @@ public sealed class PuzzleTests : IDisposable
         _game.Find<PuzzleManager>().PuzzleOpen();
         _game.Player.Frame();
         Coin penny = _game.Find<Wyx06Manager>().coin;
-        foreach (string tapped in "J Penny J Penny J R C D R Penny".Split(' ')) // The whole solution.
+        foreach (string tapped in "J Penny J Penny J R C D R Penny".Split(' ')) // This is the whole solution.
         {
             _game.Player.Tap(tapped == "Penny" ? tapped : $"Plates/{tapped}");
             _game.Player.Wait(0.6f);
@@ -142,7 +142,7 @@ public sealed class PuzzleTests : IDisposable
     [Fact]
     public void A_long_drag_takes_a_piece_of_the_lens_over_several_places_and_leaving_resets_the_puzzle()
     {
-        _game.Player.Tap("Places/OfYard/ToStore"); // Somewhere to come from.
+        _game.Player.Tap("Places/OfYard/ToStore"); // The lens is reached from this close-up.
         _game.Level.ZoomShotManager!.OpenNewZoomShot(7, false);
         _game.Player.Frame();
         Piece piece = _game.Player.Find("Pieces/LowerLeft")!.Get<Piece>()!;

@@ -2,7 +2,7 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level724;
 
-/// <summary>The level after its opening text.</summary>
+/// <summary>Level 724 after its opening text.</summary>
 public sealed class LibraryGame : BuiltLevel
 {
     public LibraryGame()

@@ -2,7 +2,7 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level725;
 
-/// <summary>The level after its opening and first dialogue, when the phone has shown the task.</summary>
+/// <summary>Level 725 after its opening and first dialogue, when the phone has shown the task.</summary>
 internal sealed class MarketGame : BuiltLevel
 {
     private const float PhoneSeconds = 8;

@@ -2,7 +2,7 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level727;
 
-/// <summary>The level after its opening.</summary>
+/// <summary>Level 727 after its opening.</summary>
 public sealed class CustomsHouseGame : BuiltLevel
 {
     public CustomsHouseGame()

@@ -6,7 +6,7 @@ namespace Game.Tests.Levels.Level727;
 public sealed class TrunksTests : IDisposable
 {
     private const int RailsView = 3;
-    private const string Start = "0 1 2 5 4 9 6 7 8 3 11 10"; // The place of each trunk.
+    private const string Start = "0 1 2 5 4 9 6 7 8 3 11 10"; // The number of each trunk's place.
 
     private readonly CustomsHouseGame _game = new();
     private readonly SwapAnimator _trunks;

@@ -2,7 +2,7 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level728;
 
-/// <summary>The level after its first dialogue.</summary>
+/// <summary>Level 728 after its first dialogue.</summary>
 public sealed class ClockTowerGame : BuiltLevel
 {
     public ClockTowerGame()
@@ -17,7 +17,7 @@ public sealed class ClockTowerGame : BuiltLevel
 
     public static bool HasFlag(string flag) => SaveManager.LevelData.customSave.Contains(flag);
 
-    /// <summary>Opens a close-up, even if the player couldn't get there yet.</summary>
+    /// <summary>Opens the close-up with this number, even if the player couldn't get there yet.</summary>
     public void OpenCloseUp(int view)
     {
         Level.ZoomShotManager!.OpenNewZoomShot(view, false);

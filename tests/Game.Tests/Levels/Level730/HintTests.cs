@@ -16,7 +16,7 @@ public sealed class HintTests
     {
         LevelTour tour = LevelTour.Of(730);
         using var game = new GuidedLevel(tour);
-        foreach (WalkthroughLine line in tour.Walkthrough.Lines.TakeWhile(line => line.Place != before).Where(line => !game.IsNeedless(line)))
+        foreach (WalkthroughLine line in tour.Walkthrough.Lines.TakeWhile(line => line.Place != before).Where(line => !game.IsNotNeeded(line)))
             game.Do(line);
         if (view is "ToGauge" or "ToBlue")
             game.Do("tap ToGallery");

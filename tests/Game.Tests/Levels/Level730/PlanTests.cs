@@ -13,7 +13,7 @@ public sealed class PlanTests
     public void After_a_restart_the_fuse_board_can_be_opened_if_the_plan_was_read_before(bool isOldSave)
     {
         using var game = new GuidedLevel(730);
-        foreach (WalkthroughLine line in LevelTour.Of(730).Walkthrough.Lines.TakeWhile(line => line.Place != "ToFuses").Where(line => !game.IsNeedless(line)))
+        foreach (WalkthroughLine line in LevelTour.Of(730).Walkthrough.Lines.TakeWhile(line => line.Place != "ToFuses").Where(line => !game.IsNotNeeded(line)))
             game.Do(line);
         if (isOldSave)
             SaveManager.LevelData.JSONInnerClickEnable.Clear();

@@ -1,6 +1,6 @@
 namespace Game.Tests.Levels.Level730;
 
-/// <summary>The level after its opening, when the phone has shown the task.</summary>
+/// <summary>Level 730 after its opening, when the phone has shown the task.</summary>
 internal sealed class PumpHouseGame : BuiltLevel
 {
     private const float PhoneSeconds = 8;
@@ -12,7 +12,7 @@ internal sealed class PumpHouseGame : BuiltLevel
         Player.Wait(PhoneSeconds);
     }
 
-    /// <summary>Opens a close-up, even if the player couldn't get there yet.</summary>
+    /// <summary>Opens the close-up with this number, even if the player couldn't get there yet.</summary>
     public void OpenCloseUp(int closeUp)
     {
         Level.ZoomShotManager!.OpenNewZoomShot(closeUp, false);

@@ -21,7 +21,7 @@ public sealed class LightshipTests
     {
         LevelTour tour = LevelTour.Of(731);
         using var game = new GuidedLevel(tour);
-        foreach (WalkthroughLine line in tour.Walkthrough.Lines.Where(line => !game.IsNeedless(line)))
+        foreach (WalkthroughLine line in tour.Walkthrough.Lines.Where(line => !game.IsNotNeeded(line)))
         {
             game.Do(line);
             if (line.Place == place)

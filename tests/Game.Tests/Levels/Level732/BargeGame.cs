@@ -2,7 +2,7 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level732;
 
-/// <summary>The level after its opening, when the phone has shown the task.</summary>
+/// <summary>Level 732 after its opening, when the phone has shown the task.</summary>
 internal sealed class BargeGame : BuiltLevel
 {
     private const float PhoneSeconds = 8;
@@ -19,7 +19,7 @@ internal sealed class BargeGame : BuiltLevel
         Player.Wait(PhoneSeconds);
     }
 
-    /// <summary>Opens a close-up, even if the player couldn't get there yet.</summary>
+    /// <summary>Opens the close-up with this number, even if the player couldn't get there yet.</summary>
     public void OpenCloseUp(int closeUp)
     {
         Level.ZoomShotManager!.OpenNewZoomShot(closeUp, false);

@@ -17,12 +17,12 @@ public sealed class PipeTests : IDisposable
     {
         _game.AddToTray(GreenSnake);
         _game.AddToTray(RedSnake);
-        Coil(first);
+        AttachSnake(first);
         Assert.False(IsClosed);
         _game.Restart(false);
         _game.Player.Wait(1);
         Assert.False(IsClosed);
-        Coil(second);
+        AttachSnake(second);
         Assert.True(IsClosed);
         _game.Restart(false);
         _game.Player.Wait(1);
@@ -32,7 +32,7 @@ public sealed class PipeTests : IDisposable
     private bool IsClosed => _game.Level.AnimationManager!.FindAnimationTypes(Joints, Tremble)!.IsDone && !_game.Player.Find("Breath")!.IsOn;
 
     /// <summary>Puts a snake round its end of the pipe.</summary>
-    private void Coil(string snake)
+    private void AttachSnake(string snake)
     {
         _game.OpenCloseUp(Fork);
         _game.Player.Drag(snake, snake == "snake-red" ? "LeftPipe" : "RightPipe");

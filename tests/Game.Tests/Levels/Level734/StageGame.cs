@@ -2,7 +2,7 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level734;
 
-/// <summary>The level after its opening text.</summary>
+/// <summary>Level 734 after its opening text.</summary>
 public sealed class StageGame : BuiltLevel
 {
     public StageGame()
@@ -10,7 +10,7 @@ public sealed class StageGame : BuiltLevel
 
     public static bool HasFlag(string flag) => SaveManager.LevelData.customSave.Contains(flag);
 
-    /// <summary>Opens a close-up, even if the player couldn't get there yet.</summary>
+    /// <summary>Opens the close-up with this number, even if the player couldn't get there yet.</summary>
     public void OpenCloseUp(int view)
     {
         Player.Wait(5); // Until then, the phone is shown.

@@ -2,7 +2,7 @@ using Quor_Common;
 
 namespace Game.Tests.Levels.Level735;
 
-/// <summary>The last level after its opening.</summary>
+/// <summary>Level 735 after its opening.</summary>
 public sealed class BargeGame : BuiltLevel
 {
     public BargeGame()
@@ -15,7 +15,7 @@ public sealed class BargeGame : BuiltLevel
 
     public static bool HasFlag(string flag) => SaveManager.LevelData.customSave.Contains(flag);
 
-    /// <summary>Opens a close-up, even if the player couldn't get there yet.</summary>
+    /// <summary>Opens the close-up with this number, even if the player couldn't get there yet.</summary>
     public void OpenCloseUp(int view)
     {
         Level.ZoomShotManager!.OpenNewZoomShot(view, false);

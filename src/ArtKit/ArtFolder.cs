@@ -1,6 +1,8 @@
 namespace ArtKit;
 
-/// <summary>Finds the folder that has palette.txt and the shared pictures. Paths in SVG files that begin with a slash start there.</summary>
+/// <summary>
+/// Finds the folder that has palette.txt, the list of colours, and the shared pictures. Paths in SVG files that begin with a slash start there.
+/// </summary>
 public static class ArtFolder
 {
     private const string Palette = "palette.txt";
@@ -19,7 +21,9 @@ public static class ArtFolder
         throw new FileNotFoundException($"no {Palette} in or above {folder}");
     }
 
-    /// <summary>Turns a path in an SVG file of this folder into a full path.</summary>
+    /// <summary>Converts a path that an SVG file refers to into a full path.</summary>
+    /// <param name="folder">The folder of the SVG file.</param>
+    /// <param name="address">A path from that folder or, if it begins with a slash, from the folder with palette.txt.</param>
     public static string Find(string folder, string address) =>
         Path.GetFullPath(address.StartsWith('/') ? Path.Combine(Above(folder), address[1..]) : Path.Combine(folder, address));
 }

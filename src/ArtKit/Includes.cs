@@ -3,8 +3,12 @@ using Engine.SceneFiles;
 
 namespace ArtKit;
 
-/// <summary>Replaces each <c>include</c> element by the contents of its file.</summary>
-/// <param name="rootChooses">The including file has a <c>data-show</c>. It then holds for included files, too, instead of their own.</param>
+/// <summary>Replaces each <c>include</c> element by the contents of the SVG file that it names.</summary>
+/// <param name="rootChooses">
+/// Whether the including file has an attribute <c>data-show</c>, which chooses variants, see <see cref="Choice"/>. It then holds for included files, too,
+/// instead of their own.
+/// </param>
+/// <param name="everyCut">Whether to keep all elements with an id "cut-…", see <see cref="Cuts"/>.</param>
 internal sealed class Includes(bool rootChooses, bool everyCut)
 {
     private const int MaxDepth = 8;
@@ -41,7 +45,7 @@ internal sealed class Includes(bool rootChooses, bool everyCut)
         }
     }
 
-    /// <summary>A suggestion for the message: a file in the same folder with a similar name.</summary>
+    /// <summary>The end of the message for a missing file: suggests a file of a similar name in the same folder. Empty if there is none.</summary>
     private static string Hint(string file) => Path.GetDirectoryName(file) is { } folder && Directory.Exists(folder)
         ? Spelling.Hint(Path.GetFileName(file), Directory.EnumerateFiles(folder).Select(other => Path.GetFileName(other)))
         : "";

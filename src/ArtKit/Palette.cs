@@ -4,7 +4,10 @@ using Engine.SceneFiles;
 
 namespace ArtKit;
 
-/// <summary>The named colours of palette.txt: those before the first section, and those of one mood's section, which may replace them.</summary>
+/// <summary>
+/// The named colours of palette.txt. Those before the first section hold for all pictures. Each section is for one mood, that is, a light such as "night", and
+/// may replace them.
+/// </summary>
 internal sealed partial class Palette
 {
     private readonly Dictionary<string, string> _colours = [];
@@ -24,7 +27,7 @@ internal sealed partial class Palette
         }
     }
 
-    /// <summary>Replaces each <c>$name</c> in attributes and style elements by its colour.</summary>
+    /// <summary>Replaces each name of a colour, such as <c>$wood</c>, in attributes and style elements by the colour.</summary>
     public void Colour(XElement root)
     {
         foreach (XElement e in root.Descendants())

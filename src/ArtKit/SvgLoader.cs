@@ -3,15 +3,18 @@ using System.Xml.Linq;
 namespace ArtKit;
 
 /// <summary>
-/// Loads an author's SVG file, and replaces by plain SVG what only this project's pictures have:
-/// the elements "include", "repeat" and "limb", the attributes "only" and "unless", and colours such as $wood.
+/// Loads an author's SVG file, and replaces by plain SVG what only this project's pictures have: the elements "include", "repeat" and "limb", the attributes
+/// "only" and "unless", and colours such as $wood.
 /// </summary>
 public static class SvgLoader
 {
     internal static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
-    /// <param name="mood">The section of palette.txt whose colours are used; null for the one in the file's <c>data-mood</c>.</param>
-    /// <param name="show">Words for <see cref="Choice"/>; null for those in the file's <c>data-show</c>.</param>
+    /// <summary>Loads an SVG file.</summary>
+    /// <param name="mood">The section of palette.txt whose colours are used, such as "night"; null for the one that the file names in <c>data-mood</c>.</param>
+    /// <param name="show">
+    /// Words that choose variants of the picture, such as "sad wave", see <see cref="Choice"/>; null for those in the file's <c>data-show</c>.
+    /// </param>
     /// <param name="everyCut">Keeps elements with an id "cut-…" even if "only" or "unless" would leave them out.</param>
     public static XDocument Load(string file, string? mood = null, string? show = null, bool everyCut = false)
     {

@@ -5,7 +5,7 @@ internal sealed class Faults
 {
     private readonly List<string> _all = [];
 
-    /// <summary>Calls a function that reads text. A <see cref="FormatException"/> is collected instead of thrown.</summary>
+    /// <summary>Calls a function that reads text. If it throws a <see cref="FormatException"/>, that is caught, and its message collected.</summary>
     /// <returns>Null if there was a mistake.</returns>
     public T? Try<T>(Func<T> read) where T : class
     {
@@ -20,7 +20,8 @@ internal sealed class Faults
         }
     }
 
-    /// <exception cref="FormatException">Mistakes were collected; the message has a line for each.</exception>
+    /// <summary>Throws one exception for all collected mistakes, if there are any.</summary>
+    /// <exception cref="FormatException">There are mistakes. The message has a line for each.</exception>
     public void ThrowIfAny()
     {
         if (_all.Count > 0)

@@ -1,6 +1,6 @@
 namespace SoundKit;
 
-/// <summary>Converts names of notes to MIDI numbers and back: 60 is c4, middle C.</summary>
+/// <summary>Converts names of notes, such as f#4, to MIDI numbers and back. 60 is c4, middle C.</summary>
 public static class Pitches
 {
     public static int Parse(string name)
@@ -16,7 +16,7 @@ public static class Pitches
     /// <summary>The pitch class of a note that is named without its octave: from 0 (C) to 11 (B).</summary>
     public static int Class(string name) => Parse(name.ToLowerInvariant() + "4") % 12;
 
-    /// <summary>The lowest note of a pitch class that isn't below the floor.</summary>
+    /// <summary>The lowest note of a pitch class that isn't below the note "floor".</summary>
     public static int Above(int floor, int pitchClass) => floor + (pitchClass - floor % 12 + 12) % 12;
 
     public static string Name(int key) => "C C#D D#E F F#G G#A A#B ".Substring(key % 12 * 2, 2).Trim() + (key / 12 - 1);

@@ -1,6 +1,9 @@
 namespace SoundKit;
 
-/// <summary>The echo of a room, made by eight delays that feed one another. Diffusion comes first, or a knock would be heard as separate echoes.</summary>
+/// <summary>
+/// The echo of a room, made by eight delays that feed one another. Sounds are spread over time before they get there; otherwise, a knock would be heard as
+/// separate echoes.
+/// </summary>
 public static class Reverb
 {
     private const float DiffusionGain = 0.6f;

@@ -17,8 +17,8 @@ public sealed class ScoreReader
     private sealed record Bar(TextLine Line, string Text);
 
     /// <summary>
-    /// Reads a music file: settings, then "chords |…|", then parts, each followed by its bars.
-    /// A line "players whistle horn" makes two pieces of it: in each, another of these instruments plays the part "player".
+    /// Reads a music file: settings, then a line "chords |…|", then the parts, each followed by its bars. A line "players whistle horn" makes two pieces of the
+    /// file: one in which the whistle plays the part called "player", and one in which the horn does.
     /// </summary>
     public static Score[] Music(string path, Dictionary<string, Instrument> instruments)
     {
@@ -31,8 +31,11 @@ public sealed class ScoreReader
             Music($"{name}-{player}", [.. lines.Where(line => line != players).Select(line => line with { Text = line.Text.Replace(Player, $"part {player}", StringComparison.Ordinal) })], instruments))];
     }
 
-    /// <summary>Reads a file such as effects.txt: an unindented line has an effect's name and length; each indented line below is an instrument's part.</summary>
-    /// <param name="settings">Settings that hold for all effects of the file.</param>
+    /// <summary>
+    /// Reads a file such as effects.txt. An unindented line has an effect's name, its length in seconds and its settings; each indented line below it is what
+    /// one instrument plays.
+    /// </summary>
+    /// <param name="settings">Settings that hold for all effects of the file, written as there.</param>
     public static List<Score> Effects(string path, Dictionary<string, Instrument> instruments, string settings = "")
     {
         var effects = new List<ScoreReader>();
@@ -67,7 +70,7 @@ public sealed class ScoreReader
     private static ScoreReader Effect(string[] words, Dictionary<string, Instrument> instruments, string settings)
     {
         if (words.Length < 2)
-            throw new FormatException($"how many seconds does '{words[0]}' last?");
+            throw new FormatException($"'{words[0]}' needs its length in seconds");
 
         var reader = new ScoreReader(words[0], instruments);
         reader._score.Bar = reader._score.Length = TextLine.Value(words[1]);
@@ -98,7 +101,7 @@ public sealed class ScoreReader
                 if (!line.Text.Contains('|'))
                     return;
                 if (parts.Count == 0)
-                    throw new FormatException("who plays these bars?");
+                    throw new FormatException("bars must stand below a line that begins with 'chords' or 'part'");
                 parts[^1].Bars.AddRange(Bars(line));
             });
         }
@@ -161,7 +164,11 @@ public sealed class ScoreReader
         _score.Parts.Add(part);
     }
 
-    /// <summary>Calls "add" with the start, length and text of each note. Notes share their bar equally; (a b) has the place of one note.</summary>
+    /// <summary>
+    /// Reads the notes of bars. They share their bar equally, and (a b) takes up the time of one note. A "-" makes the note before it longer, and a "." is a
+    /// rest.
+    /// </summary>
+    /// <param name="add">Called for each note with its start and length in seconds, and its text.</param>
     private void Read(List<Bar> bars, Action<double, double, string> add)
     {
         (TextLine Line, double Start, double Length, string Word)? held = null;
@@ -206,7 +213,7 @@ public sealed class ScoreReader
         }
     }
 
-    /// <summary>Groups words that share a bar: a word alone, or all from "(" to its ")".</summary>
+    /// <summary>Splits the words of a bar into groups that get the same time each: a word alone, or all from "(" to its ")".</summary>
     private static List<string[]> Places(string[] words)
     {
         var places = new List<string[]>();
@@ -231,7 +238,7 @@ public sealed class ScoreReader
         float force = word.EndsWith('!') ? 1 : word.EndsWith('?') ? 0.5f : start % _score.Bar < 0.001 ? 0.85f : 0.75f;
         string[] halves = word.TrimEnd('!', '?').Split(':');
         if (halves.Length > 1 && halves[1].Any(vowel => !Synth.Knows(vowel)))
-            throw new FormatException($"no mouth can say '{halves[1]}'");
+            throw new FormatException($"'{halves[1]}' can't be sung: vowels are a, e, i, o and u, and m is hummed");
 
         string[] strings = halves[0].Split('+');
         for (int i = 0; i < strings.Length; i++)
@@ -241,7 +248,11 @@ public sealed class ScoreReader
         }
     }
 
-    /// <summary>Turns a word into a pitch: a note's name; x for the floor; or a note of the chord: r (bass), v (fifth), 1 2 3… (from the floor up).</summary>
+    /// <summary>
+    /// Converts a word to a pitch. It can be a note's name, "x" for the floor, or a note of the present chord: "r" is its bass, "v" its fifth, and 1 2 3… are
+    /// its notes from the floor upwards.
+    /// </summary>
+    /// <param name="floor">The pitch that the part's setting "from" names. Notes of the chord are never below it.</param>
     private int PitchOf(string name, double time, int floor) => name switch
     {
         "x" => floor,

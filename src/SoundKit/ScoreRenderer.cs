@@ -1,12 +1,12 @@
 namespace SoundKit;
 
-/// <summary>Turns scores into sound.</summary>
+/// <summary>Makes sound of scores.</summary>
 public static class ScoreRenderer
 {
     private const double Tail = 6; // Seconds that are added for the last notes to fade.
     private const float HighestPeak = 0.7f; // -3 dB.
 
-    /// <summary>Renders a score: a track for each layer, at its final loudness.</summary>
+    /// <summary>Renders a score at its final loudness. Returns a track for each layer, see <see cref="Part.Layer"/>.</summary>
     public static Track[] Render(Score score)
     {
         Part[][] parts = [.. score.Parts.GroupBy(part => part.Layer).OrderBy(layer => layer.Key).Select(layer => layer.ToArray())];
@@ -45,7 +45,7 @@ public static class ScoreRenderer
         }
     }
 
-    /// <summary>Adds all layers up in a new track.</summary>
+    /// <summary>Returns a new track in which all layers sound together.</summary>
     public static Track Mix(Track[] layers)
     {
         var sum = new Track(layers[0].Seconds, layers[0].Loops);

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace SoundKit;
 
 /// <summary>
-/// Makes sound files of a folder's texts: <c>effects*.txt</c>, <c>voices.txt</c> and <c>music/*.txt</c>, any of which may be missing.
-/// Instruments come from the nearest <c>instruments.txt</c>: in the folder or one above it, or in a folder <c>sound</c> within one of these.
+/// Makes sound files of the text files in a folder that describe sounds: <c>effects*.txt</c>, <c>voices.txt</c> and <c>music/*.txt</c>, any of which may be
+/// missing. Instruments come from the nearest <c>instruments.txt</c>: in the folder or one above it, or in a folder <c>sound</c> within one of these.
 /// </summary>
 public static class SoundBuild
 {
@@ -30,22 +30,23 @@ public static class SoundBuild
         faults.ThrowIfAny();
 
         if (scores.FirstOrDefault(score => score.Parts.Count == 0) is { } silent)
-            throw new FormatException($"nobody plays {silent.Name}");
+            throw new FormatException($"{silent.Name} has no notes");
 
         SoundSource[] sounds = [.. scores.Select(score => new SoundSource(score, kitHash))];
         if (sounds.SelectMany(sound => sound.Files).GroupBy(file => file).FirstOrDefault(files => files.Count() > 1) is { } twice)
-            throw new FormatException($"two sounds in {folder} want to be called {twice.Key}");
+            throw new FormatException($"two sounds in {folder} have the same file name, {twice.Key}");
         return sounds;
     }
 
-    /// <summary>Makes the files of new and changed sounds, and deletes those in the output folder that belong to no sound.</summary>
+    /// <summary>Makes the files of new and changed sounds, and deletes all other files in the output folder that belong to no sound.</summary>
     /// <param name="make">Called for each new or changed sound instead of <see cref="SoundSource.Make"/>, for example to copy its files from a cache.</param>
     /// <returns>The names of the sounds that were made.</returns>
     public static IReadOnlyList<string> Update(string folder, string output, string kitHash = "", Action<SoundSource>? make = null)
     {
         IReadOnlyList<SoundSource> sounds = All(folder, kitHash);
         SoundSource[] changed = [.. sounds.Where(sound => !sound.IsMade(output))];
-        Parallel.ForEach(Partitioner.Create(changed, loadBalance: true), make ?? (sound => sound.Make(output))); // Music takes longest, and must not all go to one core.
+        make ??= sound => sound.Make(output);
+        Parallel.ForEach(Partitioner.Create(changed, loadBalance: true), make); // Music takes longest, and must not all go to one core.
 
         HashSet<string> wanted = [.. sounds.SelectMany(sound => sound.Files)];
         if (Directory.Exists(output))

@@ -1,9 +1,9 @@
 namespace SoundKit;
 
-/// <summary>Measurements of a sound file, and what is wrong with it.</summary>
+/// <summary>Measurements of a sound file, and messages on what is wrong with it.</summary>
 /// <param name="Loudness">In LUFS.</param>
 /// <param name="Peak">In decibels; 0 is the loudest that a file can hold.</param>
-/// <param name="Seam">The jump from a loop's last sample to its first, relative to the largest jump inside it. It clicks if that is large.</param>
+/// <param name="Seam">The jump from a loop's last sample to its first, relative to the largest jump inside the loop. If it is large, the loop clicks.</param>
 public sealed record SoundReport(string Name, double Seconds, long Bytes, double Loudness, double Peak, double Seam, IReadOnlyList<string> Faults)
 {
     public override string ToString() =>
@@ -11,14 +11,14 @@ public sealed record SoundReport(string Name, double Seconds, long Bytes, double
         + string.Concat(Faults.Select(fault => $"\n  ! {fault}"));
 }
 
-/// <summary>Measures sound files, and finds notes that clash. That doesn't replace listening.</summary>
+/// <summary>Measures sound files, and finds notes that clash.</summary>
 public static class SoundCheck
 {
     private const double HighestPeak = -1, WorstSeam = 0.3, LoudnessTolerance = 1.5;
 
-    /// <summary>Checks all sounds of a folder. A piece with several layers has a report for each, and one for all together.</summary>
-    /// <param name="built">Where <see cref="SoundBuild.Update"/> put the files.</param>
-    /// <param name="kitHash">As for <see cref="SoundBuild.All"/>.</param>
+    /// <summary>Checks all sounds that are described in a folder. A piece with several layers has a report for each, and one for all together.</summary>
+    /// <param name="built">The folder of the sound files, into which <see cref="SoundBuild.Update"/> has written them.</param>
+    /// <param name="kitHash">Hash of the sound kit's code, with which the files were made.</param>
     public static IReadOnlyList<SoundReport> All(string folder, string built, string kitHash = "") =>
         [.. SoundBuild.All(folder, kitHash).AsParallel().AsOrdered().SelectMany(sound => Check(sound, built))];
 

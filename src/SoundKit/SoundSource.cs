@@ -26,13 +26,13 @@ public sealed class SoundSource
     /// <summary>File names: "map-1.ogg" and so on for each layer, or "map.ogg" if there is only one.</summary>
     public IReadOnlyList<string> Files { get; }
 
-    /// <summary>Hash of everything that the files depend on. It is kept in them, to tell whether they are up to date.</summary>
+    /// <summary>Hash of everything on which the files depend. It is saved in them, so that <see cref="IsMade"/> can tell whether they are up to date.</summary>
     public string Fingerprint { get; }
 
-    /// <summary>Whether the folder has all files, and they are up to date.</summary>
+    /// <summary>Whether a folder has all files of this sound, and they are up to date.</summary>
     public bool IsMade(string folder) => Files.All(file => Ogg.Fingerprint(Path.Combine(folder, file)) == Fingerprint);
 
-    /// <summary>Renders the sound and writes its files. This takes seconds for music.</summary>
+    /// <summary>Renders the sound and writes its files into a folder. This takes seconds for music.</summary>
     public void Make(string folder)
     {
         foreach ((Track layer, string file) in ScoreRenderer.Render(Score).Zip(Files))

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace SoundKit;
 
-/// <summary>A line of an author's file, and its place.</summary>
+/// <summary>A line of an author's text file, with the file's path and the line's number.</summary>
 internal sealed record TextLine(string File, int Number, string Text)
 {
-    /// <summary>Reads a file's lines, without comments (from // on) and empty lines.</summary>
+    /// <summary>Reads a file's lines, but no empty ones. Comments, which begin with //, are left out.</summary>
     public static IEnumerable<TextLine> Read(string path) =>
         System.IO.File.ReadLines(path)
             .Select((text, index) => new TextLine(path, index + 1, text.Split("//")[0].TrimEnd()))
@@ -22,7 +22,7 @@ internal sealed record TextLine(string File, int Number, string Text)
         return true;
     });
 
-    /// <summary>Calls a function that reads the line. The message of a <see cref="FormatException"/> then begins with file and line number.</summary>
+    /// <summary>Calls a function that reads the line. If it throws a <see cref="FormatException"/>, file and line number are put before the message.</summary>
     public T Try<T>(Func<T> read)
     {
         try

@@ -2,8 +2,9 @@ using Game.Walkthroughs;
 
 namespace Workbench;
 
-/// <summary>A command of this tool.</summary>
-/// <param name="Arguments">As the list of commands shows them.</param>
+/// <summary>A command of this tool, such as <c>check</c>.</summary>
+/// <param name="Arguments">The arguments as the list of commands shows them, such as "SCENE OUT.png".</param>
+/// <param name="Purpose">What the command does, for that list.</param>
 /// <param name="Run">Gets the arguments after the command's name. Returns the exit code: 0 if all went well.</param>
 public sealed record Command(string Name, string Arguments, string Purpose, Func<string[], int> Run);
 
@@ -12,7 +13,7 @@ public sealed class AuthorException(string message) : Exception(message);
 
 public static class Commands
 {
-    /// <summary>Runs the command that the first argument names, or lists all commands. Returns the exit code.</summary>
+    /// <summary>Runs the command that the first argument names. If there is none, prints a list of all commands. Returns the exit code.</summary>
     public static int Run(string[] args, Command[] commands)
     {
         if (Array.Find(commands, command => command.Name == args.FirstOrDefault()) is not { } chosen)

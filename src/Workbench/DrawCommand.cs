@@ -46,7 +46,9 @@ internal static class DrawCommand
         return Picture.Draw(svg, (int)(Picture.Size(svg).Width * scale), view);
     }
 
-    /// <summary>Draws a picture several times as large and reduces it. So its dots are as fine as in the game.</summary>
+    /// <summary>
+    /// Draws a picture several times as large, and reduces it to the wanted width. This makes the dots of its shadows as fine as they look in the game.
+    /// </summary>
     internal static SKBitmap Shrink(XDocument svg, int width, int times)
     {
         using SKBitmap large = Picture.Draw(svg, width * times);

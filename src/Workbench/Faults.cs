@@ -5,7 +5,9 @@ namespace Workbench;
 
 internal static class Faults
 {
-    /// <summary>Whether an exception comes from a mistake in an author's file. If so, its message is meant for the author.</summary>
+    /// <summary>
+    /// Whether an exception was thrown for a mistake in an author's file, and not for an error in this program. Its message is then meant for the author.
+    /// </summary>
     public static bool IsAuthors(Exception e) => e switch
     {
         AggregateException many => many.InnerExceptions.All(IsAuthors),

@@ -2,26 +2,26 @@ using Workbench.Build;
 
 namespace Workbench;
 
-/// <summary>The folders of a checkout: those in which authors write, and those of the built content.</summary>
+/// <summary>The folders of a checkout of this project: that of the authors' files, and those of the built content.</summary>
 /// <param name="Root">The folder that holds <c>content</c>.</param>
 public sealed record ProjectFolder(string Root)
 {
     public string Content => Path.Combine(Root, "content");
     public string Built => Path.Combine(Root, "build", "content");
 
-    /// <summary>Where archives lie that players download.</summary>
+    /// <summary>Folder of the archives that players download.</summary>
     public string Bundles => Path.Combine(Root, "build", "bundles");
 
-    /// <summary>Where builds write down what the next ones must know, such as hashes of the sources.</summary>
+    /// <summary>Folder in which a build saves what the next one must know, such as hashes of the sources.</summary>
     public string BuildState => Path.Combine(Root, "build", "memory");
 
-    /// <summary>Built files that all checkouts on this machine share.</summary>
+    /// <summary>A cache of built files, which all checkouts on this machine share.</summary>
     public BuildCache Cache { get; init; } = new(null);
 
-    /// <summary>Prints the progress of a build; null if no other program reads it.</summary>
+    /// <summary>Prints the progress of a build for another program that waits for it; null if there is none.</summary>
     public BuildProgress? Progress { get; init; }
 
-    /// <summary>Waits until no other build runs in this checkout, and keeps others out until the result is disposed.</summary>
+    /// <summary>Waits until no other build runs in this checkout. Further builds then wait until the result is disposed.</summary>
     public IDisposable Lock()
     {
         Directory.CreateDirectory(BuildState);
@@ -34,13 +34,14 @@ public sealed record ProjectFolder(string Root)
             catch (IOException) when (File.Exists(Path.Combine(BuildState, "lock")))
             {
                 if (tries == 10)
-                    Console.Error.WriteLine("Something is being made here already, perhaps for a game that is open. Waiting for it …");
+                    Console.Error.WriteLine("Another build is running in this folder, perhaps for a game that is open. Waiting for its end …");
                 Thread.Sleep(100);
             }
         }
     }
 
     /// <summary>Finds the checkout that contains the current folder.</summary>
+    /// <exception cref="AuthorException">The current folder is in no checkout.</exception>
     public static ProjectFolder Find()
     {
         for (string? at = Directory.GetCurrentDirectory(); at != null; at = Path.GetDirectoryName(at))

@@ -3,7 +3,7 @@ using Workbench.Build;
 
 namespace Workbench;
 
-/// <summary>The command <c>sounds</c>: measures sounds and finds clashing notes, or tells how loud each part of a piece is.</summary>
+/// <summary>The command <c>sounds</c>: measures all sounds and finds clashing notes or, with a piece's name, prints how loud each of its parts is.</summary>
 internal static class SoundsCommand
 {
     public static int Run(string[] args)
@@ -43,7 +43,7 @@ internal static class SoundsCommand
         foreach ((int layer, string instrument, double loudness) in SoundCheck.Balance(sound.Score))
             Console.WriteLine($"layer {layer}  {instrument,-12}{loudness,6:0.0} LUFS");
         if (sound.Score.IsMusic)
-            Console.WriteLine($"A tap would rub: {Harmony.DissonanceOfEffects(sound.Score)} of the time.");
+            Console.WriteLine($"Effects would be dissonant: {Harmony.DissonanceOfEffects(sound.Score)} of the time.");
         return 0;
     }
 }

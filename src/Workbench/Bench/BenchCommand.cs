@@ -1,6 +1,8 @@
 namespace Workbench.Bench;
 
-/// <summary>The command <c>bench</c>: measures what players wait for. The first line is a fixed calculation, which shows how fast the machine is just now.</summary>
+/// <summary>
+/// The command <c>bench</c>: measures what players wait for. The first line is a fixed calculation, which shows how fast the machine is just now.
+/// </summary>
 internal static class BenchCommand
 {
     private static readonly Measurement[] _all =

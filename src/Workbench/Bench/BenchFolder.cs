@@ -1,9 +1,11 @@
 namespace Workbench.Bench;
 
-/// <summary>Makes folders in which measured games save.</summary>
+/// <summary>
+/// Makes temporary folders for saved games. The command <c>bench</c> starts the game with them, so that the author's own saved game stays as it is.
+/// </summary>
 internal static class BenchFolder
 {
-    /// <summary>Returns a new folder. It is deleted when the process ends.</summary>
+    /// <summary>Returns the path for a new, empty folder. The game creates it, and it is deleted when this process ends.</summary>
     public static string New()
     {
         string outer = Directory.CreateTempSubdirectory("bench").FullName;

@@ -8,15 +8,15 @@ using SkiaSharp;
 namespace Workbench.Bench;
 
 /// <summary>
-/// Measures the time from the start of the game's process to its first picture, and for comparison the same for an empty window that
-/// the same libraries open. Each is measured in a process of its own.
+/// Measures the time from the start of the game's process to its first picture, and for comparison the same for an empty window that the same libraries open.
+/// Each time is measured in a new process.
 /// </summary>
 internal static unsafe class FirstFrame
 {
     public const string Command = "first-frame";
     private const int Runs = 5;
 
-    // What is measured: the argument for the process, and the line that is printed.
+    // What is measured: the argument for the new process, and the text that is printed before the result.
     private static readonly (string Name, string Words)[] _kinds =
     [
         ("empty", "start to first frame, an empty window"),
@@ -26,7 +26,7 @@ internal static unsafe class FirstFrame
         ("frames-alone", "the same without the game's server"),
     ];
 
-    /// <summary>Measures how long the game and an empty window take to start, several times, and prints the medians.</summary>
+    /// <summary>Measures several times how long the game and an empty window take to start, and prints the medians. Without a screen, does nothing.</summary>
     public static void Compare(ProjectFolder project)
     {
         if (!FrameMeasurements.HasScreen)
@@ -39,7 +39,8 @@ internal static unsafe class FirstFrame
             Console.WriteLine($"{words,-44}{time,10:0}   {time / usual[0]:0.00} times the first");
     }
 
-    /// <summary>Measures what the arguments name, in a process that <see cref="Start"/> has started, and prints the number.</summary>
+    /// <summary>Runs in the new process that <see cref="Start"/> has started: measures what the first argument names, and prints the result.</summary>
+    /// <param name="args">What to measure, and the folder of the game's built content.</param>
     public static int Run(string[] args)
     {
         if (args is [LevelMemory.Kind, var built])
@@ -61,7 +62,8 @@ internal static unsafe class FirstFrame
     private static void PrintTimeSinceStart() =>
         Console.WriteLine((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>Starts a process that measures something, and returns the number that it prints.</summary>
+    /// <summary>Starts this program again to measure something in a new process. Returns the number that the process prints.</summary>
+    /// <param name="what">One of the names in "_kinds", or <see cref="LevelMemory.Kind"/>.</param>
     internal static double Start(string what, ProjectFolder project)
     {
         using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(FirstFrame).Assembly.Location, Command, what, project.Built])
@@ -86,7 +88,11 @@ internal static unsafe class FirstFrame
         PrintTimeSinceStart();
     }
 
-    /// <summary>Prints the longest of the frames that follow the emblem's appearance, during which the game's server starts.</summary>
+    /// <summary>
+    /// Prints how many milliseconds the longest frame takes in the first two seconds in which the studio's emblem is shown. The game's server starts then, and
+    /// must not delay any frame.
+    /// </summary>
+    /// <param name="hasServer">False: the server isn't started, for comparison.</param>
     private static void PrintLongestFrame(string content, bool hasServer)
     {
         const double Seconds = 2;

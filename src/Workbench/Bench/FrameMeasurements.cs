@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Workbench.Bench;
 
-/// <summary>Measures frames in a real window: those of the engine, and for comparison a plain loop that draws the same pictures.</summary>
+/// <summary>Measures how long frames take in a real window: those of the engine, and for comparison a plain loop that draws the same pictures.</summary>
 internal static class FrameMeasurements
 {
     private const int Frames = 60;
@@ -24,7 +24,9 @@ internal static class FrameMeasurements
     /// <summary>Whether windows can be opened.</summary>
     public static bool HasScreen => !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") != null;
 
-    /// <param name="isPanning">The room moves. With the engine, there is a second room behind it.</param>
+    /// <summary>Prepares frames of a room with many pictures. Null if level 716 isn't built, or there is no screen.</summary>
+    /// <param name="isPlain">True: a plain loop draws the pictures. False: the engine does.</param>
+    /// <param name="isPanning">Whether the room moves. With the engine, there is then a second room behind it.</param>
     private static Action? Drawing(ProjectFolder project, bool isPlain, bool isPanning = false)
     {
         string folder = Path.Combine(project.Built, "716");
@@ -57,7 +59,10 @@ internal static class FrameMeasurements
         };
     }
 
-    /// <summary>Measures a small game after the first touch of a level. Its frames should take no longer than the idle frames of the first level.</summary>
+    /// <summary>
+    /// Prepares frames of a small game, after the first touch of its second level. They should take no longer than the idle frames of the first level of the
+    /// main game. Null if the content isn't built, or there is no screen.
+    /// </summary>
     private static Action? Playing(ProjectFolder project, SmallGame game)
     {
         if (!HasScreen || !Directory.Exists(project.Built))

@@ -4,7 +4,9 @@ using Korb_Mirel;
 
 namespace Workbench.Bench;
 
-/// <summary>Measures frames of the first level in a real window, with a room alone, and with a close-up over it.</summary>
+/// <summary>
+/// Measures how long frames of the first level take in a real window: with a room alone, and with a close-up, a part seen from near, over it.
+/// </summary>
 internal static class LevelMeasurements
 {
     private const string Level = "Quor_716";

@@ -6,19 +6,20 @@ using Zeph;
 
 namespace Workbench.Bench;
 
-/// <summary>Measures the most memory that the game needs while it shows all levels, one after the other.</summary>
+/// <summary>Measures the highest memory use of the game while it shows all levels, one after the other.</summary>
 internal static class LevelMemory
 {
     public const string Kind = "memory";
 
-    /// <summary>Measures this in a new process, and prints the result.</summary>
+    /// <summary>Measures the memory in a new process, and prints the result. Without a screen or built levels, does nothing.</summary>
     public static void Print(ProjectFolder project)
     {
         if (FrameMeasurements.HasScreen && LevelsIn(project.Built) is { Length: > 0 } levels)
             Console.WriteLine($"{$"most memory in {levels.Length} levels, in MB",-44}{FirstFrame.Start(Kind, project),10:0}");
     }
 
-    /// <summary>Shows all levels, and returns the most memory in MB that this process has ever had. So it must be a new one.</summary>
+    /// <summary>Shows all levels, and returns the highest memory use of this process since its start, in MB. So call it in a new process.</summary>
+    /// <param name="content">The folder of the built content.</param>
     public static double Measure(string content)
     {
         using App app = GameStart.Begin(new AppSettings { SaveFolder = BenchFolder.New(), ContentFolder = content });

@@ -2,13 +2,13 @@ using System.Diagnostics;
 
 namespace Workbench.Bench;
 
-/// <summary>A task that is measured several times.</summary>
-/// <param name="Prepare">Prepares the task, which isn't measured, and returns it. Null if its content isn't built, or there is no screen.</param>
+/// <summary>A task whose time is measured.</summary>
+/// <param name="Prepare">Does what must come first and isn't measured, then returns the task. Null if its content isn't built, or there is no screen.</param>
 internal sealed record Measurement(string Name, Func<ProjectFolder, Action?> Prepare)
 {
     public int Runs { get; init; } = 15;
 
-    /// <summary>Prepares and measures the task. Null if it can't be prepared.</summary>
+    /// <summary>Prepares the task, and measures it several times. Null if it can't be prepared.</summary>
     public Result? Take(ProjectFolder project)
     {
         if (Prepare(project) is not { } work)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Workbench.Bench;
 
-/// <summary>Measures how long pictures take to load.</summary>
+/// <summary>Measures how long the game takes to load pictures.</summary>
 internal static class PictureMeasurements
 {
     private const string Level = "716";
@@ -14,7 +14,8 @@ internal static class PictureMeasurements
         new($"read all pictures of level {Level}", project => Reading(project, _ => true)),
     ];
 
-    /// <summary>Reads and decodes files, as when a scene shows its pictures for the first time.</summary>
+    /// <summary>Prepares to read and decode picture files, as when a scene shows them for the first time. Null if the level isn't built.</summary>
+    /// <param name="isMeant">Chooses the pictures.</param>
     private static Action? Reading(ProjectFolder project, Func<ArtEntry, bool> isMeant)
     {
         var folder = new AssetFolder(Path.Combine(project.Built, Level));

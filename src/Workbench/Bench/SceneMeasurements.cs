@@ -3,7 +3,7 @@ using Game;
 
 namespace Workbench.Bench;
 
-/// <summary>Measures how long a scene's objects take to make.</summary>
+/// <summary>Measures how long it takes to create all objects of a scene.</summary>
 internal static class SceneMeasurements
 {
     private const string Level = "Quor_716";

@@ -5,7 +5,7 @@ using Zeph;
 
 namespace Workbench.Bench;
 
-/// <summary>Measures a frame in which the player's record is saved, as after nearly every tap. It should take no longer than any other.</summary>
+/// <summary>Measures a frame in which the player's progress is saved, as after nearly every tap. It should take no longer than any other frame.</summary>
 internal static class TapMeasurements
 {
     private const int Taps = 300; // Many, since a disk is slow only now and then.

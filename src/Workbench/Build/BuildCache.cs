@@ -5,10 +5,10 @@ using System.Text;
 namespace Workbench.Build;
 
 /// <summary>
-/// A cache of built files that all checkouts on this machine share. Each key has one archive, which appears complete or not at all,
-/// so several builds can use it at once. Errors are ignored: the files are built instead.
+/// A cache of built files that all checkouts on this machine share. The files of each key are in one archive, which appears complete or not at all, so that
+/// several builds can use the cache at once. Errors are ignored: the files are built instead.
 /// </summary>
-/// <param name="folder">Null for a cache that stays empty.</param>
+/// <param name="folder">The cache's folder; null for a cache that stays empty.</param>
 /// <param name="limit">Size in bytes above which <see cref="Trim"/> deletes files.</param>
 public sealed class BuildCache(string? folder, long limit = 4L << 30)
 {
@@ -25,8 +25,8 @@ public sealed class BuildCache(string? folder, long limit = 4L << 30)
         return new BuildCache(Path.Combine(caches, "The Long Ebb", "built"));
     }
 
-    /// <summary>Copies the files of a key into a folder.</summary>
-    /// <returns>The note that was stored with them; null if the cache doesn't have them.</returns>
+    /// <summary>Copies the files of a key from the cache into a folder.</summary>
+    /// <returns>The note that was stored with the files; null if the cache doesn't have them.</returns>
     public byte[]? Restore(string key, string output)
     {
         if (folder == null || !File.Exists(PathOf(key)))
@@ -53,6 +53,7 @@ public sealed class BuildCache(string? folder, long limit = 4L << 30)
     }
 
     /// <summary>Stores built files under a key.</summary>
+    /// <param name="output">The folder in which the files are.</param>
     /// <param name="files">Paths within <paramref name="output"/>.</param>
     /// <param name="note">Any data, which <see cref="Restore"/> returns.</param>
     public void Store(string key, string output, IEnumerable<string> files, byte[] note)
@@ -77,7 +78,7 @@ public sealed class BuildCache(string? folder, long limit = 4L << 30)
         Try(() => File.Delete(unfinished));
     }
 
-    /// <summary>If the cache is larger than its limit, deletes what wasn't used for longest.</summary>
+    /// <summary>If the cache has become larger than its limit, deletes the files that weren't used for the longest time.</summary>
     public void Trim()
     {
         if (folder == null || !_hasGrown)

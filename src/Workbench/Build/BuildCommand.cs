@@ -7,8 +7,10 @@ internal static class BuildCommand
 {
     private const float LargestLevel = 15; // In MB. Players download levels, so there is a warning if one is larger.
 
-    /// <summary>Builds content for the game. Where there are mistakes, the last good build stays.</summary>
-    /// <param name="names">Names of bundles; none for all.</param>
+    /// <summary>
+    /// The command <c>build</c>: builds content for the game. Files with mistakes are reported, and the game keeps what was last built of them.
+    /// </summary>
+    /// <param name="names">Names of the levels and other bundles to build, such as "716"; none for all.</param>
     public static int Run(string[] names)
     {
         var clock = Stopwatch.StartNew();
@@ -32,7 +34,7 @@ internal static class BuildCommand
         return 0;
     }
 
-    /// <summary>Builds all content. Prints all mistakes, and remarks on what may be improved.</summary>
+    /// <summary>The command <c>check</c>: builds all content, and prints all mistakes, and remarks on what may be improved.</summary>
     public static int Check(string[] words)
     {
         ProjectFolder project = ProjectFolder.Find();

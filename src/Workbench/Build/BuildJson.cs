@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Workbench.Build;
 
-/// <summary>Reads and writes the JSON files of builds.</summary>
+/// <summary>Reads and writes JSON files: lists for the game, and what a build saves for the next one.</summary>
 internal static class BuildJson
 {
     private static readonly JsonSerializerOptions _short = new() { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull };

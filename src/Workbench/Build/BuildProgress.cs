@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Workbench.Build;
 
-/// <summary>Prints the progress of a build for the program that waits for it: lines with a number from 0 to 1.</summary>
+/// <summary>Prints the progress of a build, as lines with a number from 0 to 1. The game's server reads them when it has a level built for a player.</summary>
 public sealed class BuildProgress
 {
     private const float ShareOfBuilding = 0.95f; // The rest is for packing, which is quick.
@@ -11,14 +11,14 @@ public sealed class BuildProgress
     private int _expected, _done;
     private float _printed = -1;
 
-    /// <summary>Tells that the build has so many more parts.</summary>
+    /// <summary>Adds to the number of parts that the build has. Call it before these parts begin.</summary>
     public void Expect(int parts)
     {
         lock (_lock)
             _expected += parts;
     }
 
-    /// <summary>Begins one part. The result must be disposed when it is done, even if it has failed.</summary>
+    /// <summary>Begins one part. Dispose the result when the part is done, even if it has failed.</summary>
     public IDisposable Begin() => new Part(this);
 
     private void End()

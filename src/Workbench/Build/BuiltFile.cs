@@ -2,7 +2,10 @@ namespace Workbench.Build;
 
 internal static class BuiltFile
 {
-    /// <summary>Writes a file, unless it has this content already. So its time only changes with its content, as <see cref="LastBuild"/> needs it.</summary>
+    /// <summary>
+    /// Writes a file, unless it has this content already. So its time changes only with its content, and <see cref="LastBuild"/> can tell by the time whether
+    /// it has changed.
+    /// </summary>
     /// <returns>Whether the file was written.</returns>
     public static bool Write(string path, byte[] content)
     {

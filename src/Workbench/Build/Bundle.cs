@@ -13,7 +13,7 @@ public sealed record Bundle(string Name, string[] Sources, string Output)
     /// <summary>Folders of <c>content</c> in which each folder is a bundle.</summary>
     private static readonly string[] _parents = ["levels", "barrows"];
 
-    /// <summary>Returns all bundles. Whatever belongs to no other is in the common one.</summary>
+    /// <summary>Returns all bundles. Folders that belong to no other bundle are in the common one.</summary>
     public static Bundle[] All(ProjectFolder project)
     {
         string[] parents = [.. _parents.Select(parent => Path.Combine(project.Content, parent))];
@@ -27,7 +27,8 @@ public sealed record Bundle(string Name, string[] Sources, string Output)
         ];
     }
 
-    /// <summary>Returns the named bundles, and the common one, which all others need.</summary>
+    /// <summary>Returns the named bundles, and always the common one, which all others need.</summary>
+    /// <exception cref="AuthorException">There is no bundle of one of these names.</exception>
     public static Bundle[] Some(ProjectFolder project, string[] names)
     {
         Bundle[] all = All(project);
@@ -36,11 +37,11 @@ public sealed record Bundle(string Name, string[] Sources, string Output)
             : [.. all.Where(bundle => bundle.Name == Common || names.Contains(bundle.Name))];
     }
 
-    /// <summary>The bundle to which an author's folder belongs; null if it isn't among these.</summary>
+    /// <summary>Returns the bundle to which a folder of <c>content</c> belongs; null if none of these.</summary>
     public static Bundle? Of(string folder, Bundle[] bundles) => Array.Find(bundles, bundle => bundle.Sources.Any(source =>
         (folder + Path.DirectorySeparatorChar).StartsWith(source + Path.DirectorySeparatorChar, StringComparison.Ordinal)));
 
-    /// <summary>The authors' files whose names match a pattern such as <c>*.svg</c>.</summary>
+    /// <summary>The bundle's source files whose names match a pattern such as <c>*.svg</c>.</summary>
     public IEnumerable<string> Files(string pattern) =>
         Sources.SelectMany(folder => Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories));
 }

@@ -6,7 +6,7 @@ namespace Workbench.Build;
 /// <summary>The command <c>bundle</c>, which packs levels and other content for players to download.</summary>
 internal static class BundleCommand
 {
-    /// <summary>Builds the named bundles, or all, and packs them for players. Prints the progress.</summary>
+    /// <summary>Builds the named bundles, or all if there are no names, and packs them for players. Prints the progress.</summary>
     public static int Run(string[] names)
     {
         ProjectFolder project = ProjectFolder.Find() with { Progress = new BuildProgress() };
@@ -23,8 +23,11 @@ internal static class BundleCommand
         return 0;
     }
 
-    /// <summary>Packs built bundles, and adds them to the catalogue. Their films are deleted, since they may be out of date.</summary>
-    /// <param name="sources">For each bundle's name, the fingerprint of the files from which it was built.</param>
+    /// <summary>
+    /// Packs built bundles into archives, and adds these to the catalogue. Pages that show how these levels are solved are deleted, since they may be out of
+    /// date.
+    /// </summary>
+    /// <param name="sources">For each bundle's name, the <see cref="Catalogue.FingerprintOf"/> from before it was built.</param>
     public static IEnumerable<BundleEntry> Pack(ProjectFolder project, Catalogue catalogue, IEnumerable<Bundle> bundles, Dictionary<string, string> sources)
     {
         using IDisposable buildLock = project.Lock();

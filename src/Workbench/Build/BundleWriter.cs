@@ -4,12 +4,13 @@ using Engine;
 
 namespace Workbench.Build;
 
-/// <summary>Packs built bundles into archives that players download. The same content gives the same bytes.</summary>
+/// <summary>Packs built bundles into archives that players download. If the content hasn't changed, neither do the archive's bytes.</summary>
 internal static class BundleWriter
 {
     private static readonly DateTimeOffset _fixedTime = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    /// <param name="folder">Where the archive is written.</param>
+    /// <summary>Packs a bundle. Returns its entry for the catalogue, the list of all archives.</summary>
+    /// <param name="folder">The folder in which the archive is written.</param>
     public static BundleEntry Write(string folder, Bundle bundle)
     {
         Directory.CreateDirectory(folder);

@@ -6,8 +6,8 @@ using Zeph;
 namespace Workbench.Build;
 
 /// <summary>
-/// Writes <c>catalogue.json</c>, the list of bundles that players can download. A bundle that isn't packed yet, or has changed since,
-/// has no hash there: the server has it packed when a player asks for it.
+/// Writes <c>catalogue.json</c>, the list of bundles that players can download. A bundle that isn't packed yet, or whose sources have changed since, has no
+/// hash in it: the game's server has it packed when a player asks for it.
 /// </summary>
 internal sealed class Catalogue(ProjectFolder project)
 {
@@ -22,7 +22,7 @@ internal sealed class Catalogue(ProjectFolder project)
     /// <param name="Entry">Null in files that an older version of this tool has written.</param>
     private sealed record Packed(string Sources, BundleEntry? Entry);
 
-    /// <summary>The name of a bundle's archive, by which the game asks for it.</summary>
+    /// <summary>The file name of a bundle's archive, by which the game asks for it.</summary>
     public static string FileOf(string bundle) =>
         int.TryParse(bundle, CultureInfo.InvariantCulture, out int level) ? UtilityClass.GetQuorAddressableBundleName(level)
         : bundle == BundleEntry.News ? "fullpromotionimages"
@@ -32,11 +32,16 @@ internal sealed class Catalogue(ProjectFolder project)
     /// <summary>Whether a bundle is a barrow: a small game that is downloaded when it is first opened.</summary>
     public static bool IsBarrow(string bundle) => bundle.StartsWith(BarrowContent.BundlePrefix, StringComparison.Ordinal);
 
-    /// <summary>Fingerprint of all files on which a bundle may depend. Not every change of them changes the bundle, which is then packed again all the same.</summary>
+    /// <summary>
+    /// Returns a text that changes when any file changes on which the bundle may depend. Then the bundle is packed again, even if the change makes no
+    /// difference to it.
+    /// </summary>
     public string FingerprintOf(Bundle bundle) => _shared.Value + string.Concat(bundle.Sources.Select(folder => LastBuild.FingerprintOfFolder(folder)));
 
-    /// <summary>Writes the list.</summary>
-    /// <param name="packed">By name, bundles that were packed just now, with the fingerprint of their sources.</param>
+    /// <summary>Writes the list of all bundles.</summary>
+    /// <param name="packed">
+    /// For the name of each bundle that was packed just now, its entry, and its <see cref="FingerprintOf"/> from before it was built.
+    /// </param>
     public void Write(IReadOnlyDictionary<string, (string Sources, BundleEntry Entry)>? packed = null)
     {
         Dictionary<string, Packed> known = ReadState();
@@ -46,7 +51,7 @@ internal sealed class Catalogue(ProjectFolder project)
         Disk.Write(Path.Combine(project.Bundles, BundleEntry.Catalogue), BuildJson.Write(Bundle.All(project).Where(IsOffered).Select(bundle => EntryOf(bundle, known.GetValueOrDefault(bundle.Name)))));
     }
 
-    /// <summary>Whether a bundle's archive is there and up to date.</summary>
+    /// <summary>Whether there is an archive of the bundle, and it is up to date.</summary>
     public bool IsPacked(Bundle bundle) => IsCurrent(bundle, ReadState().GetValueOrDefault(bundle.Name));
 
     private Dictionary<string, Packed> ReadState() => BuildJson.ReadOrNew<Dictionary<string, Packed>>(_stateFile);

@@ -6,10 +6,11 @@ namespace Workbench.Build;
 /// <summary>Builds all content that is new or changed. Every command that reads built content calls it first.</summary>
 internal static class ContentBuild
 {
-    /// <summary>Builds what is new or changed in some bundles, and looks for mistakes even if nothing is.</summary>
+    /// <summary>Builds what is new or changed in these bundles. Looks for mistakes even if nothing has changed.</summary>
     public static ContentReport Run(ProjectFolder project, Bundle[] bundles) => Run(project, bundles, Last(project, bundles));
 
-    /// <returns>Null if nothing has changed since a build without mistakes.</returns>
+    /// <summary>Builds what is new or changed in these bundles.</summary>
+    /// <returns>Null if nothing has changed since a build without mistakes. Then nothing is done.</returns>
     public static ContentReport? RunIfChanged(ProjectFolder project, Bundle[] bundles)
     {
         LastBuild last = Last(project, bundles);
@@ -53,7 +54,7 @@ internal static class ContentBuild
         return report;
     }
 
-    /// <summary>Deletes built bundles that have no source any more. Otherwise the game would still offer them.</summary>
+    /// <summary>Deletes the built content of levels and other bundles whose sources were deleted. Otherwise the game would still offer them.</summary>
     private static void DeleteRemoved(ProjectFolder project)
     {
         if (!Directory.Exists(project.Built))
@@ -62,7 +63,7 @@ internal static class ContentBuild
             Directory.Delete(old, recursive: true);
     }
 
-    /// <summary>Runs build steps at the same time.</summary>
+    /// <summary>Runs several build steps at the same time. Returns the report of each.</summary>
     private static (IBuildStep, StepReport)[] RunRow(IBuildStep[] row, ProjectFolder project, Bundle[] bundles)
     {
         var reports = new (IBuildStep, StepReport)[row.Length];
@@ -78,7 +79,7 @@ internal sealed class ContentReport((IBuildStep Step, StepReport Report)[] parts
 
     public IEnumerable<string> Remarks => parts.SelectMany(part => part.Report.Remarks);
 
-    /// <summary>Whether a mistake concerns other scenes, but not this one.</summary>
+    /// <summary>Whether a mistake concerns only other scenes than this one.</summary>
     public bool IsElsewhere(string fault, string scene) => scenesByFault.Contains(fault) && !scenesByFault[fault].Contains(scene);
 
     /// <summary>How much was built, such as "3 pictures, 0 sounds".</summary>
@@ -86,8 +87,8 @@ internal sealed class ContentReport((IBuildStep Step, StepReport Report)[] parts
 }
 
 /// <summary>
-/// Limits the thread pool to one thread for each core until it is disposed. Otherwise the pool starts more and more threads while the
-/// machine is busy, and each may need 100 MB.
+/// Limits the thread pool to one thread for each core until it is disposed. Otherwise the pool starts more and more threads while the machine is busy, and each
+/// may need 100 MB.
 /// </summary>
 internal sealed class ThreadLimit : IDisposable
 {

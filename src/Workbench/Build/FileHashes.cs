@@ -2,17 +2,23 @@ using System.Security.Cryptography;
 
 namespace Workbench.Build;
 
-/// <summary>Hashes by which builds find out what has changed.</summary>
+/// <summary>Hashes of source code, by which builds notice that a kind of content must be made anew.</summary>
 internal static class FileHashes
 {
     /// <summary>The C# files that lie directly in a folder.</summary>
     public static string[] CodeFiles(string folder) => Directory.GetFiles(folder, "*.cs");
 
-    /// <summary>Hash of source files' contents. The compiled program isn't hashed, since it also changes with its settings and folder.</summary>
+    /// <summary>
+    /// Hash of the contents of source files. It is used instead of a hash of the compiled program, which also changes with the build's settings and folder.
+    /// </summary>
     public static string OfCode(string[] files) =>
         Convert.ToHexStringLower(Combine(files.Order(StringComparer.Ordinal).Select(file => SHA256.HashData(File.ReadAllBytes(file)))));
 
-    /// <summary>Whether a type's program was compiled after these source files were saved. Only then does their hash tell what it makes.</summary>
+    /// <summary>
+    /// Whether the assembly that contains a type was compiled after these source files were last saved. If not, it does something else than the files say, and
+    /// what it makes must not be cached under their hash.
+    /// </summary>
+    /// <param name="program">Any type in the assembly.</param>
     public static bool IsCurrent(Type program, IEnumerable<string> code) =>
         code.All(file => File.GetLastWriteTimeUtc(file) <= File.GetLastWriteTimeUtc(program.Assembly.Location));
 

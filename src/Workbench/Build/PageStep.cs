@@ -3,8 +3,8 @@ using System.Xml;
 namespace Workbench.Build;
 
 /// <summary>
-/// Copies the files that the game's server offers: lists for the game, <c>*.xml</c>, pages for browsers, <c>*.html</c>, and each level's
-/// <c>walkthrough.play</c>, which shows how it is done.
+/// Copies files that the game uses as authors have written them: lists of news, <c>*.xml</c>, pages for browsers, <c>*.html</c>, and each level's
+/// <c>walkthrough.play</c>, a script that plays the level to its end.
 /// </summary>
 internal sealed class PageStep : IBuildStep
 {
@@ -36,7 +36,7 @@ internal sealed class PageStep : IBuildStep
         return new StepReport(made, faults);
     }
 
-    /// <summary>Checks that an XML file is well-formed, since the game ignores a list that isn't.</summary>
+    /// <summary>Checks that an XML file is well-formed. Otherwise, the game would ignore it without a message. Other files aren't checked.</summary>
     /// <returns>Line, column and reason of the mistake; null if there is none.</returns>
     private static string? FindMistake(string page)
     {

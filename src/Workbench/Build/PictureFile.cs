@@ -6,14 +6,15 @@ using SkiaSharp;
 namespace Workbench.Build;
 
 /// <summary>
-/// Draws the image files that the game needs of one SVG file. The picture's name is its path below <c>content</c>, without <c>art</c>,
-/// <c>levels</c> or <c>barrows</c>, such as <c>716/hall</c> or <c>ui/button</c>. A part is named after its picture: <c>716/hall/scraper</c>.
+/// Draws the image files that the game needs of one SVG file: the picture itself, and one for each part that the game shows and hides. The picture's name is
+/// its path below <c>content</c>, without <c>art</c>, <c>levels</c> or <c>barrows</c>, such as <c>716/hall</c> or <c>ui/button</c>. A part is named after its
+/// picture: <c>716/hall/scraper</c>.
 /// </summary>
 internal sealed class PictureFile
 {
     private const float SceneScale = 128; // Pixels for each unit of the game: 2560 span the screen.
     private const float InterfaceScale = 96; // The same in "ui": 1920 span the screen.
-    private const float ItemScale = 512 / 1.5f; // The same in "items": 512 fill a slot of the tray.
+    private const float ItemScale = 512 / 1.5f; // The same in "items", for things that the player picks up: 512 fill a slot of the tray in which these lie.
     private const int SmallestWebp = 128; // Pixels. For smaller pictures, WebP would save little.
 
     private readonly string _output;
@@ -40,7 +41,9 @@ internal sealed class PictureFile
         return first is "art/" or "levels/" or "barrows/" ? path[first.Length..] : path;
     }
 
-    /// <summary>Whether an SVG file is a picture of its own. Those without a viewBox are only included by others, and starter.svg is for authors to copy.</summary>
+    /// <summary>
+    /// Whether the game needs a picture of an SVG file. Files without a viewBox are only included by others, and starter.svg is there for authors to copy.
+    /// </summary>
     public static bool IsPicture(string file)
     {
         if (Path.GetFileName(file) == "starter.svg")
@@ -50,15 +53,20 @@ internal sealed class PictureFile
         return start.AsSpan(0, reader.ReadBlock(start)).Contains("viewBox", StringComparison.Ordinal);
     }
 
-    /// <summary>Draws the picture, its parts, and if it is a person the layers that move.</summary>
-    /// <returns>Entries for the bundle's list of pictures.</returns>
+    /// <summary>Draws the picture and its parts. For a person, also draws the layers that can move.</summary>
+    /// <param name="name">The picture's name, see <see cref="NameOf"/>.</param>
+    /// <param name="file">Path of the SVG file.</param>
+    /// <param name="output">The folder in which the image files are written, at paths made of their names.</param>
+    /// <returns>An entry for each image, for the list of pictures that the game reads.</returns>
     public static ArtEntry[] Make(string name, string file, string output)
     {
         var picture = new PictureFile(name, file, output);
         return name.StartsWith("people/", StringComparison.Ordinal) ? [.. picture.DrawWithParts(), .. picture.DrawPerson(file)] : picture.DrawWithParts();
     }
 
-    /// <summary>Files that <see cref="Make"/> has written besides images: the list of a person's layers.</summary>
+    /// <summary>
+    /// Paths within "output" of the files that <see cref="Make"/> has written besides images. Only for a person there is one: the list of layers.
+    /// </summary>
     public static IEnumerable<string> Lists(string name, string output) => new[] { LayersOf(name) }.Where(file => File.Exists(Path.Combine(output, file)));
 
     private static string LayersOf(string name) => $"pictures/{name}/layers.json";
@@ -77,7 +85,7 @@ internal sealed class PictureFile
         }
     }
 
-    /// <summary>Draws the layers of a person, and writes a list of how they move together.</summary>
+    /// <summary>Draws the layers of a person, and writes a list that tells round which points they turn, and which turn together.</summary>
     private ArtEntry[] DrawPerson(string file)
     {
         PersonLayer[] layers = Cuts.Split(SvgLoader.Load(file, everyCut: true), (int)_size.Width);
@@ -98,7 +106,7 @@ internal sealed class PictureFile
             return Save($"{_name}/{patch.Name}", patch.Picture) with { Place = Place(new SKPoint(patch.Box.MidX, patch.Box.MidY)) };
     }
 
-    /// <summary>Converts a place in pixels to the game's units, counted from the picture's centre.</summary>
+    /// <summary>Converts a place from pixels to the game's units, relative to the picture's centre.</summary>
     private float[] Place(SKPoint pixel) => [(pixel.X - ((int)_size.Width / 2f)) / _scale, ((_size.Height / 2) - pixel.Y) / _scale];
 
     private ArtEntry Save(string name, SKBitmap picture)

@@ -7,7 +7,10 @@ using ArtKit;
 
 namespace Workbench.Build;
 
-/// <summary>Hashes all that a picture depends on: its file, what it includes, the palette and the art kit. If the hash changes, it is drawn again.</summary>
+/// <summary>
+/// Hashes everything on which a picture depends: its SVG file, the files that this includes, the palette, and the code that draws pictures. If the hash
+/// changes, the picture is drawn again.
+/// </summary>
 internal sealed partial class PictureHashes
 {
     private readonly ConcurrentDictionary<string, Input> _inputs = [];
@@ -30,7 +33,8 @@ internal sealed partial class PictureHashes
             + Convert.ToHexStringLower(Read(Path.Combine(project.Content, "art", "palette.txt")).Hash));
     }
 
-    /// <summary>The hash of a picture's SVG file and all its dependencies.</summary>
+    /// <summary>Returns the hash of a picture.</summary>
+    /// <param name="file">Path of the picture's SVG file.</param>
     public string Hash(string file)
     {
         var seen = new SortedSet<string>(StringComparer.Ordinal);
@@ -38,10 +42,16 @@ internal sealed partial class PictureHashes
         return Convert.ToHexStringLower(FileHashes.Combine(seen.Select(needed => Read(needed).Hash).Prepend(_shared)));
     }
 
-    /// <summary>Whether a picture that was just drawn still fits its hash: no file was saved meanwhile, and this program was compiled from the hashed code.</summary>
+    /// <summary>
+    /// Whether a picture that was just drawn may be cached under its hash: no file on which it depends was saved meanwhile, and this program was compiled from
+    /// the hashed code.
+    /// </summary>
+    /// <param name="hash">The picture's hash from before it was drawn.</param>
     public bool IsStill(string file, string hash) => _isCurrent && new PictureHashes(_project).Hash(file) == hash;
 
-    /// <summary>Describes a picture's mistake, with file, line and column. It may be in an included file.</summary>
+    /// <summary>Returns a message for a mistake in a picture, with file, line and column if they can be found. The file may be an included one.</summary>
+    /// <param name="file">Path of the picture's SVG file.</param>
+    /// <param name="fault">The exception that was thrown when the picture was drawn.</param>
     public string Describe(string file, Exception fault, ProjectFolder project)
     {
         if (fault is XmlException xml)
@@ -64,7 +74,7 @@ internal sealed partial class PictureHashes
         string Shown(string path) => Path.GetRelativePath(project.Root, path).Replace('\\', '/');
     }
 
-    /// <summary>Adds a file, and all that it includes.</summary>
+    /// <summary>Adds a file, and all files that it includes, to a set.</summary>
     private void Collect(string file, SortedSet<string> seen)
     {
         if (!seen.Add(file))

@@ -4,15 +4,18 @@ using Engine;
 
 namespace Workbench.Build;
 
-/// <summary>Draws SVG files that are new or changed, and lists all pictures of a bundle in <c>pictures.json</c>.</summary>
+/// <summary>Draws SVG files that are new or changed, and writes <c>pictures.json</c>, the list of a bundle's pictures, for the game.</summary>
 internal sealed class PictureStep : IBuildStep
 {
     public string Makes => "pictures";
 
     private sealed record Job(Bundle Bundle, string Name, string File);
 
-    /// <summary>A drawn picture, as the build's state file lists it for the next build.</summary>
-    /// <param name="Inputs">The hash of what the picture depends on.</param>
+    /// <summary>What is saved about a drawn picture for the next build.</summary>
+    /// <param name="Inputs">
+    /// The picture's <see cref="PictureHashes.Hash"/>. Empty if its SVG file has a mistake now, so that the next build tries again.
+    /// </param>
+    /// <param name="Entries">The picture and its parts, as the game's list has them.</param>
     private sealed record Made(string Bundle, string Inputs, ArtEntry[] Entries);
 
     public StepReport Run(ProjectFolder project, Bundle[] bundles)
@@ -25,7 +28,8 @@ internal sealed class PictureStep : IBuildStep
         var hashes = new PictureHashes(project);
         var faults = new ConcurrentBag<string>();
         string[] requested = [.. bundles.Select(bundle => bundle.Name)];
-        var now = new ConcurrentDictionary<string, Made>(before.Where(made => !requested.Contains(made.Value.Bundle))); // Other bundles' pictures must not be forgotten.
+        // What is known about pictures of other bundles is kept.
+        var now = new ConcurrentDictionary<string, Made>(before.Where(made => !requested.Contains(made.Value.Bundle)));
         int made = 0;
 
         // Large files first: if a background came last, the other cores would have nothing to do meanwhile.
@@ -67,7 +71,7 @@ internal sealed class PictureStep : IBuildStep
         return new StepReport(made, [.. faults.Order(StringComparer.Ordinal)]);
     }
 
-    /// <summary>Takes a picture from the cache, or draws it.</summary>
+    /// <summary>Copies the files of a picture from the cache, or draws them. Returns their entries for the game's list.</summary>
     private static ArtEntry[] DrawOrRestore(Job job, string hash, PictureHashes hashes, BuildCache cache)
     {
         string key = $"picture {job.Name} {hash}", output = job.Bundle.Output;
@@ -82,7 +86,9 @@ internal sealed class PictureStep : IBuildStep
 
     private static bool IsThere(Bundle bundle, Made made) => made.Entries.All(entry => File.Exists(Path.Combine(bundle.Output, entry.File)));
 
-    /// <summary>Deletes the files of pictures that are gone or have got other names.</summary>
+    /// <summary>Deletes the image files of pictures whose SVG file was deleted or renamed.</summary>
+    /// <param name="before">The pictures of the last build.</param>
+    /// <param name="now">The pictures of this build.</param>
     private static void DeleteOld(Bundle[] bundles, IEnumerable<Made> before, IEnumerable<Made> now)
     {
         HashSet<(string, string)> used = [.. now.SelectMany(Files)];

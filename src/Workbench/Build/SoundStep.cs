@@ -3,7 +3,7 @@ using SoundKit;
 
 namespace Workbench.Build;
 
-/// <summary>Makes the sounds that the bundles' folders named <c>sound</c> describe.</summary>
+/// <summary>Makes sound files from the texts that describe music, effects and voices. They are in each bundle's folder <c>sound</c>.</summary>
 internal sealed class SoundStep : IBuildStep
 {
     private const string Name = "sound";
@@ -49,7 +49,10 @@ internal sealed class SoundStep : IBuildStep
         }
     }
 
-    /// <summary>Reports a level's sounds that have the name of a common one: templates that want the common one would play the level's.</summary>
+    /// <summary>
+    /// Returns a message for each sound of a level that has the same name as a common one. While the level is played, templates that all levels share would
+    /// play the level's sound by mistake.
+    /// </summary>
     private static IEnumerable<string> NamedLikeCommon(ProjectFolder project, Bundle[] bundles)
     {
         HashSet<string> common = [.. Names(bundles.First(bundle => bundle.Name == Bundle.Common))];
@@ -66,20 +69,20 @@ internal sealed class SoundStep : IBuildStep
         static IEnumerable<string> Names(Bundle bundle) => Directory.Exists(OutputOf(bundle)) ? Directory.GetFiles(OutputOf(bundle)).Select(Path.GetFileNameWithoutExtension).OfType<string>() : [];
     }
 
-    /// <summary>Hash of the sound kit's code. When that changes, the same text may sound different.</summary>
+    /// <summary>Hash of the code that makes sounds. When it changes, all sounds are made again, since the same text may sound different.</summary>
     internal static string KitHash(ProjectFolder project) => FileHashes.OfCode(Code(project));
 
     private static string[] Code(ProjectFolder project) => FileHashes.CodeFiles(Path.Combine(project.Root, "src", "SoundKit"));
 
     /// <summary>
-    /// The folder of a bundle's built sounds. Those of a level lie in a folder of its name, which is part of theirs: 716/bell. So levels can have
-    /// different sounds of the same name, even in a game that has all levels open.
+    /// The folder of a bundle's built sounds. Those of a level lie in a folder of the level's name, which the game knows as part of the sound's name: 716/bell.
+    /// So levels can have different sounds of the same name, even if the game has loaded all levels at once.
     /// </summary>
     internal static string OutputOf(Bundle bundle) => bundle.Name == Bundle.Common ? AllOf(bundle) : Path.Combine(AllOf(bundle), bundle.Name);
 
     private static string AllOf(Bundle bundle) => Path.Combine(bundle.Output, "sounds");
 
-    /// <summary>Deletes a level's sounds that lack its name, as older builds have made them.</summary>
+    /// <summary>Deletes sounds of a level that lie outside the folder of its name. Older versions of this tool have written them there.</summary>
     private static void DeleteUnnamed(Bundle bundle)
     {
         if (bundle.Name == Bundle.Common || !Directory.Exists(AllOf(bundle)))
@@ -88,7 +91,7 @@ internal sealed class SoundStep : IBuildStep
             File.Delete(old);
     }
 
-    /// <summary>The folder in which a bundle's sounds are described; null if it has none.</summary>
+    /// <summary>The folder with the texts that describe a bundle's sounds; null if there is none.</summary>
     internal static string? FolderOf(Bundle bundle) =>
         bundle.Sources.SelectMany(folder => new[] { folder, Path.Combine(folder, Name) })
             .FirstOrDefault(folder => Path.GetFileName(folder) == Name && Directory.Exists(folder));

@@ -4,18 +4,18 @@ using SkiaSharp;
 
 namespace Workbench.Play;
 
-/// <summary>Arranges pictures side by side, each with its name.</summary>
+/// <summary>Makes one large picture of several small ones, side by side, each with its name below.</summary>
 internal static class ContactSheet
 {
     private const int Columns = 6, Width = 480, Height = 270, Gap = 12, Line = 26;
 
     private static readonly Vector2 _smallestPage = new(6, 4); // In units. Smaller objects aren't rooms, close-ups or pages.
 
-    /// <summary>Takes pictures of all rooms, close-ups, pages and dialogs of a scene, even if they are hidden.</summary>
+    /// <summary>Returns a picture of all rooms, close-ups, pages and dialogs of the present scene, even of those that are hidden.</summary>
     public static SKImage Of(ScriptedPlayer player) =>
         Of([.. player.App.Scenes.Active.Nodes.SelectMany(Pages).Select(page => (Name(page), ObjectPictures.Take(player, page)))]);
 
-    /// <summary>Arranges the given pictures, and disposes them.</summary>
+    /// <summary>Returns a picture of the given pictures, and disposes these. A picture that is null leaves its place empty.</summary>
     public static SKImage Of(IReadOnlyList<(string Name, SKImage? Picture)> pictures)
     {
         int rows = (pictures.Count + Columns - 1) / Columns;
@@ -35,10 +35,10 @@ internal static class ContactSheet
         return surface.Snapshot();
     }
 
-    /// <summary>The path by which the command <c>picture</c> shows the object alone.</summary>
+    /// <summary>The text below an object's picture: the path by which the command <c>picture</c> shows the object alone.</summary>
     private static string Name(Node node) => node.Parent == null ? node.Name : $"{node.Parent.Name}/{node.Name}";
 
-    /// <summary>Finds objects as large as a page. What lies within them isn't searched, since it belongs to them.</summary>
+    /// <summary>Finds objects that are as large as a page. Objects within these are left out, since they are seen there.</summary>
     private static IEnumerable<Node> Pages(Node node)
     {
         Vector2 size = node.Get<Picture>() is { Touch: true } picture ? picture.Bounds.Size / Screen.CanvasPerUnit : default;

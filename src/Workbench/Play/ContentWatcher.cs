@@ -1,6 +1,6 @@
 namespace Workbench.Play;
 
-/// <summary>Watches for files that an author saves in <c>content</c>.</summary>
+/// <summary>Notices when an author saves, deletes or renames files in the folder <c>content</c>.</summary>
 internal sealed class ContentWatcher : IDisposable
 {
     private const int QuietMilliseconds = 40; // Without a change, until a file is complete: editors write in several steps.

@@ -7,7 +7,10 @@ using Zeph;
 
 namespace Workbench.Play;
 
-/// <summary>The command <c>drops</c>: plays a level's walkthrough, and lists all pairs of a thing and a wrong place for it that have no line of text yet.</summary>
+/// <summary>
+/// The command <c>drops</c>. In levels, players drag things that they have picked up onto objects, and a text answers if a thing doesn't belong there. This
+/// plays a level's walkthrough, and lists all pairs of a thing and a wrong object for which the level has no text of its own yet.
+/// </summary>
 internal static class DropsCommand
 {
     private const string TooEarly = "belongs there later", NotThere = "belongs there later; the object isn't there yet, so name one that is", Wrong = "wrong";
@@ -41,7 +44,10 @@ internal static class DropsCommand
         return 0;
     }
 
-    /// <summary>Finds these pairs at one moment of the level. It counts all things and places that could be reached so far, as players may go another way.</summary>
+    /// <summary>
+    /// Finds the pairs of a thing and a wrong object that have no text, at the present moment of the level. They include everything that the player could reach
+    /// so far, as players may do things in another order.
+    /// </summary>
     private sealed class Survey(ScriptedPlayer player, BaseLevelManager level)
     {
         private readonly HashSet<Node> _views = [.. level.BGs.Concat(level.ZoomShotManager?.ZoomShots.Select(static shot => shot.ZoomShotObject) ?? []).OfType<Node>()];
@@ -49,7 +55,7 @@ internal static class DropsCommand
         private readonly HashSet<InventoryObjectCollectable> _things = [];
         private readonly HashSet<AnimatedObject> _seen = [];
 
-        /// <summary>Returns each place and thing that have no line of text together, and why the thing doesn't belong there.</summary>
+        /// <summary>Returns each pair of an object (Place) and a thing that has no text, and why the thing doesn't belong there now.</summary>
         public IEnumerable<(string Place, string Thing, string Why)> Unanswered()
         {
             InventoryObjectManager all = level.InventoryObjectManager!;

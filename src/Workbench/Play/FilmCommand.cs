@@ -5,7 +5,7 @@ using Workbench.Build;
 
 namespace Workbench.Play;
 
-/// <summary>The command <c>film</c>: makes the page that shows players how a level is done. Prints the progress.</summary>
+/// <summary>The command <c>film</c>: makes the page that shows players how a level is solved. Prints the progress.</summary>
 internal static class FilmCommand
 {
     public static int Run(string[] args)

@@ -10,7 +10,8 @@ internal static class ObjectPictures
     private const float Scale = 128; // Pixels for each unit, as in the scenes' own pictures.
     private const float SecondsToAppear = 0.7f; // Some objects fade in, or grow.
 
-    /// <summary>Takes a picture of the object with a path. If there are several, prefers one that is shown.</summary>
+    /// <summary>Takes a picture of the object that has this path. If there are several, takes one that is shown, if there is any.</summary>
+    /// <param name="path">The object's name, if necessary with those of the objects that contain it: "Gold/Button".</param>
     /// <exception cref="AuthorException">There is no such object, or it has nothing to see.</exception>
     public static SKImage Take(ScriptedPlayer player, string path)
     {

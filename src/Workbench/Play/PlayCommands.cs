@@ -12,7 +12,7 @@ internal static class PlayCommands
 {
     private const string Watching = "--watch", InWindow = "--window", Actions = "actions";
 
-    /// <summary>Plays a script, and fails if one of its lines can't be done.</summary>
+    /// <summary>The command <c>play</c>: plays the game by a script, and fails if one of the script's lines can't be done.</summary>
     public static int Play(string[] args)
     {
         string[] words = [.. args.Where(word => word != InWindow)];
@@ -22,18 +22,24 @@ internal static class PlayCommands
         return 0;
     }
 
-    /// <summary>Saves a picture of a scene, or of an object in it: <c>Quor_716/Z4</c>. Further arguments, such as "tap Cat", are played before.</summary>
+    /// <summary>
+    /// The command <c>picture</c>: saves a picture of a scene, or of an object in it, such as <c>Quor_716/Z4</c>. Further arguments are lines of a script that
+    /// is played first, such as "tap Cat".
+    /// </summary>
     public static int Picture(string[] args) => Show(args, (scene, path, file, actions) =>
         Play(scene, player => Save(Take(player, path, actions), file)));
 
-    /// <summary>Saves a picture of all rooms, close-ups and pages of a scene, side by side.</summary>
+    /// <summary>The command <c>sheet</c>: saves a picture of all rooms, close-ups and pages of a scene, side by side.</summary>
     public static int Sheet(string[] args) => Show(args, (scene, _, file, actions) => Play(scene, player =>
     {
         new PlayScript(Actions, actions).Play(player, "");
         Save(ContactSheet.Of(player), file);
     }));
 
-    /// <summary>Saves a picture in all languages, side by side, to find texts that are cut off, too long or still English.</summary>
+    /// <summary>
+    /// The command <c>languages</c>: saves a picture that shows a scene or object in all languages, side by side. This helps to find texts that are cut off,
+    /// too long or still English.
+    /// </summary>
     public static int Languages(string[] args) => Show(args, (scene, path, file, actions) =>
     {
         var pictures = new List<(string, SKImage?)>();
@@ -48,7 +54,12 @@ internal static class PlayCommands
         return path == "" ? player.App.TakeScreenshot() : ObjectPictures.Take(player, path);
     }
 
-    /// <summary>Reads the arguments that these commands share, and calls "show": once, or with --watch after each change of the content.</summary>
+    /// <summary>
+    /// Reads the arguments that the commands for pictures share, and runs one of them: once, or with --watch again after each change of the content.
+    /// </summary>
+    /// <param name="show">
+    /// The command. Gets the scene's name, the object's path (empty for the whole scene), the file to save, and the lines to play first.
+    /// </param>
     private static int Show(string[] args, Action<string, string, string, string[]> show)
     {
         if (args.Where(word => word != Watching).ToArray() is not [var what, var file, .. var actions])
@@ -79,7 +90,9 @@ internal static class PlayCommands
         }
     }
 
-    /// <summary>Builds the content and starts the game, without a window unless "isSeen". Starts with a scene, or as for a new player.</summary>
+    /// <summary>Builds the content, starts the game as for a new player, and lets a function play it.</summary>
+    /// <param name="scene">The scene with which the game starts; null for its usual start.</param>
+    /// <param name="isSeen">Whether the game is shown in a window.</param>
     private static void Play(string? scene, Action<ScriptedPlayer> play, Languages language = Korb_Mirel.Languages.ENGLISH, bool isSeen = false)
     {
         ProjectFolder project = ProjectFolder.Find();

@@ -2,13 +2,13 @@ using Game;
 
 namespace Workbench.Publish;
 
-/// <summary>A copy of the game for players, with the folders that its operating system expects.</summary>
+/// <summary>A copy of the game for players. This class knows which folders and further files each operating system expects.</summary>
 /// <param name="System">The runtime identifier of .NET, such as <c>win-x64</c>.</param>
 internal sealed record PlayersCopy(string System, string Folder)
 {
     private bool IsForMac => System.StartsWith("osx", StringComparison.Ordinal);
 
-    /// <summary>The contents of the folder that a Mac shows as one program.</summary>
+    /// <summary>On a Mac, the folder "Contents" within the folder that the system shows as one program.</summary>
     private string MacApp => Path.Combine(Folder, $"{GameStart.Title}.app", "Contents");
 
     public string Programs => IsForMac ? Path.Combine(MacApp, "MacOS") : Folder;
@@ -16,7 +16,7 @@ internal sealed record PlayersCopy(string System, string Folder)
     /// <summary>The folder in which the game looks for its content.</summary>
     public string Data => IsForMac ? Path.Combine(MacApp, "Resources") : Folder;
 
-    /// <summary>Adds the icon, and what the system needs to list the game among its programs.</summary>
+    /// <summary>Adds the icon, and the files by which the system lists the game among its programs. On Windows, both are in the program itself.</summary>
     public void Complete(ProgramIcon icon)
     {
         if (IsForMac)
@@ -49,7 +49,10 @@ internal sealed record PlayersCopy(string System, string Folder)
 
         """;
 
-    /// <summary>The script "add-to-menu", which players run. It starts the game by <c>env</c>, since some menus find no program with a % in its path.</summary>
+    /// <summary>
+    /// The script "add-to-menu", by which players add the game to their desktop's menu. The menu's entry starts the game by <c>env</c>, since some menus don't
+    /// find a program with a % in its path.
+    /// </summary>
     private static string LinuxMenu => $"""
         #!/bin/sh
         # Shows The Long Ebb in this desktop's menu. Run it again when the folder was moved.

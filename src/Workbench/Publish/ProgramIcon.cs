@@ -61,7 +61,7 @@ internal sealed class ProgramIcon(ProjectFolder project)
         return data.ToArray();
     }
 
-    /// <summary>Part of an <c>.icns</c> file: its name, the length of the whole part as a big-endian number, and the content.</summary>
+    /// <summary>Returns a part of an <c>.icns</c> file: its name, the length of the whole part as a big-endian number, and its content.</summary>
     private static byte[] Part(string name, byte[] content)
     {
         byte[] length = new byte[4];

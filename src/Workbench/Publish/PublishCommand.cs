@@ -5,7 +5,7 @@ using Workbench.Build;
 
 namespace Workbench.Publish;
 
-/// <summary>The command <c>publish</c>: makes a copy of the game for players, with all content. It runs without .NET installed.</summary>
+/// <summary>The command <c>publish</c>: makes a copy of the game for players, with all content. Players needn't have .NET to run it.</summary>
 internal static class PublishCommand
 {
     public static int Run(string[] args)
@@ -37,7 +37,8 @@ internal static class PublishCommand
             throw new AuthorException("The program can't be made.");
     }
 
-    /// <summary>Copies all built content. Only the news are packed into an archive, since the game downloads them from its own server.</summary>
+    /// <summary>Copies all built content into the copy. Only the news are packed into an archive, since the game downloads them from its own server.</summary>
+    /// <param name="data">The folder in which the copy looks for its content.</param>
     private static void AddContent(ProjectFolder project, string data)
     {
         Bundle news = Array.Find(Bundle.All(project), bundle => bundle.Name == BundleEntry.News)!;

@@ -9,10 +9,15 @@ using Workbench.Texts;
 
 namespace Workbench.Scenes;
 
-/// <summary>The names of all bundles to which scenes may refer: built pictures and sounds, keys of texts, and flags that the game's code sets.</summary>
+/// <summary>
+/// All names of content to which scenes can refer: built pictures and sounds, keys of texts, and flags that the game's code sets. The scenes of a bundle (such
+/// as a level) can use only their own names and common ones.
+/// </summary>
 internal sealed class ContentNames
 {
-    /// <summary>For each kind, the bundle's name, the thing's name, and the place to tell an author.</summary>
+    /// <summary>
+    /// All names, by their kind (such as pictures) and by their bundle's name. The place is the folder or line that messages for authors show.
+    /// </summary>
     private readonly Dictionary<NameKind, ILookup<string, (string Name, string Place)>> _things = [];
     private readonly HashSet<string> _writtenFlags = TextsInCode(typeof(Game.GameStart).Assembly.Location);
 
@@ -29,7 +34,7 @@ internal sealed class ContentNames
         string PlaceOf(Bundle bundle) => Path.GetRelativePath(project.Root, bundle.Sources[0]).Replace('\\', '/');
     }
 
-    /// <summary>The names that a bundle's scenes can use: its own, and those of the bundles that are always loaded.</summary>
+    /// <summary>The names that the scenes of a bundle can use: its own, and those of the common bundle, which is always loaded.</summary>
     public IKnownNames For(Bundle bundle) => new Loaded(this, [bundle.Name, Bundle.Common]);
 
     private static IEnumerable<string> Pictures(Bundle bundle) => Path.Combine(bundle.Output, "pictures.json") is var list && File.Exists(list)
@@ -40,7 +45,8 @@ internal sealed class ContentNames
         ? Directory.EnumerateFiles(folder, "*.ogg", SearchOption.AllDirectories).Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'))
         : [];
 
-    /// <summary>All string literals of a program. The flags that its code sets are among them.</summary>
+    /// <summary>Returns all string literals in an assembly. The names of the flags that its code sets are among them.</summary>
+    /// <param name="program">The assembly's path.</param>
     private static HashSet<string> TextsInCode(string program)
     {
         using var file = new PEReader(File.OpenRead(program));

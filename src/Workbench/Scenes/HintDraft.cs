@@ -3,7 +3,10 @@ using Quor_Common;
 
 namespace Workbench.Scenes;
 
-/// <summary>The command <c>hints</c>: finds all that a player can do in a level, and prints a draft of each missing hint. The author sorts them.</summary>
+/// <summary>
+/// The command <c>hints</c>: finds everything that a player can do in a level, and prints a draft of each hint that is still missing, as text for the level's
+/// scene file. The author then has to sort the hints.
+/// </summary>
 internal sealed class HintDraft
 {
     private readonly SceneModel _scene;
@@ -11,8 +14,8 @@ internal sealed class HintDraft
     private readonly SceneThing[] _hints, _views, _things;
     private readonly HashSet<SceneObject> _pointedAt; // Buttons that have a hint.
     private readonly HashSet<string> _names;
-    private readonly List<(string Hint, string Owner)> _unlinked = []; // Objects that need the number of a new hint, which the author must enter there.
-    private readonly Dictionary<string, string> _finds = []; // For each thing, the hint that shows where it is found.
+    private readonly List<(string Hint, string Owner)> _unlinked = []; // New hints, each with the lock or step in which the author must enter its number.
+    private readonly Dictionary<string, string> _finds = []; // For the name of each thing, the hint that shows where the player finds it.
     private int _nextId;
 
     private HintDraft(SceneModel scene)
@@ -47,7 +50,7 @@ internal sealed class HintDraft
         return $"    {row.Name,-16} {row.Id,-2} {row.Type,-13} {row.Button,-16} {row.Thing,-12} {row.Next,-12} {row.More.Trim()}{first}".TrimEnd();
     }
 
-    /// <summary>The missing hints of each room: first for its buttons, then for its close-ups.</summary>
+    /// <summary>Drafts the missing hints of each room: first for the room itself, then for its close-ups, which are parts of it seen from near.</summary>
     private IEnumerable<(SceneObject Room, List<Row> Rows)> Rooms()
     {
         foreach ((SceneObject room, int i) in _rooms.Select((room, i) => (room, i)))
@@ -74,7 +77,10 @@ internal sealed class HintDraft
         }
     }
 
-    /// <summary>Missing hints for what can be done within a room or close-up: locks, steps, puzzles, and things to find.</summary>
+    /// <summary>
+    /// Drafts missing hints for what can be done within a room or close-up: locks with a code, steps in which an object changes, puzzles, and things to pick
+    /// up.
+    /// </summary>
     private IEnumerable<Row> In(SceneObject place)
     {
         foreach (SceneComponent numbers in _scene.Components.Where(component => component.Type.Type == typeof(BaseNumberSolving) && component.Owner.IsWithin(place)))
@@ -111,7 +117,9 @@ internal sealed class HintDraft
         }
     }
 
-    /// <summary>A hint for each puzzle that opens in a window. If several buttons open it, a hint for one of them is enough.</summary>
+    /// <summary>
+    /// Drafts a hint for each puzzle that opens in a window of its own. If several buttons open the same puzzle, a hint for one of them is enough.
+    /// </summary>
     private IEnumerable<Row> Puzzles(SceneObject place) =>
         from way in CallsIn(place)
         where way.Call.Method.Name is nameof(PuzzleManager.PuzzleOpen) or nameof(MiniGameManager.MiniGameOpen)
@@ -134,11 +142,14 @@ internal sealed class HintDraft
         where row != null
         select row;
 
-    /// <summary>A hint that points at a button; null if there is no button, or it has a hint already.</summary>
+    /// <summary>Drafts a hint that points at a button; null if there is no button, or it has a hint already.</summary>
+    /// <param name="type">The name of a <see cref="HintType"/>.</param>
+    /// <param name="isLast">Whether this hint alone is enough. Otherwise, others follow it, such as those in a close-up that the button opens.</param>
     private Row? Pointer(string name, string type, SceneObject? button, bool isLast = true) => button == null || !_pointedAt.Add(button) ? null
         : new Row(Unused(name), _nextId++, type) { Button = PathOf(button), More = isLast ? "+IsLast" : "" };
 
-    /// <summary>Notes that the owner needs the hint's number.</summary>
+    /// <summary>Adds a reminder to the output that the author must enter the hint's number in a lock or step. Returns the hint.</summary>
+    /// <param name="owner">The lock or step, as the reminder names it.</param>
     private Row Unlinked(Row row, string owner)
     {
         _unlinked.Add((row.Name, owner));
@@ -156,7 +167,7 @@ internal sealed class HintDraft
         return unused;
     }
 
-    /// <summary>The shortest path that names only this object.</summary>
+    /// <summary>Returns the shortest path that names this object and no other: its name, if necessary with those of the objects that contain it.</summary>
     private string PathOf(SceneObject item)
     {
         string path = item.Name;

@@ -5,7 +5,9 @@ using Engine.SceneFiles;
 
 namespace Workbench.Scenes;
 
-/// <summary>The command <c>lsp</c>: a server of the language server protocol. It reports mistakes in scenes while an author writes, and completes names.</summary>
+/// <summary>
+/// The command <c>lsp</c>: a language server (LSP) for editors. It reports mistakes in scene files while an author writes, and completes names.
+/// </summary>
 internal sealed class LanguageServer(ProjectFolder project, Stream input, Stream output)
 {
     private const string Impossible = "zzqq"; // A name that nothing has. See Choices.
@@ -56,7 +58,7 @@ internal sealed class LanguageServer(ProjectFolder project, Stream input, Stream
         }
     }
 
-    /// <summary>Takes over the text of an open file, and sends the mistakes of all files.</summary>
+    /// <summary>Called when the text of an open file has changed. Checks all files again, and sends their mistakes to the editor.</summary>
     private void Change(string file, string text)
     {
         _open[file] = text;
@@ -81,7 +83,12 @@ internal sealed class LanguageServer(ProjectFolder project, Stream input, Stream
         }
     }
 
-    /// <summary>Returns the names that could stand at the cursor: puts an unknown name there, and takes what the checker suggests instead.</summary>
+    /// <summary>
+    /// Returns the names that could stand at the cursor. To find them, puts an impossible name there, and takes the names that the checker's message suggests
+    /// instead.
+    /// </summary>
+    /// <param name="line">Line of the cursor, from 0.</param>
+    /// <param name="column">Column of the cursor, from 0.</param>
     private IEnumerable<string> Choices(string file, int line, int column)
     {
         string[] lines = _open[file].Split('\n');

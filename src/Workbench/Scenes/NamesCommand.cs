@@ -3,7 +3,10 @@ using Quor_Common;
 
 namespace Workbench.Scenes;
 
-/// <summary>The command <c>names</c>: writes C# constants for the numbers of what a scene has named, for the level's script.</summary>
+/// <summary>
+/// The command <c>names</c>. A scene's animations, things, close-ups, panels and hints have a name and an id each. This writes C# constants for the ids, so
+/// that the level's code can use the names.
+/// </summary>
 internal static class NamesCommand
 {
     private static readonly (string Class, Type Kind)[] _classes =

@@ -3,7 +3,10 @@ using Workbench.Build;
 
 namespace Workbench.Scenes;
 
-/// <summary>Reads and compiles all <c>.scene</c> files. Templates and texts in a folder without scenes are shared by all scenes.</summary>
+/// <summary>
+/// Reads and compiles all <c>.scene</c> files. Besides scenes, these contain templates and texts, which belong to the scenes in the same folder. If there are
+/// none in that folder, all scenes share them.
+/// </summary>
 internal sealed class SceneLibrary
 {
     private static readonly SceneTypes _types = new(typeof(Game.GameStart).Assembly);
@@ -14,7 +17,8 @@ internal sealed class SceneLibrary
     private readonly Bundle[] _bundles;
     private readonly ILookup<string, SceneFile> _folders;
 
-    /// <param name="unsaved">By path, texts of an editor that replace those on the disk.</param>
+    /// <summary>Reads all files. Templates and texts that all scenes share are compiled at once, scenes later.</summary>
+    /// <param name="unsaved">For paths of files that are open in an editor, their texts, which are used instead of those on the disk.</param>
     public SceneLibrary(ProjectFolder project, IReadOnlyDictionary<string, string>? unsaved = null)
     {
         _project = project;
@@ -32,7 +36,8 @@ internal sealed class SceneLibrary
             Mistakes.Add(new Spot(Shown(folder), 1, 1), $"there is a scene {name} in another folder too");
     }
 
-    /// <summary>Compiles the scene that a command's only argument names. Mistakes in it are ignored.</summary>
+    /// <summary>Compiles the scene that a command's only argument names. Mistakes in the scene are ignored.</summary>
+    /// <exception cref="AuthorException">There isn't one argument, or no such scene.</exception>
     public static SceneModel CompileOne(string[] args)
     {
         var library = new SceneLibrary(ProjectFolder.Find());
@@ -57,7 +62,8 @@ internal sealed class SceneLibrary
             Compile(scene, mistakes);
             return mistakes;
         })];
-        return Mistakes.Concat(told.SelectMany(mistakes => mistakes)).DistinctBy(mistake => (mistake.Spot, mistake.Text)); // Each scene finds its templates' mistakes.
+        // Scenes that use the same template find the same mistakes in it.
+        return Mistakes.Concat(told.SelectMany(mistakes => mistakes)).DistinctBy(mistake => (mistake.Spot, mistake.Text));
     }
 
     public SceneModel Compile((string Name, string Folder) scene, Mistakes mistakes)
@@ -67,7 +73,7 @@ internal sealed class SceneLibrary
         return _compiler.Compile(scene.Name, pictures[..^2], files.Select(file => (Shown(file.Path), file.Text)), mistakes, _names.For(Bundle.Of(scene.Folder, _bundles)!));
     }
 
-    /// <summary>A path as messages show it: from the project's folder, with slashes.</summary>
+    /// <summary>Converts a path to the form that messages show: relative to the project's folder, with slashes.</summary>
     public string Shown(string path) => Path.GetRelativePath(_project.Root, path).Replace('\\', '/');
 
     private sealed class SceneFile

@@ -4,7 +4,7 @@ using Workbench.Texts;
 
 namespace Workbench.Scenes;
 
-/// <summary>Compiles every scene into the file that the game loads. It runs after pictures and sounds, since it checks their names.</summary>
+/// <summary>Compiles every scene into a file that the game loads. This step runs after those for pictures and sounds, since it checks their names.</summary>
 internal sealed class SceneStep : IBuildStep
 {
     public string Makes => "scenes";
@@ -12,7 +12,7 @@ internal sealed class SceneStep : IBuildStep
     /// <summary>The English texts that scenes and templates define. Filled when the step runs.</summary>
     public List<SceneText> Texts { get; } = [];
 
-    /// <summary>For each mistake that isn't in a shared file, the scenes that have it.</summary>
+    /// <summary>For the message of each mistake, the names of the scenes that have it. Without mistakes in files that all scenes share.</summary>
     public ILookup<string, string> ScenesByFault { get; private set; } = Array.Empty<string>().ToLookup(fault => fault);
 
     public StepReport Run(ProjectFolder project, Bundle[] bundles)

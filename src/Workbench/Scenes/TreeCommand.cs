@@ -2,7 +2,10 @@ using Engine.SceneFiles;
 
 namespace Workbench.Scenes;
 
-/// <summary>The command <c>tree</c>: prints a scene's objects as a tree, with those of its templates. Wrong indentation shows here.</summary>
+/// <summary>
+/// The command <c>tree</c>: prints a scene's objects as a tree, with those that templates add. Here, an author sees whether the scene file's indentation is
+/// right. Also prints references that were to be filled from objects of the same name, but stayed empty.
+/// </summary>
 internal static class TreeCommand
 {
     public static int Run(string[] args)

@@ -1,6 +1,6 @@
 namespace Workbench.Stalls;
 
-/// <summary>Generates the levels of The Last Cart, which has the rules of Seals at Tea.</summary>
+/// <summary>Generates the levels of The Last Cart, a small game with the rules of Seals at Tea. See <see cref="TeaGenerator"/>.</summary>
 internal sealed class CartGenerator : TeaGenerator
 {
     // Difficulties that the levels take in turn, early, in the middle and late. See TeaGenerator.Draw.
@@ -12,7 +12,10 @@ internal sealed class CartGenerator : TeaGenerator
 
     public override int Count => 100;
 
-    /// <summary>The first three tables. A rusty plank closes the short way in each of them.</summary>
+    /// <summary>
+    /// The boards of the first three levels, as <see cref="Quor_Common.Quor_Extra_3.TeaTable"/> reads them. In each, a plank that doesn't open closes the
+    /// shortest way.
+    /// </summary>
     protected override string[] HandmadeTables => ["csa sac 7 2R!", "sca asc 7 2R!", "salc clas 8 4R! 3L!"];
 
     protected override int DifficultyOf(int level)

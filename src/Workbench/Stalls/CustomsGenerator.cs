@@ -3,12 +3,15 @@ using Quor_Common.EyesBlade;
 
 namespace Workbench.Stalls;
 
-/// <summary>Generates the yards of the customs game, each by its <see cref="YardPlan"/>.</summary>
+/// <summary>
+/// Generates the levels of Held at Customs. In this small game, the player pushes crates in a yard. They fall, and equal ones disappear when they touch. A
+/// level is won when all crates are gone. <see cref="YardPlan"/> tells what each level must be like.
+/// </summary>
 internal sealed class CustomsGenerator : LevelGenerator
 {
-    private const int MostPositions = 2_500; // Searched for a solution.
-    private const int MostToJudge = 12_000; // Positions that are looked at to rate a yard.
-    private const int Candidates = 4; // Good yards, of which the best becomes the level.
+    private const int MostPositions = 2_500; // After so many positions, the search for a solution gives up.
+    private const int MostToJudge = 12_000; // Positions that are searched to find out from how many the level can't be won any more.
+    private const int Candidates = 4; // Of so many good yards, the best becomes the level.
 
     private static readonly string[] _boards = ["4 3 1..1", "4 3 1... ##.1", "4 3 .....1 .....2 ..2.## ..1###"];
 
@@ -30,14 +33,14 @@ internal sealed class CustomsGenerator : LevelGenerator
         return Enumerable.Range(_boards.Length, Count - _boards.Length).Select(level => Best(level, new Random(seeds[level])));
     }
 
-    /// <summary>Takes the pieces of which yards are built from the game's scene.</summary>
+    /// <summary>Reads from the game's scene of which pieces yards are built.</summary>
     private static List<Box> Pieces()
     {
         using var rehearsal = new ScriptedGame(ProjectFolder.Find().Built, $"{Korb_Mirel.LoadingPage.SmallGamePrefix}12");
         return rehearsal.Player.App.Scenes.Find<Manager>()!.levelObjects;
     }
 
-    /// <summary>Draws yards until there are enough good ones, and returns the best.</summary>
+    /// <summary>Makes random yards until there are enough good ones, and returns the best of these.</summary>
     private GeneratedLevel Best(int level, Random random)
     {
         var plan = YardPlan.For(level);
@@ -56,8 +59,9 @@ internal sealed class CustomsGenerator : LevelGenerator
     }
 
     /// <summary>
-    /// Solves a yard and rates it: the more there is to think about, the more it is worth. Null if the solution is too short or too long,
-    /// if the plan's first piece isn't needed, or if too many positions are hopeless.
+    /// Solves a yard and rates it. It is worth more if its solution is long and often changes between rows and directions, and if there are some wrong moves
+    /// after which it can't be won. Null if the solution is too short or too long, if the plan's first piece isn't needed, or if there are too many such wrong
+    /// moves.
     /// </summary>
     private (string Solution, double Worth)? Judge(string board, YardPlan plan)
     {
@@ -85,7 +89,10 @@ internal sealed class CustomsGenerator : LevelGenerator
         return yard.Start is { } start ? Search.Shortest(start, yard.Pushes, state => state == YardSimulation.Won, MostPositions) : null;
     }
 
-    /// <summary>The share of all positions within reach from which the yard can't be won any more; 1 if there are too many to tell.</summary>
+    /// <summary>
+    /// Returns which share of all positions that players can reach is hopeless: the yard can't be won from there any more. 1 if there are too many positions to
+    /// search.
+    /// </summary>
     private double HopelessShare(string board)
     {
         var yard = new YardSimulation(_pieces.Value, YardText.Read(board));

@@ -3,13 +3,16 @@ using Quor_Common.Earned_Coins.P10;
 
 namespace Workbench.Stalls;
 
-/// <summary>Finds places for slabs in the tray from which the player takes them: as close to its middle as possible, without touching.</summary>
+/// <summary>Lays out the tray from which the player takes slabs in Crazy Paving, see <see cref="PavingGenerator"/>.</summary>
 internal static class HexTray
 {
     private const int Columns = 15, Rows = 17;
 
     private static readonly Vector2 _shape = new(3, 4); // Relation of the tray's width and height.
 
+    /// <summary>
+    /// Finds a place for each slab: as close to the tray's middle as possible, without touching another slab. Returns the slabs with their places.
+    /// </summary>
     /// <param name="beside">Returns the neighbours of a cell.</param>
     public static HexSlab[] Lay(HexSlab[] slabs, Func<HexCell, HexCell[]> beside)
     {

@@ -1,19 +1,26 @@
 namespace Workbench.Stalls;
 
-/// <summary>A level: its board and its solution, as texts that the game's component reads.</summary>
-/// <param name="Difficulty">Levels are sorted by it. Most generators take the level's number.</param>
+/// <summary>A level of a small game.</summary>
+/// <param name="Board">How the level begins, as a text in a format of the game.</param>
+/// <param name="Solution">The moves that win the level, as a text in a format of the game.</param>
+/// <param name="Difficulty">Levels are sorted by this number. Most generators use the level's number.</param>
 internal sealed record GeneratedLevel(string Board, string Solution, double Difficulty);
 
-/// <summary>Generates the levels of one small game. Derived classes use the game's own rules, never a copy of them.</summary>
+/// <summary>
+/// Generates the levels of one small game. There is a derived class for each game. It uses the code by which the game itself applies its rules, never a copy of
+/// that.
+/// </summary>
 internal abstract class LevelGenerator
 {
     /// <summary>The game's number, as in the name of its scene.</summary>
     public abstract int Game { get; }
 
-    /// <summary>The scene file into which the levels are written, from the project's folder.</summary>
+    /// <summary>Path of the scene file into which the levels are written, from the project's folder.</summary>
     public abstract string File { get; }
 
-    /// <summary>The type of the component that reads a level. It is derived from <see cref="Korb_Mirel.SmallGameLevel"/>.</summary>
+    /// <summary>
+    /// The type of the game's component for a level, which reads the level's board and solution. It is derived from <see cref="Korb_Mirel.SmallGameLevel"/>.
+    /// </summary>
     public abstract Type Level { get; }
 
     /// <summary>How many levels the game has, with the handmade ones.</summary>
@@ -22,10 +29,13 @@ internal abstract class LevelGenerator
     /// <summary>Levels that an author has designed. They come before all others.</summary>
     public virtual IEnumerable<GeneratedLevel> Handmade => [];
 
-    /// <summary>Generates further levels, for as long as the caller goes on. The same random numbers give the same levels.</summary>
+    /// <summary>
+    /// Generates the levels after the handmade ones, without end: the caller stops when it has enough. The same random numbers give the same levels.
+    /// </summary>
     public abstract IEnumerable<GeneratedLevel> Generate(Random random);
 
-    /// <summary>Returns all levels of the game in their order.</summary>
+    /// <summary>Returns all levels of the game, in the order in which players get them.</summary>
+    /// <param name="seed">Seed for the random numbers. Another one gives other levels.</param>
     public List<GeneratedLevel> Make(int seed)
     {
         GeneratedLevel[] first = [.. Handmade];

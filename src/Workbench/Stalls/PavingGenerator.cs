@@ -2,14 +2,17 @@ using Quor_Common.Earned_Coins.P10;
 
 namespace Workbench.Stalls;
 
-/// <summary>Generates the levels of Crazy Paving: random holes, cut into slabs that fill them in only a few ways.</summary>
+/// <summary>
+/// Generates the levels of Crazy Paving. In this small game, the player fills a hole of hexagonal cells with slabs. The holes are random, and cut into slabs
+/// that fill them in only a few ways.
+/// </summary>
 internal sealed class PavingGenerator : LevelGenerator
 {
-    private const int PerWorld = 59; // Levels.
+    private const int PerWorld = 59; // Levels in each of the game's four worlds.
     private const int Columns = 8, Rows = 6;
     private const int SmallestSlab = 3, LargestSlab = 5; // Cells.
-    private const int MostWays = 3; // In which the slabs may fill the hole.
-    private const int StonesEach = 5; // From the second world on, every fifth hole has stones in it.
+    private const int MostWays = 3; // The slabs may fill the hole in so many ways.
+    private const int StonesEach = 5; // From the second world on, every fifth hole has stones in it, which no slab covers.
 
     private static readonly (int Fewest, int Most)[] _slabs = [(3, 5), (5, 7), (7, 9), (9, 12)]; // Numbers of slabs at the beginning and end of each world.
 
@@ -56,7 +59,9 @@ internal sealed class PavingGenerator : LevelGenerator
         ];
     }
 
-    /// <summary>Makes one random level; null if the hole can't be cut, or the slabs fill it in too many ways.</summary>
+    /// <summary>Makes one random level; null if the hole can't be cut into slabs, or the slabs fill it in too many ways.</summary>
+    /// <param name="slabs">How many slabs the hole is cut into.</param>
+    /// <param name="level">The level's number, from 1.</param>
     private static GeneratedLevel? Try(Random random, int slabs, int level)
     {
         HashSet<HexCell> hole = Grow(random, Math.Min(Columns * Rows * 9 / 10, (int)(slabs * (3.6 + (random.NextDouble() * 0.5)))));
@@ -71,7 +76,8 @@ internal sealed class PavingGenerator : LevelGenerator
         return new GeneratedLevel(string.Join('|', board), string.Join('|', laid.Select(slab => slab.ToString())), level);
     }
 
-    /// <summary>Makes a hole. It gets nearly round, since cells with many neighbours in it are added first.</summary>
+    /// <summary>Makes a random hole. It is nearly round, since cells with many neighbours in the hole are added first.</summary>
+    /// <param name="size">How many cells the hole has.</param>
     private static HashSet<HexCell> Grow(Random random, int size)
     {
         var hole = new HashSet<HexCell> { new(Columns / 2, Rows / 2) };
@@ -84,8 +90,10 @@ internal sealed class PavingGenerator : LevelGenerator
         return hole;
     }
 
-    /// <summary>Cuts a hole into slabs. Each begins where a cell has the fewest free neighbours, so that no cells are left over.</summary>
-    /// <returns>Null if that fails, or if two slabs are alike.</returns>
+    /// <summary>
+    /// Cuts a hole into slabs at random. Each slab begins at the free cell with the fewest free neighbours, so that no single cells are left over.
+    /// </summary>
+    /// <returns>Null if that fails, or if two slabs have the same shape.</returns>
     private static HexSlab[]? Cut(Random random, HashSet<HexCell> hole, int slabs)
     {
         var free = new HashSet<HexCell>(hole);
@@ -117,7 +125,7 @@ internal sealed class PavingGenerator : LevelGenerator
         return hasEqualSlabs || cut.Count != slabs ? null : [.. cut];
     }
 
-    /// <summary>Counts the ways in which the slabs fill the hole, up to a limit.</summary>
+    /// <summary>Counts in how many ways the slabs fill the hole. Stops at the limit.</summary>
     private static int CountWays(HashSet<HexCell> hole, HexSlab[] slabs, int limit)
     {
         HexCell[][][] places = [.. slabs.Select(slab => hole.Select(slab.CellsAt).Where(cells => Array.TrueForAll(cells, hole.Contains)).ToArray())];

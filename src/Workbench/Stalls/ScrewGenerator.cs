@@ -2,7 +2,10 @@ using Quor.ExtraPuzzle_2;
 
 namespace Workbench.Stalls;
 
-/// <summary>Generates the levels of game 13, which has the rules of Turnover. But its trays can't be flipped, only turned.</summary>
+/// <summary>
+/// Generates the levels of The Loose Screw, a small game with the rules of Turnover, see <see cref="TurnoverGenerator"/>. But its trays can't be flipped, only
+/// turned.
+/// </summary>
 internal sealed class ScrewGenerator : TurnoverGenerator
 {
     public override int Game => 13;
@@ -11,7 +14,9 @@ internal sealed class ScrewGenerator : TurnoverGenerator
 
     public override int Count => 150;
 
-    /// <summary>Two levels that show what is different from Turnover: only turns, and rust (#) from the start.</summary>
+    /// <summary>
+    /// Two levels that show what is different from Turnover: the tray is only turned, and rusty pieces (#), which never disappear, occur from the start.
+    /// </summary>
     public override IEnumerable<GeneratedLevel> Handmade =>
     [
         new(".... 2... 2.1. 121#", "Left Left", 1),
@@ -20,7 +25,7 @@ internal sealed class ScrewGenerator : TurnoverGenerator
 
     protected override TurnoverMove[] AllowedMoves { get; } = [TurnoverMove.Left, TurnoverMove.Right];
 
-    /// <summary>Random turns may win more often than in Turnover, since there are fewer moves to choose from.</summary>
+    /// <summary>Random moves may win a level more often than in Turnover, since there are fewer kinds of moves to choose from.</summary>
     protected override (double Least, double Most) LimitsOfLuck(double progress) => (0, 0.2);
 
     protected override int SolutionLength(double progress) => (int)Math.Round(3 + (5 * progress));

@@ -3,9 +3,12 @@ namespace Workbench.Stalls;
 /// <summary>Finds the shortest solution of a puzzle, by breadth-first search.</summary>
 internal static class Search
 {
-    /// <param name="moves">Returns all moves in a state, each with the state that follows. States must be comparable: records, or text.</param>
+    /// <summary>Returns the moves that lead from a state to one that is won. No other solution has fewer moves.</summary>
+    /// <param name="moves">
+    /// Returns all moves in a state, each with the state that follows. Equal states must be equal by Equals, as records and texts are.
+    /// </param>
     /// <param name="maxStates">Number of states after which the search gives up.</param>
-    /// <returns>Null if no solution was found.</returns>
+    /// <returns>Null if there is no solution, or the search has given up.</returns>
     public static List<TMove>? Shortest<TState, TMove>(TState start, Func<TState, IEnumerable<(TMove Move, TState Next)>> moves, Func<TState, bool> isWon, int maxStates = 200_000)
         where TState : notnull
     {

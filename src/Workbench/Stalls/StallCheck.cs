@@ -5,10 +5,14 @@ using Workbench.Build;
 
 namespace Workbench.Stalls;
 
-/// <summary>Plays every level of the small games by pointer, with the recorded solutions. So it finds games that don't behave as their rules say.</summary>
+/// <summary>
+/// Plays every level of the small games in the real game, by touches, with the solutions that are saved with the levels. So it finds levels whose solution
+/// doesn't work there.
+/// </summary>
 internal static class StallCheck
 {
-    /// <param name="games">Numbers of games; none for all.</param>
+    /// <summary>Plays the levels, and prints those that can't be won.</summary>
+    /// <param name="games">Numbers of the small games to play; none for all.</param>
     /// <returns>Whether all levels can be won.</returns>
     public static bool Run(ProjectFolder project, string[] games)
     {

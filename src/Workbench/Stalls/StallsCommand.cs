@@ -5,7 +5,7 @@ using Workbench.Build;
 
 namespace Workbench.Stalls;
 
-/// <summary>The command <c>stalls</c>: generates the levels of a small game, or plays all levels to check them.</summary>
+/// <summary>The command <c>stalls</c>: generates the levels of a small game (a "stall"), or plays the levels of all small games to check them.</summary>
 internal static class StallsCommand
 {
     private const int UsualSeed = 1;
@@ -34,7 +34,7 @@ internal static class StallsCommand
 
     private static int Make(string game, int seed)
     {
-        LevelGenerator generator = Array.Find(_generators, generator => $"{generator.Game}" == game) ?? throw new AuthorException($"Nobody makes levels for game {game}: there is no {nameof(LevelGenerator)} for it.");
+        LevelGenerator generator = Array.Find(_generators, generator => $"{generator.Game}" == game) ?? throw new AuthorException($"There is no {nameof(LevelGenerator)} for game {game}.");
         long start = Stopwatch.GetTimestamp();
         List<GeneratedLevel> levels = generator.Make(seed);
         File.WriteAllText(Path.Combine(ProjectFolder.Find().Root, generator.File), Write(generator, levels, seed));

@@ -2,12 +2,16 @@ using Quor_Common.Quor_Extra_3;
 
 namespace Workbench.Stalls;
 
-/// <summary>Generates the tables of Seals at Tea. Whatever makes a table harder must matter: without it, the solution would be another.</summary>
+/// <summary>
+/// Generates the levels of Seals at Tea, which are called tables. In this small game, dumplings roll down over planks, which the player opens, to seals, and
+/// each seal must get one of its own flavour. Tables are made harder, for example by rusty planks, which don't open. Each such difficulty must matter: without
+/// it, the table would have another solution.
+/// </summary>
 internal class TeaGenerator : LevelGenerator
 {
-    private const int Rows = 3;
+    private const int Rows = 3; // Rows of wheels, between which the planks lie.
 
-    private const int MovingWheel = 20; // The difficulty of tables with a wheel that moves to and fro.
+    private const int MovingWheel = 20; // The difficulty of tables in which a wheel moves to and fro.
 
     // The difficulties of the tables from the fourth on. See Draw.
     private static readonly int[] _difficulties = [7, 9, 12, 9, 12, 16, 9, 12, 16, 9, 12, 16, 12, 16, 19, MovingWheel, MovingWheel];
@@ -20,10 +24,10 @@ internal class TeaGenerator : LevelGenerator
 
     public override int Count => 20;
 
-    /// <summary>The first three tables, as <see cref="TeaTable"/> reads them.</summary>
+    /// <summary>The boards of the first three levels, as <see cref="TeaTable"/> reads them.</summary>
     protected virtual string[] HandmadeTables => ["cs sc 4", "cas asc 6", "clas lcas 8 2R! 5L!"];
 
-    /// <summary>The difficulty of a level's table. It decides what makes the table hard: see <see cref="Draw(Random, int)"/>.</summary>
+    /// <summary>The difficulty of a level, from 0 to 20. It decides what makes the table hard, see <see cref="Draw(Random, int)"/>.</summary>
     protected virtual int DifficultyOf(int level) => _difficulties[(level - 4) % _difficulties.Length];
 
     public override IEnumerable<GeneratedLevel> Handmade => HandmadeTables.Select(table => Solve(table, 0)!);
@@ -42,8 +46,8 @@ internal class TeaGenerator : LevelGenerator
     }
 
     /// <summary>
-    /// Makes a random table. Difficulties up to 19 have rusty planks. Besides, 8 to 10 have a chain, 11 to 14 two seals that change seats,
-    /// 15 to 18 less time, and 19 all of that. 20 has only a moving wheel.
+    /// Makes the board of a random table. With difficulties up to 19, it has planks that don't open. Besides, 8 to 10 have two planks that open together, 11 to
+    /// 14 have two seals that keep changing seats, 15 to 18 less time, and 19 all of that. Tables of difficulty 20 have only a wheel that moves to and fro.
     /// </summary>
     private static string Draw(Random random, int difficulty)
     {
@@ -83,7 +87,9 @@ internal class TeaGenerator : LevelGenerator
         return way == null ? null : new GeneratedLevel(board, string.Join(' ', way.OfType<TeaMove>()), level);
     }
 
-    /// <summary>Whether the solution stays the same without the table's rust, chain, change of seats or moving wheel.</summary>
+    /// <summary>
+    /// Whether a table has a difficulty (rusty planks, chained planks, changing seats or a moving wheel) without which its solution would be the same.
+    /// </summary>
     private static bool HasNeedlessPart(string board)
     {
         string[] words = board.Split(' ');

@@ -2,17 +2,23 @@ using Quor_Common.Quor_Extra_4;
 
 namespace Workbench.Stalls;
 
-/// <summary>Generates the levels of game 16, which has the rules of the tuba game. Its boards are narrow, random and symmetrical.</summary>
+/// <summary>
+/// Generates the levels of Tuba on Tour, a small game with the rules of Ten Pieces for Tuba, see <see cref="TubaGenerator"/>. Its boards are narrow, random and
+/// symmetrical.
+/// </summary>
 internal sealed class TourGenerator : LevelGenerator
 {
-    private const int Places = 9; // Bubbles of a full row.
+    private const int Places = 9; // Bubbles in a full row.
     private const int EasyEach = 5; // Every fifth level is easier.
-    private const int FewestOfAColour = 3; // Bubbles.
-    private const int FewestShots = 2; // A level must not be won by the first shot.
+    private const int FewestOfAColour = 3; // Each colour has at least so many bubbles on a board.
+    private const int FewestShots = 2; // A handmade level must not be won by the first shot.
 
     public override int Game => 16;
 
-    /// <summary>The first levels are handmade, since random boards of this size are too easy. The very first needs a shot that bounces off a post.</summary>
+    /// <summary>
+    /// The first levels. They are handmade, since random boards of this size are too easy. In the very first, the player must shoot a bubble so that it bounces
+    /// off a wall.
+    /// </summary>
     private static readonly string[] _handmade =
     [
         "aaa...aaa/bbb..bbb/.bb...bb. a b ab",
@@ -27,7 +33,7 @@ internal sealed class TourGenerator : LevelGenerator
 
     public override int Count => 99;
 
-    public override IEnumerable<GeneratedLevel> Handmade => _handmade.Select((line, number) => TubaGenerator.Compose(line, number, FewestShots) ?? throw new InvalidOperationException($"Piece {number + 1} is over too soon."));
+    public override IEnumerable<GeneratedLevel> Handmade => _handmade.Select((line, number) => TubaGenerator.Compose(line, number, FewestShots) ?? throw new InvalidOperationException($"Level {number + 1} has no solution, or one that is too short."));
 
     public override IEnumerable<GeneratedLevel> Generate(Random random)
     {
@@ -51,6 +57,7 @@ internal sealed class TourGenerator : LevelGenerator
     }
 
     /// <summary>Whether each colour has enough bubbles on the board, and none has too many.</summary>
+    /// <param name="line">A level as <see cref="TubaPiece"/> reads it.</param>
     private static bool IsColourful(string line, int colours)
     {
         string board = line[..line.IndexOf(' ')];
@@ -58,7 +65,7 @@ internal sealed class TourGenerator : LevelGenerator
         return Enumerable.Range('a', colours).Select(colour => board.Count(letter => letter == colour)).All(count => count >= FewestOfAColour && count * (colours + 1) <= all * 2);
     }
 
-    /// <summary>Makes a random board, with an order of colours for the bubbles to shoot.</summary>
+    /// <summary>Makes a random level, as <see cref="TubaPiece"/> reads it, but without the number of bubbles that the player may shoot.</summary>
     private static string Draw(Random random, int rows, int colours)
     {
         var board = new List<char[]>();
@@ -69,7 +76,8 @@ internal sealed class TourGenerator : LevelGenerator
         return $"{string.Join('/', board.Select(row => new string(row)))} {order[^1]} {order[0]} {new string(order)}";
     }
 
-    /// <summary>Makes a symmetrical row. Each bubble hangs from one above it, and often takes the colour of a neighbour.</summary>
+    /// <summary>Makes a random, symmetrical row of bubbles. Each hangs from a bubble in the row above, and often has the colour of a neighbour.</summary>
+    /// <param name="above">All rows above this one, from the top.</param>
     private static char[] Row(Random random, List<char[]> above, int colours)
     {
         int width = Places - (above.Count & 1);

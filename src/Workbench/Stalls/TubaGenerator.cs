@@ -3,12 +3,15 @@ using Quor_Common.Quor_Extra_4;
 
 namespace Workbench.Stalls;
 
-/// <summary>The levels of the tuba game. Their boards are handmade; only the solutions and the number of bubbles to shoot are worked out.</summary>
+/// <summary>
+/// Generates the levels of Ten Pieces for Tuba. In this small game, the player shoots bubbles from a tuba at those on a board; three or more of one colour that
+/// touch burst. The boards are handmade; the solutions, and how many bubbles the player may shoot, are worked out.
+/// </summary>
 internal sealed class TubaGenerator : LevelGenerator
 {
-    private const int Players = 60; // Simulated ones, by whose shots the number of bubbles is set.
+    private const int Players = 60; // Careless players who are simulated for each level. The number of bubbles depends on how many shots they need.
     private const int MostShots = 60;
-    private const int Rounds = 4; // Extra bubbles: so many times the order of colours, for players who wait for a certain one at the end.
+    private const int Rounds = 4; // At the end, players may have to wait for a bubble of a certain colour. So each colour comes so many times more.
 
     // As TubaPiece reads them, but without the number of bubbles to shoot.
     private static readonly string[] _pieces =
@@ -33,16 +36,21 @@ internal sealed class TubaGenerator : LevelGenerator
 
     public override int Count => _pieces.Length;
 
-    public override IEnumerable<GeneratedLevel> Handmade => _pieces.Select((line, number) => Compose(line, number, rounds: Rounds) ?? throw new InvalidOperationException($"Nobody can play piece {number + 1}."));
+    public override IEnumerable<GeneratedLevel> Handmade => _pieces.Select((line, number) => Compose(line, number, rounds: Rounds) ?? throw new InvalidOperationException($"No solution was found for level {number + 1}."));
 
     public override IEnumerable<GeneratedLevel> Generate(Random random) => [];
 
     /// <summary>
-    /// Solves a board, and adds how many bubbles the player gets: half as many again as nine of ten careless players need,
-    /// and at least three for each four on the board.
+    /// Solves a board, and works out how many bubbles the player may shoot: half as many again as nine of ten careless players need, and at least three for
+    /// each four on the board.
     /// </summary>
-    /// <param name="fewest">Shots that the solution must have.</param>
-    /// <returns>Null if the solution has fewer, or if there is none with up to <paramref name="most"/> shots.</returns>
+    /// <param name="line">The level as <see cref="TubaPiece"/> reads it, but without the number of bubbles.</param>
+    /// <param name="number">The level's number, from 0.</param>
+    /// <param name="fewest">How many shots the solution must have at least.</param>
+    /// <param name="most">How many shots the solution may have.</param>
+    /// <param name="players">How many careless players are simulated.</param>
+    /// <param name="rounds">See <see cref="Rounds"/>.</param>
+    /// <returns>Null if no solution with such a number of shots was found.</returns>
     internal static GeneratedLevel? Compose(string line, int number, int fewest = 1, int most = MostShots, int players = Players, int rounds = 0)
     {
         var piece = new TubaPiece($"{line} {most}");

@@ -4,15 +4,18 @@ using Quor_Common.Quor_Extra_9;
 
 namespace Workbench.Stalls;
 
-/// <summary>A position of the tuba game, and the shots that led there. It is used to search for solutions by the game's own rules.</summary>
+/// <summary>
+/// A position of a level of Ten Pieces for Tuba, and the shots that led there, for the search for solutions. In this small game, the player shoots bubbles from
+/// a tuba, and three or more of one colour that touch burst. There is a bubble in the tuba and a spare one, which the player can swap.
+/// </summary>
 internal sealed class TubaPlay
 {
-    /// <summary>Stands before a shot in a solution for which the player swaps the bubble for the spare one.</summary>
+    /// <summary>In a solution, this text stands before each shot for which the player first swaps the bubble in the tuba for the spare one.</summary>
     public const string Swap = "s";
 
     private const int MaxLean = 58; // Degrees to each side. The tuba can lean a little further.
     private const int BeamWidth = 120; // Positions that are kept after each shot of the search.
-    private const int Clearance = 1; // Degrees by which a shot of the solution may miss.
+    private const int Clearance = 1; // A shot of the solution still hits the same place if it is so many degrees off.
     private const int AimError = 2; // Degrees by which careless players miss at most.
 
     private readonly TubaPiece _piece;
@@ -53,7 +56,10 @@ internal sealed class TubaPlay
         _shots = isSwapped ? [.. before._shots, Swap, shot] : [.. before._shots, shot];
     }
 
-    /// <summary>Finds a short solution by a beam search. For each shot it has the degrees by which the tuba leans to the left. Null if none is found.</summary>
+    /// <summary>
+    /// Finds a short solution by a beam search; null if there is none with the number of bubbles that the player may shoot. For each shot, the solution has the
+    /// degrees by which the tuba leans to the left, after <see cref="Swap"/> if the player swaps the bubble first.
+    /// </summary>
     public static string[]? Best(TubaPiece piece)
     {
         List<TubaPlay> open = [new(piece)];
@@ -68,8 +74,9 @@ internal sealed class TubaPlay
         return null;
     }
 
-    /// <summary>Plays like a careless player, who always takes the shot that bursts most, and aims badly.</summary>
-    /// <returns>How many shots that takes, up to a limit.</returns>
+    /// <summary>Plays a level like a careless player, who always takes the shot that bursts most bubbles, and aims badly.</summary>
+    /// <param name="most">After so many shots, the player gives up.</param>
+    /// <returns>How many shots the player needs; the same as <paramref name="most"/> if the player gives up.</returns>
     public static int Careless(TubaPiece piece, Random random, int most)
     {
         var play = new TubaPlay(piece);
@@ -85,18 +92,23 @@ internal sealed class TubaPlay
         return most;
     }
 
-    /// <summary>How unusual a shot is: steep ones and swaps are. Of equally short solutions, the game should show players the most usual one.</summary>
+    /// <summary>
+    /// How unusual a shot is: the more the tuba leans, the more; a swap is the most unusual. Of equally short solutions, the one with the most usual shots is
+    /// taken, since the game shows it to players.
+    /// </summary>
     private static int Oddness(string shot) => shot == Swap ? 2 * MaxLean : Math.Abs(int.Parse(shot, CultureInfo.InvariantCulture));
 
     private string Position => $"{_ball}{_spare}{string.Join(',', _board.Cells.OrderBy(cell => cell.Row).ThenBy(cell => cell.Column).Select(cell => $"{cell.Column}/{cell.Row}{_board[cell].Color}"))}";
 
-    /// <summary>The positions after each good shot.</summary>
+    /// <summary>Returns the positions after each possible shot, with and without a swap before it.</summary>
     private IEnumerable<TubaPlay> Next() =>
         from aim in Shots()
         from swaps in Enumerable.Range(0, 2)
         select new TubaPlay(this, aim.Turn, aim.End, swaps == 1);
 
-    /// <summary>For each place that can be hit safely, the middle of all angles that hit it.</summary>
+    /// <summary>
+    /// Returns one shot for each place that a bubble can reach, even if the player aims a little badly: the middle of all angles that lead there.
+    /// </summary>
     private IEnumerable<(int Turn, (Cell Cell, bool IsTop) End)> Shots()
     {
         (Cell, bool)[] ends = [.. Enumerable.Range(-MaxLean, (2 * MaxLean) + 1).Select(End)];
@@ -109,7 +121,8 @@ internal sealed class TubaPlay
         }
     }
 
-    /// <summary>Where a bubble comes to rest that is shot at an angle.</summary>
+    /// <summary>Returns in which cell a bubble comes to rest that is shot at an angle, and whether it touches the ceiling there.</summary>
+    /// <param name="turn">Degrees by which the tuba leans to the left.</param>
     private (Cell Cell, bool IsTop) End(int turn)
     {
         var flight = new BubbleFlight(TubaPiece.TubaPosition, turn);

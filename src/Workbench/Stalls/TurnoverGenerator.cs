@@ -2,10 +2,13 @@ using Quor.ExtraPuzzle_2;
 
 namespace Workbench.Stalls;
 
-/// <summary>Generates the levels of Turnover: random trays whose shortest solution has as many moves as the level should.</summary>
+/// <summary>
+/// Generates the levels of Turnover. In this small game, tarts lie on an upright tray, which the player turns or flips. The tarts then fall, and three of one
+/// filling that touch are sold. The trays are random. Those are kept whose shortest solution has as many moves as the level should have.
+/// </summary>
 internal class TurnoverGenerator : LevelGenerator
 {
-    private const int SpareMoves = 2; // Beyond the shortest solution, when it is tested how easily a tray is won without thinking.
+    private const int SpareMoves = 2; // So many more moves than the shortest solution has are made when it is tested how easily random moves win a tray.
     private const int DifferentInARow = 2; // A level's solution must differ from those of so many levels before it.
     private const int MostTrays = 5000; // States that are searched for a solution.
 
@@ -19,20 +22,23 @@ internal class TurnoverGenerator : LevelGenerator
 
     protected virtual TurnoverMove[] AllowedMoves { get; } = Enum.GetValues<TurnoverMove>();
 
-    /// <summary>How often random moves may win a level, from 0 to 1. Later levels have lower limits, so that they are harder.</summary>
+    /// <summary>How often random moves may win a level, from 0 (never) to 1 (always). Later levels have lower limits, so that they are harder.</summary>
+    /// <param name="progress">See <see cref="Progress"/>.</param>
     protected virtual (double Least, double Most) LimitsOfLuck(double progress)
     {
         double luck = 0.25 * Math.Pow(0.01, progress);
         return (luck * 0.7, luck * 1.4);
     }
 
-    /// <summary>How many moves the shortest solution has.</summary>
+    /// <summary>How many moves the shortest solution of a level must have.</summary>
+    /// <param name="progress">See <see cref="Progress"/>.</param>
     protected virtual int SolutionLength(double progress) => (int)Math.Round(2 + (6 * progress));
 
-    /// <summary>A solution must not have the same move so many times in a row.</summary>
+    /// <summary>A level isn't used if its solution has the same move so many times in a row.</summary>
     protected virtual int TooManyInARow => 3;
 
-    /// <summary>Where a level stands between the easiest (0) and the hardest (1).</summary>
+    /// <summary>Where a level stands between the first generated one (0) and the last, which is the hardest (1).</summary>
+    /// <param name="level">The level's number, from 1.</param>
     protected virtual double Progress(int level) => (level - 4) / 26.0;
 
     public override IEnumerable<GeneratedLevel> Handmade =>
@@ -58,6 +64,7 @@ internal class TurnoverGenerator : LevelGenerator
     }
 
     /// <summary>Makes one random level; null if it is too easy, too hard or monotonous.</summary>
+    /// <param name="level">The level's number, from 1.</param>
     private GeneratedLevel? Try(Random random, int level)
     {
         double progress = Progress(level);
@@ -77,11 +84,15 @@ internal class TurnoverGenerator : LevelGenerator
         return new GeneratedLevel(string.Join(' ', tray.Chunk(size).Select(row => new string(row))), string.Join(' ', way), level);
     }
 
-    /// <summary>The moves after which a tray can still be won. If only one or two tarts of a filling are left, they can't be sold any more.</summary>
+    /// <summary>
+    /// Returns the moves after which a tray can still be won, each with the tray that follows. If only one or two tarts of a filling are left, they can't be
+    /// sold any more.
+    /// </summary>
     private IEnumerable<(TurnoverMove Move, string Next)> PromisingMoves(string tray) =>
         TurnoverRules.Moves(tray).Where(move => AllowedMoves.Contains(move.Move) && !Enumerable.Range('1', 5).Any(filling => move.Next.AsSpan().Count((char)filling) is 1 or 2));
 
-    /// <summary>Whether the solution repeats a move too often, or the tray is won by turning it in one direction again and again.</summary>
+    /// <summary>Whether the solution repeats a move too often, or the player could win just by turning the tray in one direction again and again.</summary>
+    /// <param name="way">The solution.</param>
     private bool IsMonotonous(string tray, List<TurnoverMove> way)
     {
         for (int i = TooManyInARow; i <= way.Count; i++)
@@ -104,7 +115,10 @@ internal class TurnoverGenerator : LevelGenerator
         return false;
     }
 
-    /// <summary>Drops random tarts and buns into an empty tray.</summary>
+    /// <summary>Drops random tarts and buns into an empty tray. Returns the tray as <see cref="TurnoverRules"/> reads it.</summary>
+    /// <param name="size">Tarts in a row, and rows.</param>
+    /// <param name="fillings">How many kinds of tarts there are.</param>
+    /// <param name="buns">How many buns there are. They can't be sold, and are in the way.</param>
     private static string Fill(Random random, int size, int fillings, int buns)
     {
         char[] pieces = [.. Enumerable.Range(0, fillings).SelectMany(filling => Enumerable.Repeat((char)('1' + filling), random.Next(3, 5))), .. Enumerable.Repeat(TurnoverRules.Bun, buns)];
@@ -125,7 +139,8 @@ internal class TurnoverGenerator : LevelGenerator
         return new string(tray);
     }
 
-    /// <summary>How often random moves win a tray, from 0 to 1.</summary>
+    /// <summary>How often random moves win a tray, from 0 (never) to 1 (always).</summary>
+    /// <param name="moves">How many moves are made at most.</param>
     private double LuckOf(string tray, int moves)
     {
         var trays = new Dictionary<string, double> { [tray] = 1 };

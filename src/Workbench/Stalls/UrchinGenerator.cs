@@ -2,13 +2,16 @@ using Quor_Common.Earned_Coins.P11;
 
 namespace Workbench.Stalls;
 
-/// <summary>Generates the levels of the urchin game: makes a solved board, and goes back from it move by move.</summary>
+/// <summary>
+/// Generates the levels of Urchin Home. In this small game, the player slides and turns stones until their grooves form a road from the urchin to its pool. The
+/// road should lead over all three starfish. To make a level, this class makes a solved board, and goes back from it move by move.
+/// </summary>
 internal sealed class UrchinGenerator : LevelGenerator
 {
     private const int EveryRoadPays = 20; // Up to this level, every road that can be built leads over all three starfish.
-    private const int StonesSlideAndTurn = 40; // From this level on, one stone can do both.
+    private const int StonesSlideAndTurn = 40; // From this level on, there are stones that can both slide and turn.
     private const int LargeBoards = 110; // From this level on, boards are larger.
-    private const int MostBoards = 120_000; // That are searched for one level.
+    private const int MostBoards = 120_000; // A search for a level gives up after so many boards.
 
     private static readonly Stone[] _sides = [Stone.North, Stone.East, Stone.South, Stone.West];
 
@@ -41,7 +44,7 @@ internal sealed class UrchinGenerator : LevelGenerator
         }
     }
 
-    /// <summary>How many moves the shortest solution of a level has. The number grows, but every fifth level is easier.</summary>
+    /// <summary>How many moves the shortest solution of a level must have. Later levels need more, but every fifth level is easier.</summary>
     private static int SolutionLength(int level)
     {
         double part = Math.Min(1, (level - 4) / 190.0);
@@ -49,7 +52,8 @@ internal sealed class UrchinGenerator : LevelGenerator
         return level % 5 == 0 ? Math.Max(2, best * 2 / 3) : best;
     }
 
-    /// <summary>Makes one random level; null if it is monotonous, or its shortest solution doesn't have "best" moves.</summary>
+    /// <summary>Makes one random level; null if that fails, if its solution is monotonous, or if the shortest solution hasn't the right length.</summary>
+    /// <param name="best">How many moves the shortest solution must have.</param>
     private static GeneratedLevel? Try(Random random, int level, int best)
     {
         (int columns, int rows) = level switch
@@ -70,7 +74,7 @@ internal sealed class UrchinGenerator : LevelGenerator
         return new GeneratedLevel(rules.Write(start), string.Join(' ', way), level);
     }
 
-    /// <summary>Makes a random board with a complete road. Null if the road has nowhere to go.</summary>
+    /// <summary>Makes a random board with a complete road from the urchin to the pool. Null if the road has got stuck between its own stones.</summary>
     private static string? SolvedBoard(UrchinRules rules, Random random, int level)
     {
         int cells = rules.Columns * rules.Rows;
@@ -128,7 +132,10 @@ internal sealed class UrchinGenerator : LevelGenerator
         }
     }
 
-    /// <summary>Goes back from a solved board by a number of moves. Null if that isn't possible. The shortest solution may still be shorter, by another road.</summary>
+    /// <summary>
+    /// Returns a board from which a number of moves lead to the solved one; null if none was found. Its shortest solution may still be shorter, by another
+    /// road.
+    /// </summary>
     private static string? GoBack(UrchinRules rules, string solved, int moves, Random random)
     {
         var known = new HashSet<string> { solved };
@@ -153,7 +160,7 @@ internal sealed class UrchinGenerator : LevelGenerator
         return edge[random.Next(edge.Count)];
     }
 
-    /// <summary>The boards from which one move leads to this one.</summary>
+    /// <summary>Returns all boards from which one move leads to this one.</summary>
     private static IEnumerable<string> PreviousBoards(UrchinRules rules, string board)
     {
         for (int cell = 0; cell < board.Length; cell++)
@@ -168,7 +175,7 @@ internal sealed class UrchinGenerator : LevelGenerator
         }
     }
 
-    /// <summary>Whether every road that can be built leads over all starfish. False if there are too many boards to tell.</summary>
+    /// <summary>Whether every road that the player can build leads over all starfish. False also if there are too many boards to search.</summary>
     private static bool IsEveryRoadFull(UrchinRules rules, string start)
     {
         var known = new HashSet<string> { start };
@@ -187,7 +194,8 @@ internal sealed class UrchinGenerator : LevelGenerator
         return open.Count == 0;
     }
 
-    /// <summary>Whether a solution turns one stone three times, or slides the same stone in more than half of its moves.</summary>
+    /// <summary>Whether a solution turns one stone three times or more, or slides the same stone in more than half of its moves.</summary>
+    /// <param name="way">The solution.</param>
     private static bool IsMonotonous(UrchinRules rules, List<UrchinMove> way)
     {
         int[] stones = [.. Enumerable.Range(0, rules.Columns * rules.Rows)];

@@ -2,7 +2,10 @@ using Quor_Common.EyesBlade;
 
 namespace Workbench.Stalls;
 
-/// <summary>Makes a random yard for the customs game: uneven ground and ledges, pairs of crates, and the pieces that the plan asks for.</summary>
+/// <summary>
+/// Makes a random yard, the board of a level of Held at Customs: uneven ground and ledges, pairs of equal crates, and other pieces, as the level's plan says.
+/// See <see cref="CustomsGenerator"/> for the game's rules.
+/// </summary>
 internal sealed class YardDrawing
 {
     private const char Air = '.', Stone = 's';
@@ -28,7 +31,7 @@ internal sealed class YardDrawing
         }
     }
 
-    /// <summary>The yard as text. <see cref="YardText"/> has its signs.</summary>
+    /// <summary>The yard as text, with a character for each piece. <see cref="YardText"/> reads it.</summary>
     public string Board
     {
         get
@@ -38,7 +41,8 @@ internal sealed class YardDrawing
         }
     }
 
-    /// <summary>The sign that replaces a piece when it is tested whether the yard needs that piece.</summary>
+    /// <summary>To test whether a yard needs a piece, the piece is replaced by a plain one. Returns the character of that.</summary>
+    /// <param name="sign">The character of the piece.</param>
     public static char PlainFor(char sign) => sign is '(' or ')' ? Air : Stone;
 
     private string Row(int row) => string.Concat(Enumerable.Range(0, _width).Select(column => _cells[row, column]));
@@ -62,7 +66,8 @@ internal sealed class YardDrawing
         }
     }
 
-    /// <summary>Places a piece at random where it can work, or nowhere if no such place is found.</summary>
+    /// <summary>Puts a piece at a random place where it can have an effect. If none is found, the yard stays without it.</summary>
+    /// <param name="sign">The character of the piece.</param>
     private void Put(char sign)
     {
         for (int i = 0; i < 60; i++)
@@ -75,7 +80,8 @@ internal sealed class YardDrawing
         }
     }
 
-    /// <summary>Whether a piece can work at a place.</summary>
+    /// <summary>Whether a piece can have an effect at this place.</summary>
+    /// <param name="sign">The character of the piece.</param>
     private bool Suits(char sign, int row, int column) => sign switch
     {
         // These act on what lands on them, so the cell above must be free.

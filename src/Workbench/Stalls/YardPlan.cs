@@ -1,24 +1,30 @@
 namespace Workbench.Stalls;
 
-/// <summary>What a level of the customs game must be like.</summary>
-/// <param name="Width">Cells across the open part of the yard, at least.</param>
+/// <summary>What a level of Held at Customs must be like. See <see cref="CustomsGenerator"/> for the game's rules.</summary>
+/// <param name="Width">Columns of the part of the yard that isn't filled with panelling. There can be one more.</param>
+/// <param name="Height">Rows of that part. There can be one more.</param>
 /// <param name="Pairs">How many pairs of equal crates the yard has.</param>
-/// <param name="Pieces">Signs of the other pieces; those of one text belong together. Without the first text's, the level must be shorter or impossible.</param>
-/// <param name="Least">Pushes of the shortest solution, at least; "Most" is the highest number.</param>
+/// <param name="Pieces">
+/// The other pieces, as characters of <see cref="Quor_Common.EyesBlade.YardText"/>. Those in one text belong together, such as a button and what it opens.
+/// Those in the first text must matter: without them, the level has a shorter solution, or none.
+/// </param>
+/// <param name="Least">How many pushes the shortest solution must have at least.</param>
+/// <param name="Most">How many pushes the shortest solution may have at most.</param>
 /// <param name="MostHopeless">The largest allowed share of positions from which the level can't be won any more.</param>
-/// <param name="IsLesson">The first piece is new and helpful, and the level can't be won without it.</param>
+/// <param name="IsLesson">Whether the first piece is new to the player, and so helpful that the level can't be won without it.</param>
 internal sealed record YardPlan(int Width, int Height, int Pairs, string[] Pieces, int Least, int Most, double MostHopeless, bool IsLesson)
 {
     // The levels, counted from 0, in which pieces appear for the first time. There, the game explains them by leaflets.
     private static readonly (int Level, string Pieces)[] _introductions =
         [(4, "="), (8, "t"), (9, "p"), (11, ")"), (13, "Ee"), (16, "bc"), (20, "Mm"), (24, "S"), (26, "g"), (28, "q"), (32, ">"), (35, "(")];
 
-    /// <summary>How many random yards are tried for the level. More are, if none of them is good.</summary>
+    /// <summary>How many random yards are tried for the level. If none of them is good, the search goes on until one is.</summary>
     public int Tries => 20_000 / Width;
 
     private const string Dangers = "tg>()"; // Pieces that make levels harder, not easier.
 
-    /// <param name="level">Counted from 0.</param>
+    /// <summary>Returns the plan for a level.</summary>
+    /// <param name="level">The level's number, from 0.</param>
     public static YardPlan For(int level)
     {
         string[] known = [.. _introductions.Where(item => item.Level < level).Select(item => item.Pieces)];
@@ -29,7 +35,7 @@ internal sealed record YardPlan(int Width, int Height, int Pairs, string[] Piece
             _introductions.Any(item => item.Level == level && !Dangers.Contains(item.Pieces)));
     }
 
-    /// <summary>Chooses from the pieces that are known already: each in its turn, later two at once.</summary>
+    /// <summary>Chooses pieces for a level that introduces no new one: one of those that the player knows already, in later levels two.</summary>
     private static string[] Some(string[] known, int level)
     {
         if (known.Length == 0 || (level % 4 == 2 && level < 30))

@@ -3,7 +3,7 @@ using Korb_Mirel;
 
 namespace Workbench.Texts;
 
-/// <summary>A CSV file of texts, with a row for each key and a column for each language. Cells with commas, quotes or line breaks are in quotes.</summary>
+/// <summary>A CSV file with the game's texts. It has a row for each text, which begins with the text's key, and a column for each language.</summary>
 internal sealed class TextSheet
 {
     private static readonly CsvReaderOptions _format = new()
@@ -14,7 +14,10 @@ internal sealed class TextSheet
         MalformedData = CsvMalformedDataHandling.Throw,
     };
 
+    /// <summary>Reads a file.</summary>
+    /// <param name="text">The file's content.</param>
     /// <param name="shown">The file's path, as messages show it.</param>
+    /// <exception cref="InvalidDataException">A column's name is no language.</exception>
     public TextSheet(TextReader text, string shown)
     {
         using CsvReader reader = CsvReader.Create(text, _format);
@@ -41,16 +44,19 @@ internal sealed class TextSheet
 
     public List<TextRow> Rows { get; } = [];
 
-    /// <summary>Mistakes in rows. Such rows are in <see cref="Rows"/> all the same, or scenes that use them would be reported, too.</summary>
+    /// <summary>
+    /// Messages for mistakes in rows. Such rows are in <see cref="Rows"/> all the same; otherwise, scenes that use their keys would be reported, too.
+    /// </summary>
     public List<string> Faults { get; } = [];
 
-    /// <summary>Trims a cell, and replaces the marks that stand for characters which are hard to type in spreadsheets.</summary>
+    /// <summary>Trims a cell's text, and replaces marks such as "[_comma_]", which stand for characters that are hard to type in spreadsheets.</summary>
     private static string Clean(string cell) =>
         cell.ReplaceLineEndings("\n").Replace("[_quote_]", "\"").Replace("[_comma_]", ",").Replace("[_newline_]", "\n").Trim();
 }
 
-/// <summary>The texts of one key, by language.</summary>
-/// <param name="Place">File and line.</param>
+/// <summary>A text of the game in all its languages.</summary>
+/// <param name="Key">The name by which scenes and code refer to the text.</param>
+/// <param name="Place">File and line of the text, for messages.</param>
 internal sealed record TextRow(string Key, string Place)
 {
     public Dictionary<Languages, string> Texts { get; } = [];

@@ -7,8 +7,8 @@ using Zeph;
 namespace Workbench.Texts;
 
 /// <summary>
-/// Makes the tables of texts that the game loads, one for each bundle. They come from CSV files, and from scenes, which may define
-/// English texts. What isn't translated yet stays English.
+/// Makes the tables of texts that the game loads, one for each bundle (a level, for example). The texts come from CSV files, and from scenes, which can contain
+/// English texts. Texts that aren't translated yet stay English.
 /// </summary>
 /// <param name="inScenes">Returns the texts that scenes define. Called when the step runs, after scenes were built.</param>
 internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : IBuildStep
@@ -36,7 +36,7 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
         return new StepReport(made, _faults) { Remarks = _remarks };
     }
 
-    /// <summary>All rows of CSV files, so that scenes can be checked for unknown keys.</summary>
+    /// <summary>Returns all texts in CSV files, so that scenes can be checked for unknown keys.</summary>
     public static IEnumerable<(Bundle Bundle, TextRow Row)> Keys(ProjectFolder project)
     {
         var step = new TextStep(() => []);
@@ -95,7 +95,7 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
         }
     }
 
-    /// <summary>Reports English texts that have got another key in their scene, while their translations are still under the old one.</summary>
+    /// <summary>Reports English texts that have got another key in their scene, although the CSV file still has their translations under the old key.</summary>
     private void ReportMoved(SceneText[] texts)
     {
         ILookup<string, string> now = texts.ToLookup(text => text.Key, text => text.English);
@@ -109,7 +109,7 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
         static string English(TextRow row) => row.Texts.GetValueOrDefault(Languages.ENGLISH, "");
     }
 
-    /// <summary>Reports a missing English text, and translations whose placeholders differ from the English ones.</summary>
+    /// <summary>Reports a text that has no English version, and translations whose placeholders, such as {0}, differ from the English ones.</summary>
     private void Check(TextRow row)
     {
         if (!row.Texts.TryGetValue(Languages.ENGLISH, out string? english))
@@ -123,7 +123,8 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
             _faults.Add($"{row.Place}: {row.Key} should hold {string.Join(' ', placeholders.DefaultIfEmpty("no {0}"))} in {language} too: {text}");
     }
 
-    /// <summary>Adds remarks on texts that aren't translated yet.</summary>
+    /// <summary>Adds remarks on how many texts of a bundle aren't translated yet.</summary>
+    /// <param name="name">The bundle's name.</param>
     private void ReportGaps(string name, List<TextRow> rows)
     {
         foreach (IGrouping<int, Languages> gap in _languages.GroupBy(language => rows.Count(row => !row.Texts.ContainsKey(language))).Where(gap => gap.Key > 0))
@@ -154,12 +155,14 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
         return BuiltFile.Write(path, table);
     }
 
-    /// <summary>The placeholders in a text, such as {0}.</summary>
+    /// <summary>Returns the placeholders in a text, such as {0}: each once, and sorted.</summary>
     private static string[] Placeholders(string text) => [.. Placeholder().Matches(text).Select(match => match.Value).Distinct().Order(StringComparer.Ordinal)];
 
     [GeneratedRegex(@"\{\d+\}")]
     private static partial Regex Placeholder();
 }
 
-/// <summary>An English text that a scene or template defines.</summary>
+/// <summary>An English text that is written in a scene or template.</summary>
+/// <param name="Place">File, line and column, for messages.</param>
+/// <param name="Bundle">The bundle to which the scene belongs.</param>
 internal sealed record SceneText(string Key, string English, string Place, Bundle Bundle);

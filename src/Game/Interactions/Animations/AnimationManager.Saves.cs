@@ -5,7 +5,10 @@ public sealed partial class AnimationManager
 {
     private bool _isRestored;
 
-    /// <summary>Restores the steps that were played: their objects look as after them. Only the first call does anything.</summary>
+    /// <summary>
+    /// Restores the steps that were played: their objects look as after them. Those that are to be played again
+    /// (<see cref="AnimationType.ReplaysIfInterrupted"/>) are left out. Only the first call does anything.
+    /// </summary>
     public void LoadAnimationSaveData()
     {
         if (_isRestored)

@@ -17,6 +17,7 @@ public sealed partial class OnPlayAnimation : AnimatedObject, IPointerClick
     protected override Animations Steps => Animations;
 
     /// <summary>Plays a step, also if it was played before.</summary>
+    /// <param name="animationTypeIndex">Which step of this object, from 0.</param>
     public void PlayAnimation(int animationTypeIndex)
     {
         if (Animations.AnimationTypes.ElementAtOrDefault(animationTypeIndex) is { } step)

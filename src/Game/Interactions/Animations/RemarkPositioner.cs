@@ -67,7 +67,9 @@ public sealed class RemarkPositioner : LevelPart
         }
     }
 
-    /// <summary>The touched point as an empty box, and then the box of the object there, unless it is too large to be avoided.</summary>
+    /// <summary>
+    /// The touched point as an empty box, and then the box of the object there, unless it is too large to be avoided. In units on the screen.
+    /// </summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> TouchedBoxes()
     {
         if (App.Pointer.Position is not { } place)
@@ -77,7 +79,7 @@ public sealed class RemarkPositioner : LevelPart
             yield return box;
     }
 
-    /// <summary>Boxes of the objects that appear when a step of the touched object ends.</summary>
+    /// <summary>Boxes of the objects that appear when a step of the touched object ends, in units on the screen.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> BoxesToAppear() =>
         ((App.Pointer.Position is { } place ? App.Pointer.At(place) : null)?.Get<AnimationController>()?.Animations?.AnimationTypes ?? [])
             .SelectMany(static step => step.InteractionState.objectsToShow)
@@ -86,7 +88,9 @@ public sealed class RemarkPositioner : LevelPart
             .OfType<(Vector2, Vector2)>()
             .Where(IsSmallEnough);
 
-    /// <summary>Boxes of what must stay visible in open puzzles, such as the point where the player has to begin to draw a line.</summary>
+    /// <summary>
+    /// Boxes, in units on the screen, of what must stay visible in open puzzles, such as the point where the player has to begin to draw a line.
+    /// </summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> BoxesToKeepVisible() =>
         Node.Scene!.FindAll<LevelPuzzle>()
             .Where(static puzzle => puzzle.Node.IsShown)
@@ -108,7 +112,9 @@ public sealed class RemarkPositioner : LevelPart
         .OfType<(Vector2, Vector2)>()
         .Where(IsSmallEnough);
 
-    /// <summary>Boxes of the things that can be collected or found here, including hidden ones: they may appear while the remark is shown.</summary>
+    /// <summary>
+    /// Boxes of the things that can be collected or found here, in units on the screen. Includes hidden ones: they may appear while the remark is shown.
+    /// </summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> CollectableBoxes()
     {
         IEnumerable<Button?> all = AllInViews<Button>();
@@ -122,7 +128,7 @@ public sealed class RemarkPositioner : LevelPart
             .OfType<(Vector2, Vector2)>();
     }
 
-    /// <summary>Boxes of the objects that have to be touched in the right order to solve a puzzle.</summary>
+    /// <summary>Boxes of the objects that have to be touched in the right order to solve a puzzle, in units on the screen.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> OrderPuzzleBoxes() =>
         AllInViews<OrderSolving>()
             .Where(static puzzle => puzzle.Node.IsShown && !puzzle.IsSolved)
@@ -134,7 +140,7 @@ public sealed class RemarkPositioner : LevelPart
 
     private static bool IsSmallEnough((Vector2 Low, Vector2 High) box) => (box.High - box.Low) is { X: < MaxObjectSize, Y: < MaxObjectSize };
 
-    /// <summary>Lower left and upper right corner of an object on the screen; null if it has no area.</summary>
+    /// <summary>Lower left and upper right corner of an object, in units from the middle of the screen; null if it has no area.</summary>
     private static (Vector2 Low, Vector2 High)? BoxOf(Node thing)
     {
         if (thing.Get<Area>() is not { Bounds: var box })

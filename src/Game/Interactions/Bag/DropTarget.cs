@@ -38,6 +38,7 @@ public abstract class DropTarget<T> : LevelPart, IPointerClick, IPointerDrop whe
     }
 
     /// <summary>Shows the object as a step's animation leaves it. Does nothing while the object is hidden.</summary>
+    /// <param name="animationTypeIndex">Which step of this object, from 0.</param>
     public void SetAnimationEndState(int animationTypeIndex)
     {
         if (Node.IsShown && Animations.AnimationTypes.ElementAtOrDefault(animationTypeIndex) is { } step)

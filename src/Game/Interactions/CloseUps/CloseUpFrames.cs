@@ -11,7 +11,7 @@ public sealed class ZoomShotFramePanel
     /// <summary>Whether the close button does anything. False while a close-up opens or closes, or is about to close by itself.</summary>
     public bool canClick;
 
-    /// <summary>The dark layer.</summary>
+    /// <summary>The dark layer that covers the room behind the open close-up.</summary>
     public Node? backgroundBlurPanel;
 
     public void SetFramePanelState(bool value)

@@ -81,7 +81,7 @@ public abstract class CloseUpManager : LevelPart
         BaseLevelManager.SetCanShowHint(true);
     }
 
-    /// <summary>Closes a view after some seconds, or earlier if the player taps its close button.</summary>
+    /// <summary>Closes a view after some seconds, or earlier if the player taps its close button or beside the view.</summary>
     private protected void CloseLater(float seconds, Action close)
     {
         _pendingClose = () =>

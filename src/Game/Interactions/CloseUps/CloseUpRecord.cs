@@ -38,7 +38,7 @@ public abstract class CloseUpRecord
     /// <summary>Id of the close-up or panel that <see cref="DoNextOnComplete"/> opens.</summary>
     [IdOf(typeof(ZoomShots), typeof(InnerPanels))] public int NextID = -1;
 
-    /// <summary>Seconds until <see cref="DoNextOnComplete"/> opens or closes something.</summary>
+    /// <summary>Seconds from the view's completion until <see cref="DoNextOnComplete"/> opens or closes something.</summary>
     public float DelayTime;
 
     /// <summary>The object that is shown while the view is open.</summary>

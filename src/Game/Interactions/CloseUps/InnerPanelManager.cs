@@ -30,12 +30,12 @@ public partial class InnerPanelManager : CloseUpManager
         InnerPanelFrame.closeButton?.OnClick.Add(OnInnerPanelCloseButtonClicked);
     }
 
-    /// <summary>Restores which clues in panels were seen.</summary>
+    /// <summary>Restores which clues in panels were seen, and the close-ups that can be opened since then.</summary>
     public void LoadInnerShotSaveData() => RestoreClues(FindInnerPanel);
 
     public InnerPanels? FindInnerPanel(int uniqueID) => InnerPanels.Find(panel => panel.UniqueID == uniqueID);
 
-    /// <summary>Opens a panel as a tap on its button does. Does nothing if its <c>CanClick</c> isn't set.</summary>
+    /// <summary>Opens a panel, and closes the open panel or close-ups before. Does nothing if the panel is open or its <c>CanClick</c> isn't set.</summary>
     public virtual void OpenNewInnerPanel([IdOf(typeof(InnerPanels))] int innerPanelUniqueID)
     {
         if (FindInnerPanel(innerPanelUniqueID) is { } panel)
@@ -76,7 +76,9 @@ public partial class InnerPanelManager : CloseUpManager
         CloseOpenedInnerPanel();
     }
 
-    /// <summary>Closes the open panel after some seconds, or earlier if the player taps its close button. If none is open, it only unblocks touches.</summary>
+    /// <summary>
+    /// Closes the open panel after some seconds, or earlier if the player taps its close button or beside it. If none is open, this only unblocks touches.
+    /// </summary>
     public void CloseCurrentInnerPanel(float delayTime)
     {
         if (OpenedInnerPanel is not { } panel)

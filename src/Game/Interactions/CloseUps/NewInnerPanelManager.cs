@@ -4,14 +4,14 @@ namespace Quor_Common;
 
 /// <summary>
 /// Opens and closes panels with an animation: they grow out of their button, or out of the tray's slot with the thing that they show, and shrink back into
-/// it. When a thing's panel has opened, its clue counts as seen.
+/// it. When the panel of a thing from the tray has opened with its animation, the clue in it counts as seen.
 /// </summary>
 public sealed class NewInnerPanelManager : InnerPanelManager
 {
     public float InnerPanelAnimationDuration { get; set; } = 0.4f;
     public Ease InnerPanelAnimationType { get; set; } = Ease.InOutSine;
 
-    /// <summary>Marks the clue in a panel as seen, and lets the player open the close-ups that it tells of.</summary>
+    /// <summary>Marks the clue in a panel as seen, lets the player open the close-ups that it tells of, and saves that.</summary>
     public void FindZSandActive([IdOf(typeof(InnerPanels))] int uniqueID) => RevealClue(FindInnerPanel(uniqueID));
 
     protected override void OpenClickedInnerPanel(InnerPanels innerPanel)

@@ -5,7 +5,10 @@ namespace Quor_Common;
 // Opens and closes close-ups by code: at once or after some seconds, with animation or without.
 public partial class ZoomShotManager
 {
-    /// <summary>Opens a close-up, if its <c>CanClick</c> is set. Closing it leads back to the room, even if another one was open before.</summary>
+    /// <summary>
+    /// Opens a close-up in place of an open one or an open panel, if its <c>CanClick</c> is set. Closing it leads back to the room, not to what was open
+    /// before.
+    /// </summary>
     public virtual void OpenNewZoomShot([IdOf(typeof(ZoomShots))] int zoomShotUniqueID)
     {
         if (FindZoomShot(zoomShotUniqueID) is not { CanClick: true } shot)
@@ -57,7 +60,7 @@ public partial class ZoomShotManager
     public void CloseCurrentZoomShot(bool CanPlayAnim) => RunWithAnimation(CanPlayAnim, CloseCurrentZoomShot);
 
     /// <summary>
-    /// Closes the open close-up after some seconds, or earlier if the player taps its close button. If none is open, it only unblocks touches.
+    /// Closes the open close-up after some seconds, or earlier if the player taps its close button or beside it. If none is open, this only unblocks touches.
     /// </summary>
     public void CloseCurrentZoomShot(float delayTime, bool CanPlayAnim)
     {

@@ -7,7 +7,7 @@ public partial class ZoomShotManager
 {
     private protected override List<JSONIntKeyListValue> SavedClues => SaveManager.LevelData.JSONZoomClickEnable;
 
-    /// <summary>Marks the clue in a close-up as seen, and lets the player open the close-ups that it tells of.</summary>
+    /// <summary>Marks the clue in a close-up as seen, lets the player open the close-ups that it tells of, and saves that.</summary>
     public void FindZSandActive([IdOf(typeof(ZoomShots))] int uniqueID) => RevealClue(FindZoomShot(uniqueID));
 
     public void LoadZoomShotSaveData()

@@ -74,11 +74,11 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
 
     private OrderToPlay? Current => OrderID.ElementAtOrDefault(UpdatedCurrentValue);
 
-    /// <summary>Plays a dialogue.</summary>
+    /// <summary>Plays a dialogue. One that is still playing is broken off: its end isn't saved or reported.</summary>
     /// <param name="ID">Index of the dialogue in <see cref="OrderID"/>.</param>
     public void PlayDialogueNew(int ID) => Start(ID, CurrentIDFinder(ID), false, IsNoVoiceover);
 
-    /// <summary>Plays a dialogue, while the cut-scene that is shown stands still.</summary>
+    /// <summary>Does the same as <see cref="PlayDialogueNew"/>, but the cut-scene that is shown stands still until the dialogue has ended.</summary>
     /// <param name="ID">Index of the dialogue in <see cref="OrderID"/>.</param>
     public void PlayDialogInTheCutsceneNew(int ID) => Start(ID, CurrentIDFinder(ID), true, IsNoVoiceover);
 

@@ -225,7 +225,7 @@ public sealed class BaseDialogueManager : Component
         /// <summary>Index of the line that is shown.</summary>
         public int CurrentCount;
 
-        /// <summary>The objects that show the speakers.</summary>
+        /// <summary>For each line, the object that shows its speaker; null if the speaker isn't shown.</summary>
         public List<Node?> characterImage = [];
         [TextKey] public List<string> characterNameText = [];
         [TextKey] public List<string> DialogueText = [];
@@ -235,7 +235,7 @@ public sealed class BaseDialogueManager : Component
         public bool canUseAnimator;
         public Animator? cutsceneAnimator;
 
-        /// <summary>Whether the two events below are raised.</summary>
+        /// <summary>Whether <see cref="onTextStart"/> and <see cref="onTextCompleted"/> are raised. If not, what scenes bind to them has no effect.</summary>
         public bool canUseEvent;
         public SceneEvent onTextStart = new();
         public SceneEvent onTextCompleted = new();

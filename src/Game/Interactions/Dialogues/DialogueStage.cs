@@ -29,7 +29,9 @@ public sealed partial class DialogueStage : Component
     /// </summary>
     public const string Mark = "Speaks";
 
-    /// <summary>Where the person on the left stands. The one on the right stands at the same distance from the middle.</summary>
+    /// <summary>
+    /// Position of the person on the left within their parent, in units. The one on the right stands at the same distance from the middle.
+    /// </summary>
     public Vector2 LeftPlace = new(-6.75f, -0.94f);
 
     public Label? Words;

@@ -123,7 +123,7 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
         _glide = Run(MoveCursorObject(currentHint.Button.Node.WorldPosition, end.WorldPosition));
     }
 
-    /// <summary>Lets the hand glide from start to end twice, and then hides it and the marker.</summary>
+    /// <summary>Lets the hand glide between two points of the world, twice, and then hides it and the marker.</summary>
     public IEnumerator<Wait?> MoveCursorObject(Vector2 start, Vector2 end)
     {
         ShowHandGameObject();
@@ -164,7 +164,7 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
 
     public void HideHandGameObject() => HandGameObject?.Hide();
 
-    /// <summary>Saves that a hint was shown, so that it costs nothing at later visits.</summary>
+    /// <summary>Saves that a hint was shown, so that it costs nothing at later visits. Forgotten when the level ends.</summary>
     public void AddShownHints(int hintID)
     {
         List<JSONHiddenGameHintData> shown = SaveManager.LevelHiddenGameHintData.JSONShownHint;

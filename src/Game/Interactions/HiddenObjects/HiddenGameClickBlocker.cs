@@ -27,12 +27,12 @@ public sealed class HiddenGameClickBlocker : LevelPart, IPointerClick, IPointerG
     /// <summary>Shows how many seconds the player still has to wait.</summary>
     public Label? Text;
 
-    /// <summary>Seconds that the player has to wait.</summary>
+    /// <summary>Seconds that the player has to wait after five misses.</summary>
     public float WaitTime = 5;
     public Particles? ClickEffect;
     public Picture? Stars;
 
-    /// <summary>Shows how many misses are left.</summary>
+    /// <summary>Shows how many misses are left until the player has to wait.</summary>
     public Label? CountText;
 
     private Tween? _starShowHide;

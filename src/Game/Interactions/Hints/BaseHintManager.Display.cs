@@ -125,7 +125,7 @@ public partial class BaseHintManager
 
     public void ShowInnerPanelCloseButton() => PointAt(BaseLevelManager.InnerPanelManager?.InnerPanelFrame.closeButton?.Node);
 
-    /// <summary>Lets the hand glide from the thing's slot in the tray to where the thing is used, twice.</summary>
+    /// <summary>Lets the hand glide to where the hint's thing is used, twice. It begins at <see cref="InitialPosition"/>, which must be set before.</summary>
     public void DisplayHandHint(HintClueObjects hint) => MoveHandTo((StepOf(hint)?.Place ?? TargetOf(hint))?.WorldPosition ?? Vector2.Zero);
 
     /// <summary>

@@ -26,13 +26,14 @@ public partial class BaseHintManager
     }
 
     /// <summary>Whether the player has picked up a thing and can still use it.</summary>
-    /// <param name="thing">Id of the thing.</param>
-    /// <param name="piece">Which one is meant, if there are several of its kind.</param>
+    /// <param name="thing">Id of the kind of thing.</param>
+    /// <param name="piece">Id of the single thing within its kind.</param>
     protected bool HasThing(int thing, int piece = 0) =>
         BaseLevelManager.InventoryObjectManager?.FindInventoryObjectCollectable(thing, piece) is { IsCollected: true, ObjectLifeTime: not 0 };
 
     /// <summary>Whether a step of an object was played, such as a drawer that slides out.</summary>
     /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
+    /// <param name="step">Id of the step within the object.</param>
     protected bool IsPlayed(int objectId, int step = 0) =>
         BaseLevelManager.AnimationManager?.FindAnimationTypes(objectId, step) is { IsDone: true };
 

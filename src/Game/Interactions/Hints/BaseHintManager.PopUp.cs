@@ -8,7 +8,7 @@ public partial class BaseHintManager
 {
     private const float StartScale = 0.1f;
 
-    /// <summary>Opens the window with the explanation.</summary>
+    /// <summary>Opens the window that explains a hint (see <see cref="HintOrderConfiguration"/>). Its text and picture must be set before.</summary>
     public void ShowHintPopupAnimation()
     {
         if (ShowPopUpHintGameObject is not { } popUp)
@@ -25,7 +25,7 @@ public partial class BaseHintManager
         popUp.ScaleTo(1, MovingDuration);
     }
 
-    /// <summary>Closes the window with the explanation.</summary>
+    /// <summary>Closes the window that explains a hint: see <see cref="HintOrderConfiguration"/>.</summary>
     public void DeactivateHintDisplay()
     {
         if (!IsTranstion || ShowPopUpHintGameObject is not { } popUp)

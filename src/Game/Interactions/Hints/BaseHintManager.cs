@@ -33,10 +33,10 @@ public partial class BaseHintManager : LevelPart
     public Picture? ShowPopUpImageSprite;
     public Button? BtnClosePopup;
 
-    /// <summary>Whether the window grows out of the hint button when it opens, and shrinks back into it.</summary>
+    /// <summary>Whether the window that explains a hint grows out of the hint button when it opens, and shrinks back into it.</summary>
     public bool IsTranstion = true;
 
-    /// <summary>How long that takes, in seconds.</summary>
+    /// <summary>How many seconds that window takes to grow or shrink, if <see cref="IsTranstion"/> is set.</summary>
     public float MovingDuration = 0.5f;
 
     /// <summary>All hints of the level, room by room. In each room, the first one that isn't done is given.</summary>
@@ -51,7 +51,10 @@ public partial class BaseHintManager : LevelPart
     /// </summary>
     public int[] HintBGStartIndex = [];
 
-    /// <summary>Buttons that close the open close-up or panel, besides those in the frames.</summary>
+    /// <summary>
+    /// Further buttons with which the scene closes a close-up or panel, besides those in the frames. A press only calls <see cref="OnCloseButtonClicked"/>
+    /// here.
+    /// </summary>
     public List<Button> ExtraButtons = [];
 
     /// <summary>Buttons that hide the shown hint when they are pressed.</summary>
@@ -76,10 +79,13 @@ public partial class BaseHintManager : LevelPart
     /// <summary>Id of the hint that is offered or shown.</summary>
     public int HintIndex { get; set; }
 
-    /// <summary>Index in <see cref="dynamicOrderList"/>.</summary>
+    /// <summary>While <see cref="IsNewHint"/> is true: which explanation is offered or shown, as an index in <see cref="dynamicOrderList"/>.</summary>
     public int NewHintIndex { get; set; }
 
-    /// <summary>Where in the tray the hint's thing lies: 1 for the first slot, 0 for the end.</summary>
+    /// <summary>
+    /// Where in the tray the thing of the last shown hint lies: 1 for the newest kind of thing, 0 for the last place in
+    /// <see cref="InventoryManager.InventoryUI"/>. Only set, not used by the game.
+    /// </summary>
     public float NormalizedPosition { get; set; }
 
     /// <summary>Where the hand begins to glide, in the world.</summary>
@@ -126,7 +132,10 @@ public partial class BaseHintManager : LevelPart
         IsShowingHint = IsRedirect = false;
     }
 
-    /// <summary>Makes every hint cost something that was marked as free. Called when the level starts.</summary>
+    /// <summary>
+    /// Clears <see cref="HintClueObjects.IsFreeHint"/> of all hints, so that these cost something. Called when the level starts. Hints with
+    /// <see cref="HintClueObjects.IsShown"/> stay free.
+    /// </summary>
     public void ChangeToPaidHint() => HintClueObjects.ForEach(hint => hint.IsFreeHint = false);
 
     protected override void Created()

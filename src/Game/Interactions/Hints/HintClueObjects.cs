@@ -23,7 +23,7 @@ public sealed class HintClueObjects
     public Button? Button;
     public HintType HintType;
 
-    /// <summary>Id of the thing in the tray that the hint is about; -1 if there is none.</summary>
+    /// <summary>Id of the kind of thing in the tray that the hint is about; -1 if there is none.</summary>
     [IdOf(typeof(InventoryObjects))] public int InventoryObjectUniqueID = -1;
 
     /// <summary>
@@ -122,7 +122,7 @@ public sealed class HintClueObjects
     internal int[] Completes => OrderIDs.Length == 0 ? [UniqueID] : OrderIDs;
 }
 
-/// <summary>A hint that is given before another one, as long as it isn't done.</summary>
+/// <summary>An entry of <see cref="HintClueObjects.RedirectHints"/>: another hint, which is given first as long as it isn't done.</summary>
 public sealed class HintRedirectID
 {
     [IdOf(typeof(HintClueObjects))] public int HintID = -1;
@@ -134,13 +134,13 @@ public sealed class HintRedirectID
     public string Info = "";
 }
 
-/// <summary>A hint that is given before another one, as long as a third one isn't done.</summary>
+/// <summary>An entry of <see cref="HintClueObjects.CustomRedirectHints"/>: another hint, which is given first as long as a third one isn't done.</summary>
 public sealed class CustomHintRedirectID
 {
     /// <summary>Id of the hint that is checked. The entry applies while it isn't done.</summary>
     [IdOf(typeof(HintClueObjects))] public int CheckHintID = -1;
 
-    /// <summary>Id of the hint that is given then.</summary>
+    /// <summary>Id of the hint that is given while the one with <see cref="CheckHintID"/> isn't done.</summary>
     [IdOf(typeof(HintClueObjects))] public int RedirectHintID = -1;
 
     /// <summary>Whether the room may change, and an open close-up or panel may close, to show the hint.</summary>
@@ -151,8 +151,8 @@ public sealed class CustomHintRedirectID
 }
 
 /// <summary>
-/// An explanation for a hint that players wouldn't understand at once. The first request shows a text and a picture, the second one points at an object, and
-/// all later ones do the same for nothing.
+/// An explanation for a hint that players wouldn't understand at once. The player pays for the first request, which shows a text and a picture, and for the
+/// second one, which points at an object. All later ones point at it for nothing.
 /// </summary>
 public sealed class HintOrderConfiguration
 {

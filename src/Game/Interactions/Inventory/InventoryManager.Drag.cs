@@ -157,7 +157,7 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>Shows that a thing can't be used where it was dropped, and lets it fly back to its slot.</summary>
-    /// <param name="place">Where it was dropped, in the world.</param>
+    /// <param name="place">Where it was dropped, in units on the screen.</param>
     private void Refuse(InventorySlot slot, InventoryItem item, Vector2 place)
     {
         ShowRefusal(slot, place);

@@ -159,7 +159,7 @@ public sealed partial class InventoryManager
         BaseLevelManager.BaseHintManager?.ShowDragging(slot.Node.WorldPosition, new Vector2(0, 1));
     }
 
-    /// <summary>Lets the held thing fly to a point and drops it there.</summary>
+    /// <summary>Lets the held thing fly to a point on the screen (in units), and drops it there.</summary>
     private void FlyToTarget(InventorySlot slot, InventoryItem item, Vector2 place)
     {
         ClearHeld();
@@ -167,7 +167,9 @@ public sealed partial class InventoryManager
         _flight = item.Node.MoveToWorld(place, FlyToTargetSeconds, Ease.InOutSine).Then(() => DropAt(slot, item, place));
     }
 
-    /// <summary>Drops the held thing at a point, as if the player had dragged it there. If no object accepts it, it flies back.</summary>
+    /// <summary>
+    /// Drops the held thing at a point on the screen (in units), as if the player had dragged it there. If no object accepts it, it flies back.
+    /// </summary>
     private void DropAt(InventorySlot slot, InventoryItem item, Vector2 place)
     {
         ClearHeld();

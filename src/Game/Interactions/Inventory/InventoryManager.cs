@@ -112,7 +112,10 @@ public sealed partial class InventoryManager : LevelPart
     /// <summary>Puts a thing into its slot at once, without animation or remark.</summary>
     public void AddInventoryItemToSlot(InventoryItem item) => item.OnInventoryItemAddedToSlot();
 
-    /// <summary>Takes a thing out of the tray that the player hasn't used: the level's script removes it.</summary>
+    /// <summary>
+    /// Takes a thing out of the tray that the player hasn't used: the level's script removes it. This counts as one use, so a thing with more uses left is back
+    /// at the next visit, unless the script removes it again.
+    /// </summary>
     /// <param name="CanMove">Whether the slots behind an emptied one move up with an animation.</param>
     public void OnInventoryItemRemoved(InventorySlot slot, InventoryItem item, bool CanMove)
     {

@@ -28,7 +28,7 @@ public partial class InventoryObjectManager
     /// Shows a remark about a thing that can't be used where it was dropped. If the object there has shown one itself, only a more exact one replaces it.
     /// </summary>
     /// <param name="slot">Slot of the thing.</param>
-    /// <param name="place">Where it was dropped, in the world.</param>
+    /// <param name="place">Where it was dropped, in units on the screen.</param>
     internal void ShowRefusal(InventorySlot slot, Vector2 place)
     {
         Node? target = App.Pointer.DropTargetAt(place, slot.Node);

@@ -74,7 +74,10 @@ public partial class InventoryObjectManager : LevelPart
         Collect(piece);
     }
 
-    /// <summary>Gives the player a thing, which is in the tray at once, without any animation. Does nothing if it was collected before.</summary>
+    /// <summary>
+    /// Gives the player a thing, which is put into the tray without any animation: at once, or when things that are still on their way have arrived. Does
+    /// nothing if it was collected before.
+    /// </summary>
     /// <param name="inventoryID">Id of the kind of thing.</param>
     /// <param name="collectableID">Id of the single thing within its kind.</param>
     public void AddInventoryObjectToSlot([IdOf(typeof(InventoryObjects))] int inventoryID, int collectableID = 0) =>

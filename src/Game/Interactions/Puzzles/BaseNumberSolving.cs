@@ -31,7 +31,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
     public Node? LockImage;
     public Node? UnlockImage;
 
-    /// <summary>Opens the lock for the player. Shown once the hint was paid for.</summary>
+    /// <summary>Opens the lock for the player, whatever its wheels show. Appears once the lock's hint was paid for.</summary>
     public Button? AutoSolveButton;
     public Node? SideHint;
 
@@ -41,10 +41,12 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
     /// <summary>One entry for each clue that the lock needs: whether the player has seen it.</summary>
     public List<bool> NumberOfClues = [];
 
-    /// <summary>Id of the hint that is completed when the lock opens; -1 if there is none.</summary>
+    /// <summary>
+    /// Id of the hint that counts as followed when the lock opens, and is done then if its <see cref="HintClueObjects.IsLast"/> is set; -1 if there is none.
+    /// </summary>
     [IdOf(typeof(HintClueObjects))] public int HintUniqueID = -1;
 
-    /// <summary>Raised when all clues were seen.</summary>
+    /// <summary>Raised when all clues were seen, and again at each later <see cref="ClueViewed"/>.</summary>
     public SceneEvent OnClueViewed = new();
     public SceneEvent OnSideClueViewed = new();
     public SceneEvent OnCompleted = new();
@@ -139,7 +141,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
         OnSolvingClosed();
     }
 
-    /// <summary>Hides what belongs to a closed lock. Called when the lock has opened, and whenever the open lock is shown.</summary>
+    /// <summary>Hides the lock's button, its pictures and its hint. Called when the lock has opened, and whenever the open lock is shown.</summary>
     public void OnSolvingClosed()
     {
         SideSolvingManager?.CanShowSolvingCanvas = false;
@@ -168,7 +170,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
         ShowAlphaText();
     }
 
-    /// <summary>If a clue is missing, tells the player so.</summary>
+    /// <summary>Shows the remark <see cref="KeyClueNotViewed"/> if the player hasn't seen all clues yet.</summary>
     public void ShowAlphaText()
     {
         if (!IsAllCluesViewed)

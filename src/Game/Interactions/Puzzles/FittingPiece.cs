@@ -13,7 +13,7 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
     /// <summary>The piece's own points: one for each point of the board that it covers.</summary>
     public FittingPoint[] childPoints = [];
 
-    /// <summary>Position of the piece in the solution.</summary>
+    /// <summary>Position of the piece in the solution, in units within its parent.</summary>
     public Vector2 winPos;
 
     /// <summary>Dropped within this distance of <see cref="winPos"/>, the piece moves there. In units.</summary>
@@ -73,7 +73,7 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
         }
     }
 
-    /// <summary>Places the piece where it was dropped, if every point of the board under it is free.</summary>
+    /// <summary>Places the piece on the points of the board under it, if there is a free one under each point of the piece.</summary>
     /// <returns>False if the piece doesn't fit there.</returns>
     private bool CheckPosition()
     {

@@ -162,7 +162,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
 
     private static void SetLit(Node field, bool isLit) => field.Children[0].IsOn = isLit;
 
-    /// <summary>The field at this position, or null. Nothing but fields may have a collider on this object's layer.</summary>
+    /// <summary>The field at a point of the world, or null. Nothing but fields may have a collider on this object's layer.</summary>
     private Node? FieldAt(Vector2 place) => App.Physics.At(place, Physics.Layers(Node.Layer))?.Node;
 
     private void EnterField(Node? field)

@@ -185,7 +185,10 @@ public abstract class PuzzleHost : LevelPart
 
     protected void Unblock() => FullBlockCanvas?.Hide();
 
-    /// <summary>Gives the player this much gold for the solved puzzle. Nothing after a skip, or where puzzles pay no rewards.</summary>
+    /// <summary>
+    /// Gives the player this much gold for the solved puzzle. Nothing after a skip, or while <see cref="BaseQuorCommonClass.GiveRewardOnComplete"/> is false,
+    /// as it is by default.
+    /// </summary>
     protected void PayReward(int gold)
     {
         if (BaseQuorCommonClass.GiveRewardOnComplete && !IsSkipped)

@@ -48,10 +48,10 @@ public sealed partial class PuzzleManager
     public SceneEvent OnPuzzleChallengeAccepted = new();
     public SceneEvent OnPuzzleChallengeDeclined = new();
 
-    /// <summary>Whether the player is playing the puzzle against the clock and has time left. Solving it then pays a reward.</summary>
+    /// <summary>Whether the player is playing the puzzle against the clock and has time left. Solving it then pays gold.</summary>
     public bool GiveRewardForChallenge { get; set; }
 
-    /// <summary>Whether the puzzle can be played against the clock: it is unsolved, and the player has enough to pay for the challenge.</summary>
+    /// <summary>Whether the puzzle can be played against the clock: it is unsolved, and the player has enough gold for it.</summary>
     internal bool CanOfferChallenge => !IsOver && Game?.CanPay(PaidHelp.PuzzleChallenge, PuzzleUniqueID) != false;
 
     protected override bool IsHintPaid => Game?.IsPaid(PaidHelp.PuzzleHint, PuzzleUniqueID) == true;

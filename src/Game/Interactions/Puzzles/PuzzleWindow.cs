@@ -5,7 +5,10 @@ namespace Quor_Common;
 /// <summary>A window over the scene that shows a puzzle, with buttons and pages for help.</summary>
 public abstract partial class PuzzleWindow : PuzzleHost
 {
-    /// <summary>Id of the hint that leads to the puzzle. It is completed when the puzzle is solved. -1 if there is none.</summary>
+    /// <summary>
+    /// Id of the hint that leads to the puzzle; -1 if there is none. When the puzzle is solved, it counts as followed, and is done if its
+    /// <see cref="HintClueObjects.IsLast"/> is set. Otherwise <see cref="LevelPuzzle.SolvedHint"/> or the level's script completes it.
+    /// </summary>
     [IdOf(typeof(HintClueObjects))] public int HintUniqueID = -1;
 
     public Button? CoinButton;
@@ -66,8 +69,8 @@ public abstract partial class PuzzleWindow : PuzzleHost
         return true;
     }
 
-    /// <summary>Closes the window and resets the puzzle, unless it is solved.</summary>
-    /// <param name="isCompleted">Whether the window closes because the puzzle is solved. The first time, this completes its hint.</param>
+    /// <summary>Closes the window. If the puzzle isn't solved, it is reset.</summary>
+    /// <param name="isCompleted">Whether the window closes because the puzzle is solved. The first time, <see cref="HintUniqueID"/> counts as followed.</param>
     /// <returns>False if the window was closed already and nothing was left to do.</returns>
     protected bool Close(bool isCompleted)
     {

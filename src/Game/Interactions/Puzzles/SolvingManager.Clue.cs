@@ -17,7 +17,7 @@ public sealed partial class SolvingManager
     /// <summary>The button that shows the picture of the clue.</summary>
     public Node? ClueShell;
 
-    /// <summary>Raised when the player sees the clue, and at each return to the level after that. Scenes bind to it what depends on the clue.</summary>
+    /// <summary>Raised whenever the player sees the clue, and at each return to the level after that. Scenes bind to it what depends on the clue.</summary>
     public SceneEvent OnUnlocked = new();
 
     /// <summary>Flag that is saved when the clue was seen; empty to save none.</summary>

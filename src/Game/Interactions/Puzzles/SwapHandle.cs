@@ -9,8 +9,8 @@ public interface ISwapPuzzle
 }
 
 /// <summary>
-/// Lies on a piece of an <see cref="ISwapPuzzle"/>, and lets the player drag it onto another piece to swap the two. The puzzle lies on an object above all
-/// pieces.
+/// Lies on a piece of an <see cref="ISwapPuzzle"/>, and lets the player drag it onto another piece to swap the two. The puzzle's component must lie on a parent
+/// of all pieces.
 /// </summary>
 public sealed class SwapHandle : Component, IPointerDrag, IPointerDrop
 {

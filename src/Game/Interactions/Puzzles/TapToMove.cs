@@ -83,6 +83,7 @@ public sealed class TapToMove : Component
     }
 
     /// <summary>Drags the piece to where the player has tapped.</summary>
+    /// <param name="tap">That point, in units on the screen.</param>
     /// <returns>False if it can't move there.</returns>
     private bool TryDragTo(Component piece, Vector2 tap)
     {
@@ -128,9 +129,10 @@ public sealed class TapToMove : Component
             unused.Hide();
     }
 
-    /// <summary>Simulates a drag of at least <see cref="DragSeconds"/>.</summary>
+    /// <summary>Simulates a drag of at least <see cref="DragSeconds"/>. All points are in units on the screen.</summary>
     /// <param name="touch">Where the finger goes down.</param>
     /// <param name="from">Where its movement begins.</param>
+    /// <param name="maxSpeed">In units per second.</param>
     private IEnumerator<Wait?> Drag(Vector2 touch, Vector2 from, Vector2 to, float maxSpeed = float.MaxValue)
     {
         float seconds = MathF.Max(DragSeconds, Vector2.Distance(from, to) / maxSpeed);

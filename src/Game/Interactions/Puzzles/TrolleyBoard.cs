@@ -58,7 +58,9 @@ public abstract class TrolleyBoard : LevelPuzzle
         AddOrder(order);
     }
 
-    /// <summary>Whether an order that is dropped here is added. It goes into the next free slot, no matter at which slot it is dropped.</summary>
+    /// <summary>
+    /// Whether an order that is dropped at this point of the world is added. It goes into the next free slot, not into the one on which it is dropped.
+    /// </summary>
     public bool IsAtSlots(Vector2 place) => Array.Exists(srPoints, slot => Vector2.Distance(slot.Node.WorldPosition, place) < MaxSlotDistance);
 
     public bool CanTakeBack(Picture? slot) => IsTouchable && clickCount > 0 && srPoints[clickCount - 1] == slot;

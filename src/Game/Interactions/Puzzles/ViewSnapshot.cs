@@ -12,7 +12,7 @@ public sealed class ViewSnapshot : Component
     private Node? _copy;
 
     /// <summary>Replaces the copy.</summary>
-    /// <param name="centre">The point of the view that lies in the middle of the copy.</param>
+    /// <param name="centre">The point that is to lie in the middle of the copy, in the view's own coordinates.</param>
     /// <param name="width">How much of the view's width the copy shows, in units.</param>
     public void Take(Node view, Vector2 centre, float width)
     {

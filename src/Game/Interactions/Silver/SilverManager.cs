@@ -32,7 +32,7 @@ public sealed class SilverManager : LevelPart
         BaseLevelManager.ShowAlphaText("SilverKeys_Use"); // Their counter appears only when the player has more of them.
     }
 
-    /// <summary>Removes all coins and keys. Called when the level was completed before.</summary>
+    /// <summary>Removes all coins and keys from the level's rooms. Called when the level was completed before, and in a friend's challenge.</summary>
     public void OnLevelRewarded()
     {
         foreach (Node piece in Pieces)
@@ -43,7 +43,7 @@ public sealed class SilverManager : LevelPart
 
     public SilverKey FindSilverKey(int keyID) => SilverKeys.Find(key => key.ID == keyID) ?? new SilverKey();
 
-    /// <summary>Saves that a coin was taken.</summary>
+    /// <summary>Saves that a coin was taken. The caller has to give it to the player.</summary>
     /// <returns>False if it was taken before, or can't be taken because this is a friend's challenge.</returns>
     public bool AddSilverCoinData(int coinID) => SaveTaken(SaveManager.LevelSilverManagerData.JSONCoins, coinID);
 

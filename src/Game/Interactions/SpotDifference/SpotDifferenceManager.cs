@@ -3,8 +3,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// The game in which the player has to find all differences between two pictures before the time is up. A level has it once; when it is won, it doesn't open
-/// again.
+/// The game in which the player has to find all differences between two pictures before the time is up. A level has at most one. Once it is won, it doesn't
+/// open again.
 /// </summary>
 public sealed partial class SpotDifferenceManager : LevelPart
 {

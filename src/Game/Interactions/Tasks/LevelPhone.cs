@@ -34,7 +34,7 @@ public sealed class LevelPhone
     public Button? OpenSpotDiffButton;
     public Picture? SpotDiffImage;
 
-    /// <summary>Largest size of the task's picture, in canvas units.</summary>
+    /// <summary>Largest size of the task's picture, in canvas units. The <see cref="TaskManager"/> sets it by the level's chapter.</summary>
     public Vector2 ImageSize = new(225, 175);
 
     /// <summary>Whether the player can close the phone now. If it is set to false meanwhile, the phone closes.</summary>

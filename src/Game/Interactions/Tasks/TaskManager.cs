@@ -76,7 +76,9 @@ public sealed partial class TaskManager : Component
         IsEndingTextShown = saved.isEndTextShown;
     }
 
-    /// <summary>Shows on the phone that a task is done, and then the next one. Each task is shown as done only once.</summary>
+    /// <summary>
+    /// Shows on the phone that a task is done, and then the next one, which becomes the current task. Does nothing if this was called for the task before.
+    /// </summary>
     /// <param name="nextTask">Index of the next task; -1 if there is none.</param>
     public void ShowTaskCompleted(int currentTask, int nextTask)
     {
@@ -84,20 +86,23 @@ public sealed partial class TaskManager : Component
             UsePhone(nextTask == -1 ? StartCompletedTask(currentTask, nextTask) : AfterRemark(StartCompletedTask(currentTask, nextTask)), waits: true);
     }
 
-    /// <summary>Shows the current task on the phone. For a level's script, when the story has come to a new task.</summary>
+    /// <summary>Shows the current task as soon as the phone is free. For a level's script, when the story has come to a new task.</summary>
     public void JustShowTask() => UsePhone(AfterRemark(ShowTask(MinNewTaskSeconds)), waits: true);
 
-    /// <summary>Shows the current task on the phone. Called when the player presses the phone's button. Does nothing while the phone is in use.</summary>
+    /// <summary>
+    /// Hides an old remark and shows the current task on the phone. Called when the player presses the phone's button. If the phone is in use, or a task waits
+    /// to be shown there, only the remark is hidden; a task that waited for that then appears.
+    /// </summary>
     public void ShowPhoneUp()
     {
-        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // Hides a remark: a task that waits until it has been read is then shown at once.
+        BaseLevelManager.AlphaTextManager?.HideUnlessNew();
         UsePhone(ShowTask(OpeningSeconds), waits: false);
     }
 
     /// <summary>Closes the phone, as soon as what it shows has been visible long enough. Called when the player touches the screen.</summary>
     public void ShowPhoneDown() => LevelPhone.CanPressButtons = false;
 
-    /// <summary>Fills the phone's page with the current task.</summary>
+    /// <summary>Writes the current task on the phone's page. Doesn't open the phone.</summary>
     public void ShowCurrentTask()
     {
         if (IsTaskShown.ElementAtOrDefault(CurrentTaskIndex)) // All tasks are done, and only the ending is left.

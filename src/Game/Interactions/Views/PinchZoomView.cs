@@ -26,7 +26,7 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
 
     public bool m_canDoubleTapZoom;
 
-    /// <summary>Position of the content when it isn't zoomed.</summary>
+    /// <summary>Position of the content within its parent when it isn't zoomed, in units.</summary>
     public Vector2 m_InitialBGPosition;
 
     /// <summary>Called when two fingers begin to zoom, and in each frame in which the zoom changes.</summary>

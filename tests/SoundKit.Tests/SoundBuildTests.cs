@@ -87,14 +87,14 @@ public sealed class SoundBuildTests : IDisposable
     }
 
     [Theory]
-    [InlineData("tap", ":1: how many seconds")]
+    [InlineData("tap", ":1: 'tap' needs its length in seconds")]
     [InlineData("tap 0.1 lowd 3", ":1: unknown setting 'lowd'")]
     [InlineData("tap 0.1\n  drum | a4 |", ":2: there is no instrument 'drum'")]
     [InlineData("tap 0.1\n\n  stick | h4 |", ":3: 'h4' is no note")]
-    [InlineData("tap 0.1\n  stick | a4:ax |", ":2: no mouth can say 'ax'")]
+    [InlineData("tap 0.1\n  stick | a4:ax |", ":2: 'ax' can't be sung")]
     [InlineData("tap 0.1\n  stick | a4 | d4", ":2: the last bar needs a | behind 'd4'")]
     [InlineData("tap 0.1\n  stick gain 1 gain 2 | a4 |", ":2: 'gain' is set twice")]
-    [InlineData("tap 0.1", "nobody plays tap")]
+    [InlineData("tap 0.1", "tap has no notes")]
     [InlineData("tap 0.1\n  stick | (a4 |", ":2: a ) is missing")]
     [InlineData("tap 0.1\n  stick | a4 |\ntap 0.2\n  stick | d4 |", "two sounds")]
     public void A_mistake_is_reported_with_its_line(string text, string message)

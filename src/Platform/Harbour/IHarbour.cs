@@ -22,7 +22,9 @@ public interface IHarbour
     /// </summary>
     string OwnServer { get; }
 
-    /// <summary>The address of the current harbour, in the same form: that of the joined one, or else <see cref="OwnServer"/>.</summary>
+    /// <summary>
+    /// The address of the current harbour, such as "http://192.168.0.12:7160": the one that the player has joined, or else <see cref="OwnServer"/>.
+    /// </summary>
     string Address { get; }
 
     /// <summary>The current harbour's address for links that are sent to other players, since <see cref="Address"/> may work on this machine only.</summary>

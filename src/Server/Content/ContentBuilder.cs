@@ -54,7 +54,7 @@ internal sealed class ContentBuilder(string tool, string folder) : IDisposable
     }
 
     /// <summary>
-    /// Makes what was ordered last, and waits until it is done. The player is probably waiting for just that, while earlier orders were for levels that come
+    /// Makes what was ordered last, and returns when it is done. The player is probably waiting for just that, while earlier orders were for levels that come
     /// later.
     /// </summary>
     private void BuildNext()

@@ -4,7 +4,9 @@ using Server.Storage;
 
 namespace Server.Documents;
 
-/// <summary>A list of the gifts that friends have sent to a player, or of the gifts for which they ask the player.</summary>
+/// <summary>
+/// There are two such lists for each player: one of gifts that friends have sent, and one of requests, in which friends ask the player for a gift.
+/// </summary>
 /// <param name="receiver">Id of the player.</param>
 /// <param name="maxValue">The most coins or keys in one gift.</param>
 internal sealed class Gifts(string path, string receiver, int maxValue) : DocumentList(path)

@@ -35,7 +35,7 @@ public sealed partial class HiddenGameManager : LevelPart
     internal bool IsAllFound => CurrentCount >= MaxCount
         || (HiddenGameCompletedSaveString != "" && SaveManager.LevelData.customSave.Contains(HiddenGameCompletedSaveString));
 
-    /// <summary>Called when the player taps a thing of the group that is looked for now.</summary>
+    /// <summary>Counts a thing as found, and lets it fly into its slot. Called when the player taps a thing of the group that is looked for now.</summary>
     /// <param name="index">Which thing of that group, from 0.</param>
     public void OnHiddenObjectSplitCollected(int index)
     {

@@ -4,8 +4,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// Lies on a button that opens a puzzle's window from a close-up or panel, and presses it as soon as the player has looked at the view for a moment. When the
-/// unsolved puzzle's window closes, the view closes as well, unless something else in it can be touched.
+/// Lies on a button that opens a puzzle's window from a close-up or panel. Unless the puzzle is solved, presses the button as soon as the player has looked at
+/// the view for a moment. When the unsolved puzzle's window closes, the view closes as well, unless something else in it can be touched.
 /// </summary>
 public sealed class OpensAtOnce : Component
 {

@@ -39,7 +39,9 @@ public sealed partial class OrderSolving : LevelPuzzle
     protected internal override PuzzleHost? Host => solvingManager;
     protected override string SolvedFlag => SaveString;
 
-    /// <summary>Called when a thing is touched.</summary>
+    /// <summary>
+    /// Lights up a thing that was touched, and then checks the order. Before the player has seen the clue, this only shows a remark and lets the thing swing.
+    /// </summary>
     /// <param name="ID">Index of the thing in <see cref="OrderObjects"/>.</param>
     public void SelectedOrderValue(int ID)
     {

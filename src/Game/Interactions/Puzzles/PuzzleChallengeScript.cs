@@ -45,8 +45,8 @@ public sealed class PuzzleChallengeScript : Component
     public Tween? ClockVisualEffect { get; private set; }
 
     /// <summary>
-    /// Called by the puzzle for each move. Ignored while the counter is hidden: with <see cref="ShownOnReplay"/>, it limits the moves only when the level is
-    /// played again.
+    /// Counts a move; after the last one, the window offers more. To be called by the puzzle. Ignored while the counter is hidden: with
+    /// <see cref="ShownOnReplay"/>, it limits the moves only when the level is played again.
     /// </summary>
     public void OnMoveUsed()
     {

@@ -71,7 +71,7 @@ public abstract class SlidingBoard : LevelPuzzle
 
     protected virtual void OnMoveStarted(SlidingPiece piece) => audioManager?.StartPlayingAudio(0);
 
-    /// <summary>Called when a piece has reached its next place. Calls <see cref="LevelPuzzle.Solve()"/> if the puzzle is solved now.</summary>
+    /// <summary>Called when a piece has reached its next place. Must call <see cref="LevelPuzzle.Solve()"/> if the puzzle is solved now.</summary>
     protected abstract void OnMoveFinished(SlidingPiece piece);
 
     protected override void Prepare()

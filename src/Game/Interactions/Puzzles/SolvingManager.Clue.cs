@@ -46,7 +46,10 @@ public sealed partial class SolvingManager
         UpdateClueShell();
     }
 
-    /// <summary>Called by the scene when the player looks closely at a clue that can also be read from the room. Includes <see cref="Unlock"/>.</summary>
+    /// <summary>
+    /// Called by the scene when the player looks closely at a clue that can also be read from the room. Saves <see cref="LookFlag"/>, and calls
+    /// <see cref="Unlock"/>.
+    /// </summary>
     public void LookAtClue()
     {
         _hasLooked = true;

@@ -21,7 +21,7 @@ public static class Swipes
 
     /// <summary>Tells the direction of a swipe.</summary>
     /// <param name="movement">From where the finger went down to where it was lifted; y goes up.</param>
-    /// <param name="minLength">In the unit of <paramref name="movement"/>. A movement that isn't longer counts as a touch, which is <see cref="Swipe.Unclear"/>.</param>
+    /// <param name="minLength">In the unit of <paramref name="movement"/>. If that isn't longer, it is a touch: <see cref="Swipe.Unclear"/>.</param>
     public static Swipe Read(Vector2 movement, float minLength)
     {
         if (movement.Length() <= minLength)

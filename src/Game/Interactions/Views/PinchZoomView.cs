@@ -4,7 +4,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// A scroll view whose content can also be zoomed, with two fingers, the wheel or a double tap. The point under the fingers stays where it is.
+/// A scroll view whose content can also be zoomed, with two fingers, the wheel or (if <see cref="m_canDoubleTapZoom"/> is set) a double tap. The point under
+/// the fingers stays where it is.
 /// </summary>
 public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerClick
 {

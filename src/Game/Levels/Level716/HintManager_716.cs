@@ -10,7 +10,9 @@ public sealed partial class HintManager_716 : NewBaseHintManager
 {
     public LevelManager_716 levelManager_716 = null!;
 
-    /// <summary>Sets after which hint the player's next request for a hint goes on. Called when a close-up opens, with the hint that leads to it.</summary>
+    /// <summary>
+    /// Lets the next hint in the open close-up be the one that follows this hint. Called when a close-up opens, with the hint that leads into it.
+    /// </summary>
     public void ChangeValue([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     public override void LoadFromSaveData()
@@ -23,7 +25,7 @@ public sealed partial class HintManager_716 : NewBaseHintManager
     }
 
     /// <summary>
-    /// Goes back to the hint of the close-up when something in it is done, so that the player's next hint is about what else there is to do in that close-up.
+    /// When something is done in a close-up with several things to do, lets the next hint there be chosen anew from the beginning of that close-up.
     /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {

@@ -28,6 +28,7 @@ public sealed partial class LevelManager_716
     /// <summary>
     /// Plays a dialogue right after another one, before the cut-scene goes on. Does nothing if the player has skipped the cut-scene meanwhile.
     /// </summary>
+    /// <param name="id">Number of the dialogue in play.scene.</param>
     public void GoOnWith(int id)
     {
         if (CutsceneID == _cutsceneOfDialogue)

@@ -11,7 +11,7 @@ public sealed partial class LevelManager_716 : LevelScript
     /// <summary>How many things belong on the table: the food, and an iron sea-horse on which hot dishes stand.</summary>
     public const int ThingsOnTable = Food + 1;
 
-    /// <summary>How much food belongs on the table: soup, tea, jam, cheese, and bread twice.</summary>
+    /// <summary>How many pieces of food belong on the table: soup, tea, jam, cheese, and bread twice.</summary>
     public const int Food = 6;
 
     private const int StepsOfTask = 6; // For the progress bar, laying the table and serving the guests each count as much as six steps.
@@ -28,7 +28,7 @@ public sealed partial class LevelManager_716 : LevelScript
     /// <summary>How many of the <see cref="ThingsOnTable"/> are on the table.</summary>
     public int DropitemintheTable { get; private set; }
 
-    /// <summary>How much of the <see cref="Food"/> is on the table.</summary>
+    /// <summary>How many of the six pieces of <see cref="Food"/> are on the table.</summary>
     public int alkhgd { get; private set; }
 
     protected internal override int OwnProgressSteps => 2 * StepsOfTask;

@@ -38,6 +38,8 @@ public sealed partial class LevelManager_717
 
     /// <summary>Restores a lock or puzzle that was solved, and plays the step that opens it if the player left before that.</summary>
     /// <param name="updateHints">Marks the hints of the lock or puzzle as done.</param>
+    /// <param name="animation">Id of the object that opens, in <see cref="AnimationManager.Animations"/>.</param>
+    /// <param name="step">Id of the step in which that object opens.</param>
     private void RestoreSolved(Action updateHints, int animation, int step = 0)
     {
         updateHints();

@@ -3,7 +3,9 @@ namespace Quor_Common.Quor_Level_718;
 /// <summary>Chooses the next hint in level 718 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_718 : NewBaseHintManager
 {
-    /// <summary>Shows the next hint in a room. If that needs something which the player hasn't got yet, leads back to the first room, where it is.</summary>
+    /// <summary>
+    /// Shows the next hint in a room. If that is to push the pot off the steam pipe, leads first to what the player has left undone in the first room.
+    /// </summary>
     public override void ShowBGHint()
     {
         if (GetCurrentHintInOrder() is not { } next)
@@ -19,7 +21,7 @@ public sealed class HintManager_718 : NewBaseHintManager
     }
 
     /// <summary>
-    /// Goes back to the hint of the close-up when something in it is done, so that the player's next hint is about what else there is to do in that close-up.
+    /// When something is done in a close-up with several things to do, lets the next hint there be chosen anew from the beginning of that close-up.
     /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {

@@ -30,7 +30,7 @@ public sealed class ArrowPoint : Button
 
     public Vector2 StartScale { get; private set; }
 
-    /// <summary>Lights up another stone if this one's arrow points at it.</summary>
+    /// <summary>If this stone's arrow points at another one, lights that one up and marks it as one on which the player has stepped.</summary>
     /// <returns>Whether it does.</returns>
     public bool ClickMatch(ArrowPoint stone)
     {
@@ -40,7 +40,7 @@ public sealed class ArrowPoint : Button
         return true;
     }
 
-    /// <summary>Lights up the stone, with a sound.</summary>
+    /// <summary>Lights up the stone with a sound, and marks it as one on which the player has stepped.</summary>
     public void Glow()
     {
         manager.audioManager?.StartPlayingAudio(1);
@@ -82,7 +82,7 @@ public sealed class ArrowPoint : Button
         SetColour(IsKing ? SKColors.White : gray);
     }
 
-    /// <summary>Marks the stone as one on which the player has stepped.</summary>
+    /// <summary>Does the same as <see cref="Glow"/> without the sound: lights up the stone and marks it as stepped on.</summary>
     internal void Light()
     {
         IsClicked = true;

@@ -86,7 +86,8 @@ public sealed partial class LevelManager_719
 
     private void PlayMusic(int cutscene, bool isOn) => BaseLevelManager.BGAudioManagers[cutscene].audioSource?.IsOn = isOn;
 
-    /// <summary>Shows the skip button of a cut-scene that begins, and no other.</summary>
+    /// <summary>Shows the skip button of a cut-scene that begins, and hides the others and the hint that the player sees.</summary>
+    /// <param name="cutscene">0: the first; 1: the second; 2: the last.</param>
     private void ShowSkipButton(int cutscene)
     {
         for (int i = 0; i < SkipButtons.Length; i++)

@@ -20,7 +20,9 @@ public sealed partial class LevelManager_719 : LevelScript
 
     private bool _hasBegun; // False while saved steps are restored. Changes aren't animated then.
 
-    /// <summary>Holds the pendant in the balance's cage. Shown when the balance has tipped, so that the player can take the pendant.</summary>
+    /// <summary>
+    /// Holds the pendant in the balance's cage. Shown when all weights lie in the pan. The balance then tips, and the player can take the pendant.
+    /// </summary>
     public Node greenPendantBtn = null!;
 
     /// <summary>Picture of the robe in the tray once its hem is off.</summary>

@@ -27,7 +27,9 @@ public sealed class ValveManager : LevelPuzzle
     protected override string SolvedFlag => "BG2_CustomSolvingCompleted";
     protected override int SolvedHint => Hint.Valves;
 
-    /// <summary>Whether the player can turn a valve now. Unlike in other puzzles, that is possible while something else is moving.</summary>
+    /// <summary>
+    /// Whether the player can turn a valve now. Unlike in other puzzles, that is possible while something else is moving, such as another valve.
+    /// </summary>
     internal bool CanTurn => !IsPaused && !IsSolved;
 
     /// <summary>Adds the newest colour of one tank to another. The first tank keeps it. Nothing happens if the first is empty or the second is full.</summary>
@@ -63,6 +65,7 @@ public sealed class ValveManager : LevelPuzzle
     }
 
     /// <summary>Turns a valve, and lets the salt flow through it afterwards.</summary>
+    /// <param name="targetAngle">The valve's new angle, in degrees.</param>
     internal void Turn(ValveRotator valve, float targetAngle, float seconds)
     {
         audioManager?.StartPlayingAudio(0);
@@ -112,7 +115,7 @@ public sealed class ValveCircle
     /// <summary>The layers, from the bottom up. They are hidden while they are empty.</summary>
     public Visual[] colorSegments = [];
 
-    /// <summary>The colours of salt that are in the tank in the beginning.</summary>
+    /// <summary>The colours of salt that are in the tank in the beginning, from the bottom up.</summary>
     public List<SKColor> StartColors = [];
 
     /// <summary>The colours of salt that are in the tank now, the oldest first.</summary>

@@ -32,7 +32,9 @@ public sealed class Wyx04manager : LevelPuzzle
     protected override int SolvedHint => Hint.Stones;
     protected override float CompletionDelaySeconds => 0.5f;
 
-    /// <summary>Steps on a stone if the way leads there. The king's stone always ends the walk: if stones are missing, the puzzle begins anew.</summary>
+    /// <summary>
+    /// Steps on a stone if the way leads there. A tap on the king's stone always ends the walk: unless it was the last one missing, the puzzle begins anew.
+    /// </summary>
     public void Click(ArrowPoint stone)
     {
         ArrowPoint last = clickedPoints[^1];

@@ -5,7 +5,9 @@ namespace Quor_Common.Quor_Level_720;
 /// <summary>Chooses the next hint in level 720 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_720 : NewBaseHintManager
 {
-    /// <summary>Sets after which hint the player's next request for a hint goes on. Called when a close-up opens, with the hint that leads to it.</summary>
+    /// <summary>
+    /// Lets the next hint in the open close-up be the one that follows this hint. Called when a close-up opens, with the hint that leads into it.
+    /// </summary>
     public void _ChangSelecteHint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     public override void ShowBGHint()

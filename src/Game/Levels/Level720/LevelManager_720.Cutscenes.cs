@@ -11,7 +11,7 @@ public sealed partial class LevelManager_720
     /// <summary>The background sounds of the rooms. Silent during the cut-scenes.</summary>
     public Node[] BG_S = [];
 
-    /// <summary>The skip buttons, one for each cut-scene.</summary>
+    /// <summary>The skip buttons. 0: for the first cut-scene; 1: for the last.</summary>
     public Node[] skips = [];
 
     /// <summary>Moves the elephant in the wood, so that she sits between the two people who talk about her in the opening dialogue.</summary>

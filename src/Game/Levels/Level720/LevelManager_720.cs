@@ -60,7 +60,7 @@ public sealed partial class LevelManager_720 : LevelScript
         Later(ArrivalDelaySeconds, delayedPlay);
     }
 
-    /// <summary>Lets the elephant come to the bog, once.</summary>
+    /// <summary>Plays how the elephant comes to the bog, unless it was played before.</summary>
     public void delayedPlay() => PlayOnce(Part.Duchess, Arrive);
 
     public void ElephantArrived()

@@ -52,7 +52,7 @@ public sealed partial class LevelManager_721 : LevelScript
         Later(GameDelaySeconds, MINI);
     }
 
-    /// <summary>Opens the trolley's mini-game.</summary>
+    /// <summary>Opens the trolley's mini-game, and shows the lever that opens it again.</summary>
     public void MINI()
     {
         miniGameManager.MiniGameOpen();

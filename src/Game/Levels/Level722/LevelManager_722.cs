@@ -33,7 +33,7 @@ public sealed partial class LevelManager_722 : LevelScript
     /// <summary>Whether the ladder below the hook of the mill's gate is free.</summary>
     public bool IsladderDown { get; private set; }
 
-    /// <summary>Called when the first room is shown, where the sign on the toll house can be read.</summary>
+    /// <summary>Saves that the player has seen the sign on the toll house. Called when the first room is shown, where the sign hangs.</summary>
     public void clueview()
     {
         IsClueViewed = true;
@@ -41,7 +41,7 @@ public sealed partial class LevelManager_722 : LevelScript
         Bg1AxedragTrue();
     }
 
-    /// <summary>Called when the player puts the compass into the iron ring.</summary>
+    /// <summary>Called when the player puts the compass into the iron ring. Saves that; if the player has seen the sign, they can now cut a rope.</summary>
     public void Compass_Collected()
     {
         IsCompassCollected = true;

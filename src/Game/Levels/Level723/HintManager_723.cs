@@ -31,7 +31,9 @@ public sealed class HintManager_723 : NewBaseHintManager
         }
     }
 
-    /// <summary>After each hint in a close-up, lets the next one be chosen from the beginning of that close-up.</summary>
+    /// <summary>
+    /// When something is done in a close-up with several things to do, lets the next hint there be chosen anew from the beginning of that close-up.
+    /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {
         switch (hintClueObject.UniqueID)

@@ -39,14 +39,18 @@ public sealed partial class LevelManager_725
             BG1_FishHasDropped();
     }
 
-    /// <summary>Lets the parrot fly away if the saved game lacks the step before that, in which it sits down on the balance.</summary>
+    /// <summary>
+    /// Called if the flag of the parrot's flight is saved. Plays the flight if neither it nor the step before it, in which the parrot sits down, is saved.
+    /// </summary>
     private void ReturnToParrot()
     {
         if (!IsPlayed(Part.Parrot))
             PlayOnce(Part.Parrot, FlyAway);
     }
 
-    /// <summary>Allows the second step of a trap in the temple if the saved game lacks the first one.</summary>
+    /// <summary>
+    /// Called if the flag of a trap in the temple is saved, which its first step sets. If that step itself isn't saved, lets the second one start by itself.
+    /// </summary>
     /// <param name="trap">Id of the trap's object in <see cref="AnimationManager.Animations"/>.</param>
     private void AllowSecondStep(int trap)
     {

@@ -52,6 +52,7 @@ public sealed partial class LevelManager_725 : LevelScript
 
     /// <summary>Closes the open close-up and plays a step of an object in the room, unless it was played before.</summary>
     /// <param name="part">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
+    /// <param name="step">Id of the step in the object's <see cref="Animations.AnimationTypes"/>.</param>
     private void PlayInRoom(int part, int step = 0)
     {
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();

@@ -12,7 +12,7 @@ public sealed class SinkingBar : Component
     /// <summary>Object whose vertical scale is the bar's height.</summary>
     public Node Bar = null!;
 
-    /// <summary>How far this object sinks for each unit by which the bar gets lower.</summary>
+    /// <summary>How far this object sinks, in units of its parent, when the vertical scale of <see cref="Bar"/> gets lower by 1.</summary>
     public float Depth;
 
     private float _top;

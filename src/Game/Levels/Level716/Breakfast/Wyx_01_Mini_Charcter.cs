@@ -91,7 +91,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
         audioManager?.StopPlayingAudio();
     }
 
-    /// <summary>Removes all guests at once.</summary>
+    /// <summary>Hides all guests, their candles and their orders. Called when the player returns to the game after winning it, or skips it.</summary>
     public void SetOff()
     {
         foreach (Customer customer in _customers)

@@ -17,7 +17,7 @@ public sealed class Wyx_01_Mini_Manager : LevelPuzzle
     public MiniGameManager? miniGameManager;
     public Wyx_01_Mini_Charcter charcter = null!;
 
-    /// <summary>Picture that is shown from when a guest leaves until the next one has arrived.</summary>
+    /// <summary>Thought bubble beside the counter. Shown from when a guest leaves until the next one has arrived.</summary>
     public Node? sceneObjecta;
 
     /// <summary>0: food is picked up; 1: the player lets go of it.</summary>

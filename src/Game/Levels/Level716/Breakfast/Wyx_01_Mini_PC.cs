@@ -4,8 +4,8 @@ using Engine;
 namespace Quor_Common.Quor_Level_716;
 
 /// <summary>
-/// Food or drink on the counter of the breakfast game. The player drags it to the guest, or taps it to send it there. It is served when it touches the guest;
-/// then a new one appears at its place. The object has the name of the food, such as "tea".
+/// Food or drink on the counter of the breakfast game. The player drags it to the guest, or taps it to send it there. It is served when it touches the guest:
+/// if it was ordered, a new one appears at its place; if not, it goes back there. The object has the name of the food, such as "tea".
 /// </summary>
 public sealed class Wyx_01_Mini_PC : Component, IPointerPress, IPointerRelease, IPointerDrag, IPointerHover, ITriggerHandler
 {

@@ -12,7 +12,7 @@ public sealed class MoveObject : Component
     /// <summary>The place where the duck is, or to which it is walking. The scene sets the one where it starts.</summary>
     public Points currentPoint = null!;
 
-    /// <summary>By how many degrees the duck's picture must be turned to look to the right.</summary>
+    /// <summary>Angle of this object at which the duck looks to the right, in degrees, anticlockwise.</summary>
     public float startRote;
 
     /// <summary>The duck's picture, a child of this object. It sways while the duck walks.</summary>
@@ -33,7 +33,7 @@ public sealed class MoveObject : Component
     }
 
     /// <summary>Moves the duck to <see cref="currentPoint"/>.</summary>
-    /// <param name="speed">In units per second.</param>
+    /// <param name="speed">In units of the scene's world per second.</param>
     public Tween Walk(float speed)
     {
         Vector2 way = currentPoint.Node.WorldPosition - Node.WorldPosition;

@@ -14,7 +14,7 @@ public sealed class SolvManager : LevelPuzzle
 
     public OvlpMak olmk = null!;
 
-    /// <summary>Object that shakes when the player pulls the lever.</summary>
+    /// <summary>Object that shakes when the player pulls the lever: the board. If the slide blocks a fruit, the slide shakes instead.</summary>
     public Node PlayrectTransform = null!;
 
     /// <summary>The round board. The fruit that lie on it are its children.</summary>

@@ -18,7 +18,9 @@ public sealed class Points : Component
     /// <summary>Shown while the right bead lies here.</summary>
     public Node? glow;
 
-    /// <summary>The rim. It has the colour of the bead if that is the right one, even if the shape is wrong. Otherwise it is grey.</summary>
+    /// <summary>
+    /// The place's rim. If the bead that lies here has the right colour, the rim has it too, even if the bead's shape is wrong. Otherwise the rim is grey.
+    /// </summary>
     public Picture? sr;
 
     /// <summary>The bead that lies here; null if there is none.</summary>

@@ -33,7 +33,7 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
             solvingCheck.Slide(this, next);
     }
 
-    /// <summary>Notes that the piece is at another place now. Doesn't move its picture.</summary>
+    /// <summary>Notes that the piece is at another place now. The caller has to move its object there.</summary>
     public void SetPlace(Point point)
     {
         if (currentPoint?.piece == this)

@@ -24,21 +24,23 @@ public sealed class Tile : MeterPiece
 
     public override bool IsTouchable => !isNotMoveable && base.IsTouchable;
 
-    /// <summary>Whether a groove leads to that side.</summary>
+    /// <summary>Whether a groove leads to a side.</summary>
+    /// <param name="side">One of <see cref="MeterPiece.Directions"/>.</param>
     public bool HasGate(Vector2 side) => (side.X > 0 && GateIsRight) || (side.X < 0 && GateIsLeft) || (side.Y > 0 && GateIsUp) || (side.Y < 0 && GateIsDown);
 
     public void GoToStart() => Node.Position = _start;
 
     protected override void Created() => _start = Node.Position;
 
-    /// <summary>Slides the plate into the free place on that side. Does nothing if there is none.</summary>
+    /// <summary>Slides the plate into the free place beside it. Does nothing if there is none on that side.</summary>
+    /// <param name="direction">One of <see cref="MeterPiece.Directions"/>.</param>
     public void SlideTo(Vector2 direction)
     {
         if (FindFreePlace(direction) is { } place)
             manager.Slide(this, place.WorldPosition);
     }
 
-    /// <summary>Returns the first side on which the place beside the plate is free; null if there is none.</summary>
+    /// <summary>Returns the first of the <see cref="MeterPiece.Directions"/> in which the place beside the plate is free; null if there is none.</summary>
     public Vector2? FindFreeSide() => Directions.Where(side => FindFreePlace(side) != null).Cast<Vector2?>().FirstOrDefault();
 
     protected override void Push(Vector2 direction) => SlideTo(direction);

@@ -43,7 +43,7 @@ public sealed class DailogPannel : Component, IDialogue
 
     public Button? NextButton;
 
-    /// <summary>Ends the dialogue. Takes the place of <see cref="NextButton"/> at the last line.</summary>
+    /// <summary>Ends the dialogue. Takes the place of <see cref="NextButton"/> at the last line. A dialogue with a single line has neither.</summary>
     public Button? skipB;
 
     /// <summary>The recordings of the lines, in their order. Null if there are none.</summary>

@@ -28,11 +28,11 @@ public sealed class Rotatesolving_Manager : LevelPuzzle
     protected override int SolvedHint => Hint.Dials;
 
     /// <summary>Turns a dial after a tap, and then checks whether the puzzle is solved.</summary>
-    /// <param name="turn">The dial's new angle, in degrees.</param>
-    internal void Turn(SwipeSG_208 dial, float turn)
+    /// <param name="angle">The dial's new angle in degrees, anticlockwise.</param>
+    internal void Turn(SwipeSG_208 dial, float angle)
     {
         audioManager?.StartPlayingAudio(0);
-        TrackMove(dial.Node.TurnTo(turn, TurnSeconds)).Then(CheckSolved);
+        TrackMove(dial.Node.TurnTo(angle, TurnSeconds)).Then(CheckSolved);
     }
 
     internal void CheckSolved()

@@ -5,7 +5,7 @@ namespace Quor_Common.Quor_Level_722;
 
 /// <summary>
 /// A dial of a <see cref="Quor_Level_722.Rotatesolving_Manager"/>. Dragged, it turns with the finger, and stops at whole notches. A tap on one of its pictures
-/// turns that one to the top; a tap on the middle turns the dial by a notch.
+/// turns that one to the top; a tap on the middle turns the dial clockwise by a notch.
 /// </summary>
 public sealed class SwipeSG_208 : Component, IPointerDrag, IPointerClick, ITouchable
 {

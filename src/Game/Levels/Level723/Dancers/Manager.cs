@@ -29,7 +29,7 @@ public sealed class Manager : LevelPuzzle
 
     public void CanPlay(bool value) => IsPaused = !value;
 
-    /// <summary>Moves both dancers by a square, if they can move there.</summary>
+    /// <summary>Moves each dancer by a square, unless a rail or the edge of the stage is in the way.</summary>
     public void ButtonClick(Direction direction)
     {
         if (!canPlay)

@@ -12,7 +12,7 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
     /// <summary>The places, clockwise from the top.</summary>
     public Node[] pointId = [];
 
-    /// <summary>For each place, the angle in degrees at which a ring's carrier is there.</summary>
+    /// <summary>For each of the places in <see cref="pointId"/>, the angle in degrees to which a ring must turn so that its carrier is there.</summary>
     public int[] RotationAngle = [];
 
     /// <summary>The drawers.</summary>

@@ -9,6 +9,7 @@ public sealed class Manager : TrolleyBoard
     protected override string SolvedFlag => "puzzle_completed";
 
     /// <summary>Sends off the trolley. Called when the player presses the lever.</summary>
+    /// <param name="lever">The lever. Not used, but passed by each <see cref="TrolleyOrder.myEvent"/>.</param>
     public void PlayBTNClick(TrolleyOrder lever)
     {
         if (!IsTouchable)

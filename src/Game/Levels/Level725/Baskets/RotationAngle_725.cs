@@ -22,7 +22,9 @@ public sealed class RotationAngle_725 : LevelPuzzle
     /// <summary>The basket that belongs at each place, in the order of <see cref="Movableobjects"/>.</summary>
     public Node[] ChildObjects = [];
 
-    /// <summary>Speed of the baskets, in units per second. They travel for half a second, so what is left of a longer path is jumped.</summary>
+    /// <summary>
+    /// Speed of the baskets, in units of the scene's world per second. They travel for half a second, so what is left of a longer path is jumped.
+    /// </summary>
     public float SmoothSpeed = 5;
 
     public SolvingManager SolvingManager = null!;

@@ -85,7 +85,7 @@ public sealed class Manager : LevelPuzzle
     }
 
     /// <summary>Presses the arrow towards which the player has dragged the spider, if there is one.</summary>
-    /// <param name="drag">From the beginning of the drag to its end.</param>
+    /// <param name="drag">From the beginning of the drag to its end. Only the direction counts.</param>
     public void Drag(Vector2 drag)
     {
         FunctionCaller? arrow = Array.Find(arrows, arrow => arrow.Node.IsOn

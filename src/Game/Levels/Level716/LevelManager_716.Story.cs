@@ -26,7 +26,7 @@ public sealed partial class LevelManager_716
         new("MiniGameHasCompleted", () => ReturnToEnding(0, ShowFinalCutscne)),
     ];
 
-    /// <summary>Shows the task as done if the bell was rung. The player may have left before the phone did that.</summary>
+    /// <summary>Shows the task as done if the bell was rung. The player may have left before that was shown.</summary>
     protected override void Begin()
     {
         if (IsPlayed(Part.Bell))

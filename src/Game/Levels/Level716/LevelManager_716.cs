@@ -70,7 +70,7 @@ public sealed partial class LevelManager_716 : LevelScript
         EndTask(0, -1);
     }
 
-    /// <summary>Called when the phone has shown that the task is done. Opens the game in which the guests are served, unless it is won already.</summary>
+    /// <summary>Called when the player was shown that the task is done. Opens the game in which the guests are served, unless it is won already.</summary>
     public void OpenHatch()
     {
         if (!BreakfastWindow.IsOver)

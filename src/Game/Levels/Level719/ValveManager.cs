@@ -19,7 +19,7 @@ public sealed class ValveManager : LevelPuzzle
 
     public ValveRotator[] Valves = [];
 
-    /// <summary>0: a valve turns; 1: salt flows into a tank; 2: the puzzle is reset by pulling a plug.</summary>
+    /// <summary>Sounds. 0: a valve turns; 1: salt flows into a tank; 2: the puzzle is reset by pulling a plug.</summary>
     public AudioManager? audioManager;
 
     public ValveCircle bottomCircle => allCircles[^1];

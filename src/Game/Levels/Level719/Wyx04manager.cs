@@ -14,10 +14,10 @@ public sealed class Wyx04manager : LevelPuzzle
     /// <summary>The stones on which the player has stepped, in this order. The scene sets the first one, where the walk begins.</summary>
     public List<ArrowPoint> clickedPoints = [];
 
-    /// <summary>All stones.</summary>
+    /// <summary>All stones, in any order.</summary>
     public ArrowPoint[] arrowPoints = [];
 
-    /// <summary>0: a step; 1: a stone lights up.</summary>
+    /// <summary>Sounds. 0: a step; 1: a stone lights up.</summary>
     public AudioManager? audioManager;
 
     public PuzzleManager? puzzleManager;

@@ -83,7 +83,7 @@ public sealed partial class LevelManager_720
     }
 
     /// <summary>
-    /// Shows the first task as done, because the player may have left before the phone did that, and the level can't end without it. Then starts the first
+    /// Shows the first task as done, because the player may have left before that was shown, and the level can't end without it. Then starts the first
     /// cut-scene, unless it had begun before.
     /// </summary>
     private void ReturnToFirstTask()

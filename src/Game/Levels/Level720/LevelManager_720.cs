@@ -77,7 +77,7 @@ public sealed partial class LevelManager_720 : LevelScript
         Adorned();
     }
 
-    /// <summary>Called when the player has found all things in the two heaps. What is left is a chain, which goes into the tray.</summary>
+    /// <summary>Called when the player has found all things in the two heaps. What is left is a chain, which goes into the player's tray.</summary>
     public void HiddenGameCompleted()
     {
         CompleteHints(Hint.Heaps);

@@ -21,7 +21,7 @@ public sealed partial class LevelManager_722
 
     private bool _hasBegun;
 
-    /// <summary>Whether the phone has shown the first task.</summary>
+    /// <summary>Whether the player was shown the first task, now or at an earlier visit.</summary>
     public bool isTask { get; private set; }
 
     /// <summary>Whether the opening dialogue is over.</summary>

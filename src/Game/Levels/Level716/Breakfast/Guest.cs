@@ -18,7 +18,7 @@ public sealed class Guest : Component
     /// <summary>Object whose vertical scale is the time that the guest will still wait.</summary>
     public Node TimeLeft = null!;
 
-    /// <summary>0: the guest is pleased; 1: the guest is cross; 2: the candle gets low.</summary>
+    /// <summary>Sounds. 0: the guest is pleased; 1: the guest is cross; 2: the candle gets low.</summary>
     public AudioManager? Voice;
 
     private float _fullTime;

@@ -32,10 +32,10 @@ public sealed class Wyx_01_Mini_Charcter : Component
 
     public Wyx_01_Mini_Manager manager = null!;
 
-    /// <summary>0: a clock, heard while a guest waits.</summary>
+    /// <summary>Sounds. 0: a clock, heard while a guest waits.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>The food on the counter.</summary>
+    /// <summary>The food on the counter, in any order.</summary>
     public List<Wyx_01_Mini_PC> totalPlayer = [];
     public Animator characterAni = null!;
 

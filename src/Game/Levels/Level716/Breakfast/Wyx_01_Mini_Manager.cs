@@ -20,10 +20,10 @@ public sealed class Wyx_01_Mini_Manager : LevelPuzzle
     /// <summary>Thought bubble beside the counter. Shown from when a guest leaves until the next one has arrived.</summary>
     public Node? sceneObjecta;
 
-    /// <summary>0: food is picked up; 1: the player lets go of it.</summary>
+    /// <summary>Sounds. 0: food is picked up; 1: the player lets go of it.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>The food on the counter.</summary>
+    /// <summary>The food on the counter, in any order.</summary>
     public List<Wyx_01_Mini_PC> playerController = [];
 
     private bool _isOver;

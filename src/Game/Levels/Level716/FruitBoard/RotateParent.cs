@@ -15,10 +15,10 @@ public sealed class RotateParent : Component
 
     public bool isRotating => _turn is { IsRunning: true };
 
-    /// <summary>Turns the board anticlockwise.</summary>
+    /// <summary>Turns the board anticlockwise by an eighth of a turn.</summary>
     public void RotateThisUI() => Turn(StepDegrees);
 
-    /// <summary>Turns the board clockwise.</summary>
+    /// <summary>Turns the board clockwise by an eighth of a turn.</summary>
     public void ReverseRotateThisUI() => Turn(-StepDegrees);
 
     /// <summary>Ends a running turn at once; the board is then where it was turning to.</summary>

@@ -20,16 +20,16 @@ public sealed class SolvManager : LevelPuzzle
     /// <summary>The round board. The fruit that lie on it are its children.</summary>
     public Node fruitToken = null!;
 
-    /// <summary>All fruit.</summary>
+    /// <summary>All fruit, in any order.</summary>
     public Node[] allObject = [];
 
     /// <summary>The slide that closes one side of the spout, in the beginning the left one. If null, both sides are always open.</summary>
     public Node? slide;
 
-    /// <summary>0: a fruit rolls to its jar.</summary>
+    /// <summary>Sounds. 0: a fruit rolls to its jar.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>0: the board shakes; 1: it turns; 2: a fruit falls into its jar; 3: the slide blocks a fruit.</summary>
+    /// <summary>Sounds. 0: the board shakes; 1: it turns; 2: a fruit falls into its jar; 3: the slide blocks a fruit.</summary>
     public AudioManager? audioManager2;
 
     public SolvingManager solvingManager = null!;

@@ -18,7 +18,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>Bit mask of the physics layers in which the heads are.</summary>
     public int Wlayer;
 
-    /// <summary>0: heads turn.</summary>
+    /// <summary>Sounds. 0: heads turn.</summary>
     public AudioManager? audioManager;
 
     protected override string SolvedFlag => "puzzlecomplete";

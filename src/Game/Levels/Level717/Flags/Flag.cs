@@ -5,7 +5,7 @@ namespace Quor_Common.Quor_Level_717.SG2;
 /// <summary>A signal flag. It can't be pulled itself: when the player tries, the ends of its ropes move a little, to show what to pull.</summary>
 public sealed class Flag : Component, IPointerPress
 {
-    /// <summary>All ropes of the puzzle.</summary>
+    /// <summary>All ropes of the puzzle, in any order.</summary>
     public Swape_pieces[] Ropes = [];
 
     public void OnPointerPress(Finger finger)

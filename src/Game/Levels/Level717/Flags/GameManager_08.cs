@@ -11,7 +11,7 @@ public sealed class GameManager_08 : LevelPuzzle
 {
     private const float MaxDistance = 0.1f; // Between a place and the flag that hangs there.
 
-    /// <summary>The flags.</summary>
+    /// <summary>All flags. <see cref="anwersrArray"/> refers to their indices.</summary>
     public Node[] ALLButtons = [];
 
     /// <summary>The indices of the coral-red flags in <see cref="ALLButtons"/>.</summary>
@@ -20,7 +20,7 @@ public sealed class GameManager_08 : LevelPuzzle
     /// <summary>The places at the tops of the ropes. The first child of each is a glow, shown while a coral-red flag hangs there.</summary>
     public Node[] checkers = [];
 
-    /// <summary>0: a rope is pulled.</summary>
+    /// <summary>Sounds. 0: a rope is pulled.</summary>
     public AudioManager? audioManager;
 
     private Vector2[] _starts = [];

@@ -8,7 +8,7 @@ namespace Quor_Common.Quor_Level_718;
 /// </summary>
 public sealed class PointerManager_311 : SlidingBoard
 {
-    /// <summary>The pans.</summary>
+    /// <summary>The pans, in any order.</summary>
     public MovableObject_311[] tiles = [];
 
     /// <summary>The burners that are on in the beginning. One that is out is hidden.</summary>
@@ -20,7 +20,7 @@ public sealed class PointerManager_311 : SlidingBoard
     /// <summary>Bit mask of the physics layers in which the burners are.</summary>
     public int LayerMask;
 
-    /// <summary>0: a pan slides.</summary>
+    /// <summary>Sounds. 0: a pan slides.</summary>
     public AudioManager? managertwoaudio;
 
     /// <summary>Id of the hint that is completed with the puzzle.</summary>

@@ -25,13 +25,13 @@ public sealed class Manager : LevelPuzzle
     /// <summary>All places where a pearl can lie, including the shells. A pearl stops glowing where the place has another name than the pearl.</summary>
     public Node[] worngPoints = [];
 
-    /// <summary>The turntables.</summary>
+    /// <summary>The turntables, in any order.</summary>
     public Pieces[] pieces = [];
 
     /// <summary>Flag that is saved when the puzzle is solved.</summary>
     [Flag(FlagUse.Written)] public string SaveString = "";
 
-    /// <summary>0: a turntable turns; 1: a pearl gets into its shell.</summary>
+    /// <summary>Sounds. 0: a turntable turns; 1: a pearl gets into its shell.</summary>
     public AudioManager? auido;
 
     public bool canPlay => IsTouchable;

@@ -63,7 +63,7 @@ public sealed class DailogPannel : Component, IDialogue
     /// <summary>Whether the dialogue interrupts a cut-scene, which goes on afterwards.</summary>
     public bool inSceneDai;
 
-    /// <summary>Whether it is the opening dialogue, after which the phone shows the first task.</summary>
+    /// <summary>Whether it is the opening dialogue, after which the first task is shown.</summary>
     public bool isStartingDailog;
 
     /// <summary>Whether it is the last dialogue, after which the level ends.</summary>

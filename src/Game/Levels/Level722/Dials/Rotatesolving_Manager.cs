@@ -12,7 +12,7 @@ public sealed class Rotatesolving_Manager : LevelPuzzle
     private const float BlockSeconds = 0.5f; // The dials can't be touched for so long after one was turned without solving the puzzle.
     private const float TurnSeconds = 0.3f;
 
-    /// <summary>The dials.</summary>
+    /// <summary>The dials, in any order.</summary>
     public List<SwipeSG_208> RotateObj = [];
 
     /// <summary>The sound of a dial that turns by a notch.</summary>

@@ -13,7 +13,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>Sounds. 0: the dancers step; 1: one falls through a trapdoor.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>The dancers.</summary>
+    /// <summary>The dancers, in any order.</summary>
     public MoveObject[] objects = [];
 
     /// <summary>The glows on both stars, shown when the puzzle is solved.</summary>

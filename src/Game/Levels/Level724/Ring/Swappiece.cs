@@ -15,7 +15,7 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
     /// <summary>For each of the places in <see cref="pointId"/>, the angle in degrees to which a ring must turn so that its carrier is there.</summary>
     public int[] RotationAngle = [];
 
-    /// <summary>The drawers.</summary>
+    /// <summary>The drawers. The index of each is its <see cref="piecevalues.pieceid"/>.</summary>
     public List<piecevalues> Piecevalue = [];
 
     // The rings that carry the drawers. The first child of each is the carrier, on which a drawer lies.

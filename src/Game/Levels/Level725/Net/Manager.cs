@@ -17,7 +17,7 @@ public sealed class Manager : LevelPuzzle
 
     public Node spider = null!;
 
-    /// <summary>The knots.</summary>
+    /// <summary>The knots, in any order.</summary>
     public Pieces[] pieces = [];
 
     /// <summary>The knot where the spider is. Scenes needn't set this: the puzzle begins with <see cref="startPiece"/>.</summary>

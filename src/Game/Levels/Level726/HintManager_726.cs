@@ -51,7 +51,7 @@ public sealed partial class HintManager_726 : NewBaseHintManager
         }
     }
 
-    /// <summary>Returns the hint for what the player can do in the present room with the things that they have; null if there is nothing.</summary>
+    /// <summary>Returns the id of the hint for something that the player can do at once in the present room. Null if the list's order decides.</summary>
     private int? FindUsableThing() => BaseLevelManager.CurrentBGIndex switch
     {
         0 when HasThing(Thing.GuardKey) && !IsDone(Hint.Door) => Hint.Door,

@@ -17,7 +17,7 @@ public sealed partial class LevelManager_726 : LevelScript
     /// <summary>The skip button of the last cut-scene.</summary>
     public Node skipBtn = null!;
 
-    /// <summary>Whether the player has seen the opening dialogue at an earlier visit.</summary>
+    /// <summary>Whether the player has seen the opening dialogue to its end at an earlier visit.</summary>
     public bool justShowedJask { get; private set; }
 
     /// <summary>
@@ -72,7 +72,9 @@ public sealed partial class LevelManager_726 : LevelScript
         BaseLevelManager.TaskManager?.CurrentTaskIndex = 1;
     }
 
-    /// <summary>Called when the sentry is relieved. Shows the second task as done, after which the last cut-scene starts.</summary>
+    /// <summary>
+    /// Called when the sentry is relieved. Takes his orders out of the tray, and shows the second task as done, after which the last cut-scene starts.
+    /// </summary>
     public void TaskTwoCompleted()
     {
         EndTask(1, -1);
@@ -87,7 +89,7 @@ public sealed partial class LevelManager_726 : LevelScript
         SaveFlag("EndingCutsceneStarted");
     }
 
-    /// <summary>Starts the opening dialogue, unless the player has seen it at an earlier visit.</summary>
+    /// <summary>Starts the opening dialogue, unless the player has seen it to its end at an earlier visit.</summary>
     public void DelayedCallJustShowTask()
     {
         if (!justShowedJask)

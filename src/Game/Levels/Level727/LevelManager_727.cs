@@ -61,7 +61,7 @@ public sealed partial class LevelManager_727 : LevelScript
     /// <summary>Starts the last cut-scene.</summary>
     public void EndCutscne() => PlayEnding(0, "0", Skipbtn);
 
-    /// <summary>Shows the first task.</summary>
+    /// <summary>Shows the first task on the phone with the level's tasks.</summary>
     public void firsttaskstat() => BaseLevelManager.TaskManager?.JustShowTask();
 
     /// <summary>Called when the opening dialogue is over. Shows the first task.</summary>

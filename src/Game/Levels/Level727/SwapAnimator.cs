@@ -26,7 +26,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
     /// </summary>
     public Waypoints[] waypoints11 = [];
 
-    /// <summary>The places.</summary>
+    /// <summary>The places on the rail where the trunks stand. A place's number is its index in this list.</summary>
     public Node[] points = [];
 
     /// <summary>The trunk that belongs at each place, in the order of <see cref="points"/>.</summary>

@@ -47,7 +47,9 @@ public sealed partial class HintManager_728 : NewBaseHintManager
         }
     }
 
-    /// <summary>Offers the way back to the puzzle of the broken pane. Always returns true, for <see cref="ShowZoomShotHint"/>.</summary>
+    /// <summary>
+    /// Offers the way back to the puzzle of the broken pane. Always returns true, so that <see cref="ShowZoomShotHint"/> offers no other hint.
+    /// </summary>
     private bool ShowPaneAgain()
     {
         ShowWayTo(Hint.Pane);

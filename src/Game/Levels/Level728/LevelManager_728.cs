@@ -26,7 +26,7 @@ public sealed partial class LevelManager_728 : LevelScript
 
     protected internal override int OwnProgressSteps => HeapProgressSteps;
 
-    /// <summary>Plays the first dialogue, after which the first cut-scene begins. Does nothing if the player has seen that at an earlier visit.</summary>
+    /// <summary>Plays the first dialogue, after which the first cut-scene begins. Does nothing if the player has seen both at an earlier visit.</summary>
     public void DelayedCallJustShowTask()
     {
         if (!justShowedJask)
@@ -61,8 +61,8 @@ public sealed partial class LevelManager_728 : LevelScript
     }
 
     /// <summary>
-    /// Gives the player a plug for the switchboard, which hangs in the open door. Only called in the room: if the player takes the plugs in the close-up, they
-    /// need no script.
+    /// Gives the player a plug for the switchboard, which hangs in the open door, and moves the progress bar on. Only called in the room: if the player takes
+    /// the plugs in the close-up, both happen without the script.
     /// </summary>
     /// <param name="plug">0: the red one; 1: the white one.</param>
     public void TakeFromDoor(int plug)

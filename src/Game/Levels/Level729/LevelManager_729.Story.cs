@@ -6,7 +6,7 @@ public sealed partial class LevelManager_729
     /// <summary>Whether the first task was done at an earlier visit.</summary>
     public bool IsTask { get; private set; }
 
-    /// <summary>Negative, because one of the steps that the scene counts is never played: a cut-scene shows the wolf's death instead.</summary>
+    /// <summary>Takes a step off the level's progress: the scene counts one that is never played, because a cut-scene shows the wolf's death instead.</summary>
     protected internal override int OwnProgressSteps => -1;
 
     protected override BaseCutsceneManager Cutscenes => baseCutsceneManager;
@@ -36,7 +36,7 @@ public sealed partial class LevelManager_729
         new("EndingCutsceneStart", EndingCutsceneStart),
     ];
 
-    /// <summary>Restores what depends on two flags at once.</summary>
+    /// <summary>Restores what depends on two saved flags at once: whether the wolf can be woken, and what lies on the hoist.</summary>
     protected override void Begin()
     {
         if (!WasSaved("MiddleCutsceneHasEnd"))

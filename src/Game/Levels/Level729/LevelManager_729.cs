@@ -68,7 +68,7 @@ public sealed partial class LevelManager_729 : LevelScript
     /// <summary>Opens the cupboard on whose door the torn poster hangs. Called when the poster's puzzle is solved.</summary>
     public void Bg2solvingComplete() => OpenCloseUpAndPlay(View.Poster, Part.Cupboard);
 
-    /// <summary>Gives the player the chain that has held the two halves of the wolf's costume together.</summary>
+    /// <summary>Gives the player the chain that has held the two halves of the wolf's costume together. Called after the wolf's death.</summary>
     public void Chaincollect() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Chain);
 
     /// <summary>Saves that the front half of the wolf's costume has its link of the chain. Called when the player has put it there.</summary>

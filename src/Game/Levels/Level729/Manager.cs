@@ -20,7 +20,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>The lamps. Each has the name of the place where it belongs.</summary>
     public Node[] pieces = [];
 
-    /// <summary>Raised after each move. Players who have solved the level before have a limited number of moves.</summary>
+    /// <summary>Raised after each move, to count it: when the level is played again, the number of moves is limited.</summary>
     public SceneEvent OnLampMoved = new();
 
     public PuzzleManager PuzzleManager = null!;

@@ -79,6 +79,7 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
     }
 
     /// <summary>Puts all squares to these places at once.</summary>
+    /// <param name="places">A place for each of <see cref="buttons"/>, all from <see cref="WinPos"/>.</param>
     private void PutTo(Node[] places)
     {
         Select(-1);

@@ -104,5 +104,5 @@ public sealed partial class LevelManager_730 : LevelScript
     private void LeaveOpening() => LeaveCutscene(CutScene, SkipBTN);
 
     /// <summary>Removes a paper with a clue from the tray. The clue isn't needed any more.</summary>
-    private void TakePaper(int paper) => BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(paper, true);
+    private void TakePaper(int paperId) => BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(paperId, true);
 }

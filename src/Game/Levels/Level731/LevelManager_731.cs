@@ -15,7 +15,7 @@ public sealed partial class LevelManager_731 : LevelScript
     /// <summary>The button that skips the last cut-scene.</summary>
     public Node Skipbtn = null!;
 
-    /// <summary>Whether the dialogue that begins the level was started, now or at an earlier visit.</summary>
+    /// <summary>Whether the opening dialogue has begun in this visit, or ended at an earlier one.</summary>
     public bool IsStartingCutscenePlayed { get; private set; }
 
     public void ShowTaskOneHasCompleted() => Later(TaskDelaySeconds, TaskoneCompleted);
@@ -26,7 +26,7 @@ public sealed partial class LevelManager_731 : LevelScript
 
     public void TasktwoCompleted() => EndTask(1, -1);
 
-    /// <summary>Shows the first task on the phone.</summary>
+    /// <summary>Shows the first task on the phone with the level's tasks.</summary>
     public void firsttaskstat() => BaseLevelManager.TaskManager?.JustShowTask();
 
     /// <summary>Sends the small lift in the cabin up, after which a ladder comes down. Called when the player has put the tea into the lift.</summary>

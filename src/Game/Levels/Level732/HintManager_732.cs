@@ -12,7 +12,10 @@ public sealed class HintManager_732 : NewBaseHintManager
     public Node puzzleclkBtn = null!;
     public Node HiddenGameBtn = null!;
 
-    /// <summary>Shows the next hint in a room. If nothing is left to do in the cloakroom, that is the way to the wardrobe.</summary>
+    /// <summary>
+    /// Shows the next hint in a room. Leaves out the way to the cloakroom if nothing is left to do there. Before the player blows into the speaking pipe, leads
+    /// them there if its joints are still open.
+    /// </summary>
     public override void ShowBGHint()
     {
         int? next = GetCurrentHintInOrder()?.UniqueID;

@@ -5,7 +5,7 @@ public sealed partial class LevelManager_732
 {
     private const int OpeningDialogue = 0;
 
-    /// <summary>Whether the dialogue that begins the level was started, now or at an earlier visit.</summary>
+    /// <summary>Whether the opening dialogue has begun in this visit, or ended at an earlier one.</summary>
     public bool StartTextPlayed { get; private set; }
 
     protected internal override IEnumerable<StoryStep> Story =>

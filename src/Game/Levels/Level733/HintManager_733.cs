@@ -49,7 +49,7 @@ public sealed class HintManager_733 : NewBaseHintManager
             base.ShowBGHint();
     }
 
-    /// <summary>Returns a hint that comes before the next one of the list, because the player can do it right now. Null if there is none.</summary>
+    /// <summary>Returns the id of a hint that comes before the next one of the list, because the player can do it right now. Null if there is none.</summary>
     private int? Next() => BaseLevelManager.CurrentBGIndex switch
     {
         0 when IsDone(Hint.SetGem) && !IsDone(Hint.Peg) => Hint.Peg,

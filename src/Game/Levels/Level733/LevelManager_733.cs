@@ -30,7 +30,7 @@ public sealed partial class LevelManager_733 : LevelScript
     /// <summary>How many swords are in the shield.</summary>
     public int swardAttached { get; private set; }
 
-    /// <summary>Whether the dialogue that begins the level was started, now or at an earlier visit.</summary>
+    /// <summary>Whether the opening dialogue has begun in this visit, or ended at an earlier one.</summary>
     public bool firstDialog { get; private set; }
 
     protected override BaseCutsceneManager Cutscenes => baseCutsceneManager;

@@ -100,6 +100,7 @@ public sealed partial class LevelManager_734 : LevelScript
     }
 
     /// <summary>Opens the trap door a little, and shuts it again. Called when the player taps it too early.</summary>
+    /// <param name="onPlayAnimation">Component of the trap door that plays this.</param>
     public void DoorAnim(OnPlayAnimation onPlayAnimation) => onPlayAnimation.PlayAnimation(0);
 
     /// <summary>Turns the sky of the toy theatre, once a sun is in each of its two towers. Called for each sun.</summary>

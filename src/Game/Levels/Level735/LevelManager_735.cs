@@ -56,7 +56,7 @@ public sealed partial class LevelManager_735 : LevelScript
         PlayOnce(Part.Cues, Right);
     }
 
-    /// <summary>Opens the left curtain if it isn't opening already, and saves that. Called when the player has pulled its rope.</summary>
+    /// <summary>Saves that the left curtain is open. Called when the player pulls its rope, which opens it.</summary>
     public void Bg2curtainleft()
     {
         if (!IsPlayed(Part.Curtains, Left))
@@ -65,7 +65,7 @@ public sealed partial class LevelManager_735 : LevelScript
         SaveFlag("Bg2curtainLetf");
     }
 
-    /// <summary>Opens the right curtain if it isn't opening already, and saves that. Called when the player has pulled its rope.</summary>
+    /// <summary>Saves that the right curtain is open. Called when the player pulls its rope, which opens it.</summary>
     public void Bg2curtainRight()
     {
         PlayOnce(Part.Curtains, Right);
@@ -74,7 +74,7 @@ public sealed partial class LevelManager_735 : LevelScript
     }
 
     /// <summary>
-    /// Called when the player pulls the rope of the front curtain. Opens it if both side curtains are open. If a cue arrow is still folded, unfolds it, to show
+    /// Called when the player pulls the rope of the front curtain. Opens it if both side curtains are open. If a cue arrow is still folded, unfolds one, to show
     /// what has to be done first.
     /// </summary>
     public void Bg2curtainFront()
@@ -93,7 +93,7 @@ public sealed partial class LevelManager_735 : LevelScript
         SaveFlag("Bg2curtainFront");
     }
 
-    /// <summary>Completes the hint for the rope of the front curtain.</summary>
+    /// <summary>Completes the hint for the rope of the front curtain. Called when that curtain opens.</summary>
     public void Hintcompletd() => CompleteHints(Hint.FrontRope);
 
     /// <summary>Allows the player to put the candle into the footlight. Called when the front curtain opens.</summary>
@@ -127,7 +127,8 @@ public sealed partial class LevelManager_735 : LevelScript
     }
 
     /// <summary>
-    /// Shows the second task as done. The player has to find out without help that the last line is still missing; only the phone says so, if it is opened.
+    /// Shows the second task as done. The player has to find out without help that the last line is still missing; only the phone
+    /// with the level's tasks says so, if it is opened.
     /// </summary>
     private void EndLastAct()
     {

@@ -27,7 +27,7 @@ public sealed partial class Manager : LevelPuzzle
     /// <summary>The sound when a stone lights up.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>The tin men beside the board. At each stone of the path, the next one of them jumps.</summary>
+    /// <summary>The tin men beside the board. At each stone of the path, the next one of them jumps; after the last, the first again.</summary>
     public Node[] watchers = [];
 
     private readonly List<Pieces> _path = [];
@@ -48,6 +48,7 @@ public sealed partial class Manager : LevelPuzzle
     public void CanPlay(bool value) => IsPaused = !value;
 
     /// <summary>Begins the path if the player presses its first stone. At any other one, explains how to draw, and points out the first stone.</summary>
+    /// <param name="finger">Where the finger is on the screen, in units.</param>
     internal void Press(Pieces piece, Vector2 finger)
     {
         if (!canPlay)
@@ -67,6 +68,7 @@ public sealed partial class Manager : LevelPuzzle
     }
 
     /// <summary>Continues the path to the finger, over all stones that it has passed since the last frame.</summary>
+    /// <param name="finger">Where the finger is on the screen, in units.</param>
     internal void PieceDrag(Vector2 finger)
     {
         int checks = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(_finger, finger) / CheckDistance));
@@ -109,6 +111,7 @@ public sealed partial class Manager : LevelPuzzle
     }
 
     /// <summary>Adds the stone at a point to the path. Resets the puzzle if it is the wrong one, and solves it if it is the last one.</summary>
+    /// <param name="place">A point of the scene's world.</param>
     private void CheckPoint(Vector2 place)
     {
         if (App.Physics.At(place, Wlayer)?.Node.Get<Pieces>() is not { } piece || _path.Contains(piece))

@@ -14,10 +14,10 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IPointerRel
     /// <summary>Shows the stone.</summary>
     public Picture sr = null!;
 
-    /// <summary>The stone's picture while the player's path doesn't cross it.</summary>
+    /// <summary>The stone's picture while it is dark.</summary>
     public Art _1 = null!;
 
-    /// <summary>The stone's picture while the player's path crosses it.</summary>
+    /// <summary>The stone's picture while it shines: the player's path crosses it, or the puzzle was skipped or solved at an earlier visit.</summary>
     public Art _2 = null!;
 
     public bool isStart;
@@ -36,7 +36,7 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IPointerRel
 
     public void OnPointerRelease(Finger finger) => manager.Release();
 
-    /// <summary>Enlarges the stone for a moment, with a sound.</summary>
+    /// <summary>Enlarges the stone for a moment, with a sound. Does nothing while that is running.</summary>
     /// <param name="seconds">How long it grows, and then again how long it shrinks.</param>
     public void BtnMove(float seconds)
     {

@@ -8,9 +8,9 @@ public sealed class PlayerPiece : Component, ITriggerHandler
 {
     public RotatingManager rotatingManager = null!;
 
-    /// <summary>The ball.</summary>
+    /// <summary>The ball. The heart becomes its child, not the other way round.</summary>
     public Node? assignedChild;
-    /// <summary>The ball's tag.</summary>
+    /// <summary>Tag that the ball must have to take the heart along.</summary>
     public string requiredTag = "Player";
 
     /// <summary>Whether the heart moves with the ball.</summary>

@@ -21,7 +21,7 @@ public sealed class RotatingManager : LevelPuzzle
 
     private const float SettleSeconds = 0.15f;
 
-    /// <summary>Whether the puzzle can be played. Becomes true when its close-up opens for the first time.</summary>
+    /// <summary>Whether the puzzle can be played. Becomes true when its close-up opens.</summary>
     public bool pieceDrag;
 
     /// <summary>How long a quarter turn takes, in seconds.</summary>
@@ -31,7 +31,7 @@ public sealed class RotatingManager : LevelPuzzle
     public Button clock = null!;
     public Button aniClock = null!;
 
-    /// <summary>The drums. A touch turns a drum clockwise.</summary>
+    /// <summary>The drums. A touch turns a drum by a quarter, clockwise.</summary>
     public Button[] allRotates = [];
 
     /// <summary>Sounds. 0: the board or a drum turns; 1: the ball hits something; 2: the ball takes the heart along.</summary>

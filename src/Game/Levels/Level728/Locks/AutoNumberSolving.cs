@@ -7,11 +7,11 @@ namespace Quor_Common.Quor_Level_728;
 /// </summary>
 public sealed class AutoNumberSolving : LevelPuzzle
 {
-    /// <summary>0: a picture changes.</summary>
+    /// <summary>Sounds. 0: a picture changes.</summary>
     public AudioManager? audioManager;
     [Flag(FlagUse.Written)] public string saveString = "";
 
-    /// <summary>The scene has to set this, or the lock doesn't react to taps.</summary>
+    /// <summary>Has to be true, or the lock doesn't react to taps. Set by the scene.</summary>
     public bool iswiredragged;
 
     /// <summary>The frame round the lock, with its buttons for help.</summary>
@@ -60,7 +60,7 @@ public sealed class AutoNumberSolving : LevelPuzzle
             group.Show(group.winIndex);
     }
 
-    /// <summary>Tells the frame that the lock is solved, without a celebration: the player sees at once what the lock has opened.</summary>
+    /// <summary>Tells the frame round the lock that it is solved, without a celebration: the player sees at once what the lock has opened.</summary>
     protected override void NotifyHost() => solvingManager.SolvingAfterAnimationCompletion();
 
     /// <summary>Whether taps change the pictures. They only do once the player has seen the clue.</summary>

@@ -24,7 +24,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
     public int Wlayer;
     public int TFlayer;
 
-    /// <summary>0: the disc or the ring turns.</summary>
+    /// <summary>Sounds. 0: the disc or the ring turns.</summary>
     public Quor_Common.AudioManager? audioManager;
 
     private bool _isGlowing; // True while the light of an animal that was just completed is shown.
@@ -69,7 +69,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
 
     protected override void Prepare() => SetInitialState();
 
-    /// <summary>Resets the puzzle whenever the player leaves it, even if nothing is moving.</summary>
+    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles are only reset if something is moving.</summary>
     protected override void Disabled() => Leave();
 
     /// <summary>Completes the next animal if its halves lie in its window. Solves the puzzle if it was the last one.</summary>

@@ -44,5 +44,5 @@ public sealed class Pieces : Component
     }
 
     /// <summary>Returns what lies under a point on these physics layers: a half of an animal, or a star. Null if there is nothing.</summary>
-    private Node? ZoneAt(Node point, int layer) => App.Physics.At(point.WorldPosition, layer)?.Node;
+    private Node? ZoneAt(Node point, int layers) => App.Physics.At(point.WorldPosition, layers)?.Node;
 }

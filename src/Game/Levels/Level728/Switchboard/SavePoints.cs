@@ -26,10 +26,10 @@ public sealed class SavePoints : SlidingBoard
     protected override string SolvedFlag => SaveString;
     protected override IReadOnlyList<SlidingPiece> Pieces => Playebles;
 
-    /// <summary>Wakes the bird, so that its socket is free, and resets the puzzle.</summary>
+    /// <summary>Wakes the bird, so that its socket is free, and resets the puzzle. Called when the player taps the sleeping bird.</summary>
     public void Easy() => Begin(true);
 
-    /// <summary>Puts the bird back on its socket, and resets the puzzle.</summary>
+    /// <summary>Puts the bird back on its socket, and resets the puzzle. Called when the player taps the bird that is awake.</summary>
     public void Hard() => Begin(false);
 
     protected override void SetInitialState()

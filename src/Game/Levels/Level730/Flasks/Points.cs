@@ -33,12 +33,12 @@ public sealed class Points : Button
     /// <summary>Whether a flask with <see cref="isHasBlock"/> turns back now, which is clockwise.</summary>
     public bool isOpposite { get; private set; }
 
-    /// <summary>How far the flask is turned, from 0 to 359°. At 0, its mouth is at the top.</summary>
+    /// <summary>How far the flask is turned anticlockwise, from 0 to 359°. At 0, its mouth is at the top.</summary>
     internal int Angle => ((int)MathF.Round(Node.Turn) % 360 + 360) % 360;
 
     internal Vector2 Mouth => Along(ToMouth);
 
-    /// <summary>The point where another flask's mouth has to be, so that the two meet.</summary>
+    /// <summary>The point within the flasks' parent where another flask's mouth has to be, so that the two meet.</summary>
     internal Vector2 Beyond => Along(ToMouth + BeyondMouth);
 
     private Node Surface => currentsPoints.Children[0];
@@ -88,7 +88,7 @@ public sealed class Points : Button
         return Surface.MoveTo(LevelOf(parts), Vector2.Distance(Surface.Position, LevelOf(parts)) / FlowSpeed, Ease.Linear);
     }
 
-    /// <summary>Returns the point at this distance from the flask's middle, in the direction of its mouth. A local position, as that of the flask.</summary>
+    /// <summary>Returns the point within the flasks' parent that is this far from the flask's middle, in the direction of its mouth.</summary>
     private Vector2 Along(float distance)
     {
         (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(Node.Turn));

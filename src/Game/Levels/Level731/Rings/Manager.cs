@@ -16,7 +16,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
     /// <summary>The lenses, from left to right.</summary>
     public Depths[] depths = [];
 
-    /// <summary>0: a key is pressed; 1: a lens lights up.</summary>
+    /// <summary>Sounds. 0: a key is pressed; 1: a lens lights up.</summary>
     public Quor_Common.AudioManager? audioManager;
 
     private float[] _startAngles = []; // Of the rings in pointers.
@@ -26,6 +26,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
     protected override string SolvedFlag => "BG3puzzleHasCompleted";
 
     /// <summary>Turns a ring to an angle, the shorter way round.</summary>
+    /// <param name="angle">New value of the ring's <see cref="Engine.Node.Turn"/>, in degrees.</param>
     internal void Turn(Node ring, float angle) =>
         TrackMove(ring.TurnBy(MathF.IEEERemainder(angle - ring.Turn, 360), TurnSeconds, Ease.Linear)).Then(CheckAllDepth);
 

@@ -14,7 +14,7 @@ public sealed class Flip_manager : LevelPuzzle
     /// <summary>The half tickets.</summary>
     public Piece_flip[] woodPices = [];
 
-    /// <summary>0: a ticket is turned.</summary>
+    /// <summary>Sounds. 0: a ticket is turned.</summary>
     public AudioManager? ClickSound;
 
     public SolvingManager solvmanage = null!;
@@ -77,7 +77,7 @@ public sealed class Flip_manager : LevelPuzzle
         return 2 * Piece_flip.HalfTurnSeconds;
     }
 
-    /// <summary>Resets the puzzle whenever the player leaves it, even if nothing is moving.</summary>
+    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles are only reset if something is moving.</summary>
     protected override void Disabled() => Leave();
 
     /// <summary>Turns a half over: it gets narrow, changes its picture, and gets wide again.</summary>

@@ -61,14 +61,14 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
         Glow?.Hide();
     }
 
-    /// <summary>Puts the case where it belongs, at once.</summary>
+    /// <summary>Shows the case where it belongs, at once. Only for the solved puzzle, because <see cref="holdingPoints"/> stays as it is.</summary>
     public void Skip()
     {
         Node.WorldPosition = skipPoint.WorldPosition;
         Glow?.Show();
     }
 
-    /// <summary>Finds out whether the case is where it belongs, and lets it shine then.</summary>
+    /// <summary>Sets <see cref="IsPlaced"/>, and lets the case shine if it is where it belongs. Called when the case has moved.</summary>
     public void IsPlacedFunc()
     {
         IsPlaced = ansPoints.Contains(holdingPoints[placementIndex]);
@@ -118,8 +118,8 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
     }
 
     /// <summary>
-    /// Returns what comes first in this direction: a free place, or what stands on it. Null at the edge of the deck. The case itself and the place are left
-    /// out.
+    /// Returns what comes first in this direction from one of the case's two places: a free place, another case or the mast. Null at the edge of the
+    /// deck.
     /// </summary>
     private Node? Next(Node place, Vector2 direction) => App.Physics.AllOnRay(place.WorldPosition, direction, Reach, manager.TileMask)
         .Where(static hit => hit.Distance > 0).Select(static hit => hit.Collider.Node).FirstOrDefault();

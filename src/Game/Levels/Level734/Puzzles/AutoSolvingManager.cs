@@ -20,6 +20,6 @@ public sealed class AutoSolvingManager : CyclingPieces
 
     protected override void PlayChangeSound() => AudioManager?.StartPlayingAudio(ShutterSound);
 
-    /// <summary>Tells the frame that the puzzle is solved, without a celebration: the trunk's lid opens at once.</summary>
+    /// <summary>Tells the frame round the puzzle that it is solved, without a celebration: the trunk's lid opens at once.</summary>
     protected override void NotifyHost() => solvingManager.SolvingAfterAnimationCompletion();
 }

@@ -54,13 +54,13 @@ public sealed class Manager : LevelPuzzle
     // What the player asked for while a piece was sliding. It is done when that piece has stopped. The way is null for a tap, which only selects a piece.
     private (Pieces Piece, Direction? Way)? _waiting;
 
-    /// <summary>Which scene is played, counted from 0.</summary>
+    /// <summary>Which of the puzzle's three scenes is played, counted from 0.</summary>
     public int Stage { get; private set; }
 
-    /// <summary>How many moves the player has used in this scene.</summary>
+    /// <summary>How many moves the player has used in the puzzle's present scene.</summary>
     public int moveCount { get; private set; }
 
-    /// <summary>The piece that the arrows move; null if none is selected.</summary>
+    /// <summary>The piece that slides when the player taps an arrow; null if none is selected.</summary>
     public Pieces? selectedPiece { get; private set; }
 
     /// <summary>Whether a piece can slide now: nothing else is moving, and the puzzle is neither paused nor solved.</summary>
@@ -195,6 +195,7 @@ public sealed class Manager : LevelPuzzle
     }
 
     /// <summary>Lets a piece disappear, and frees its place.</summary>
+    /// <param name="then">Called when the piece has faded out; has to hide it.</param>
     private void Leave(Pieces piece, Action then)
     {
         piece.isCrt = true;
@@ -227,8 +228,8 @@ public sealed class Manager : LevelPuzzle
         }
     }
 
-    /// <summary>Opens a scene, or solves the puzzle after the last one.</summary>
-    /// <param name="stage">Index of the scene. The number of scenes means that all are over.</param>
+    /// <summary>Opens one of the three scenes, or solves the puzzle after the last one.</summary>
+    /// <param name="stage">Index of the scene; 3 if all are over.</param>
     private void Open(int stage)
     {
         for (int i = 0; i < _scenes.Length; i++)

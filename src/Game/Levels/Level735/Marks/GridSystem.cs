@@ -41,7 +41,7 @@ public sealed partial class GridSystem : Component
     public bool IsValidCoordinates((int Row, int Column) place) => place.Row >= 0 && place.Row < rows && place.Column >= 0 && place.Column < cols;
 
     /// <summary>
-    /// Returns the cells next to a cell. The keys are the directions up, down, left and right; at the grid's edge, some are missing.
+    /// Returns the cells next to a cell. The keys are the words up, down, left and right; at the grid's edge, some are missing.
     /// </summary>
     /// <param name="name">Name of the cell, such as 1,4.</param>
     public IReadOnlyDictionary<string, Node> GetNeighbors(string name) => Around(name, _straight);

@@ -20,7 +20,7 @@ public sealed class SolvingManger321 : LevelPuzzle
     public AudioManager? audiomanager;
     public SolvingManager SolvingManager = null!;
 
-    /// <summary>For each actor, the light that is shown once he has reached his mark.</summary>
+    /// <summary>The actors' lights, in any order. Each is shown once its actor has reached his mark; when all are shown, the puzzle is solved.</summary>
     public List<Node> Winobj = [];
 
     /// <summary>Holds the footprints that the actors leave.</summary>
@@ -91,6 +91,7 @@ public sealed class SolvingManger321 : LevelPuzzle
     }
 
     /// <summary>Lets the actors walk straight to their marks, one after the other.</summary>
+    /// <returns>How many seconds that takes, with a moment to see the solved puzzle.</returns>
     protected override float AnimateSkip()
     {
         float seconds = 0;
@@ -105,7 +106,7 @@ public sealed class SolvingManger321 : LevelPuzzle
         return seconds + CompletionDelaySeconds;
     }
 
-    /// <summary>Resets the puzzle whenever the player leaves it, even if nothing is moving.</summary>
+    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles are only reset if something is moving.</summary>
     protected override void Disabled() => Leave();
 
     /// <summary>

@@ -8,7 +8,7 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
 {
     public SolvingManger321 manager = null!;
 
-    /// <summary>Name of the place where the actor stands, such as 0,3. The scene sets the one where he starts.</summary>
+    /// <summary>Name of the place where the actor stands: its row and column, such as 0,3. The scene sets the one where he starts.</summary>
     public string currentpoint = "";
 
     /// <summary>Names of the places where the actor may end. A skip puts him on the first.</summary>

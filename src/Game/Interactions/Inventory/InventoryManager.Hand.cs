@@ -38,10 +38,15 @@ public sealed partial class InventoryManager
         if (_heldSlot is not { First: { } item } slot)
             return;
         if (_autoPlaceTarget == null)
+        {
             item.Node.WorldPosition = App.Pointer.Position is { } pointer
                 ? pointer + new Vector2(0, LiftHeight / Screen.CanvasPerUnit)
                 : slot.Node.WorldPosition + new Vector2(0, HeldAboveSlot);
-        else if (_autoPlaceTarget.AcceptsNow(slot) && App.Pointer.PointOn(_autoPlaceTarget.PlaceFor(slot)) is { } place)
+            return;
+        }
+
+        App.RefreshDisplay(); // The view that holds the target is still opening.
+        if (_autoPlaceTarget.AcceptsNow(slot) && App.Pointer.PointOn(_autoPlaceTarget.PlaceFor(slot)) is { } place)
             FlyToTarget(slot, item, place);
         else if ((_autoPlaceSecondsLeft -= Time.Delta) < 0)
             ReturnHeld(); // The target is still covered by something.

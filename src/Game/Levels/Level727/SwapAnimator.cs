@@ -202,7 +202,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
     /// <summary>A path from one place to a neighbouring one.</summary>
     public sealed class Waypoints
     {
-        /// <summary>The points of the path, from the first place to the second.</summary>
+        /// <summary>The points of the path, from the first place to the second, with both places.</summary>
         public Node[] waypoint1 = [];
     }
 

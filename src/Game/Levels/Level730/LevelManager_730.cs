@@ -26,7 +26,7 @@ public sealed partial class LevelManager_730 : LevelScript
     /// <summary>Opens the red cupboard, in which the petrol is. Called when its lock is solved.</summary>
     public void BG1SolvingHasCompleted() => OpenCloseUpAndPlay(View.RedCupboard, Part.RedCupboard, 1);
 
-    /// <summary>Starts the engine. Called when the player has filled in the petrol.</summary>
+    /// <summary>Starts the engine. Called when the player has poured in the petrol.</summary>
     public void BG1PetrolCanHasDropped()
     {
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();

@@ -14,7 +14,7 @@ public sealed class Manager : LevelPuzzle
     private const int StepDegrees = 60;
     private const float TurnSeconds = 0.5f, DropSeconds = 0.6f;
 
-    /// <summary>Two mouths meet if they are at most this far apart, in units.</summary>
+    /// <summary>Two mouths meet if they are less than this far apart, in units within the flasks' parent.</summary>
     private const float Reach = 0.2f;
 
     /// <summary>All flasks, the pot included.</summary>

@@ -29,7 +29,7 @@ public static partial class BaseQuorCommonClass
     public static string ChangeCharInString(string str, int index, char c) =>
         Zeph.UtilityClass.ChangeCharacterOfString(str, index, c);
 
-    /// <summary>How large the picture of a thing is on the phone that shows the level's tasks, in pixels.</summary>
+    /// <summary>Returns how large a task's picture can be on the phone that shows the level's tasks, in units of the canvas.</summary>
     public static Vector2 GetInventoryCollectImageSize(EnumLevelCategory category) => category switch
     {
         EnumLevelCategory.Quor7 => new Vector2(300, 275),

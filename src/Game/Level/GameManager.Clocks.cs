@@ -22,7 +22,7 @@ public sealed partial class GameManager
     /// <summary>Whether a pass is running: a time, bought or given, in which helps are free.</summary>
     public bool IsFreeForNow;
 
-    /// <summary>Seconds until the player's pass ends. Helps are free until then.</summary>
+    /// <summary>Seconds until the player's pass ends, during which helps are free. Without meaning for a pass that lasts for days.</summary>
     public float Timer;
 
     public bool IsChallengeTimerOver;

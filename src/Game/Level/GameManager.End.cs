@@ -55,7 +55,10 @@ public sealed partial class GameManager
         }
     }
 
-    /// <summary>Saves the level's time if it is the best so far. There is one entry for each level; the one that improved last is at the end.</summary>
+    /// <summary>
+    /// Notes the level's time if it is the best so far; the caller saves the record. There is one entry for each level; the one that improved last is at the
+    /// end.
+    /// </summary>
     public void SetAllCompletedLevels()
     {
         List<LevelCompletionData> all = Data.AllCompletedLevels ??= [];

@@ -11,7 +11,7 @@ public abstract partial class LevelScript
     /// <summary>Whether the last cut-scene has begun.</summary>
     protected bool IsEnding { get; private set; }
 
-    /// <summary>Plays the level's cut-scenes. Levels with more than one such manager override this.</summary>
+    /// <summary>The manager whose cut-scenes the methods below play. Levels with several managers override this to name the one with the ending.</summary>
     protected virtual BaseCutsceneManager Cutscenes => _cutscenes ??= Scenes.Find<BaseCutsceneManager>(Node)!;
 
     /// <summary>Starts the last cut-scene. Further calls do nothing.</summary>
@@ -32,6 +32,8 @@ public abstract partial class LevelScript
     }
 
     /// <summary>Hides a cut-scene that isn't the last one, with its dialogue and skip button. Call this when it has ended or is skipped.</summary>
+    /// <param name="cutscene">Its index in <see cref="BaseCutsceneManager.CutsceneBlockCanvas"/>.</param>
+    /// <param name="skip">Its skip button.</param>
     protected void LeaveCutscene(int cutscene, Node? skip = null)
     {
         Cutscenes.SkipDialogIntheConversation();

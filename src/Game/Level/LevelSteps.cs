@@ -8,6 +8,6 @@ internal static class LevelSteps
         + (things?.InventoryObject.Sum(kind => kind.Collectables.Count(IsPickedUp)) ?? 0)
         + (script?.OwnProgressSteps ?? 0);
 
-    /// <summary>Whether the player picks it up. Things that a step hands out don't count, because that step does.</summary>
+    /// <summary>Whether the player picks the thing up in the scene. Things that a step hands out don't count, because that step does.</summary>
     private static bool IsPickedUp(InventoryObjectCollectable piece) => piece is { TriggerButton: not null, CanClick: true };
 }

@@ -18,7 +18,7 @@ public sealed partial class MainContainerLevelManager
 
     public void OnLevelSkip() => EndLevel(Skipped, null);
 
-    /// <summary>Deletes the level's progress, so that it begins anew.</summary>
+    /// <summary>Deletes the level's progress, and blocks touches. The caller then has to load the scene again.</summary>
     public void OnLevelReset() => EndVisit(null);
 
     /// <summary>Saves the level when the player leaves it without finishing it.</summary>

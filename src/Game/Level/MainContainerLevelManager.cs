@@ -17,7 +17,7 @@ public sealed partial class MainContainerLevelManager : Component
     public QuorGameManager? GameManager;
     public BaseLevelManager? BaseLevelManager;
 
-    /// <summary>The level's number within its chapter.</summary>
+    /// <summary>The level's number within its chapter, from 1.</summary>
     public int LevelID = -1;
 
     public Button? WalkthroughButton;
@@ -84,7 +84,7 @@ public sealed partial class MainContainerLevelManager : Component
 
     public HiddenGameManager? FindHiddenGameManager(int id) => HiddenGameManagers.Find(scene => scene.HiddenGameUniqueID == id);
 
-    /// <summary>Whether a puzzle is solved, or a hidden-object game finished, so that no help may be sold for it.</summary>
+    /// <summary>Whether a puzzle, lock, mini-game or hidden-object game is finished, so that no help may be sold for it.</summary>
     internal bool IsOver(HelpedPart part, int id) => part switch
     {
         HelpedPart.Puzzle => FindPuzzleManager(id) is { IsOver: true },

@@ -16,7 +16,7 @@ public sealed partial class ProgressManager : Component
     /// <summary>How many steps complete the level. If the scene sets none, they are counted.</summary>
     public float totalObjectCount;
 
-    /// <summary>The progress in percent.</summary>
+    /// <summary>How much of the level the player has done, in percent.</summary>
     public float progressValue;
 
     public int currentObjectCount;
@@ -64,21 +64,25 @@ public sealed partial class ProgressManager : Component
         _filling = progressImage.Node.Change(progressImage.Fill, progressValue / 100, FillSeconds, fill => progressImage.Fill = fill, Ease.OutQuad);
     }
 
-    /// <summary>Reports the progress in percent to the server.</summary>
+    /// <summary>Reports to the server how much of the level the player has done, in percent.</summary>
     public void IniProgress(int progress)
     {
         _lastReported = progress;
         DataManager.Instance.UpdateProgress(UtilityClass.DeviceId, Level, progress, UtilityData.gameName, null);
     }
 
-    /// <summary>Reports the progress in percent to the server, unless it is the same as last time.</summary>
+    /// <summary>Reports to the server how much of the level the player has done, in percent, unless it is the same as last time.</summary>
     public void Progress(int progress)
     {
         if (progress != _lastReported)
             IniProgress(progress);
     }
 
-    /// <summary>Returns the level's number as the server counts: in the second part of a chapter, numbers continue those of the first.</summary>
+    /// <summary>
+    /// Returns the level's number as the server counts, and sets nothing, despite the name. In the second part of a chapter, numbers continue those of the
+    /// first.
+    /// </summary>
+    /// <param name="levelID">As in <see cref="GameData.CurrentLevel"/>, which counts through all chapters.</param>
     public int SetCurrentLevelNumber(EnumLevelCategory enumLevelCategory, int levelID)
     {
         int number = UtilityClass.GetCurrentLevelNumberFromCategory(enumLevelCategory, levelID);

@@ -52,13 +52,20 @@ internal sealed partial class PaidHelp
     /// </summary>
     public Func<QuorGameData, string[]>? PaidFlags { get; init; }
 
-    /// <summary>The dialogs that offer a help which costs nothing now. Null if it is given without a question.</summary>
+    /// <summary>
+    /// The dialog that offers a help which costs nothing now: <c>Gold</c> if helps are paid for in gold, otherwise <c>Counter</c>. Null if it is given without
+    /// a question.
+    /// </summary>
     public (PopUpPageID Gold, PopPageID Counter)? PaidQuestion { get; init; }
 
-    /// <summary>Whether each use counts as one hint spent. Only matters when helps aren't paid for in gold.</summary>
+    /// <summary>
+    /// Whether each use counts as one hint spent on help, as <see cref="CountsAsSpent"/> tells for gold. Only matters when helps aren't paid for in gold.
+    /// </summary>
     public bool CountsAsHint { get; init; }
 
-    /// <summary>Whether each purchase counts as one hint spent. Only matters when helps aren't paid for in gold.</summary>
+    /// <summary>
+    /// Whether each purchase counts as one hint spent on help, as <see cref="CountsAsSpent"/> tells for gold. Only matters when helps aren't paid for in gold.
+    /// </summary>
     public bool CountsAsHintWhenPaid { get; init; }
 
     /// <summary>Tells the level to carry out the help for the puzzle with this id.</summary>

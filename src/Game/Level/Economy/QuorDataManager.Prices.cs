@@ -55,7 +55,7 @@ public partial class QuorDataManager
         return true;
     }
 
-    /// <summary>How many skips the player still lacks.</summary>
+    /// <summary>How many skips the player still lacks to pay for this one; 0 or less if they have enough.</summary>
     public int GetNeededSkipCount(DeductSkipCountID skipCountID) => Price.PriceOf(skipCountID) - GetSkipCount();
 
     private static bool Charge(int balance, int price, Action<int, int, string> remove, string reason)

@@ -22,7 +22,7 @@ public sealed partial class QuorGameManager
         _isSkipQuestionOpen = true;
     }
 
-    /// <summary>Skips the level after the player has confirmed it. This is always paid for in skips, never in gold.</summary>
+    /// <summary>Skips the level after the player has confirmed it. This is paid for in skips, never in gold, and free during a pass.</summary>
     public void ShowLevelSkip()
     {
         if (!_isSkipQuestionOpen || SaveManager.HasEnded)
@@ -56,7 +56,10 @@ public sealed partial class QuorGameManager
         }
     }
 
-    /// <summary>Takes the price of the film that shows how the level is solved, and opens it. Does nothing if it was paid for before.</summary>
+    /// <summary>
+    /// Takes the price of the film that shows how the level is solved, and opens it. If the player has too little, tells them so. Does nothing if it was paid
+    /// for before.
+    /// </summary>
     public void OnWalkthrough()
     {
         if (IsWalkthroughPaid)
@@ -140,7 +143,7 @@ public sealed partial class QuorGameManager
             QuorDataManager.AddGoldCoinCount(goldCoinAmount, 1);
     }
 
-    /// <summary>Pays the reward for a puzzle that was solved against the clock.</summary>
+    /// <summary>Pays gold for a puzzle that was solved against the clock.</summary>
     public void OnPuzzleChallengeCompleted()
     {
         if (BaseGameManager != null)

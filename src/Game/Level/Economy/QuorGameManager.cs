@@ -6,8 +6,8 @@ using Price = Quor_Common.BaseQuorCommonClass;
 namespace Quor_Common;
 
 /// <summary>
-/// Sells the helps of a level: hints, skips, more moves, and films of the solution. A help that costs nothing is given at once; otherwise a dialog asks the
-/// player, who then pays exactly the price that it shows. Skips are always confirmed, even during a pass, a time in which helps are free.
+/// Sells the helps of a level: hints, skips, more moves, and films of the solution. <see cref="PaidHelp.Confirmation"/> says for which of them a dialog asks
+/// first. The player pays exactly the price that buttons and dialogs show; during a pass, a time in which helps are free, nothing.
 /// </summary>
 public sealed partial class QuorGameManager : Component
 {
@@ -33,7 +33,8 @@ public sealed partial class QuorGameManager : Component
     public Art? _playingMiniGameBuyObjectSprite;
 
     /// <summary>
-    /// Whether the puzzle or hidden-object game with this id is finished, so that no help may be sold for it. Set by <see cref="MainContainerLevelManager"/>.
+    /// Whether the puzzle, lock, mini-game or hidden-object game with this id is finished, so that no help may be sold for it. Set by
+    /// <see cref="MainContainerLevelManager"/>.
     /// </summary>
     internal Func<HelpedPart, int, bool> IsOver { get; set; } = static (_, _) => false;
 

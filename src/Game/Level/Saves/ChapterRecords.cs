@@ -17,7 +17,7 @@ public sealed class JSONLevelTimer
     public float value; // Seconds played.
 }
 
-/// <summary>Hints that were paid for. The player can see them again for free.</summary>
+/// <summary>Hints that were paid for. The player can see them again for free, until the level is completed, skipped or reset.</summary>
 [Savable]
 public sealed class LevelHintData
 {
@@ -38,7 +38,7 @@ public sealed class LevelSpotDifference
     public List<string> JSONSpotDifference = [];
 }
 
-/// <summary>Hints of hidden-object games that were paid for. The player can see them again for free.</summary>
+/// <summary>Hints of hidden-object games that were paid for. The player can see them again for free, until the level is completed, skipped or reset.</summary>
 [Savable]
 public sealed class LevelHiddenGameHintData
 {
@@ -52,7 +52,9 @@ public sealed class JSONHiddenGameHintData
     public List<JSONIntKeyListValue> listValues = []; // Key: id of a hidden-object game; values: the hints that were shown there.
 }
 
-/// <summary>Silver coins and keys that the player has taken in each level.</summary>
+/// <summary>
+/// Silver coins and keys that the player has taken in levels that aren't completed. A level's entries go when it is completed; then it has no silver any more.
+/// </summary>
 [Savable]
 public sealed class LevelSilverManagerData
 {

@@ -100,7 +100,11 @@ public static partial class SaveManager
             SaveEarnedCoinsPuzzleData(fileName);
     }
 
-    /// <summary>Reads how far the player is in a small game. <see cref="EarnedCoinsPuzzleManagerData"/> doesn't change.</summary>
+    /// <summary>
+    /// Returns which level the player has reached in a small game; each game decides whether it counts from 0 or 1. <see cref="EarnedCoinsPuzzleManagerData"/>
+    /// doesn't change.
+    /// </summary>
+    /// <param name="fileName">See <see cref="EarnedCoinsPuzzleManager.CurrentPuzzleName"/>.</param>
     public static int ReadMiniGameState(string fileName)
     {
         var record = new EarnedCoinsPuzzleManagerData();

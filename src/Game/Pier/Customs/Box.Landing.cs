@@ -7,7 +7,10 @@ public sealed partial class Box
 
     public Box? getDownBox() => manager.getBox(i + 1, j);
 
-    /// <summary>Applies the rule of the piece below, after this one has come to rest on it.</summary>
+    /// <summary>
+    /// If this piece has come to rest on tar, a rotten plank, a barrel, a hungry pelican, glue or a crane's switch, carries out what that does. Other pieces do
+    /// nothing.
+    /// </summary>
     public void checkDownProperties()
     {
         if (getDownBox() != null)
@@ -92,7 +95,10 @@ public sealed partial class Box
         iHaveMagnetSwitch = null;
     }
 
-    /// <summary>Lets this barrel explode: it disappears with all pieces in the eight cells round it.</summary>
+    /// <summary>
+    /// Lets this barrel explode: it disappears with all pieces that fill the eight cells round it, even walls. If the inspector's tea is among them, the level
+    /// is lost.
+    /// </summary>
     public void isHaveBomb()
     {
         for (int row = i - 1; row <= i + 1; row++)

@@ -5,7 +5,10 @@ namespace Quor_Common.EyesBlade;
 
 public sealed partial class Box
 {
-    /// <summary>The pushes that would move this piece from its present cell, also those into a chute.</summary>
+    /// <summary>
+    /// The pushes that the cells around this piece allow, also those into a chute. Whether the piece itself can be pushed isn't considered: glue, for example,
+    /// may hold it.
+    /// </summary>
     internal IEnumerable<YardPush> PossiblePushes => YardPush.Directions.Select(way => new YardPush(i, j, way)).Where(push =>
     {
         int row = i + push.Down, column = j + push.Right;

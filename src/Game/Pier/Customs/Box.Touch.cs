@@ -16,13 +16,18 @@ public sealed partial class Box : IDraggedPiece, IPointerPress, IPointerDrag, IP
 
     public bool CanMove => CanBePushed && ReachablePlaces.Any();
 
-    /// <summary>Middles of the cells into which the piece can be pushed, in the world. For a push into a chute this is the chute's entry.</summary>
+    /// <summary>
+    /// Middles of the cells into which the piece can be pushed, in the world. For a push into a chute this is the chute's entry. Only valid while
+    /// <see cref="CanMove"/> is true.
+    /// </summary>
     public IEnumerable<Vector2> ReachablePlaces =>
         PossiblePushes.Select(push => screenGrid!.Node.ToWorld(screenGrid.GetCellCenter(i + push.Down, j + push.Right)));
 
     public float PlaceReach => screenGrid!.cellWidth / 2;
 
-    /// <summary>How far the piece has shifted on the screen while the player drags it, but not yet far enough to move it to the next cell.</summary>
+    /// <summary>
+    /// How far the piece has shifted while the player drags it, but not yet far enough to move it to the next cell. In units within the board.
+    /// </summary>
     internal Vector2 DragOffset { get; private set; }
 
     private bool CanBePushed => IsTouchable && manager is { movingObjects: 0, canPlay: true };

@@ -14,7 +14,7 @@ internal sealed class EventSchedule
     /// <summary>Whether no event is left, apart from repeating ones.</summary>
     public bool IsIdle => !_entries.Exists(entry => !entry.IsRepeating);
 
-    /// <summary>Seconds until the next repeating event, such as a lamp's flash. Practically infinite if there is none.</summary>
+    /// <summary>Seconds until the next event that was added as repeating, such as a lamp's flash. Practically infinite if there is none.</summary>
     public double SecondsToRepeating => (_entries.Find(entry => entry.IsRepeating)?.Time ?? double.MaxValue) - Now;
 
     /// <summary>Adds an event.</summary>
@@ -34,9 +34,9 @@ internal sealed class EventSchedule
 
     public void Clear() => _entries.Clear();
 
-    /// <summary>Moves the clock on to the next event and does that, if it is due by then.</summary>
-    /// <param name="until">Time of the schedule's clock.</param>
-    /// <returns>False if no event is due by then. The clock doesn't change in this case.</returns>
+    /// <summary>Carries out the next event, and sets the clock to its time.</summary>
+    /// <param name="until">Latest time of the event, by the schedule's clock.</param>
+    /// <returns>False if no event is due until then. Then nothing changes, not even the clock.</returns>
     public bool RunNext(double until)
     {
         if (_entries.Count == 0 || _entries[0].Time > until)

@@ -13,23 +13,23 @@ public sealed partial class Manager
     /// <returns>The piece that fills a cell; null if there is none, or outside the board.</returns>
     public Box? getBox(int row, int col) => GameData.IsOnBoard(row, col) ? presentObjects[row, col] : null;
 
-    public bool isAnyObjectInCell(int i, int j) => getBox(i, j) != null;
+    public bool isAnyObjectInCell(int row, int column) => getBox(row, column) != null;
 
     /// <returns>The piece that lies in a cell without filling it, such as a brush; null if there is none, or outside the board.</returns>
     public Box? getPropsBox(int row, int col) => GameData.IsOnBoard(row, col) ? props[row, col] : null;
 
     /// <summary>Puts a piece into a cell. Its last cell must be emptied before, by <see cref="removeValuesFromMatrix"/>.</summary>
-    public void setValuesDataOnMatrix(Box box, int i, int j)
+    public void setValuesDataOnMatrix(Box box, int row, int column)
     {
-        presentObjects[i, j] = box;
-        (box.i, box.j) = (i, j);
+        presentObjects[row, column] = box;
+        (box.i, box.j) = (row, column);
     }
 
     /// <summary>Puts a piece that doesn't fill its cell, such as a brush, into a cell.</summary>
-    public void setValuesDataOnPropsMatrix(Box box, int i, int j)
+    public void setValuesDataOnPropsMatrix(Box box, int row, int column)
     {
-        props[i, j] = box;
-        (box.i, box.j) = (i, j);
+        props[row, column] = box;
+        (box.i, box.j) = (row, column);
     }
 
     /// <summary>Empties the cell of a piece.</summary>

@@ -18,8 +18,8 @@ public sealed partial class Manager
     internal float SecondsPerCell { get; set; } = 1f / 12;
 
     /// <summary>
-    /// Lets all pieces fall. Once none moves any more, removes equal crates that touch, and so on until the board is still. It returns while pieces are on
-    /// their way; the last one to arrive calls it again.
+    /// Lets everything fall that can. Once nothing moves any more, removes equal crates that touch, and so on until the board is still. It returns while pieces
+    /// are on their way; the last one to arrive calls it again.
     /// </summary>
     public void ApplyGravity()
     {
@@ -93,7 +93,7 @@ public sealed partial class Manager
             ApplyGravity();
     }
 
-    /// <summary>Moves the schedule's clock on, and does all that is due by then.</summary>
+    /// <summary>Moves the schedule's clock on, and carries out all events that are due by its new time.</summary>
     internal void Advance(double seconds)
     {
         double end = Schedule.Now + seconds;
@@ -103,7 +103,7 @@ public sealed partial class Manager
         Schedule.SetTime(end);
     }
 
-    /// <summary>Moves the schedule's clock on to the next event, and does that. For simulations, which don't wait.</summary>
+    /// <summary>Carries out the next event of the schedule, and sets its clock to that time. For simulations, which don't wait.</summary>
     /// <returns>False if no event is left.</returns>
     internal bool AdvanceToNext()
     {

@@ -27,7 +27,7 @@ public sealed partial class Manager : ISolvableGame
     public bool IsReady =>
         HasLeaflet || (canPlay && !isWin && movingObjects == 0 && TotalBoxes.Count > 0 && Schedule.IsIdle && Schedule.SecondsToRepeating > MaxPushSeconds);
 
-    /// <summary>Whether a leaflet is open, and can be closed by now.</summary>
+    /// <summary>Whether a leaflet that explains a piece is open, and has been for long enough that a touch can close it.</summary>
     private bool HasLeaflet => _isLeafletOpen && HintCanvas is { IsOn: true };
 
     public void OpenLevel(int level)
@@ -52,7 +52,7 @@ public sealed partial class Manager : ISolvableGame
         }
     }
 
-    /// <summary>If the level introduces a piece, opens the leaflet that explains it.</summary>
+    /// <summary>If the level introduces a piece, opens the leaflet that explains it. Until that is closed, the player can't push anything.</summary>
     private void ShowNewLeaflet()
     {
         int leaflet = Array.IndexOf(_leafletLevels, levelIndex);

@@ -50,7 +50,7 @@ public sealed partial class Manager
     public void OpenLink() =>
         earnedCoinsPuzzleManager?.LoadLink(WalkThroughLinks.ElementAtOrDefault(levelIndex) ?? WalkthroughLink.OfSmallGame(Game, levelIndex + 1));
 
-    /// <summary>Forgets how often each level was played, and which films were paid for. The first two are free again.</summary>
+    /// <summary>Forgets how often each level was played, and which films were paid for. The films of the first two levels stay free.</summary>
     public void resetPlayCount()
     {
         for (int level = 0; level < boxMatrixDatas.Length; level++)

@@ -8,7 +8,7 @@ public sealed partial class Manager
 {
     private const float SecondsToFallApart = 1.1f;
 
-    /// <summary>Stars for the level: 3, and one less for each reset, but at least 1.</summary>
+    /// <summary>How many stars a win pays: 3, and one less for each reset, but at least 1.</summary>
     private int Reward => Math.Max(1, 3 - resetCount);
 
     /// <summary>Ends the level as won. Called when no crate is left. Does nothing the second time.</summary>
@@ -37,7 +37,7 @@ public sealed partial class Manager
     /// </summary>
     public void SaveNextLevel() => setLevel(levelIndex % boxMatrixDatas.Length);
 
-    /// <summary>Lets the pieces that are left drop out of the screen, one cell after the other from below.</summary>
+    /// <summary>After a win, lets the pieces that are left drop out of the screen, one cell after the other from below.</summary>
     private IEnumerator<Wait?> ApplyRealGravity()
     {
         boxfallSound?.StartPlayingAudio(0);

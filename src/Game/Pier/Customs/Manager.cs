@@ -44,7 +44,7 @@ public sealed partial class Manager : Component
         return (uint)level < (uint)boxMatrixDatas.Length ? level : 0;
     }
 
-    /// <summary>Saves with which level the player goes on.</summary>
+    /// <summary>Saves with which level the player goes on. Does nothing during the board of the day, nor in a level that the player has built.</summary>
     /// <param name="level">From 0.</param>
     public void setLevel(int level)
     {
@@ -56,7 +56,10 @@ public sealed partial class Manager : Component
 
     public void setLevelText() => levelText?.Text = $"{levelIndex + 1}";
 
-    /// <summary>Builds the level <see cref="levelIndex"/>. After the last one, the first comes again.</summary>
+    /// <summary>
+    /// Builds the level <see cref="levelIndex"/>, and saves it as the current one, unless the reward for the last one is still to be taken. After the last
+    /// level, the first comes again.
+    /// </summary>
     public void LoadLevel()
     {
         clearDataOverNextLevel();
@@ -77,7 +80,7 @@ public sealed partial class Manager : Component
         draw();
     }
 
-    /// <summary>Resets the level to its start, unless it is won. Each reset lowers the reward.</summary>
+    /// <summary>Resets the level to its start, unless it is won. Each reset lowers the reward by a star, but at least one is left.</summary>
     public void resetGame()
     {
         if (isWin)

@@ -4,7 +4,8 @@ using Engine;
 namespace Quor_Common.EyesBlade;
 
 /// <summary>
-/// Places the cells of the board in Held at Customs. The board begins at the upper edge of the screen. All pieces are children of this object.
+/// Places the cells of the board in Held at Customs. The board begins at the upper edge of the screen. All pieces are children of this object, and all
+/// positions below are in units within it.
 /// </summary>
 [CreationOrder(-1)]
 public class ScreenGrid : Component
@@ -14,18 +15,18 @@ public class ScreenGrid : Component
     public float leftPadding = 5; // From the left edge of the screen to the board, in units.
     public float screenCoverage = 0.5f; // Share of the screen's width that the board may take.
 
-    /// <summary>In units. Cells are square.</summary>
+    /// <summary>Width of a cell in units. Cells are square.</summary>
     public float cellWidth { get; private set; }
 
     public float cellHeight => cellWidth;
 
-    /// <summary>Lower left corner of the screen.</summary>
+    /// <summary>Lower left corner of the screen while the camera isn't zoomed.</summary>
     public Vector2 bottomLeft { get; private set; }
 
-    /// <summary>Upper right corner of the screen.</summary>
+    /// <summary>Upper right corner of the screen while the camera isn't zoomed. Its Y is also the board's upper edge.</summary>
     public Vector2 topRight { get; private set; }
 
-    /// <summary>Left edge of the board.</summary>
+    /// <summary>X of the board's left edge.</summary>
     public float xStart { get; private set; }
 
     public void InitializeGrid()
@@ -51,7 +52,7 @@ public class ScreenGrid : Component
         return (-1, -1);
     }
 
-    /// <summary>The place that belongs to a column and row.</summary>
+    /// <summary>Returns the middle of a cell.</summary>
     /// <param name="cell">Column and row; with fractions for places between two cells.</param>
     internal Vector2 PositionOf(Vector2 cell) => new(xStart + (cellWidth * (cell.X + 0.5f)), topRight.Y - (cellHeight * (cell.Y + 0.5f)));
 

@@ -26,7 +26,9 @@ public sealed class FloatsBoard : Component
     /// <summary>All floats, sorted by id: the first two are a pair, and so on.</summary>
     public Point[] Points => _points ??= CreateFloats();
 
-    /// <summary>How many units the camera must show in width so that the board fills <see cref="Room"/>.</summary>
+    /// <summary>
+    /// How many units the camera must show in width so that the board fills <see cref="Room"/>. For small boards it is more, or the floats would be too large.
+    /// </summary>
     public float CameraWidth
     {
         get
@@ -55,7 +57,7 @@ public sealed class FloatsBoard : Component
     /// <param name="count">Number of floats in this row.</param>
     private Vector2 PositionOf(int row, int i, int count) => new Vector2(i - ((count - 1) / 2f), ((Rows.Count - 1) / 2f) - row) * Distance;
 
-    /// <summary>Puts the marks into gaps between the rows, spread over the whole board.</summary>
+    /// <summary>Puts the <see cref="Marks"/> into gaps between the rows, spread over the whole board.</summary>
     private void PlaceMarks()
     {
         Vector2[] gaps = [.. Enumerable.Range(0, Rows.Count - 1).SelectMany(row =>
@@ -70,8 +72,8 @@ public sealed class FloatsBoard : Component
     }
 
     /// <summary>
-    /// Middle of a gap between a row and the next one: beside float <paramref name="i"/> of the shorter row. If the rows are staggered, a float of the longer
-    /// row reaches into the gap, so its middle is nearer to the shorter row.
+    /// Returns the middle of a gap between a row and the next one, within the board: beside float <paramref name="i"/> of the shorter row. If the rows are
+    /// staggered, a float of the longer row reaches into the gap, so its middle is nearer to the shorter row.
     /// </summary>
     private Vector2 GapPosition(int row, int i)
     {

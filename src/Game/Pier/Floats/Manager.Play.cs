@@ -59,7 +59,10 @@ public partial class Manager
         return true;
     }
 
-    /// <summary>Compares the two floats that were turned over, and turns them back if they differ. Does nothing after the first of them.</summary>
+    /// <summary>
+    /// Compares the two floats that were turned over. If they differ, turns them back, and with <see cref="isHard"/> all others, too. Does nothing while only
+    /// one is turned over.
+    /// </summary>
     internal void WinCheck()
     {
         if (firstPoint is not { } first || secondPoint is not { } second)

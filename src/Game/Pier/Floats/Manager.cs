@@ -66,7 +66,7 @@ public partial class Manager : Component, ISolvableGame
         ShufflePositions(ChangeObjs[id].Points);
     }
 
-    /// <summary>Shows the level's number and reward.</summary>
+    /// <summary>Shows the level's number, and how many stars it pays.</summary>
     public void UpdateUi()
     {
         text?.Text = $"{LevelId}";
@@ -97,7 +97,7 @@ public partial class Manager : Component, ISolvableGame
         UpdateUi();
     }
 
-    /// <summary>Chooses the level's board.</summary>
+    /// <summary>Sets which board the level has. <see cref="SetStage"/> shows it.</summary>
     public void SetLevelStage() => stage = BoardOf(Math.Max(1, LevelId));
 
     /// <summary>Chooses the level's set of pictures. It changes after as many levels as there are boards, so each board comes with each set.</summary>
@@ -131,7 +131,8 @@ public partial class Manager : Component, ISolvableGame
             points[i].Node.Position = places[i];
     }
 
-    /// <summary>Index of the board for a level.</summary>
+    /// <summary>Returns the index in <see cref="ChangeObjs"/> of a level's board.</summary>
+    /// <param name="level">From 1.</param>
     protected virtual int BoardOf(int level) => (level - 1) % Boards;
 
     protected override void Enabled() => UpdateUi();

@@ -27,14 +27,15 @@ public sealed partial class Point : Component, IPointerPress
             Node.Get<TouchFeedback>()?.ShowRefused();
     }
 
-    /// <summary>Turns the float back. A print of its face stays for this time.</summary>
+    /// <summary>Turns the float back. A print of the picture on its face stays on its back, and fades.</summary>
+    /// <param name="printSeconds">How long that takes.</param>
     internal void RotateReset(float printSeconds)
     {
         _printSeconds = printSeconds;
         Run(Turn(isOpen: false));
     }
 
-    /// <summary>Turns the float back at once, without a print.</summary>
+    /// <summary>Turns the float back without an animation, and removes the print of its picture, if there is one.</summary>
     public void ResetFunc()
     {
         StopRoutines();

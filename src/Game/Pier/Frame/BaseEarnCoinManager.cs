@@ -22,12 +22,15 @@ public abstract partial class BaseEarnCoinManager : Component
     /// <summary>Leaves the game for the menu.</summary>
     public abstract void OpenHomePage();
 
-    /// <summary>Opens the win panel. A table says how many stars the level pays.</summary>
+    /// <summary>Marks the level as completed, and opens the win panel, in which the player takes the stars. A table says how many the level pays.</summary>
     /// <param name="PuzzleID">The level, as the game saves it.</param>
     /// <param name="delayTime">Without effect.</param>
     public abstract void AddCoinAndAnimate(int PuzzleID, float delayTime);
 
-    /// <summary>Opens the win panel.</summary>
+    /// <summary>
+    /// Opens the win panel, in which the player takes the stars. Marks the level as completed, except for the board of the day, and in barrows, which do that
+    /// themselves.
+    /// </summary>
     /// <param name="coinValue">How many stars the level pays.</param>
     /// <param name="PuzzleID">The level, as the game saves it.</param>
     /// <param name="delayTime">Without effect.</param>
@@ -48,7 +51,7 @@ public abstract partial class BaseEarnCoinManager : Component
     /// <param name="id">Without effect.</param>
     public abstract void OpenStorePanel(int id);
 
-    /// <summary>Pays stars while the game goes on.</summary>
+    /// <summary>Pays stars while the game goes on. Does nothing in games that only pay for completed levels.</summary>
     /// <param name="transform">Object from which the stars fly to their counter.</param>
     public abstract void AddCoinAndAnimateRuntime(int coinValue, Node transform);
 
@@ -63,7 +66,9 @@ public abstract partial class BaseEarnCoinManager : Component
 
     public abstract void UpdateUi();
 
-    /// <summary>Marks a level of a downloaded game as completed. Does nothing in other games. Doesn't save.</summary>
+    /// <summary>
+    /// Marks a level of a barrow (13, 14, 16, 17 or 19) as completed. Does nothing in other games. The caller has to save the player's record.
+    /// </summary>
     /// <param name="levelIndex">From 0.</param>
     public abstract void SaveMiniGameCompletedNew(int levelIndex);
 
@@ -82,7 +87,7 @@ public abstract partial class BaseEarnCoinManager : Component
     /// <summary>Pays stars without a panel or an animation.</summary>
     public abstract void AddStar(int star);
 
-    /// <summary>Shows an ad that the player watches for a hint or for more moves.</summary>
+    /// <summary>Shows an ad that the player watches for a hint or for more moves. After it, <see cref="GiveHintsWatchAds"/> is raised.</summary>
     public abstract void LoadCommonRewardedAd();
 }
 

@@ -21,7 +21,7 @@ public sealed partial class EarnCoinManager
 
     public override void ShowLifeLeftPurchasePanel() => resetPurchasePanel?.Show();
 
-    /// <summary>Shows how long it takes until lives and play time are filled up again, and counts down.</summary>
+    /// <summary>Shows how long it takes until lives and play time are filled up again, and counts down. Does nothing in games without such limits.</summary>
     public void UpdateTimer()
     {
         if (!HasLives && !HasPlayTime)
@@ -55,7 +55,9 @@ public sealed partial class EarnCoinManager
         TimerUi();
     }
 
-    /// <summary>Shows the lives that are left, or the play time while it isn't counted down.</summary>
+    /// <summary>
+    /// Shows how many lives the player has left or, in games with limited play time, how many seconds of that. Does nothing while those are counted down.
+    /// </summary>
     private void TimerUi()
     {
         if (HasPlayTime && _playTime is not { IsRunning: true })

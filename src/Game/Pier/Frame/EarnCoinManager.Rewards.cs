@@ -36,7 +36,9 @@ public sealed partial class EarnCoinManager
     private bool _isInCoinEffect;
     private Routine? _nextLevel; // Waits until the next level begins.
 
-    /// <summary>Raised when the win panel shows a reward, with its number of stars. Raised again if the player buys a multiplier meanwhile.</summary>
+    /// <summary>
+    /// Raised when the win panel shows a reward, with its number of stars, the multiplier included. Raised again if the player buys a multiplier meanwhile.
+    /// </summary>
     public SceneEvent<int> OnWon { get; } = new();
 
     /// <summary>Whether the win panel is open. It stays open until the reward has flown to its counter.</summary>
@@ -110,7 +112,7 @@ public sealed partial class EarnCoinManager
     /// <summary>
     /// Pays the reward, and lets its stars fly to their counter. Then the event follows by which the game goes on: in games 6, 8 and 9
     /// <see cref="BaseEarnCoinManager.OnPuzzleReset"/> at once, in all games <see cref="BaseEarnCoinManager.OnPuzzleContinue"/> when the stars have arrived.
-    /// Does nothing if the reward was taken before.
+    /// After the board of the day, the menu follows instead. Does nothing if the reward was taken before.
     /// </summary>
     public void CollectValue()
     {
@@ -162,7 +164,9 @@ public sealed partial class EarnCoinManager
         OnPuzzleNext?.Invoke();
     }
 
-    /// <summary>Closes the win panel when the stars have arrived at their counter. Then the game goes on; the board of the day leads home.</summary>
+    /// <summary>
+    /// Closes the win panel. Called when the stars have arrived at their counter. Then the game goes on, or the menu follows if it was the board of the day.
+    /// </summary>
     public void OffPanel()
     {
         if (!Hub.Exists() || IsDestroyed)
@@ -248,7 +252,7 @@ public sealed partial class EarnCoinManager
         }
     }
 
-    /// <summary>The reward for a level; for levels beyond the table, its last one.</summary>
+    /// <summary>Returns the number of stars for a level; for levels beyond the table, its last one.</summary>
     private static int ValueAt(int[] table, int level) => table[Math.Clamp(level, 0, table.Length - 1)];
 
     private IEnumerator<Wait?> GoToNextLevel()

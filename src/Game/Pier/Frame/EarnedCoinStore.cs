@@ -81,7 +81,7 @@ public sealed class EarnedCoinStore : Component
 
     private void GivePurchaseMiniGame(string product) => earnCoinManager?.GiveRewardedPurchased?.Invoke(product);
 
-    /// <summary>Gives the game what the player has bought while no fitting game was open.</summary>
+    /// <summary>Gives the game those products for it that the player has bought while no fitting game was open.</summary>
     private void GiveOwedProducts()
     {
         List<string> owed = Hub.gameData.OwedToSmallGames;

@@ -9,16 +9,22 @@ public sealed partial class EarnedCoinsPuzzleManager
     /// <summary>Scene that shows the result of a level that was played against the clock.</summary>
     public const string ResultScene = "MinigameCongratulationPage";
 
-    /// <summary>Opens the win panel. A table in <see cref="Korb_Mirel.EarnCoinManager"/> says how many stars the level pays.</summary>
+    /// <summary>
+    /// Marks the level as completed, and opens the win panel, in which the player takes the stars. A table in <see cref="Korb_Mirel.EarnCoinManager"/> says how
+    /// many the level pays.
+    /// </summary>
     /// <param name="delayTime">Without effect.</param>
     public void ShowCoinCollectEffect(float delayTime) => Bridge?.AddCoinAndAnimate(Record.currentPuzzleState, delayTime);
 
-    /// <summary>Opens the win panel.</summary>
+    /// <summary>
+    /// Opens the win panel, in which the player takes the stars. Marks the level as completed, except for the board of the day, and in barrows, which do that
+    /// themselves.
+    /// </summary>
     /// <param name="coinValue">How many stars the level pays.</param>
     /// <param name="delayTime">Without effect.</param>
     public void ShowCoinCollectEffect(int coinValue, float delayTime) => Bridge?.AddCoinAndAnimate(coinValue, Record.currentPuzzleState, delayTime);
 
-    /// <summary>Pays stars while the game goes on.</summary>
+    /// <summary>Pays stars while the game goes on. Does nothing in games that only pay for completed levels.</summary>
     /// <param name="transform">Object from which the stars fly to their counter.</param>
     public void GiveCoinsRuntime(int coinValue, Node transform) => Bridge?.AddCoinAtRuntime(coinValue, transform);
 
@@ -40,13 +46,18 @@ public sealed partial class EarnedCoinsPuzzleManager
     /// <summary>Opens the panel after a lost level. Its button raises <see cref="OnPuzzleReset"/>.</summary>
     public void ShowCurrentPuzzleResetPanel() => Bridge?.ShowPuzzleResetPanel();
 
-    /// <summary>Opens the panel after a level that was lost because no moves are left. It also offers more moves for an ad.</summary>
+    /// <summary>
+    /// Opens the panel after a level that was lost because no moves are left. Its button raises <see cref="OnPuzzleReset"/>; after an ad for more moves,
+    /// <see cref="GiveHintsWatchAds"/> is raised.
+    /// </summary>
     public void ShowCurrentPuzzleOutOfMovesPanel() => Bridge?.ShowPuzzleOutOfMovesPanel();
 
-    /// <summary>Opens a second panel after a lost level, which does the same as the first.</summary>
+    /// <summary>Opens another panel after a lost game. Its button raises <see cref="OnPuzzleReset"/>, too.</summary>
     public void ShowCurrentPuzzleRestartPanel() => Bridge?.ShowPuzzleRestartPanel();
 
-    /// <summary>Marks a level of a downloaded game as completed. Does nothing in other games. Doesn't save.</summary>
+    /// <summary>
+    /// Marks a level of a barrow (13, 14, 16, 17 or 19) as completed. Does nothing in other games. The caller has to save the player's record.
+    /// </summary>
     /// <param name="level">From 0.</param>
     public void SaveMiniGameCompletedNew(int level) => Bridge?.SaveMiniGameCompletedNew(level);
 
@@ -70,7 +81,8 @@ public sealed partial class EarnedCoinsPuzzleManager
     public void onLevelComplete() => Log.Write("level is completed");
 
     /// <summary>
-    /// Ends a level that was played against the clock: saves the result if it is the player's best, and opens the result page. Doesn't pay stars.
+    /// Ends a level that was played against the clock: saves the result if it is the player's best, and opens the result page. The game must pay the stars
+    /// before, by <see cref="AddStar"/>.
     /// </summary>
     /// <param name="levelNumber">From 1.</param>
     /// <param name="timer">Seconds that the player took.</param>

@@ -52,6 +52,7 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     public int GetCurrentEarnedCoinsPuzzleState() => Record.currentPuzzleState;
 
     /// <summary>Saves which level the player has reached. Does nothing while the board of the day is open.</summary>
+    /// <param name="puzzleState">The level. Each game decides whether it counts from 0 or 1.</param>
     public void SaveCurrentEarnedCoinsPuzzleState(int puzzleState)
     {
         if (BoardOfTheDay.IsOpen)

@@ -54,6 +54,8 @@ public sealed partial class MainController : Component, ISolvableGame
     }
 
     /// <summary>Opens a level that the player has chosen in the list, and saves it as the current one.</summary>
+    /// <param name="world">From 1.</param>
+    /// <param name="level">Number within the world, from 1.</param>
     public void GoTo(int world, int level)
     {
         GameState.setWorld(world);

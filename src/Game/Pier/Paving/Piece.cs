@@ -32,7 +32,10 @@ public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDra
 
     public bool IsStill => status is PieceStatus.OnBoard or PieceStatus.InTray;
 
-    /// <summary>Whether a tap can select the slab. A tap also moves it back to the tray, and it stays selected on that way.</summary>
+    /// <summary>
+    /// Whether the slab can be selected by a tap. One that lies on the board can't: the tap moves it back to the tray, and it is selected as soon as it is on
+    /// its way.
+    /// </summary>
     public bool CanMove => GameState.canPlay && status != PieceStatus.OnBoard;
 
 

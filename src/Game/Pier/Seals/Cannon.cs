@@ -34,7 +34,7 @@ public sealed class Cannon : Component
         Run(ThrowNext());
     }
 
-    /// <summary>Stops the dumplings, and puts all of them back into the queue.</summary>
+    /// <summary>Lets no more dumplings fall, and fills the queue again. Those that have fallen already stay where they are; the caller hides them.</summary>
     public void resetCannon()
     {
         StopRoutines();

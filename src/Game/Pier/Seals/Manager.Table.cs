@@ -8,7 +8,7 @@ public sealed partial class Manager
 {
     private TeaTable? _table;
 
-    /// <summary>Where the seal on the far right sits.</summary>
+    /// <summary>Where the seal on the far right sits, in units within the level's object.</summary>
     internal Vector2 LastSeat => SeatPosition(_table!.Seals.Length - 1);
 
     protected override void Make()

@@ -56,7 +56,7 @@ public sealed partial class Manager : SmallGameLevel
         cannon!.throwBall();
     }
 
-    /// <summary>Ends the attempt, since a dumpling has come to the wrong seal or to the floor. A win then pays one star less.</summary>
+    /// <summary>Ends the attempt, since a dumpling has come to the wrong seal or to the floor. A win then pays one star less, but at least one.</summary>
     public void Fail()
     {
         if (!canPlay)
@@ -146,7 +146,7 @@ public sealed partial class Manager : SmallGameLevel
             win();
     }
 
-    /// <summary>Ends the game: the next one begins with the first level.</summary>
+    /// <summary>Ends the game after its last level: saves that the player goes on with the first one.</summary>
     private void win()
     {
         mainManager!.earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(0);

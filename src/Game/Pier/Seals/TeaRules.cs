@@ -131,8 +131,9 @@ public sealed class TeaRules
         return Math.Max(first, last) < MaxPartFromEnd ? wheel : Math.Min(first, last) > 1 - MaxPartFromEnd ? wheel + 1 : null;
     }
 
-    /// <summary>Returns the wheel whose planks catch a dumpling at a place. Null if the wheel there is moving, or at its other place.</summary>
-    /// <param name="second">When the plank was opened from which the dumpling falls.</param>
+    /// <summary>Returns the wheel whose planks catch a dumpling that falls to a place. Null if the wheel there is moving, or at its other place.</summary>
+    /// <param name="second">When the plank was opened from which the dumpling falls, in seconds after the level has begun.</param>
+    /// <param name="place">Number of the place, as for <see cref="TeaTable.PositionOf"/>.</param>
     private int? WheelAt(int place, int second)
     {
         if (_table.MovingWheel is not { } walker || (place != walker && place != walker + 1))
@@ -157,7 +158,7 @@ public sealed class TeaRules
     }
 
     /// <summary>Returns the flavour that the seal on a seat eats. Null if seals are changing seats there.</summary>
-    /// <param name="second">When the plank was opened from which the dumpling falls.</param>
+    /// <param name="second">When the plank was opened from which the dumpling falls, in seconds after the level has begun.</param>
     private char? SealAt(int seat, int second)
     {
         if (_table.SwappingSeal is not { } left || (seat != left && seat != left + 1))

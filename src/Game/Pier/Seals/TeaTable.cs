@@ -60,7 +60,8 @@ public sealed record TeaTable(string Seals, string Dumplings, int Seconds)
         return table;
     }
 
-    /// <summary>Returns where a wheel or seat lies. The numbers of the seats follow that of the last wheel.</summary>
+    /// <summary>Returns where a wheel or seat lies, in units within the level's object.</summary>
+    /// <param name="number">Index of the wheel. The numbers of the seats follow that of the last wheel, from left to right.</param>
     public static Vector2 PositionOf(int number)
     {
         int row = RowOf(number);

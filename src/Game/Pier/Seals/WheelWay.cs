@@ -12,6 +12,7 @@ public static class WheelWay
 
     /// <summary>Returns where the wheel is a number of seconds after the level has begun: 0 at its own place, 1 at the other, or between.</summary>
     /// <param name="distance">Units between the two places.</param>
+    /// <param name="speed">Units per second.</param>
     public static float PartAfter(float seconds, float distance, float speed = UsualSpeed)
     {
         float way = distance / speed;

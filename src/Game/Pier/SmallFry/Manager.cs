@@ -62,7 +62,7 @@ public sealed partial class Manager : Component, ISolvableGame
         canPlay = true;
     }
 
-    /// <summary>Gives the player the next creature to place. Its kind is random.</summary>
+    /// <summary>Gives the player the next creature to place: a random one of the three smallest kinds.</summary>
     public void spwanObjects()
     {
         SpwanedObject = GetCard(App.Random.Next(NewKindCount) + 1);
@@ -92,7 +92,7 @@ public sealed partial class Manager : Component, ISolvableGame
         searchMatches();
     }
 
-    /// <summary>Moves the player's creature to a pool that was tapped. Does nothing if the pool is full.</summary>
+    /// <summary>Moves the player's creature to a pool that was tapped. Does nothing if the pool is full, or while other creatures move.</summary>
     internal void MoveNextTo(Point pool)
     {
         if (IsReady && pool.isEmpty)

@@ -27,12 +27,13 @@ public sealed class Point : Component, IPointerClick, IPointerHover, ITouchable
 
     public void OnPointerLeave(Finger finger) => manager!.Preview(null);
 
-    /// <summary>Returns the positions of all pools, row by row from the top. Their common middle lies at 0,0.</summary>
+    /// <summary>Returns the positions of all pools within their parent, row by row from the top. Their common middle lies at 0,0.</summary>
     /// <param name="rows">The number of pools in each row.</param>
     public static IEnumerable<Vector2> Places(int[] rows) =>
         rows.SelectMany((count, row) => Enumerable.Range(0, count).Select(i => new Vector2((i - ((count - 1) / 2f)) * Distance, (((rows.Length - 1) / 2f) - row) * _rowHeight)));
 
-    /// <summary>Sets the six neighbours of this pool.</summary>
+    /// <summary>Finds the six neighbours of this pool.</summary>
+    /// <param name="all">All pools of the game.</param>
     public void FindNeighbours(List<Point> all)
     {
         upleft = Beside(-0.5f, 1);

@@ -21,7 +21,7 @@ public sealed class GoalCounter : Component
 
     private int Stars => Math.Max(1, MaxStars + 1 - _attempts);
 
-    /// <summary>Sets the level to the one that the player has reached.</summary>
+    /// <summary>Sets the level to the one that the player has reached. As after <see cref="Open"/>, the game then calls <see cref="Begin"/>.</summary>
     public void OpenSaved() => Open((Host?.GetCurrentEarnedCoinsPuzzleState() ?? 0) + 1);
 
     /// <summary>Sets the level. The game then calls <see cref="Begin"/>.</summary>
@@ -33,7 +33,7 @@ public sealed class GoalCounter : Component
         Number?.Text = $"{Level}";
     }
 
-    /// <summary>Sets the next level, and saves that the player has reached it.</summary>
+    /// <summary>Sets the next level, and saves that the player has reached it. As after <see cref="Open"/>, the game then calls <see cref="Begin"/>.</summary>
     public void OpenNext()
     {
         Open(Level + 1);

@@ -9,10 +9,12 @@ namespace Korb_Mirel;
 /// </summary>
 public interface ISolvableGame
 {
-    /// <summary>Number of the present level, from 1.</summary>
+    /// <summary>Number of the present level, from 1. Of no meaning in games without levels.</summary>
     int Level { get; }
 
-    /// <summary>Number of levels that have a solution. 0 for games without levels, or whose levels are dealt at random.</summary>
+    /// <summary>
+    /// Number of levels that <c>workbench stalls check</c> tries to win. 0 for games that are different each time, so that there is nothing to check.
+    /// </summary>
     int LevelCount { get; }
 
     /// <summary>Whether the game is ready for the next touch: nothing moves any more that would disturb it.</summary>
@@ -23,13 +25,14 @@ public interface ISolvableGame
     void OpenLevel(int level);
 
     /// <summary>
-    /// The touches that win the level from its start. Each is read only when the game is ready for it, so it can depend on the present state.
+    /// The touches that win the level from its start; in endless games, those of a careful player. Each is read only when the game is ready for it, so it can
+    /// depend on the present state.
     /// </summary>
     IEnumerable<SolutionTouch> Solve();
 }
 
 /// <summary>A touch in the solution of a small game: a tap at one place, or a drag through several.</summary>
-/// <param name="Find">Returns these places, on the screen. Called when it is time for the touch, as things may move until then.</param>
+/// <param name="Find">Returns these places: on the screen, in units. Called when it is time for the touch, as things may move until then.</param>
 /// <param name="At">Earliest time of the touch, in seconds after the solution has begun.</param>
 public readonly record struct SolutionTouch(Func<Vector2[]> Find, float At = 0)
 {
@@ -42,6 +45,7 @@ public readonly record struct SolutionTouch(Func<Vector2[]> Find, float At = 0)
     public Vector2[] Way => Find();
 
     /// <summary>A tap on a thing.</summary>
+    /// <param name="at">See <see cref="At"/>.</param>
     public static SolutionTouch Tap(Node thing, float at = 0) => new(() => [thing.ToScreen(thing.WorldPosition)], at);
 
     /// <summary>A drag that begins at a thing.</summary>

@@ -7,7 +7,7 @@ public sealed class PierSceneLink : Component
 {
     public string To = ""; // Name of the scene that Open opens.
 
-    /// <summary>Replaces the present scene by another one.</summary>
+    /// <summary>Replaces the present scene by the one that <see cref="To"/> names.</summary>
     public void Open() => LoadingPage.ReplaceSmallGame(To);
 
     /// <summary>Closes the scene and returns to the menu.</summary>

@@ -12,7 +12,9 @@ public sealed class SmallGameFrame : Component
     public Label? Level, Count, StakeNumber; // Count is for whatever the game counts. StakeNumber shows a stake that is too high for StakeStars.
     public List<Node> StakeStars = [];
 
-    /// <summary>Buttons that a game can use. Those without a listener are hidden.</summary>
+    /// <summary>
+    /// Buttons that a game can use: to begin again, to read the rules, for a hint, and for the film of the level. Those without a listener are hidden.
+    /// </summary>
     public List<Button> Buttons = [];
 
     public Particles? Sand;
@@ -52,11 +54,11 @@ public sealed class SmallGameFrame : Component
     /// <summary>
     /// Whether no button or panel lies over a place, so that a touch there is meant for the game. For games that read the pointer themselves.
     /// </summary>
-    /// <param name="place">On the screen.</param>
+    /// <param name="place">On the screen, in units.</param>
     public bool IsUncovered(Vector2 place) => App.Pointer.At(place) is not { } thing || (thing.Scene == Node.Scene && thing.FindAbove<Canvas>() == null);
 
     /// <summary>Plays a small cloud of sand.</summary>
-    /// <param name="place">On the screen.</param>
+    /// <param name="place">On the screen, in units.</param>
     public void ThrowSand(Vector2 place)
     {
         Sand?.Node.WorldPosition = place;

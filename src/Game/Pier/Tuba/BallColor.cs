@@ -33,7 +33,8 @@ public sealed class BallColor : Component, IBubble
         Node.Show();
     }
 
-    /// <summary>Fixes the bubble at a place on the board, where its flight has ended.</summary>
+    /// <summary>Fixes the bubble on the board, where its flight has ended.</summary>
+    /// <param name="place">Middle of its cell, within the bubble's parent.</param>
     public void Stick(Vector2 place)
     {
         Trail?.Node.Hide();

@@ -16,7 +16,7 @@ public interface IBubble
 /// search for solutions uses it, too.
 /// </summary>
 /// <param name="grid">The cells. Those of row 0 touch the ceiling.</param>
-/// <param name="wall">X of the right wall. The left one lies at the same distance from 0.</param>
+/// <param name="wall">X of the right wall, in the world. The left one lies at the same distance from 0.</param>
 public sealed class BubbleBoard<T>(HexGrid grid, float wall) where T : IBubble
 {
     public const int MinGroup = 3; // So many bubbles of one colour burst.
@@ -31,7 +31,7 @@ public sealed class BubbleBoard<T>(HexGrid grid, float wall) where T : IBubble
 
     public float Wall => wall;
 
-    /// <summary>Y at which flying bubbles stick to the ceiling.</summary>
+    /// <summary>Y in the world at which flying bubbles stick to the ceiling.</summary>
     public float Top => grid.First.Y;
 
     public int Count => _bubbles.Count;
@@ -50,7 +50,8 @@ public sealed class BubbleBoard<T>(HexGrid grid, float wall) where T : IBubble
 
     public void Clear() => _bubbles.Clear();
 
-    /// <summary>Whether a flying bubble touches one of the board at a place.</summary>
+    /// <summary>Whether a flying bubble touches one of the board.</summary>
+    /// <param name="place">Where the flying bubble is, in the world.</param>
     public bool IsHit(Vector2 place)
     {
         Cell middle = grid.CellAt(place);
@@ -67,7 +68,7 @@ public sealed class BubbleBoard<T>(HexGrid grid, float wall) where T : IBubble
         return false;
     }
 
-    /// <summary>Returns the free cell that is nearest to a place and lies between the walls. A bubble that sticks there gets this cell.</summary>
+    /// <summary>Returns the free cell between the walls that is nearest to a place in the world. A bubble that sticks there gets this cell.</summary>
     public Cell FreeCellAt(Vector2 place)
     {
         Cell middle = grid.CellAt(place);

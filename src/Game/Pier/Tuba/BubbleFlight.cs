@@ -6,7 +6,7 @@ namespace Quor_Common.Quor_Extra_9;
 /// The flight of a bubble from the tuba to where it sticks. It is computed in small steps of equal length, so that it ends at the same place at every
 /// frame rate.
 /// </summary>
-/// <param name="place">Where the flight begins.</param>
+/// <param name="place">Where the flight begins, in the world.</param>
 /// <param name="turn">The direction, in degrees to the left of straight up.</param>
 public struct BubbleFlight(Vector2 place, float turn)
 {

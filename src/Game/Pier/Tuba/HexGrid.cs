@@ -5,7 +5,10 @@ namespace Quor_Common.Quor_Extra_9;
 /// <summary>A cell of the board in the tuba games. It has room for one bubble. Columns count from the left, rows down from the highest, both from 0.</summary>
 public readonly record struct Cell(int Column, int Row);
 
-/// <summary>The places of all cells of the board in the tuba games. Odd rows are shifted to the right by half a cell.</summary>
+/// <summary>
+/// The places of all cells of the board in the tuba games, in units in the world. Within the board's object they are the same, since that lies at 0,0. Odd rows
+/// are shifted to the right by half a cell.
+/// </summary>
 /// <param name="First">The middle of the first cell in the highest row.</param>
 public readonly record struct HexGrid(Vector2 First)
 {
@@ -13,7 +16,7 @@ public readonly record struct HexGrid(Vector2 First)
 
     public Vector2 CentreOf(Cell cell) => First + new Vector2((cell.Column * Width) + Shift(cell.Row), -cell.Row * Height);
 
-    /// <summary>Returns the cell at a place. Its numbers are negative beyond the left edge or above the highest row.</summary>
+    /// <summary>Returns the cell at a place in the world. Its numbers are negative beyond the left edge or above the highest row.</summary>
     public Cell CellAt(Vector2 place)
     {
         int row = (int)MathF.Round((First.Y - place.Y) / Height);

@@ -30,9 +30,10 @@ public sealed class Colors : Component
         right = getData(Vector2.UnitX);
     }
 
-    /// <summary>Returns the piece beside this one in a direction; null if there is none. The first hit of the ray is this piece itself.</summary>
+    /// <summary>Returns the piece beside this one in a direction, as the player sees it; null if there is none.</summary>
     public Colors? getData(Vector2 direction) =>
-        App.Physics.AllOnRay(Node.WorldPosition, direction, 1, manager!.colorMask) is [_, var next, ..] ? next.Collider.Node.Get<Colors>() : null;
+        App.Physics.AllOnRay(Node.WorldPosition, direction, 1, manager!.colorMask) is [_, var next, ..] // The first hit is this piece.
+            ? next.Collider.Node.Get<Colors>() : null;
 
     /// <summary>Lets the piece fall to <see cref="targetPoint"/>, unless it is there already.</summary>
     public void startFall()

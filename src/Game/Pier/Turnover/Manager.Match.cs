@@ -53,7 +53,7 @@ public sealed partial class Manager
         Run(delayCall());
     }
 
-    /// <summary>Sells all tarts that touch others of their filling, if one of them touches two. Called when everything has fallen.</summary>
+    /// <summary>Sells each tart that touches two others of its filling, and these with it. Called when everything has fallen.</summary>
     public void startMatches()
     {
         matchedColors.Clear();

@@ -13,7 +13,9 @@ public sealed partial class Manager
 
     private bool IsWalkPaid => App.Preferences.Number(WalkKey) != 0;
 
-    /// <summary>Opens the film of the current level, and takes its price from the player's gold the first time. Does nothing if that isn't enough.</summary>
+    /// <summary>
+    /// Opens the film of the current level, and takes its price from the player's gold the first time. If that isn't enough, a message says so instead.
+    /// </summary>
     public void showWalk()
     {
         if (!IsWalkPaid)

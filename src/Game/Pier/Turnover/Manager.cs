@@ -200,7 +200,7 @@ public sealed partial class Manager : Component, ISolvableGame
         canPlay = true;
     }
 
-    /// <summary>Pays for a win after a second, in which the player sees the empty tray.</summary>
+    /// <summary>Opens the win panel after a second, in which the player sees the empty tray.</summary>
     private IEnumerator<Wait?> delayCall()
     {
         yield return Wait.Seconds(1);

@@ -18,7 +18,7 @@ public static class TurnoverRules
 
     public static IEnumerable<(TurnoverMove Move, string Next)> Moves(string tray) => _moves.Select(move => (move, After(tray, move)));
 
-    /// <summary>Returns the tray after a move, when everything has fallen and all tarts that touch are sold.</summary>
+    /// <summary>Returns the tray after a move, when everything has fallen, and no three tarts of one filling touch any more.</summary>
     public static string After(string tray, TurnoverMove move)
     {
         int size = SizeOf(tray);

@@ -16,7 +16,9 @@ public sealed class Costume : Component
     public Body? Flight;
     public Line? Wire;
 
-    /// <summary>Y of the wire's upper end, which the awning hides. A longer wire would look the same, but take more time to draw.</summary>
+    /// <summary>
+    /// Y of the wire's upper end, within the monkey's parent. The awning hides that end. A longer wire would look the same, but take more time to draw.
+    /// </summary>
     public float WireEnd;
 
     private bool _hasSlipped;

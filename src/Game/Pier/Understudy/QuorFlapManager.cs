@@ -91,7 +91,7 @@ public sealed partial class QuorFlapManager : Component, ISolvableGame
 
     /// <summary>
     /// Pays a star for a paper star that the monkey has touched, unless it was collected before. After every <see cref="coinsPerStage"/> of them, the game gets
-    /// faster.
+    /// faster, up to the last of <see cref="speedStages"/>.
     /// </summary>
     public void IncreaseCoinCount(Node star)
     {

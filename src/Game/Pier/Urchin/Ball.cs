@@ -29,6 +29,7 @@ public sealed class Ball : Component
 
     /// <summary>Puts the urchin at the beginning of the road.</summary>
     /// <param name="side">The side to which the road leads from there. The urchin looks that way.</param>
+    /// <param name="place">Middle of the first stone, within the board.</param>
     public void PutAt(Vector2 place, Stone side)
     {
         _startPosition = Node.Position = place;
@@ -40,7 +41,7 @@ public sealed class Ball : Component
     /// <param name="stones">How many stones the road has without the first one. More than three make no difference.</param>
     public void LeanTowards(Stone side, int stones) => Node.MoveTo(_startPosition + (Direction(side) * LeanPerStone * Math.Min(stones, 3)), 0.25f, Ease.OutBack);
 
-    /// <summary>Lets the urchin roll along the waypoints.</summary>
+    /// <summary>Lets the urchin roll along the stones that <see cref="AddWaypoint"/> has listed, to its pool.</summary>
     public void FollowPath()
     {
         Node.StopTweens();

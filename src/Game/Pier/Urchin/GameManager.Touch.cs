@@ -151,6 +151,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>Moves a held stone a little towards the finger, but only in directions in which it can slide. So the player feels where it can go.</summary>
+    /// <param name="finger">Where the finger is, within the board.</param>
     private void FollowFinger(Tile stone, Vector2 finger)
     {
         Vector2 home = PlaceOf(_heldCell);
@@ -168,7 +169,7 @@ public sealed partial class GameManager
         stone.Node.Position = home + pull;
     }
 
-    /// <summary>Returns the cell at a place of the board; null outside it.</summary>
+    /// <summary>Returns the cell at a place within the board, in units; null outside it.</summary>
     private int? CellAt(Vector2 place)
     {
         float column = (place.X / _cell) + (_rules.Columns / 2f), row = (_rules.Rows / 2f) - (place.Y / _cell);

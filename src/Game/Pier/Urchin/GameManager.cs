@@ -145,7 +145,7 @@ public sealed partial class GameManager : Component
         }
     }
 
-    /// <summary>Returns the places of all cells on the road of the solution, from the urchin to its pool.</summary>
+    /// <summary>Returns the middles, within the board, of all cells on the road of the solution, from the urchin to its pool.</summary>
     internal List<Vector2> SolutionRoad()
     {
         string board = _startBoard;
@@ -156,7 +156,7 @@ public sealed partial class GameManager : Component
         return [.. road.Select(PlaceOf)];
     }
 
-    /// <summary>Pays for the win: a star for each starfish, but at least one.</summary>
+    /// <summary>Opens the win panel: the level pays a star for each starfish, but at least one.</summary>
     private void delaywin() => manager?.showCoinCollectEffect(Math.Max(1, stars));
 
     private Vector2 PlaceOf(int cell) =>

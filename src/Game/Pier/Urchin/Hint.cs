@@ -17,7 +17,7 @@ public sealed class Hint : Component
 
     private bool _isPaid;
 
-    /// <summary>Shows the hint. If it isn't paid yet and the player has no hints, opens the panel that offers some.</summary>
+    /// <summary>Shows the hint. The first time, it costs one of the player's hints; if they have none, the panel opens that offers some.</summary>
     public void ShowHint()
     {
         if (Game is not { isWin: false })

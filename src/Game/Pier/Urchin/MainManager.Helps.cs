@@ -33,7 +33,9 @@ public sealed partial class MainManager
     /// <summary>Opens the panel in which the player can get hints.</summary>
     public void showHintPurchase() => earnedCoinsPuzzleManager?.OpenStorePanel(Game);
 
-    /// <summary>Opens the film of the current level, and takes its price from the player's gold the first time. Does nothing if that isn't enough.</summary>
+    /// <summary>
+    /// Opens the film of the current level, and takes its price from the player's gold the first time. If that isn't enough, a message says so instead.
+    /// </summary>
     public void checkWalk()
     {
         if (!IsWalkPaid)

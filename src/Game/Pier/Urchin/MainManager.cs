@@ -49,7 +49,7 @@ public sealed partial class MainManager : Component, ISolvableGame
         App.Preferences.Set(LevelKey, index);
     }
 
-    /// <summary>Marks the level as won, saves the progress, and opens the next level. The first one follows the last.</summary>
+    /// <summary>Saves the progress and opens the next level. The first one follows the last.</summary>
     public void nextLevel()
     {
         earnedCoinsPuzzleManager?.MiniGameLevelCompleted(Level, Game);
@@ -80,7 +80,8 @@ public sealed partial class MainManager : Component, ISolvableGame
     /// <summary>Resets the counters of moves and seconds.</summary>
     partial void ResetCounts();
 
-    /// <summary>Pays for a win.</summary>
+    /// <summary>Opens the win panel, in which the player takes the stars.</summary>
+    /// <param name="stars">How many the level pays.</param>
     public void showCoinCollectEffect(int stars) => earnedCoinsPuzzleManager?.ShowCoinCollectEffect(stars, 2f);
 
     /// <summary>Shows how many starfish the urchin has collected. Plays the sound of a starfish, unless it is 0.</summary>

@@ -22,7 +22,7 @@ public sealed class BallManager : SmallGameLevel, ITubaGame
 
     public bool IsAtRest => _openShots == 0;
 
-    /// <summary>Begins the level again. Flying bubbles are removed.</summary>
+    /// <summary>Begins the level again. Flying bubbles are removed. Does nothing if the level was never shown.</summary>
     public void RestartBalls()
     {
         if (_piece == null)

@@ -54,7 +54,7 @@ public sealed class LevelManager : Component, ISolvableGame
         StageReset();
     }
 
-    /// <summary>Begins the level again. A win then pays less, if <see cref="Reward"/> is set.</summary>
+    /// <summary>Begins the level again. If <see cref="Reward"/> is set, a win then pays one star less, but at least one.</summary>
     public void StageReset()
     {
         StopRoutines();
@@ -111,10 +111,10 @@ public sealed class LevelManager : Component, ISolvableGame
 
     internal void ShowBallsLeft(int count) => ballLeftNumtext?.Text = $"{count}";
 
-    /// <summary>Lets the player aim and shoot no more.</summary>
+    /// <summary>Lets the player aim and shoot no more, until a level begins.</summary>
     internal void Stop() => cannonController?.isPlayable = false;
 
-    /// <summary>Pays for the win.</summary>
+    /// <summary>Opens the win panel, in which the player takes the stars.</summary>
     internal void Win()
     {
         if (Reward > 0)

@@ -7,10 +7,12 @@ public abstract partial class LevelScript
 
     /// <summary>Whether a step of an object was played, such as a drawer that slides out.</summary>
     /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
+    /// <param name="step">Id of the step, among those of this object.</param>
     protected bool IsPlayed(int objectId, int step = 0) => BaseLevelManager.AnimationManager?.FindAnimationTypes(objectId, step) is { IsDone: true };
 
     /// <summary>Plays a step of an object, such as a drawer that slides out, unless it was played before.</summary>
     /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
+    /// <param name="step">Id of the step, among those of this object.</param>
     protected void PlayOnce(int objectId, int step = 0)
     {
         if (!IsPlayed(objectId, step))
@@ -19,10 +21,12 @@ public abstract partial class LevelScript
 
     /// <summary>Allows a step of an object to start by itself. It does so when a close-up has opened in which the player can see the object.</summary>
     /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
+    /// <param name="step">Id of the step, among those of this object.</param>
     protected void AllowPlay(int objectId, int step = 0) => BaseLevelManager.AnimationManager?.SetCanPlay(objectId, step, true);
 
     /// <summary>Allows a step that needs a thing, such as a key in a lock: from now on, the player can drop the thing on the object.</summary>
     /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
+    /// <param name="step">Id of the step, among those of this object.</param>
     protected void AllowDrop(int objectId, int step = 0) => BaseLevelManager.AnimationManager?.SetCanDragDrop(objectId, step, true);
 
     /// <summary>Opens a close-up without the animation.</summary>
@@ -30,6 +34,7 @@ public abstract partial class LevelScript
 
     /// <summary>Opens a close-up, in which a step of an object then plays by itself, such as a lid or door that opens.</summary>
     /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
+    /// <param name="step">Id of the step, among those of this object.</param>
     protected void OpenCloseUpAndPlay(int closeUp, int objectId, int step = 0)
     {
         AllowPlay(objectId, step);

@@ -7,8 +7,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Finds and opens the files of levels. Some levels are installed with the game, all others are downloaded. The two kinds have their texts in different file
-/// formats.
+/// Finds and opens the files of levels, by the level's number, counted through all chapters. Some levels are installed with the game, all others are
+/// downloaded. The two kinds have their texts in different file formats.
 /// </summary>
 public static class LevelContent
 {

@@ -3,8 +3,8 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Base class of components that show something of the player's records, such as their coins. <see cref="Draw"/> is called when the object appears, and
-/// whenever the records change while it is shown.
+/// Base class of components that show something of the player's records, such as their coins. <see cref="Draw"/> is called when the object appears, and at each
+/// <see cref="DataManager.InvokeUIUpdate"/> while it is shown.
 /// </summary>
 public abstract class PlayerDataView : Component
 {

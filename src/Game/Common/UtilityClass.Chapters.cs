@@ -39,7 +39,9 @@ public static partial class UtilityClass
 
     public static bool IsNewCategory(EnumLevelCategory category) => UtilityData.newCategory.Contains(category);
 
-    /// <summary>Returns the level numbers that players see in a chapter which is the second part of another; null for any other chapter.</summary>
+    /// <summary>
+    /// Returns the level numbers of a chapter that is the second part of another (<see cref="UtilityData.partTwoChapters"/>); null for any other chapter.
+    /// </summary>
     public static ChapterDataPart? GetChapterData(EnumLevelCategory category) => UtilityData.partTwoChapters.Find(part => part.levelCategory == category);
 
     public static ChapterState GetChapterState(EnumLevelCategory category) => Chapter.Of(category)?.Difficulty ?? ChapterState.Intermediate;

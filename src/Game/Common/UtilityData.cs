@@ -42,7 +42,10 @@ public static partial class UtilityData
     public static int[] offlineLevels = [716]; // The levels that are installed with the game. All others are downloaded.
     public static List<EnumLevelCategory> newCategory = [];
 
-    /// <summary>The chapters that are the second part of another one, with the level numbers that players see there.</summary>
+    /// <summary>
+    /// The chapters that are the second part of another one, with their level numbers, which continue those of the first part. Players see the same numbers,
+    /// except in chapter 30, where they are counted from 1.
+    /// </summary>
     public static List<ChapterDataPart> partTwoChapters =
     [
         new() { levelCategory = EnumLevelCategory.Quor3, startLevel = 27, endLevel = 50 },

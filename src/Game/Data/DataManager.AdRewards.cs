@@ -25,7 +25,8 @@ public sealed partial class DataManager
     };
 
     /// <summary>
-    /// How many coins, keys or helps the player gets for an ad, before <see cref="AdRewardMultiplier"/>. 0 if the reward is no such amount, as for a free spin.
+    /// How many coins, keys or helps the player gets for an ad. Rewards that <see cref="CollectAdReward"/> gives are then multiplied by
+    /// <see cref="AdRewardMultiplier"/>. 0 if the reward is no such amount, as for a free spin.
     /// </summary>
     /// <param name="purpose">What the ad is watched for: a constant of <see cref="AdPurpose"/>.</param>
     public int AdRewardFor(int purpose) => purpose switch
@@ -100,7 +101,7 @@ public sealed partial class DataManager
         InvokeOnKeyCollect(1);
     }
 
-    /// <summary>Gives the player one free spin of the wheel of fortune, for watching an ad.</summary>
+    /// <summary>Gives the player a free spin of the wheel of fortune for watching an ad, unless they still have one from an earlier ad.</summary>
     public void GiveSpinWheelReward()
     {
         gameData.FreeSpinBought = true;

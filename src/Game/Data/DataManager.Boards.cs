@@ -12,7 +12,8 @@ public sealed partial class DataManager
     private Boards Boards => new Boards(Harbour, Token);
 
     /// <summary>
-    /// First part of the names of the current chapter's leaderboards. The level's number in the chapter follows. Empty if the chapter has no levels yet.
+    /// First part of the names of the current chapter's leaderboards, if these are of the newer kind (<see cref="UtilityClass.IsTamberLeaderboardChapter"/>).
+    /// The level's number in the chapter follows. Empty if the chapter has no levels yet.
     /// </summary>
     public string GetLeaderboardID() => CurrentChapter == null ? "" : $"{gameData.CurrentLevelCategory}_Level_";
 

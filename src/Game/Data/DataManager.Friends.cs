@@ -39,7 +39,7 @@ public sealed partial class DataManager
         return true;
     }
 
-    /// <summary>Whether the server on which players meet knows any other player. False if it doesn't answer.</summary>
+    /// <summary>Whether the server on which players meet knows any other player. False if it doesn't answer, or if the player isn't signed in there.</summary>
     public async Task<bool> HasOtherPlayers()
     {
         OrderedDictionary<string, string> all = QuorUserProfileData.PlayersInWorldRank;

@@ -15,7 +15,7 @@ public sealed partial class DataManager
     public Action<int, float>? MiniGamesProgressUpdater; // The small game's number, and how much of it was downloaded, from 0 to 1.
     public Action<int, bool>? DownloadCompleted; // The small game's number, and whether it was installed with the game. Also invoked after a failed download.
 
-    /// <summary>Downloads a small game, unless that has begun already.</summary>
+    /// <summary>Downloads a small game. Does nothing while it is being downloaded already.</summary>
     /// <param name="bundleName">Name of its bundle, such as "earnedcoins_p13".</param>
     /// <param name="gameIndex">The small game's number.</param>
     public void DownloadCustomGamesAssetBundle(string bundleName, int gameIndex)
@@ -60,6 +60,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Downloads a small game's file from one address. If the server is still packing it, repeats the request every second.</summary>
+    /// <param name="file">Path at which the file is stored.</param>
     /// <param name="end">Gets whether the download has succeeded.</param>
     private IEnumerator<Wait?> TryDownloadAssetBundle(string address, string file, int gameIndex, Action<bool> end)
     {

@@ -17,7 +17,10 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Ends the player's pass, whose time is used up: from now on, hints and other helps in levels cost something again.</summary>
+    /// <summary>
+    /// Called when the player has used up the time of a pass: from now on, hints and other helps in levels cost something again. A pass with free hours on each
+    /// of seven days isn't over by that: <see cref="CheckStarterPack"/> gives the hours of the next day.
+    /// </summary>
     public void OnPackOfferOver()
     {
         gameData.IsFreeForNow = false;

@@ -23,7 +23,10 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Remembers how much gold is being offered to the player, so that the next special offer is another one.</summary>
+    /// <summary>
+    /// Saves how much gold the special offer holds that the player is shown. From now on, the store shows this offer, too (<see cref="SeenOffer"/>). The second
+    /// amount that is offered after a purchase isn't offered again before all others were.
+    /// </summary>
     public void AddBehaviourOfferPurchaseCoin(int coins)
     {
         AddOnce(Purchases.offerCoinValueShow, coins);
@@ -32,7 +35,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Removes an amount of gold from those that are being offered. Doesn't save: the caller does.</summary>
+    /// <summary>Removes an amount of gold from the special offers that the store shows (<see cref="SeenOffer"/>). Doesn't save: the caller does.</summary>
     public void RemoveBehaviourOfferPurchaseCoin(int coins) => Purchases.offerCoinValueShow.Remove(coins);
 
     /// <summary>Remembers how many keys the player has bought at the usual price, so that a similar number is offered when they are used up.</summary>
@@ -49,7 +52,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Remembers how many keys are being offered to the player.</summary>
+    /// <summary>Saves how many keys the special offer holds that the player is shown. At present, nothing reads this.</summary>
     public void AddBehaviourOfferPurchaseKey(int keys)
     {
         AddOnce(Purchases.offerKeyValue, keys);

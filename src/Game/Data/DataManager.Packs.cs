@@ -24,7 +24,8 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    // VIP packs: a lot of gold or keys, some with days without ads. Each is sold once.
+    // VIP packs: a lot of gold or keys, some with days without ads. Each can be bought several times. The button to their page is hidden when the
+    // player has bought all of them.
     public void PurchaseVIP1()
     {
         gameData.VIPPurchase1 = gameData.VIPPurchase3 = true;
@@ -79,8 +80,8 @@ public sealed partial class DataManager
     public void PurchaseLevelEnd6() => GiveAfterLevel(5, isGold: true);
 
     /// <summary>
-    /// Whether the store mustn't sell the player this product again: it is sold only once, and they own it or a better one of its kind. False for products that
-    /// can be bought repeatedly.
+    /// Whether the store doesn't sell this product to the player again, because they own it or a better one of its kind. Gifts in drawers
+    /// (<see cref="GiftDrawer"/>) and the offer for new players are also sold only once, but aren't known here: their pages hide them.
     /// </summary>
     /// <param name="product">The product's id in the store.</param>
     public bool IsOwned(string product) => product switch

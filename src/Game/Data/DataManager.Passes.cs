@@ -45,7 +45,7 @@ public sealed partial class DataManager
 
     /// <summary>
     /// Called at each start. If the player has bought a pass with free hours on each of seven days (<see cref="PurchaseOffer3"/>,
-    /// <see cref="PurchaseOffer4"/>), gives the hours of a new day, and ends the pass after the last day.
+    /// <see cref="PurchaseOffer4"/>), gives the hours of a new day, and ends the pass after the last day. Does nothing while time of another pass is left.
     /// </summary>
     public void CheckStarterPack()
     {
@@ -94,7 +94,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Begins a pass, or adds its time to the one that is running.</summary>
+    /// <summary>Begins a pass for free help, or adds its time to the one that is running.</summary>
     /// <param name="kind">The record's field for this kind of pass.</param>
     /// <param name="isFree">Whether the pass is a gift. Null leaves <see cref="GameData.PackType1Free"/> as it is.</param>
     private void BeginPass(ref bool kind, float seconds, bool? isFree = null)
@@ -107,8 +107,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Saves today as the first day of the pass. If the computer's clock is wrong, saves no day: otherwise the pass would end as soon as the clock is put
-    /// right.
+    /// Saves today as the first day of the player's pass, from which <see cref="CheckStarterPack"/> counts. If the computer's clock is wrong, saves no day:
+    /// otherwise the pass would end as soon as the clock is put right.
     /// </summary>
     private void SetFirstDayOfPass()
     {

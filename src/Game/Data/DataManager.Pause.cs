@@ -9,7 +9,7 @@ public sealed partial class DataManager
     // Cover the screen while the game is paused: the second one on the page after a level, the first one everywhere else.
     public Node? canvasObj, canvasObjCongartulation;
 
-    /// <summary>Pauses the game and its music, closes an open pop-up dialog, and covers the screen until the player continues.</summary>
+    /// <summary>Pauses the game and all sounds, closes the scene with pop-up dialogs, and covers the screen until the player continues.</summary>
     public void CallIfGamePaused()
     {
         Pausegame();
@@ -39,6 +39,7 @@ public sealed partial class DataManager
 
     public void Resumegame() => Time.Scale = 1;
 
+    // Pause all sounds, not only the music, and let them go on.
     public void MusicOff() => App.Mixer.Paused = true;
 
     public void MusicOn() => App.Mixer.Paused = false;
@@ -47,7 +48,10 @@ public sealed partial class DataManager
 
     public static void UnloadAdditiveScene(string sceneName) => App.Current.Scenes.Unload(sceneName);
 
-    /// <summary>Leaves the level or small game and opens the menu. If the level was a friend's challenge, that ends, too.</summary>
+    /// <summary>
+    /// Leaves the level or small game and opens the menu. A friend's challenge ends then, too: if it wasn't finished, the player has given up, and the friend
+    /// is told.
+    /// </summary>
     public void LeaveLevel()
     {
         _ = OnChallengeLeftAsync(); // Otherwise the player's next level would count for the challenge.
@@ -58,7 +62,7 @@ public sealed partial class DataManager
         Scenes.Load(UtilityData.newMainMenuSceneName);
     }
 
-    /// <summary>Opens the page with the result of a level. If it can't be loaded, opens the menu.</summary>
+    /// <summary>Opens the page with the result of the level that has just ended. If the page can't be loaded, opens the menu.</summary>
     public void OpenResultPage() => Scenes.Load(UtilityData.congratulationPage).Done += load =>
     {
         if (load.HasFailed)

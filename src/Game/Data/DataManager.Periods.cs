@@ -1,6 +1,5 @@
 // Daily refills, and purchases and offers that end after some time. Each start of the game checks whether the time is over. Most checks use the server's time
 // and wait for its answer. If a period has no beginning yet, or one in the future because a clock was put right, it begins now.
-// A time that has no beginning yet, or one in the future because a clock was put right, begins now.
 using Engine;
 using Zeph;
 
@@ -89,7 +88,7 @@ public sealed partial class DataManager
 
     public void CheckDailyGiftSubscription_2(DateTime now) => EndSubscription(gameData.quorSubcription_2, now);
 
-    /// <summary>Ends the multiplied rewards for watching ads, a day after the player has bought them.</summary>
+    /// <summary>Ends the multiplied rewards for watching ads that the player has bought for a day, when that day is over. Those bought for good stay.</summary>
     /// <param name="now">The server's time.</param>
     public void CheckCommon2x(DateTime now)
     {
@@ -100,7 +99,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Ends the days without ads that the player has bought separately. If days without ads that came with a pack are left
+    /// Ends the days without ads that the player has bought separately, when they are over. If days without ads that came with a pack are left
     /// (<see cref="CheckNoAdsTimerCoins"/>), there are still no ads.
     /// </summary>
     /// <param name="now">The server's time.</param>
@@ -116,7 +115,9 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Ends the days without ads that came with a pack. If days that the player has bought separately are left, there are still no ads.</summary>
+    /// <summary>
+    /// Ends the days without ads that came with a pack, when they are over. If days that the player has bought separately are left, there are still no ads.
+    /// </summary>
     /// <param name="now">The server's time.</param>
     public void CheckNoAdsTimerCoins(DateTime now)
     {

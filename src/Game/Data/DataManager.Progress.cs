@@ -9,7 +9,8 @@ public sealed partial class DataManager
     private const int NewcomerLevels = 3;
 
     /// <summary>
-    /// Whether the player has completed fewer than three levels. Until then, the menu shows no special offers, daily gifts or recommendations.
+    /// Whether the player has completed fewer than three levels. Until then, the special offer for new players is hidden, and the pages with the daily gift and
+    /// with recommendations don't open by themselves.
     /// </summary>
     public bool IsNewcomer => GetTotalLevelsCompleted() < NewcomerLevels;
 
@@ -132,9 +133,10 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Adds to what the player has spent on helps in the current level. A part of that is given back as a reward when the level is completed. In a friend's
+    /// Adds to what the player has spent on helps in the current level. A part of that is given back as gold when the level is completed. In a friend's
     /// challenge, nothing is added.
     /// </summary>
+    /// <param name="amount">Gold, or a number of hints: both are added up in the same number.</param>
     private void AddHelpSpent(int amount)
     {
         if (CurrentActiveChallenge.IsInChallenge)

@@ -1,6 +1,5 @@
 // The purse: coins, keys and helps that the player owns and can spend. Amounts can become negative: callers check first whether there is enough. Every change
 // goes through the method Change, which writes it to a log.
-// Every change goes through Change, which writes it to the purse's log.
 using System.Runtime.CompilerServices;
 
 namespace Korb_Mirel;
@@ -67,7 +66,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Takes gold from the purse. Outside of a friend's challenge, also adds it to what the player has spent in the current level, for statistics.
+    /// Takes gold from the purse, even if there is too little: the caller checks that before. Outside of a friend's challenge, also adds it to what the player
+    /// has spent in the current level, for statistics.
     /// </summary>
     public override void RemoveGoldCoinCount(int removeGoldCoin, int delayTime, [CallerMemberName] string reason = "")
     {
@@ -99,7 +99,10 @@ public sealed partial class DataManager
     /// Sets the amounts in the purse, after a comparison with another copy of the player's record, such as the one in their account. Doesn't save: the caller
     /// does.
     /// </summary>
-    /// <param name="choose">Gets the present amount and the one in the copy, and returns the new amount. Called for each kind of coin, key and help.</param>
+    /// <param name="choose">
+    /// Gets the present amount and the one in the copy, and returns the new amount. Called for each kind of coin, key and help, for spins and for stars. For
+    /// silver and stars, it gets the larger amount in place of the copy's.
+    /// </param>
     /// <param name="reason">Written to the log of the purse.</param>
     internal void SetPurse(GameData copy, Func<int, int, int> choose, string reason)
     {

@@ -30,7 +30,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Saves the player's rating of the current chapter, in place of an earlier one. Doesn't send it to the server, as <see cref="RateChapter"/> does.
+    /// Only saves the player's rating of the current chapter, in place of an earlier one. <see cref="RateChapter"/> also sends it to the server.
     /// </summary>
     public void SetChapterRatingData(int starCount)
     {

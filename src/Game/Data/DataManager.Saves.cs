@@ -121,8 +121,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Writes a record to its file. If that fails, for example because the disk is full, tells the player once, and the game continues. The next save tries
-    /// again.
+    /// Writes a record to its file. If that fails, for example because the disk is full, the game continues, and the next save tries again. The player is told
+    /// at the first failure, and not again before a save has worked.
     /// </summary>
     /// <param name="file">The file's name in the folder of saves.</param>
     private void Save<T>(string file, T record)

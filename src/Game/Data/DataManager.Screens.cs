@@ -24,7 +24,9 @@ public sealed partial class DataManager
             EscapeGame();
     }
 
-    /// <summary>Asks whether to leave the level or, outside of a level, the game. Does nothing while the studio's logo is shown.</summary>
+    /// <summary>
+    /// Asks whether to leave the level or, outside of a level and while one is loading, the game. Does nothing while the studio's logo is shown.
+    /// </summary>
     public void EscapeGame()
     {
         if (Scenes.Active.Name != UtilityData.MirelAnimationPage)

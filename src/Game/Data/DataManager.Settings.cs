@@ -71,7 +71,7 @@ public sealed partial class DataManager
 
     public override bool GetIsFreeForNow() => gameData.IsFreeForNow;
 
-    /// <summary>Returns the number of the player's language, counted from 1; 0 if the player hasn't chosen one.</summary>
+    /// <summary>Returns the number of the player's language, counted from 1. Until the player has chosen one, that is 1, English.</summary>
     public int GetCurrentLanguageIndex() => gameData.currentLanguage;
 
     /// <summary>Mutes or unmutes music or sound effects.</summary>

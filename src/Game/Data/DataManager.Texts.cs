@@ -8,7 +8,7 @@ namespace Korb_Mirel;
 public sealed partial class DataManager
 {
     /// <summary>Loads the texts that all scenes use, in the player's language, and removes all others. A level adds its own texts when it is entered.</summary>
-    public void LoadLocalizationFromResources() => LoadTexts(Math.Max(1, gameData.currentLanguage)); // The language is 0 until the player has chosen one.
+    public void LoadLocalizationFromResources() => LoadTexts(Math.Max(1, gameData.currentLanguage)); // 0 while the game starts for the first time.
 
     private void LoadTexts(int language)
     {

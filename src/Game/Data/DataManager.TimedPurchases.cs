@@ -1,6 +1,5 @@
 // Purchases that last for some time. They begin when the server next tells its time. Until then, an order in gameData.Orders keeps them, even if the game ends.
 // Methods that return a Task<bool> tell whether the purchase has begun already; false means that it begins later.
-// keeps them, even if the game ends. The methods return whether a purchase has begun already.
 using Platform;
 using Zeph;
 
@@ -8,13 +7,13 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    /// <summary>Gives the player a week without ads. It begins as soon as the server tells its time.</summary>
+    /// <summary>Gives the player a week without ads. It begins as soon as the server tells its time. What is left of an earlier week is lost.</summary>
     /// <returns>Whether it has begun already.</returns>
     public Task<bool> PurchaseNoAds() => BeginWithServerTime(OrderPart.NoAds);
 
     /// <summary>
-    /// Gives the player the days without ads that come with a pack. If some days of an earlier pack are left, they aren't added: the larger number of the two
-    /// begins anew.
+    /// Gives the player the days without ads that come with a pack. If days of an earlier pack are left, they aren't added: the days begin anew, as many as the
+    /// larger one of the two packs has.
     /// </summary>
     /// <returns>Whether they have begun already. If not, they begin as soon as the server tells its time.</returns>
     public Task<bool> PurchaseNoAdsCoins(int days) => BeginWithServerTime(OrderPart.NoAdsOfPack, days);

@@ -13,8 +13,8 @@ public sealed partial class DataManager
     private bool MayTrack => gameData is { PrivacyPolicyAccepted: true, MayCount: true };
 
     /// <summary>
-    /// Reports this start of the game to the statistics. Called when the player's country is known, and when they have accepted the privacy policy. The call
-    /// that comes first does nothing, because both are needed.
+    /// Reports this start of the game to the statistics, if the player allows that. Called when their country is known and, at the first start, when they
+    /// accept the privacy policy. Both are needed, so the first one of two calls does nothing.
     /// </summary>
     public void ReportStart()
     {

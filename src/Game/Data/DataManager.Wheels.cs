@@ -28,7 +28,7 @@ public sealed partial class DataManager
 
     /// <summary>Removes one bought spin of the wheel of fortune, and adds what it has won to the purse.</summary>
     /// <param name="films">Videos that show how a level or puzzle is solved.</param>
-    /// <returns>False if there was no bought spin.</returns>
+    /// <returns>False if there was no bought spin, or if the change couldn't be saved.</returns>
     public bool UsePaidSpin(int hints, int skips, int films) => gameData.SpinCount > 0 && SaveTogether(() =>
     {
         Change(ref gameData.SpinCount, -1, WheelReason);
@@ -40,7 +40,9 @@ public sealed partial class DataManager
             GiveVideos(films, WheelReason);
     });
 
-    /// <summary>Gives the player the two spins of a bought pack. Spins that are left of an earlier pack are lost.</summary>
+    /// <summary>
+    /// Gives the player the two spins of a bought pack, for the wheel of fortune that turns with bought spins. Spins that are left of an earlier pack are lost.
+    /// </summary>
     public void PurchaseSpin()
     {
         Change(ref gameData.SpinCount, 2 - gameData.SpinCount, "spin pack");

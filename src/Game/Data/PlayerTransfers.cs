@@ -41,7 +41,10 @@ public sealed class PlayerTransfers(DataManager hub)
     /// <param name="wish">
     /// Id of the friend's request that the present fulfils; empty if there is none. The request is then removed from the player's list.
     /// </param>
-    /// <returns><see cref="WriteResult.NoAnswer"/> if the server didn't answer: then the present is sent later.</returns>
+    /// <returns>
+    /// <see cref="WriteResult.Refused"/> if nothing was sent, for example because the player has too little; <see cref="WriteResult.NoAnswer"/> if the server
+    /// didn't answer: then the present is sent later.
+    /// </returns>
     public async Task<WriteResult> SendPresent(string friend, string type, int value, string wish = "")
     {
         if (value < 1 || Balance(type) < value || IsDone(wish) || !await EnsureSignedIn())
@@ -54,7 +57,7 @@ public sealed class PlayerTransfers(DataManager hub)
 
     /// <summary>Adds a friend's present to the purse, and then removes it from the server.</summary>
     /// <param name="gift">The present, as the server stores it.</param>
-    /// <returns>False if the player has taken it before, or if its content isn't valid. Then nothing is added.</returns>
+    /// <returns>False if the player has taken it before, if its content isn't valid, or if this can't be saved. Then nothing is added.</returns>
     public bool TakePresent(Document gift)
     {
         string type = gift.Fields.GetValueOrDefault("type") as string ?? "";
@@ -76,7 +79,7 @@ public sealed class PlayerTransfers(DataManager hub)
         || Pending.Exists(transfer => transfer.Wish == id || (transfer.Id == id && transfer.What is TransferKind.Taken or TransferKind.Over)));
 
     /// <summary>
-    /// Asks the server how many challenges of the player friends have lost for which the player hasn't got the reward yet. The number is also kept in
+    /// Asks the server how many rewards the player still gets for challenges that they have sent, and that friends have lost. The number is also kept in
     /// <see cref="CountedWins"/>.
     /// </summary>
     /// <returns>0 if the server doesn't answer, or if its answer could contain wins that were paid for meanwhile.</returns>

@@ -43,7 +43,7 @@ public enum DeductSkipCountID
     SHOW_HIDDEN_GAME_SKIP,
 }
 
-/// <summary>The videos of solutions for which a player can pay with videos.</summary>
+/// <summary>The solutions that a player can watch as a video, and pay for with videos that they own.</summary>
 public enum DeductVideoCountID
 {
     SHOW_VIDEO = 1,

@@ -10,7 +10,7 @@ public sealed class BackKey : Component
 {
     private static List<BackKey> _shown = []; // Not readonly, so that it is reset when a script starts the game again in the same process.
 
-    /// <summary>Whether Escape would do something on the screen. That is so while any page or dialog is open.</summary>
+    /// <summary>Whether an object with a <see cref="BackKey"/> is shown. That is so while any page or dialog is open.</summary>
     public static bool IsAnyShown => _shown.Count > 0;
 
     /// <summary>Raised when the player presses Escape and this object is on top.</summary>

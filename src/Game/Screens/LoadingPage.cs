@@ -47,7 +47,7 @@ public sealed partial class LoadingPage : Component
         private set => DataManager.IsLevelLoading = value;
     }
 
-    /// <summary>Number of the level that is loaded, counted through all chapters.</summary>
+    /// <summary>Number of the level that is loading or was loaded last, counted through all chapters.</summary>
     public int LevelNumber { get; set; }
 
     private static GameData Data => DataManager.Instance.gameData;
@@ -78,7 +78,10 @@ public sealed partial class LoadingPage : Component
         });
     }
 
-    /// <summary>Shows an ad while a level is loading, unless the player has bought days without ads or enters their very first level.</summary>
+    /// <summary>
+    /// Shows an ad while a level is loading. Players see none before their very first level, or if they have bought days without ads. A pass that keeps ads
+    /// away does so except before a friend's challenge.
+    /// </summary>
     public void ShowIntertitialAds()
     {
         if (Data.PlayerEnteredLevelOne == 0)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A scrolling list that always stops with a whole item at its top edge.</summary>
+/// <summary>A scrolling list that stops with a whole item at its top edge. Only at the end of the list, the item there may be cut off.</summary>
 public sealed partial class ScrollingObjectSnap : ScrollView
 {
     private const float MaxSnapVelocity = 200 / Screen.CanvasPerUnit; // Units per second. While the list scrolls faster, it doesn't snap to an item.
@@ -75,8 +75,8 @@ public sealed partial class ScrollingObjectSnap : ScrollView
     }
 
     /// <summary>
-    /// Returns the position of the list's content with which an item is at the top edge. If the list is too short for that, returns the last position to which
-    /// it can scroll.
+    /// Returns the position of the list's content, within its parent, with which an item is at the top edge. If the list is too short for that, returns the
+    /// last position to which it can scroll.
     /// </summary>
     /// <param name="index">The item's index, counted from 0.</param>
     private Vector2 PlaceOf(int index)

@@ -21,8 +21,8 @@ public static partial class LocalizationManager
     internal static event Action TextsLoaded = () => { };
 
     /// <summary>
-    /// The name of the chosen language, such as "FRENCH". Setting it doesn't load the texts: call <see cref="DataManager.LoadLocalizationFromResources"/> for
-    /// that.
+    /// The name of the chosen language, such as "FRENCH". Setting it loads no texts: <see cref="DataManager.LoadLocalizationFromResources"/> does, in the
+    /// language of <see cref="GameData.currentLanguage"/>.
     /// </summary>
     public static string Language
     {
@@ -77,7 +77,7 @@ public static partial class LocalizationManager
         MergeDictionaries(texts ?? []);
     }
 
-    /// <summary>Adds the texts of a level to the loaded ones.</summary>
+    /// <summary>Adds the texts of a level to the loaded ones. The level's files must be readable (<see cref="LevelContent.IsMounted"/>).</summary>
     /// <param name="language">The language's number, counted from 1.</param>
     public static IEnumerator<Wait?> LoadDictionaryCoroutine(int language, int level)
     {

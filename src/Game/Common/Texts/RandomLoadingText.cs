@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows a tip for players on a label. Each time that the object appears, another one is chosen at random.</summary>
+/// <summary>Shows a tip for players on a label, chosen at random each time that the object appears.</summary>
 public sealed class RandomLoadingText : Component
 {
     private static readonly string[] _tips = ["Text_115", "Text_116", "Text_120", "Text_121", "Text_123"];

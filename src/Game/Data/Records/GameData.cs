@@ -58,7 +58,6 @@ public sealed class GameData
 
     // VideoCountAdsWatchCount: ads that the player must still watch to get a video of a solution. PiggyBank…: a character for each of six gift drawers, '1' if
     // its reward was given. Watch…Ads: 1 if ads for this give twice as much.
-    // Watch…Ads: 1 if ads for this pay twice as much.
     public int VideoCountAdsWatchCount = 4;
     public string PiggyBankFreeReward1 = "000000";
     public string PiggyBankPaidReward1 = "000000";
@@ -89,7 +88,7 @@ public sealed class GameData
     public int watchAds;
     public int effectSound = 1;
 
-    // Languages are numbered from 1. 0: not chosen yet.
+    // currentLanguage: number of the player's language, counted from 1; 0 while the game starts for the first time. startLanguage: 1 when they have chosen one.
     public int currentLanguage;
     public int startLanguage;
     public string currentLang = "ENGLISH";

@@ -78,7 +78,8 @@ public sealed class LevelSelectionManager : PursePage
     }
 
     /// <summary>
-    /// Saves the rating of the chapter that the player has clicked. Does nothing if they have given one before and haven't pressed the button to change it.
+    /// Saves the rating that the player has clicked for the current chapter, and sends it to the server. Does nothing if they have given one before and haven't
+    /// pressed the button to change it.
     /// </summary>
     /// <param name="stars">From 1 to 5.</param>
     public void EnableObj(int stars)

@@ -12,7 +12,10 @@ public sealed class NewLevelSelectionManager : Component
     /// </summary>
     public List<NewLevelSelect> LevelSelctionButtons = [];
 
-    /// <summary>Points of the route on the map. The chapter's levels are distributed evenly between the first and the last point.</summary>
+    /// <summary>
+    /// Points of the route on the map, as positions of the levels' buttons within their parent. The chapter's levels are distributed evenly between the first
+    /// and the last point.
+    /// </summary>
     public List<Vector2> Route = [];
 
     public LevelSelectionManager? LevelSelectionManager;
@@ -131,7 +134,7 @@ public sealed class NewLevelSelectionManager : Component
         Hub.OnUIUpdate -= UpdateUIChanges;
     }
 
-    /// <summary>Returns the position of a level on the map.</summary>
+    /// <summary>Returns the position of a level's button on the map, within its parent.</summary>
     /// <param name="index">The level's index within the chapter, counted from 0.</param>
     /// <param name="count">How many levels the chapter has.</param>
     private Vector2 PlaceOnRoute(int index, int count)

@@ -20,7 +20,9 @@ public static class ChapterInfo
     public static string StoryKey(EnumLevelCategory category) =>
         (int)category < 20 ? $"Quor_C_B{221 + (int)category}" : $"Quor_C_B{_laterStoryKeys.ElementAtOrDefault((int)category - 20)}";
 
-    /// <summary>How many levels all chapters have together that can be played.</summary>
+    /// <summary>
+    /// How many levels there are in all chapters that can be played (<see cref="IsAvailable"/>). Levels of these chapters that aren't released yet count, too.
+    /// </summary>
     public static int Levels => Chapter.All.Where(static (_, chapter) => IsAvailable((EnumLevelCategory)chapter)).Sum(static chapter => chapter.LevelCount);
 
     /// <summary>

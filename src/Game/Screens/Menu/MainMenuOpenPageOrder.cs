@@ -29,7 +29,7 @@ public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
         public SceneEvent OnOpen { get; } = new();
     }
 
-    /// <summary>Whether it is known if friends have left something: the server has answered or has failed to, or the player has no account.</summary>
+    /// <summary>Whether it is known if friends have left something: the server has answered or has failed to, or it needn't be asked.</summary>
     public bool IsReady { get; private set; }
 
     public bool IsDue => !UtilityData.bIsStartOrderDone && _waiting.Count > 0;
@@ -48,7 +48,7 @@ public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
             IsReady = true;
     }
 
-    /// <summary>Asks the server which lists of a player aren't empty.</summary>
+    /// <summary>Asks the server in which of the <see cref="Notices"/> friends have left something for a player.</summary>
     /// <param name="player">The player's id.</param>
     private async void FindWaiting(string player)
     {

@@ -25,8 +25,8 @@ public sealed partial class MainMenuPage
     }
 
     /// <summary>
-    /// The schedule that the game uses. Called when the menu appears for the first time after the start of the game. For players who have bought days without
-    /// ads, nothing is announced.
+    /// Marks the page with news as due, if it is by the schedule that the game uses. Called when the menu appears for the first time after the start of the
+    /// game. Does nothing for players who have bought days without ads.
     /// </summary>
     public void NewPromotionAddonPart2()
     {

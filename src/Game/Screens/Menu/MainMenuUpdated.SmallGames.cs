@@ -138,7 +138,9 @@ public sealed partial class MainMenuUpdated
         Hub.SaveGameData();
     }
 
-    /// <summary>Shows how many levels of a small game are completed. If there are none, hides the label's parent, which also holds a tick.</summary>
+    /// <summary>
+    /// Shows how many levels of a small game the player has completed. If they have completed none, hides the label's parent, which also holds a tick.
+    /// </summary>
     private static void ShowWon(Label? label, int won)
     {
         label?.Text = $"{won}";

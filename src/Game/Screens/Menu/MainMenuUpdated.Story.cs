@@ -11,7 +11,7 @@ public sealed partial class MainMenuUpdated
     public Label? ST_TitleText, ST_OneLineStoryText, ST_NumberOfLevelsText, ST_EasyText, ST_RatingText, ST_AchievementsText;
     public Button? ST_PlayBtn;
 
-    /// <summary>Hold the chapter's rating and its number of achievements. Each is hidden if there is none.</summary>
+    /// <summary>Hold the chapter's rating and its number of achievements. Each is hidden if the chapter has none.</summary>
     public Node? ratingObj, achievementsObj;
 
     /// <summary>Shows whether the chapter is downloaded, with buttons to download and delete it.</summary>
@@ -60,8 +60,8 @@ public sealed partial class MainMenuUpdated
     }
 
     /// <summary>
-    /// Called when the server answers. Shows the average rating of all players in place of the player's own one, unless the player has opened another chapter
-    /// meanwhile.
+    /// Called when the server has told the average rating of a chapter by all players. Shows that in place of the player's own rating, unless the player has
+    /// opened another chapter meanwhile.
     /// </summary>
     private void OnRatingSuccess(EnumLevelCategory chapter, float average)
     {

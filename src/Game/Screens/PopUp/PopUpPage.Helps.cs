@@ -27,7 +27,7 @@ public sealed partial class PopUpPage
         UtilityClass.AnalyticsWalkthrough(Hub.gameData.CurrentLevel);
     }
 
-    /// <summary>Buys the video of the level's solution.</summary>
+    /// <summary>Buys the video of the level's solution: the level takes the price, and shows the video.</summary>
     public void WalkthroughPaidYes()
     {
         Close();
@@ -100,7 +100,7 @@ public sealed partial class PopUpPage
         Hub.OnHiddenGameHintYes?.Invoke();
     }
 
-    /// <summary>Sets whether the game gives hints without asking first.</summary>
+    /// <summary>Sets whether the game gives hints without asking first. Before a hint in a mini-game, it always asks.</summary>
     /// <param name="isOn">Whether the player has ticked "Don't ask again".</param>
     public void ToggleCheckerForDontShowAgain(bool isOn)
     {

@@ -37,7 +37,10 @@ public sealed partial class PopUpPage
         LevelUnlockKeyText_2?.Text = keys;
     }
 
-    /// <summary>Writes on the dialog for players who can't pay what they have too little of. <see cref="UtilityData.StorePageID"/> says what.</summary>
+    /// <summary>
+    /// Writes what the player has too little of, such as keys, on the dialog that leads them to the store. <see cref="UtilityData.StorePageID"/> says what that
+    /// is.
+    /// </summary>
     public void SetRefillPopUpText()
     {
         string? key = UtilityData.StorePageID switch

@@ -54,8 +54,8 @@ public sealed partial class PopUpPage : Component
     }
 
     /// <summary>
-    /// Closes the pop-up scene, and opens the dialog for rating the game (<see cref="InAppReviewManager"/>). Does nothing if this page belongs to another
-    /// scene.
+    /// Closes the pop-up scene, and opens the dialog for rating the current chapter (<see cref="InAppReviewManager"/>). Does nothing if this page belongs to
+    /// another scene.
     /// </summary>
     public void LoadRateUsPopUp()
     {

@@ -9,7 +9,7 @@ public sealed partial class CongratulationPage
 
     private bool _isChapterDone;
 
-    /// <summary>Closes the picture and shows the result. Called by the picture's button.</summary>
+    /// <summary>Closes the picture at the end of a chapter, and shows the result of the level. Called by the picture's button.</summary>
     public void HideChapterEnd()
     {
         FinalLevelObject?.Hide();

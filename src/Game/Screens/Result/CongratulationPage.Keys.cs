@@ -5,7 +5,6 @@ namespace Korb_Mirel;
 
 // The key for a completed level. The player takes one, or gets two for watching an ad. If they do neither, they get one when the page closes. New players get
 // their keys without being told, until they have enough to buy something.
-// theirs without being told, until they have enough keys to buy something.
 public sealed partial class CongratulationPage
 {
     /// <summary>Buttons with which the player takes the key. Hidden when they have taken it.</summary>

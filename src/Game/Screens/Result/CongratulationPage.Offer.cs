@@ -32,7 +32,7 @@ public sealed partial class CongratulationPage
 
     public static bool IsDivisibleBy9(int number) => number % LevelsPerOffer == 0;
 
-    /// <summary>Whether a special offer is due after the current level.</summary>
+    /// <summary>Whether a special offer is due after the current level. One is due after every ninth level of a chapter.</summary>
     public static bool IsSpecialOfferNeedToShow() => IsDivisibleBy9(NumberInChapter);
 
     /// <summary>Chooses the next one of the special offers, and saves that.</summary>

@@ -9,7 +9,8 @@ public sealed partial class CongratulationPage
     public Button? reviewYesBtn, reviewNoBtn;
 
     /// <summary>
-    /// Shows the key for the player to take or, if there is none, the question whether they like the game. Also shows a special offer if one is due.
+    /// Shows the key for the player to take or, if there is none, the question whether they like the game, if <see cref="CheckCanShowReviewInGamePopUp"/>
+    /// allows that. Also shows a page for a round number of completed levels, and a special offer, if they are due.
     /// </summary>
     private void ShowKeyAndReview()
     {
@@ -20,13 +21,13 @@ public sealed partial class CongratulationPage
     }
 
     /// <summary>
-    /// Shows or hides the question whether the player likes the game. It is shown until they have once said yes, but not after a skipped level, after their
-    /// very first level, or beside a key to take.
+    /// Shows or hides the question whether the player likes the game. It is shown until they have once said yes or rated a chapter, but not after a skipped
+    /// level, after their very first level, or beside a key to take.
     /// </summary>
     public void CheckCanShowReviewInGamePopUp() =>
         reviewObj?.IsOn = !Data.CanShowRateUs && Data.congratulationPageId != Skipped && KeyClaim is not { IsOn: true } && Hub.GetTotalLevelsCompleted() > 1;
 
-    /// <summary>Called when the player says that they like the game. Opens the dialog for rating it, and never asks again.</summary>
+    /// <summary>Called when the player says that they like the game. Opens the dialog for rating the chapter, and never asks again.</summary>
     public void ShowReview()
     {
         Data.CanShowRateUs = true;

@@ -19,7 +19,8 @@ public sealed partial class CongratulationPage
     public bool bHasHintReward;
 
     /// <summary>
-    /// Promises the player the gold for this level, if there is any. They get it when they press the button for it, or when they leave the page.
+    /// Promises the player the gold for this level. Only levels of chapter 37 give some, each of them once. The player gets it when they press the button for
+    /// it, or when they leave the page.
     /// </summary>
     public void CheckNeedToGiveLevelCompleteReward()
     {
@@ -48,8 +49,10 @@ public sealed partial class CongratulationPage
             ShowStarAnimPage();
     }
 
-    /// <summary>Closes the dialog with the gold. Called by its button. The animation then calls <see cref="CollectGoldCoinReward"/>.</summary>
-    /// <param name="id">Number by which the scene knows the animation.</param>
+    /// <summary>
+    /// Starts the animation that closes the dialog with the gold. Called by its button. The animation then calls <see cref="CollectGoldCoinReward"/>.
+    /// </summary>
+    /// <param name="id">The trigger that the animation has in the scene.</param>
     public void PlayCommonRewardAnim(int id)
     {
         if (!bHasHintReward)
@@ -59,7 +62,7 @@ public sealed partial class CongratulationPage
         CommonClaimRewardAnimator?.Trigger($"{id}");
     }
 
-    /// <summary>Adds the gold to the purse and lets coins fly to the counter. Then the stars appear.</summary>
+    /// <summary>Adds the gold for this level to the purse and lets coins fly to the counter. Then the stars appear.</summary>
     public void CollectGoldCoinReward()
     {
         Hub.PayPromisedCoins();

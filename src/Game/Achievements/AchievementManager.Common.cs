@@ -3,7 +3,7 @@ namespace Korb_Mirel;
 // Achievements for purchases, the wheel of fortune, invited friends and special deeds in levels. The methods are named by the achievement's number.
 public sealed partial class AchievementManager
 {
-    /// <summary>Unlocks the achievement for buying turns of the wheel of fortune.</summary>
+    /// <summary>Unlocks the achievement for buying turns of <see cref="FreeSpinWheel"/>.</summary>
     public void CommonAchievements_45() => Unlock(45);
 
     /// <summary>Counts silver coins that the player has exchanged for gold. 1000 in all unlock the achievement.</summary>
@@ -11,7 +11,7 @@ public sealed partial class AchievementManager
     public void CommonAchievements_46(int silverCoin) => UnlockWhen(46, (Data.achievementData.SilverCoinCount += silverCoin) >= 1000);
 
     /// <summary>
-    /// Unlocks the achievement for ten free turns of the wheel of fortune, if <see cref="AchievementData.FreeSpinWheelCount"/> has reached that. The wheel
+    /// Unlocks the achievement for ten turns of <see cref="FreeSpinWheel"/>, if <see cref="AchievementData.FreeSpinWheelCount"/> has reached that. The wheel
     /// raises that number before each call.
     /// </summary>
     public void CommonAchievements_47() => UnlockWhen(47, Data.achievementData.FreeSpinWheelCount > 9);

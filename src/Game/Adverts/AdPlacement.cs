@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 
 /// <summary>
 /// Loads and shows the ads of one ad unit, for managers such as <see cref="RewardedAdManager"/>. When an ad has closed, it loads the next one, and ends the
-/// game's pause. In the whole game, only one ad is open at a time.
+/// game's pause. Of all placements, only one shows an ad at a time.
 /// </summary>
 /// <param name="name">Name of the ad unit.</param>
 /// <param name="onOpen">Called when an ad opens.</param>
@@ -59,7 +59,9 @@ internal sealed partial class AdPlacement(string name, Action? onOpen = null, Ac
     /// <param name="earned">
     /// Called when the player has earned the reward, and gives it. <see cref="GameData.RewardedAdID"/> then has the value that it had when the ad opened.
     /// </param>
-    /// <param name="closed">Called when the ad has closed, or when none could be loaded.</param>
+    /// <param name="closed">
+    /// Called when the ad has closed, or when none could be loaded. Not called if nothing is shown because the player has left the store or dialog.
+    /// </param>
     public void Show(Action? earned, Action? closed = null)
     {
         if (_showing != null)

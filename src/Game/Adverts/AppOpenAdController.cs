@@ -4,7 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Shows an ad when the game starts, except for the first time, and when the player comes back to the game's window. A loaded ad expires after four hours.
+/// Shows an ad when the game starts, except for the first time, and when the player comes back to the game's window. An ad that was loaded more than four hours
+/// ago isn't shown any more.
 /// </summary>
 public sealed class AppOpenAdController : Component
 {
@@ -26,7 +27,10 @@ public sealed class AppOpenAdController : Component
         LoadAd();
     }
 
-    /// <summary>Loads an ad, and shows it if none was shown since the game has started. Does nothing for players who have bought days without ads.</summary>
+    /// <summary>
+    /// Loads an ad, and shows it if none was shown since the game has started. Does nothing at the game's first start, and for players who have bought days
+    /// without ads.
+    /// </summary>
     public void LoadAd()
     {
         if (Hub.gameData.noAds || IsFirstRun())

@@ -8,8 +8,8 @@ public static partial class UtilityClass
     private static GameData Player => DataManager.Instance.gameData;
 
     /// <summary>
-    /// Whether an interstitial ad may be shown within a level now: the player hasn't bought days without ads, no scene forbids it, and some minutes have passed
-    /// since the last one.
+    /// Whether an interstitial ad may be shown within a level now: the player has bought neither days without ads nor a pass that includes them, no scene
+    /// forbids it, and some minutes have passed since the last one.
     /// </summary>
     public static bool CheckCanPlayInterstitialAd() => CheckCanPlayInterstitialAdLevelLoading() && IsAdTime;
 

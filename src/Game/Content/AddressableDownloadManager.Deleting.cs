@@ -5,7 +5,10 @@ namespace Korb_Mirel;
 // Deletes downloaded levels and chapters from the disk.
 public sealed partial class AddressableDownloadManager
 {
-    /// <summary>Deletes all downloaded levels of a chapter from the disk. Does nothing while the chapter is being downloaded.</summary>
+    /// <summary>
+    /// Deletes a chapter's downloaded levels from the disk, except for those that are being downloaded now. Does nothing while the whole chapter is being
+    /// downloaded.
+    /// </summary>
     /// <param name="chapterIndex">The chapter's number, from 1.</param>
     public void DeleteQuorChapter(int chapterIndex)
     {
@@ -45,7 +48,8 @@ public sealed partial class AddressableDownloadManager
     private static int[] DownloadedOf(int chapter) => [.. LevelsOf(chapter).Where(Data.DownloadedQuorLevels.Contains)];
 
     /// <summary>
-    /// Removes a level from the saved list of downloaded levels, and its chapter from that of downloaded chapters, since it is incomplete now. Doesn't save.
+    /// Removes a level from the saved list of downloaded levels, and its chapter from that of downloaded chapters, since it is incomplete now. The caller must
+    /// save <see cref="GameData"/> afterwards.
     /// </summary>
     private static void MarkAsRemoved(int level)
     {

@@ -21,7 +21,9 @@ public sealed class AddressableDownloadProgress : Component
     /// <summary>True if this is about a whole chapter, false if it is about the level <see cref="CurrentLevelNumber"/>.</summary>
     public bool IsDownloadChapter = true;
 
-    /// <summary>True if code sets the chapter. False to use the player's current chapter, each time that the object is shown.</summary>
+    /// <summary>
+    /// True if code sets the chapter, by <see cref="SetCurrentLevelCategory"/>. False to take the player's current chapter each time that the object is shown.
+    /// </summary>
     public bool CustomCurrentCategory = true;
 
     public EnumLevelCategory LevelCategory;

@@ -8,7 +8,7 @@ public static class BarrowContent
     /// <summary>The folder of downloaded small games, within the folder of saves.</summary>
     public const string Folder = "CustomGames";
 
-    /// <summary>The beginning of these bundles' names. The game's number follows.</summary>
+    /// <summary>The beginning of the names of barrows' bundles. The small game's number follows.</summary>
     public const string BundlePrefix = "earnedcoins_p";
 
     /// <summary>Whether the player can open the game: it is on this machine, or can be downloaded.</summary>

@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 
 /// <summary>
 /// Two pictures that recommend something to play, and open it when they are clicked: one a new release, the other anything else. Each is hidden if there is
-/// nothing to recommend.
+/// nothing to recommend, and for players who have bought days without ads.
 /// </summary>
 public sealed class GiftPromotion : Component
 {

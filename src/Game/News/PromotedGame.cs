@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// A picture that recommends a chapter or small game, and opens it when it is clicked. Hidden if there is nothing to recommend, and for players who have bought
-/// days without ads.
+/// A picture that recommends a chapter or small game, and opens it when it is clicked. Hidden if there is nothing to recommend, during a friend's challenge,
+/// and for players who have bought days without ads.
 /// </summary>
 public sealed class PromotedGame : Component
 {

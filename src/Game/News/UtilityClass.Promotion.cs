@@ -13,7 +13,9 @@ public static partial class UtilityClass
         DataManager.Instance.SaveGameData();
     }
 
-    /// <summary>Counts how often the player has entered a level, as far as the schedule of announcements needs it. Doesn't save.</summary>
+    /// <summary>
+    /// Counts that the player enters a level, if the schedule of announcements needs to know it. The caller must save <see cref="GameData"/> afterwards.
+    /// </summary>
     public static void CheckPromotionForEnterLevels()
     {
         GameData data = DataManager.Instance.gameData;

@@ -29,7 +29,8 @@ public static partial class GooglePlaySaveManager
     public static async void SaveGame() => await Save();
 
     /// <summary>
-    /// Sends <see cref="GameData"/> and <see cref="LevelData"/> to the player's account. If a save is running already, another one follows it.
+    /// Sends <see cref="GameData"/> and <see cref="LevelData"/> to the player's account. If a save is running already, another one follows it. Does nothing in
+    /// a second window of the game, whose records are older.
     /// </summary>
     /// <returns>Completes when all saves have ended, whether they have worked or not.</returns>
     public static Task Save()

@@ -15,7 +15,9 @@ public sealed class PlayStoreUpdate : Component
     /// <summary>Whether this version is newer than the running game.</summary>
     public static bool CheckUpdate(int version) => UtilityClass.GetBundleVersionCode() < version;
 
-    /// <summary>Reads the number of the newest version, and saves whether it is newer than this game.</summary>
+    /// <summary>
+    /// Reads the number of the newest version. If that is newer than this game, saves that there is an update, and the settings page tells the player.
+    /// </summary>
     /// <param name="text">XML whose first element "version" contains the number.</param>
     public static void ParseXML(string text)
     {

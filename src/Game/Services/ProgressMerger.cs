@@ -5,7 +5,7 @@ namespace Game.Services;
 
 /// <summary>
 /// Merges the player's records with the copies in their account, which may come from another machine. Completed levels and achievements of both are kept.
-/// Amounts of gold, keys and the like are never added up. Copies come over a network, so every value in them is checked.
+/// Amounts of gold, keys and the like are never added up. Copies come over a network and may contain anything, so check what you take from them.
 /// </summary>
 internal static class ProgressMerger
 {
@@ -98,7 +98,10 @@ internal static class ProgressMerger
             (Own.PackTimer, Own.PackType1, Own.IsFreeForNow) = (copy.PackTimer, true, true);
     }
 
-    /// <summary>Adds one record's completed levels, best times, achievements and claimed gifts to another one.</summary>
+    /// <summary>
+    /// Adds to one record what the player has reached according to another one: completed levels, also of small games, best times, achievements, and rewards
+    /// that are given only once.
+    /// </summary>
     private static void AddAchieved(GameData to, GameData from)
     {
         Merge(to.levelCompleted, from.levelCompleted, (own, other) => other == UtilityData.COMPLETED_STATE ? other : own);

@@ -16,7 +16,7 @@ public sealed class AdRewardPage : Component
     // Buttons to buy a multiplier for all such rewards. Each is shown while it exceeds the multiplier that the player has.
     public Node? Twice, Thrice, FourTimes;
 
-    /// <summary>Holds the buttons that sell a multiplier, and their caption.</summary>
+    /// <summary>Holds the buttons that sell a multiplier for the rewards of ads, and their caption.</summary>
     public Node? MultiplierButtons;
 
     /// <summary>Page that sells multipliers for the rewards of ads.</summary>

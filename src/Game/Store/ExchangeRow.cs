@@ -25,7 +25,9 @@ public sealed class ExchangeRow : PlayerDataView
     public Label? PriceText, GainText;
     public Picture? PaySign, GetSign;
 
-    /// <summary>Buttons that raise and lower how often the rate is applied. Null in rows that always exchange it once.</summary>
+    /// <summary>
+    /// Buttons that raise and lower the amount to exchange, by <see cref="Price"/> each time. Null in rows that always exchange this price once.
+    /// </summary>
     public Button? More, Less;
 
     private int _times = 1;

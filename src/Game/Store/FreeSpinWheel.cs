@@ -90,7 +90,7 @@ public sealed class FreeSpinWheel : PursePage
         RewardedIntertitialAds.instance.ShowRewardedIntertitialAdsCorForStore();
     }
 
-    /// <summary>Draws the angle at which the wheel will stop, in degrees.</summary>
+    /// <summary>Chooses at random where the wheel will stop: an angle in degrees, as <see cref="TurningWheel.Turn"/> takes it.</summary>
     public float GetRandomAngle()
     {
         List<float> angles = App.Random.NextSingle() < rareProbability ? RareAngles : SectorsAngles;

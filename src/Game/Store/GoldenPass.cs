@@ -3,7 +3,7 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Opens the page that sells the golden pass, whose owners get more hints in each pack of hints. Closes the page once the player has bought it.
+/// Opens the page that sells the golden pass, whose owners get more hints in most packs of hints. Closes the page once the player has bought it.
 /// </summary>
 public sealed class GoldenPass : PlayerDataView
 {

@@ -19,7 +19,9 @@ public sealed class MapPresent : PlayerDataView
     /// <summary>The level that must be completed first, counted from 1 within the chapter.</summary>
     public int AfterLevel;
 
-    /// <summary>Where the message begins that names the level to complete first. Its text runs from there towards the middle of the map.</summary>
+    /// <summary>
+    /// Position, within the map, of the message that names the level to complete first. Its text begins there, and runs towards the middle of the map.
+    /// </summary>
     public Vector2 MessagePosition;
 
     public bool IsReached => Hub.levelData[UtilityData.CurrentCategory]?.LevelCompleted.ElementAtOrDefault(AfterLevel - 1) == UtilityData.COMPLETED_STATE;

@@ -72,8 +72,8 @@ internal static class ProductGrants
     }
 
     /// <summary>
-    /// Adds the products with hints, skips of puzzles, and walkthroughs. Their ids end with the amount. Owners of the golden pass get more hints with
-    /// most of them.
+    /// Adds the packs of hints, skips of puzzles, and walkthroughs, whose ids end with the amount, and the products that double what ads give of these. Owners
+    /// of the golden pass get more hints with most packs.
     /// </summary>
     private static void AddHelps(Dictionary<string, Action> all)
     {

@@ -11,7 +11,7 @@ public sealed class Shopkeeper : Component
 
     public Label? Words;
 
-    /// <summary>Shows a line in the speech bubble, and speaks it. Does nothing if that line is shown already.</summary>
+    /// <summary>Shows a line in the speech bubble, and speaks it if the player has switched voices on. Does nothing if that line is shown already.</summary>
     /// <param name="line">Text key of the line.</param>
     /// <param name="mood">Expression of the portrait, such as "glad".</param>
     public void Say([TextKey] string line, string mood = "calm")

@@ -50,7 +50,7 @@ public sealed class ForSale : ShownIfSold
     /// <summary>The buy button. Hidden until the store has loaded its prices.</summary>
     public Node? Buy;
 
-    /// <summary>Which product of the list is for sale now, from 0. Beyond the end of the list, the last one is.</summary>
+    /// <summary>Index in <see cref="ShownIfSold.Product"/> of the product that is for sale now. Beyond the end of that list, the last one is.</summary>
     public int ProductIndex { get; set; }
 
     private bool IsLarger => DataManager.Instance.gameData.GoldenPass == 1 && LargerAmount != "" && (LargerProduct == "" || Shop.IsListed(LargerProduct));

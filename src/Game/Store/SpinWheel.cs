@@ -9,7 +9,7 @@ public sealed class SpinWheel : PursePage
     /// What the player wins at each angle of the wheel, in degrees. At the missing angles, 180 and 225, nothing is won and no turn is used up, but an offer of
     /// hints is shown.
     /// </summary>
-    private static readonly Dictionary<int, (int Hints, int Skips, int Films)> _fields = new()
+    private static readonly Dictionary<int, (int Hints, int Skips, int Walkthroughs)> _fields = new()
     {
         [45] = (5, 0, 0),
         [90] = (7, 0, 0),
@@ -27,7 +27,7 @@ public sealed class SpinWheel : PursePage
     /// <summary>The offer of more turns. Shown while the player has none.</summary>
     public Node? BuySpin;
 
-    /// <summary>Offers of hints. The first is shown when the wheel stops at 180 degrees, the second at 225.</summary>
+    /// <summary>Offers of 16 and of 48 hints. The first is shown when the wheel stops at 180 degrees, the second at 225.</summary>
     public Node? Hint12Buy, Hint38Buy;
 
     public Animator? WinHighlight;
@@ -84,8 +84,8 @@ public sealed class SpinWheel : PursePage
     private void GiveAwardByAngle(int angle)
     {
         WinHighlight?.Play("shine");
-        if (_fields.TryGetValue(angle, out (int Hints, int Skips, int Films) present))
-            Hub.UsePaidSpin(present.Hints, present.Skips, present.Films);
+        if (_fields.TryGetValue(angle, out (int Hints, int Skips, int Walkthroughs) present))
+            Hub.UsePaidSpin(present.Hints, present.Skips, present.Walkthroughs);
         else
             (angle == 180 ? Hint12Buy : Hint38Buy)?.Show();
         UpdateUI();

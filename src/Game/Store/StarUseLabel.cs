@@ -5,11 +5,11 @@ namespace Korb_Mirel;
 /// <summary>A label that tells the player what stars are for: they open the gift drawers of <see cref="PiggyBank"/>.</summary>
 public sealed class StarUseLabel : PlayerDataView
 {
-    /// <summary>Text keys. Before is shown until the player has enough stars for all drawers, After from then on.</summary>
+    /// <summary>Text keys. Before is shown until the player has enough stars to open all gift drawers, After from then on.</summary>
     [TextKey]
     public string Before = "Stars_Use", After = "Stars_Done";
 
-    /// <summary>Key of the text that is shown instead while a gift waits in an open drawer. Empty if there is no such text.</summary>
+    /// <summary>Key of the text that replaces both while a free gift waits in an open drawer. Empty if there is no such text.</summary>
     [TextKey]
     public string Waiting = "";
 

@@ -131,7 +131,7 @@ public sealed partial class StorePage : PursePage
             Subscribe(false);
     }
 
-    /// <summary>Updates the remaining time of a running pass. In a level, that time goes on while the store is open.</summary>
+    /// <summary>In a level, updates the shown time of a running pass, which goes on while the store is open.</summary>
     protected override void EachFrameLate()
     {
         if (Hub.gameData.isPlayerInLevel == 1)

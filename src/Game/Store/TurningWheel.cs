@@ -21,7 +21,7 @@ public sealed class TurningWheel : Component
     public bool IsTurning => _stopped != null;
 
     /// <summary>Turns the wheel clockwise, about five times round, until it stands at an angle.</summary>
-    /// <param name="angle">The angle at which the wheel stops, in degrees, counted from how it stands before its first turn.</param>
+    /// <param name="angle">The angle at which the wheel stops, in degrees clockwise from how it stands before its first turn.</param>
     /// <param name="stopped">Called when the wheel has stopped. Never called if the page closes before.</param>
     public void Turn(float angle, Action stopped)
     {
@@ -71,12 +71,12 @@ public sealed class TurningWheel : Component
 
     private static int SpokesPassed(float angle) => (int)MathF.Floor(angle / FieldDegrees + 0.5f);
 
-    /// <summary>The marker's angle in the next frame: a spoke pushes the marker up, and it springs back when the spoke has passed.</summary>
-    private float NextMarkerAngle(float angle)
+    /// <summary>The marker's angle in the next frame, in degrees: a spoke pushes the marker up, and it springs back when the spoke has passed.</summary>
+    private float NextMarkerAngle(float presentAngle)
     {
         float past = _shown / FieldDegrees + 0.5f;
         float degreesToSpoke = (past - MathF.Floor(past)) * FieldDegrees;
         float pushed = IsTurning && degreesToSpoke < ContactDegrees ? MaxMarkerDegrees * (1 - degreesToSpoke / ContactDegrees) : 0;
-        return Math.Max(pushed, angle * MathF.Exp(-MarkerReturnRate * Time.Delta));
+        return Math.Max(pushed, presentAngle * MathF.Exp(-MarkerReturnRate * Time.Delta));
     }
 }

@@ -8,8 +8,8 @@ using Zeph;
 namespace Game.Walkthroughs;
 
 /// <summary>
-/// Makes walkthroughs: pages that show players step by step how a level is solved. Plays the level by its script, and takes a picture at each touch. Prints the
-/// progress meanwhile, from 0 to 1.
+/// Makes walkthroughs: pages that show players step by step how a level is solved. Plays the level by its script, and takes a picture at each touch. Meanwhile
+/// prints the progress, from 0 to 1, except for small games.
 /// </summary>
 /// <param name="content">The folder of the built content.</param>
 public sealed partial class WalkthroughMaker(string content)

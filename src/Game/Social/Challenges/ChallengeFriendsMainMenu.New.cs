@@ -10,7 +10,7 @@ public sealed partial class ChallengeFriendsMainMenu
 
     public ScrollView? LevelView;
 
-    /// <summary>The search field for a level. Shown only if there are at least twelve levels.</summary>
+    /// <summary>The search field for a level. Shown only if the player has finished at least twelve levels.</summary>
     public InputField? LevelSearch;
 
     /// <summary>

@@ -12,7 +12,7 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
     public Node? ChallengesVictoryClaimPage;
     public Label? ChallengesVictoryCountText, ChallengeVictoryGoldCoinText, ChallengeVictoryStarText;
 
-    /// <summary>The animation of the reward's coins while this page is open. The page hides the one that the menu has.</summary>
+    /// <summary>The animation of the reward's coins if this page is open, which covers that of the menu.</summary>
     public CollectEffect? HeldFlight;
 
     public bool IsReady { get; private set; }

@@ -26,9 +26,13 @@ public sealed class ChallengeListItem : Component
 
     public void DeclineChallenge() => Page?.EndUnplayed(ChallengeFriends, "Declined");
 
-    /// <summary>Ends the challenge as if the player had lost it: its sender wins.</summary>
+    /// <summary>
+    /// Ends the challenge as if the player had lost it, so its sender wins. Called by <see cref="WinButton"/>, which only administrators see.
+    /// </summary>
     public void WinChallenge() => Page?.EndUnplayed(ChallengeFriends, "Defeat");
 
-    /// <summary>Ends the challenge as if the player had won it: its sender loses.</summary>
+    /// <summary>
+    /// Ends the challenge as if the player had won it, so its sender loses. Called by <see cref="LoseButton"/>, which only administrators see.
+    /// </summary>
     public void LoseChallenge() => Page?.EndUnplayed(ChallengeFriends, "Victory");
 }

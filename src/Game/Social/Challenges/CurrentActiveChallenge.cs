@@ -3,8 +3,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The friend's challenge that the player is playing. It is set before its level loads, and cleared when the player leaves that level. Until then, the player's
-/// record keeps the own level to which they return.
+/// The friend's challenge that the player has accepted. Cleared when the player leaves its level. Meanwhile, <see cref="GameData"/> keeps the number of the
+/// level that the player was playing before; the menu makes it the current one again.
 /// </summary>
 public static class CurrentActiveChallenge
 {

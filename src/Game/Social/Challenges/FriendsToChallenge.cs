@@ -71,7 +71,9 @@ public sealed class FriendsToChallenge : Component
         return false;
     }
 
-    /// <summary>Sends the chosen challenge to all listed friends, one after the other. Stops at the first that doesn't arrive.</summary>
+    /// <summary>
+    /// Sends the chosen challenge to all listed friends who don't have it yet, one after the other. Stops at the first to whom it can't be sent.
+    /// </summary>
     public async void SendChallengeToAll()
     {
         foreach (QuorFriendUserProfile row in List?.Shown.ToArray() ?? [])

@@ -16,7 +16,7 @@ public sealed class ChatManager : Component
     private readonly List<IDisposable> _listeners = [];
     private IDisposable? _selectedListener;
 
-    /// <summary>All chats, one for each friend.</summary>
+    /// <summary>A chat for each friend, and for each player who was a friend earlier in this run of the game.</summary>
     private List<Chat> _chats = [];
 
     public static ChatManager? Instance { get; private set; }

@@ -23,7 +23,7 @@ public sealed class NewContainer
 
     public IReadOnlyList<Message> Messages => _list.messages;
 
-    /// <summary>Whether the message is saved.</summary>
+    /// <summary>Whether the file has this message already.</summary>
     public bool Has(Message message) => _known.Contains(Hash(message));
 
     /// <summary>Saves the messages that are new.</summary>

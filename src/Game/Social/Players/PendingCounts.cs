@@ -18,7 +18,7 @@ public static class PendingCounts
 {
     private static Dictionary<PendingKind, int> _counts = [];
 
-    /// <summary>The sum for these kinds.</summary>
+    /// <summary>How many things of these kinds the player hasn't answered or seen yet, in all.</summary>
     public static int Count(List<PendingKind> kinds)
     {
         int count = 0;

@@ -94,7 +94,7 @@ public sealed class SocialNavigation : Component
     }
 
     /// <summary>
-    /// Hides the menu's buttons while a page is open, since they would show through. Under the lists of levels and small games, they stay hidden.
+    /// Shows the menu's own buttons, or hides them while a social page, the list of levels or that of small games is open, because they would show through.
     /// </summary>
     private void ShowMenu()
     {

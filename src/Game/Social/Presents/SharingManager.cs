@@ -11,7 +11,7 @@ namespace Korb_Mirel;
 /// </summary>
 public static class SharingManager
 {
-    /// <summary>The largest amount for which a player can ask a friend at once.</summary>
+    /// <summary>The largest number of coins or keys for which a player can ask a friend at once.</summary>
     public const int MAX_SHARE = 20_000;
 
     private static DataManager Hub => DataManager.Instance;

@@ -60,7 +60,7 @@ public sealed class ValuePanel : Component
             deActivateObject();
     }
 
-    /// <summary>Chooses the currency, and sets the amount to 0.</summary>
+    /// <summary>Chooses the currency. If that was another one before, also sets the amount to 0.</summary>
     /// <param name="type">"Gold Coin", "Silver Coin" or "Key".</param>
     public void setsharingType(string type)
     {
@@ -107,7 +107,7 @@ public sealed class ValuePanel : Component
         return result switch { WriteResult.Done => "Asked", WriteResult.Refused => "Refused", _ => "NoAnswer" };
     });
 
-    /// <summary>Disables the buttons while the amount is 0.</summary>
+    /// <summary>Disables the buttons that send the present or the request while the amount is 0.</summary>
     protected override void EachFrame()
     {
         bool isNothing = int.TryParse(valueField?.Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) && value <= 0;

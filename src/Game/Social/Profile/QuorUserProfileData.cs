@@ -21,13 +21,13 @@ public static class QuorUserProfileData
     public static OrderedDictionary<string, string> PlayersFriendsInStateRank { get; } = [];
     public static OrderedDictionary<string, string> PlayersFriendsInCityRank { get; } = [];
 
-    /// <summary>The records of all challenges that the player has sent, as text.</summary>
+    /// <summary>The records of the challenges that the player has sent last, as text. The server tells at most a hundred.</summary>
     public static List<string> PlayerChallengeHistory { get; } = [];
 
     /// <summary>The player's friends. Empty until they are loaded.</summary>
     public static IEnumerable<HarbourPlayer> Friends => PlayerFriends.Values.Select(HarbourPlayer.Read).OfType<HarbourPlayer>();
 
-    /// <summary>The list of ranks for the world or a part of it, among all players or only among friends. Empty until it is loaded.</summary>
+    /// <summary>A list of ranks: the players' records by player id, the best player first. Empty until it is loaded.</summary>
     /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     public static OrderedDictionary<string, string> RanksOf(int scope, bool friendsOnly) => (scope, friendsOnly) switch
     {

@@ -146,7 +146,7 @@ public sealed partial class QuorUserProfileManager
             ("PlayerStarCount", $"{Data.PlayerStarCount}"), ("PlayerLevelCount", $"{Data.PlayerLevelCount}"));
     }
 
-    /// <summary>Sends how much gold the player has, if that has changed.</summary>
+    /// <summary>Tells the server how much gold the player has, if that has changed since the last call.</summary>
     private void SendGold()
     {
         int gold = Hub.gameData.GoldCoinCount;
@@ -166,7 +166,10 @@ public sealed partial class QuorUserProfileManager
             ("PlayerCountryVisibility", $"{Data.PlayerCountryVisibility}"));
     }
 
-    /// <summary>Saves the location that this game's own server has told, if it is another one than before.</summary>
+    /// <summary>
+    /// Copies country, region and town from <see cref="UtilityData.jsonResponseIpApi"/>, where this game's own server has told them, into the player's record.
+    /// Saves it if they have changed.
+    /// </summary>
     private static void ReadLocation()
     {
         if (string.IsNullOrEmpty(UtilityData.jsonResponseIpApi))

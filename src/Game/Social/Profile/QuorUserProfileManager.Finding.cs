@@ -32,7 +32,7 @@ public sealed partial class QuorUserProfileManager
         OpenFindFriendsScope(0);
     }
 
-    /// <summary>Lists the players from a place.</summary>
+    /// <summary>Lists players from a place who aren't friends yet.</summary>
     /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     public void OpenFindFriendsScope(int scope)
     {
@@ -44,7 +44,7 @@ public sealed partial class QuorUserProfileManager
         GetAllPlayerList();
     }
 
-    /// <summary>Loads and lists the players from the chosen place who aren't friends yet.</summary>
+    /// <summary>Loads and lists players who aren't friends yet, from the place that <see cref="OpenFindFriendsScope"/> has chosen.</summary>
     public void GetAllPlayerList() => Find("");
 
     /// <summary>Looks for players by a part of their name. Each call asks the server, so this is called at Enter and not at each letter.</summary>
@@ -121,7 +121,7 @@ public sealed partial class QuorUserProfileManager
         }
     }
 
-    /// <summary>Loads and lists players from the chosen place.</summary>
+    /// <summary>Loads and lists players who aren't friends yet, from the place that <see cref="OpenFindFriendsScope"/> has chosen.</summary>
     /// <param name="name">A part of their name; empty for all.</param>
     /// <param name="keepsEmptyText">Whether the text in an empty list stays until the answer has come, so that it doesn't flicker.</param>
     private async void Find(string name, bool keepsEmptyText = false)

@@ -53,7 +53,7 @@ public sealed partial class QuorUserProfileManager
         SetAllPlayersRank();
     }
 
-    /// <summary>Sets whether the list has only friends, or all players.</summary>
+    /// <summary>Sets whether the list of ranks has only friends, or all players, and loads it.</summary>
     public void OpenRankFriendsTabPanel(bool friendsOnly)
     {
         RankPageShowFriends = friendsOnly;

@@ -30,7 +30,8 @@ public sealed partial class QuorUserProfileManager : Component
 
     /// <summary>Signs the player in, so that a social page can open. If they have no account on this server yet, asks for a name first.</summary>
     /// <param name="callback">
-    /// Called when the player is signed in. Never called if the server doesn't answer, or if the player closes the question for the name.
+    /// Called when the player is signed in, and at once in games without a server. Never called if the server doesn't answer, or if the player closes the
+    /// question for the name.
     /// </param>
     public async void CheckOnPlayerNotCreated(Action? callback = null)
     {

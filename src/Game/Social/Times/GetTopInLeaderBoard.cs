@@ -15,7 +15,7 @@ public sealed class GetTopInLeaderBoard : Component
     /// <summary>The button that opens the list. Shown once the list is loaded, if anybody has finished this level.</summary>
     public Node? leaderBoardBtn;
 
-    /// <summary>The button that shows all players instead of three. Hidden if there are no others.</summary>
+    /// <summary>The button that shows up to a hundred players instead of three. Hidden if no more than three have finished the level.</summary>
     public Node? AllTimes;
 
     private bool _hasOpenedMenu;
@@ -54,7 +54,7 @@ public sealed class GetTopInLeaderBoard : Component
     }
 
     /// <summary>
-    /// Loads the list whenever the menu opens. Doesn't do so during a friend's challenge, since opening the list would stop the challenge's clock.
+    /// Loads the list whenever the level's menu opens. Not during a friend's challenge, since opening the list would stop the challenge's clock.
     /// </summary>
     protected override async void Enabled()
     {

@@ -4,7 +4,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The level's leaderboard on the result page. First sends the player's time to it, then loads the fastest players: all, or only friends.</summary>
+/// <summary>
+/// The level's leaderboard on the result page. First sends the player's time to it, then loads the fastest players: all, or only friends. Not shown after a
+/// friend's challenge.
+/// </summary>
 public sealed class LeaderBoardEffect : Component
 {
     private const int All = 0, Friends = 1;

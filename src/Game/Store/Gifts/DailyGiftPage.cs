@@ -27,8 +27,8 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
     private readonly Dictionary<GiftKind, int> _bought = []; // How many were bought in this visit to the menu, for analytics.
 
     /// <summary>
-    /// Whether the page is to open by itself in the menu: today's gift hasn't been taken, the player has been in the menu before, and isn't a newcomer any
-    /// more.
+    /// Whether the page is to open by itself in the menu: today's gift hasn't been taken, the player has been in the menu before, and isn't a newcomer
+    /// (<see cref="DataManager.IsNewcomer"/>).
     /// </summary>
     public bool IsDue => Hub.gameData.ondayOfferPopUp && IsWaiting && !Hub.IsNewcomer;
 
@@ -50,7 +50,9 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
         Cook?.Say(HasFinishedLevel ? "Basket_Sit" : "Basket_Soup"); // The first level is about cooking for the town.
     }
 
-    /// <summary>Gives the player all free gifts in one save, then shows the further ones. Does nothing if they were taken before.</summary>
+    /// <summary>
+    /// Gives the player the free gift of each kind that is of use, all in one save, then shows the further gifts. Does nothing if they were taken before.
+    /// </summary>
     public void ClaimFree()
     {
         bool isNew = false;
@@ -136,7 +138,8 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
     }
 
     /// <summary>
-    /// Gives the gift for which an ad was watched, or marks a bought gift as taken. Called within the save that counts the ad or delivers the purchase.
+    /// Counts a watched ad for the gift that the player has chosen, and gives that after the last ad needed. If a gift was bought instead, marks it as taken.
+    /// Called within the save that counts the ad or delivers the purchase.
     /// </summary>
     private void OnDailyGiftAdWatched()
     {

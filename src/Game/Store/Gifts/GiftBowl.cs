@@ -19,7 +19,9 @@ public sealed class GiftBowl : Component
 
     public bool IsClaimed => TotalWatched >= AdCount;
 
-    /// <summary>How much the gift holds. The surprise of gold draws a new number at each read, so read this once.</summary>
+    /// <summary>
+    /// How much gold, or how many keys, minutes or lives, the gift holds. The surprise of gold draws a new number at each read, so read this once.
+    /// </summary>
     public int Amount => ID switch
     {
         SurpriseGoldId => App.Random.Next(5, 10),

@@ -17,7 +17,7 @@ public sealed class GiftSubscription : PlayerDataView
 
     public Label? SubscriptionDayLeftText;
 
-    /// <summary>Shown until the subscription is bought. Then, the number of remaining days stands in its place.</summary>
+    /// <summary>Shown in place of the number of remaining days: until the subscription is bought, and if the server doesn't tell the time.</summary>
     public Node? SubscriptionDayLeftHideObj;
 
     private bool _isClaimed;

@@ -22,7 +22,7 @@ public abstract class ActionBasedOffer : Component
     /// <summary>Whether a special offer is for sale, and no other such page is open.</summary>
     protected bool MayOpen => Offers.Length > 0 && !Node.FindAll<ActionBasedOffer>().Any(offer => offer.PurchaseObjs is { IsOn: true });
 
-    /// <summary>The amounts of gold or keys in the special offers that are for sale.</summary>
+    /// <summary>The amounts of gold or keys in the special offers that are for sale, the smallest first.</summary>
     protected abstract int[] Offers { get; }
 
     public void ExitObjs() => PurchaseObjs?.Hide();
@@ -61,7 +61,7 @@ public sealed class ActionBasedOfferManager : ActionBasedOffer
 
     protected override int[] Offers => OnlyForSale(offerCoinAmounts, OfferId);
 
-    /// <summary>Opens the page with packs of gold. The special offer is one that the player hasn't seen yet, if there is any.</summary>
+    /// <summary>Opens the page with packs of gold. The special offer is one that the player hasn't seen yet; if they have seen all, the largest.</summary>
     public void BehaviourPurchase()
     {
         int bought = PurchaseHistory.currentPurchaseCoin;

@@ -17,7 +17,9 @@ public sealed class ActionBasedOfferInst : Component
 
     private static BehaviourCoinPurchase PurchaseHistory => Hub.gameData.behaviourCoinPurchase;
 
-    /// <summary>Raises <see cref="BehavivourPurchaseEventCoin"/> if the player has no gold left and an offer is due.</summary>
+    /// <summary>
+    /// Raises <see cref="BehavivourPurchaseEventCoin"/> if the player has no gold left, has had the free help for new players, and an offer may be shown now.
+    /// </summary>
     public void BehaviourPurchase()
     {
         if (!UtilityData.DEACTIVATE_BEHAVIOUR_OFFER && Hub.gameData is { IsDifficultOfferUsed: true, GoldCoinCount: 0 }
@@ -25,7 +27,7 @@ public sealed class ActionBasedOfferInst : Component
             BehavivourPurchaseEventCoin?.Invoke();
     }
 
-    /// <summary>Raises <see cref="BehavivourPurchaseEventKey"/> if the player has no keys left and an offer is due.</summary>
+    /// <summary>Raises <see cref="BehavivourPurchaseEventKey"/> if the player has no keys left and an offer may be shown now.</summary>
     public void BehaviourPurchaseKey()
     {
         if (Hub.gameData.KeyCount == 0 && TryCountShow(ref UtilityData.ONE_TIME_BEHAVIOUR_SHOW_KEY, ref PurchaseHistory.oneTimeShowOfferKey, ref PurchaseHistory.ShowCountKey))

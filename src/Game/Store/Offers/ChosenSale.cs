@@ -6,7 +6,8 @@ namespace Korb_Mirel;
 public sealed class ChosenSale : Component
 {
     /// <summary>Key of the text for the amount, which has {0} where the number goes. Empty to show the number alone.</summary>
-    [TextKey] public string Words = "";
+    [TextKey]
+    public string Words = "";
 
     public Label? Amount, Price;
 

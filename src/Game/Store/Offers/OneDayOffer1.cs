@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 
 /// <summary>
 /// A special offer in the menu that ends after a day, or when it is bought. It is a small tag with a countdown, which opens when it is tapped, and by itself
-/// for a few seconds once in each run of the game. Newcomers don't see it yet.
+/// for a few seconds once in each run of the game. Newcomers (<see cref="DataManager.IsNewcomer"/>) don't see it yet.
 /// </summary>
 public sealed class OneDayOffer1 : Component, IAutoOpenPage
 {

@@ -37,6 +37,7 @@ public static partial class UtilityClass
         DataManager.Instance.gameData.achievementData.allAchievements.Skip(start).Take(end - start + 1).Count(isReached => isReached);
 
     /// <summary>Returns the player's best time in a level, in seconds; 0 if they haven't completed it.</summary>
+    /// <param name="level">The level's number, counted through all chapters.</param>
     public static int GetBestTimeCompletion(int level) =>
         DataManager.Instance.gameData.bestTimeCompletions.ElementAtOrDefault(level - 1)?.bestTimeCompletion ?? 0;
 }

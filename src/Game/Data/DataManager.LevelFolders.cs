@@ -21,6 +21,7 @@ public sealed partial class DataManager
     public void AddLevelFolderName(int level, string folderName) => AddDeleteFolderData(level, folderName);
 
     /// <summary>Saves in which folder of the download cache a level lies. If another folder was saved before, that stays as long as it exists.</summary>
+    /// <param name="level">The level's number, counted through all chapters.</param>
     public void AddDeleteFolderData(int level, string folderName)
     {
         List<LevelFolder> known = gameData.levelAndFolders ??= [];
@@ -36,9 +37,11 @@ public sealed partial class DataManager
     }
 
     /// <summary>Returns the folder of the download cache in which a level lies; empty if none was saved.</summary>
+    /// <param name="level">The level's number, counted through all chapters.</param>
     public string RetrieveDeleteFolderData(int level) => gameData.levelAndFolders?.Find(entry => entry.Level == level)?.Folder ?? "";
 
     /// <summary>Removes the saved folder name of a level. Deletes no files.</summary>
+    /// <param name="level">The level's number, counted through all chapters.</param>
     public void RemoveDeleteFolderData(int level)
     {
         if (gameData.levelAndFolders?.Find(entry => entry.Level == level) is not { } known)
@@ -48,6 +51,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Deletes the downloaded files of a level, and then its saved folder name. Does nothing if the level wasn't downloaded.</summary>
+    /// <param name="level">The level's number, counted through all chapters.</param>
     public void DeleteFiles(int level)
     {
         if (RetrieveDeleteFolderData(level) is not { Length: > 2 } folder)

@@ -24,8 +24,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Saves how much gold the special offer holds that the player is shown. From now on, the store shows this offer, too (<see cref="SeenOffer"/>). The second
-    /// amount that is offered after a purchase isn't offered again before all others were.
+    /// Saves the amount of gold in the special offer that is shown to the player. From now on, the store shows this offer, too (<see cref="SeenOffer"/>). The
+    /// second amount that is offered after a purchase isn't offered again before all others were.
     /// </summary>
     public void AddBehaviourOfferPurchaseCoin(int coins)
     {
@@ -52,7 +52,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Saves how many keys the special offer holds that the player is shown. At present, nothing reads this.</summary>
+    /// <summary>Saves the number of keys in the special offer that is shown to the player. At present, nothing reads it.</summary>
     public void AddBehaviourOfferPurchaseKey(int keys)
     {
         AddOnce(Purchases.offerKeyValue, keys);

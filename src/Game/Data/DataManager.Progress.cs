@@ -110,9 +110,11 @@ public sealed partial class DataManager
     public int GetTotalLevelsCompletedOnyEscapeGame() => GetTotalLevelsCompleted();
 
     /// <summary>Whether a level is announced, but can't be played yet. In spite of the name, true means that it is missing. At present always false.</summary>
+    /// <param name="level">The level's number, counted through all chapters.</param>
     public bool CheckIsLevelAdded(int level) => false;
 
     /// <summary>Whether a level can't be played yet, so that no friend can be challenged to it. In spite of the name, true means that it is missing.</summary>
+    /// <param name="level">The level's number, counted through all chapters.</param>
     public bool CheckIsLevelAddedChallenge(int level) => !LevelContent.IsAvailable(level);
 
     private static void FitArrays(int levelCount, ChapterProgress progress)

@@ -41,10 +41,13 @@ public sealed partial class DataManager
     public void TrackInstall(string userName, string game) =>
         _ = Track(UtilityData.TrackInstallURL, ("username", userName), ("game", game), ("country", userData.PlayerCountry));
 
+    /// <param name="level">The level's number as players see it, within its chapter.</param>
     /// <param name="action">"started" or "completed".</param>
     public void LogLevelActivity(string userName, string game, int level, string action) =>
         _ = Track(UtilityData.TrackLevelURL, ("username", userName), ("game", game), ("level", $"{level}"), ("action", action), ("country", userData.PlayerCountry));
 
+    /// <param name="level">The level's number as players see it, within its chapter; 0 for a new player.</param>
+    /// <param name="progress">How much of the level is done, in percent.</param>
     /// <param name="callback">Gets whether the server has accepted that, and its answer.</param>
     public void UpdateProgress(string playerId, int level, int progress, string gameName, Action<bool, string>? callback) =>
         Run(SendProgress(playerId, level, progress, gameName, callback));

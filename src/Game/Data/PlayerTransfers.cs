@@ -42,8 +42,8 @@ public sealed class PlayerTransfers(DataManager hub)
     /// Id of the friend's request that the present fulfils; empty if there is none. The request is then removed from the player's list.
     /// </param>
     /// <returns>
-    /// <see cref="WriteResult.Refused"/> if nothing was sent, for example because the player has too little; <see cref="WriteResult.NoAnswer"/> if the server
-    /// didn't answer: then the present is sent later.
+    /// <see cref="WriteResult.Refused"/> if the friend doesn't get it, for example because the player has too little; <see cref="WriteResult.NoAnswer"/> if the
+    /// server didn't answer: then the present is sent later.
     /// </returns>
     public async Task<WriteResult> SendPresent(string friend, string type, int value, string wish = "")
     {

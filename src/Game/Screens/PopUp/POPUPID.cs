@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>Ids by which pages of the menu open the dialogs of <see cref="PopUpPage"/>. Saved games contain their numbers.</summary>
+/// <summary>Ids by which pages of the menu open the dialogs of <see cref="PopUpPage"/>. The numbers must stay: older saved games contain them.</summary>
 public enum POPUPID
 {
     EXITCONFORMATIONPANEL,

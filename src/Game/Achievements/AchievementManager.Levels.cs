@@ -51,8 +51,8 @@ public sealed partial class AchievementManager
     }
 
     /// <summary>
-    /// The achievements for the player's list: all that were reached, and those that can be reached now. Left out until they are reached are those of other
-    /// chapters, and those for buying what the store doesn't sell. <c>How</c> tells how to reach the achievement; it is empty if its name tells that.
+    /// The achievements for the player's list: all that were reached, and of the others those that have a name of their own, unless they are for buying what
+    /// the store doesn't sell. <c>How</c> tells how to reach the achievement; it is empty if its name tells that.
     /// </summary>
     public static IEnumerable<(string Name, string How, bool IsReached)> All => Data.achievementData.allAchievements
         .Select((isReached, index) => (Number: index + 1, IsReached: isReached))

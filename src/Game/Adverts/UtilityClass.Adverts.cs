@@ -41,7 +41,7 @@ public static partial class UtilityClass
 
     /// <summary>
     /// Shows an interstitial ad in a level. Does nothing if the player has bought days without ads, if the scene forbids ads, or if the last one was shown only
-    /// some minutes ago.
+    /// some minutes ago. Ask <see cref="CheckCanPlayInterstitialAd"/> before, which also knows the passes that include days without ads.
     /// </summary>
     public static void PlayInterstitialAdInLevel()
     {

@@ -12,7 +12,7 @@ public sealed class ReferralUIManager : Component, IAutoOpenPage
 
     public Node? ReceiveCoinInstallPopUp;
 
-    /// <summary>How many players have followed an invitation, and the gold for them.</summary>
+    /// <summary>How many players have followed an invitation since the last payment, and the gold for them.</summary>
     public Label? numberOfReferredPerson, Reward;
 
     private int _unclaimedCoins, _paidCoins;

@@ -3,7 +3,8 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// A gift of the daily basket that is bought with play money, once in each visit to the menu. Each purchase raises the price of the next one.
+/// A gift of the daily basket that is bought with play money, once in each visit to the menu. Each purchase raises the price of the next one, up to that of the
+/// last product in its <see cref="Offer"/>.
 /// </summary>
 public sealed class PremiumGift : Component
 {

@@ -103,7 +103,7 @@ public sealed class ActionBasedOfferKeyManager : ActionBasedOffer
 
     protected override int[] Offers => OnlyForSale(offerKeyAmounts, OfferId);
 
-    /// <summary>Opens the page with packs of keys.</summary>
+    /// <summary>Opens the page with packs of keys. The special offer is the one that is closest to what the player bought last.</summary>
     public void BehaviourPurchaseKey()
     {
         int bought = PurchaseHistory.currentPurchaseKey, offer = Nearest(Offers, bought);

@@ -37,6 +37,8 @@ public sealed partial class InventoryManager
     {
         if (_heldSlot is not { First: { } item } slot)
             return;
+        if (_autoPlaceTarget != null)
+            App.RefreshDisplay(); // Normally, drawing does this. Scripts play many frames without drawing, and PointOn would look for the place in an old one.
         if (_autoPlaceTarget == null)
         {
             item.Node.WorldPosition = App.Pointer.Position is { } pointer

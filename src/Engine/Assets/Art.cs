@@ -39,7 +39,9 @@ public sealed class Art
     /// <summary>Width and height in units.</summary>
     public Vector2 Size => new Vector2(Entry.Width, Entry.Height) / Entry.Scale;
 
-    /// <summary>For a part that was cut from a larger picture: its middle, in units from the middle of that picture. Null for other pictures.</summary>
+    /// <summary>
+    /// For a part that was cut from a larger picture: its middle, in units from the middle of that picture; y goes up. Null for other pictures.
+    /// </summary>
     public Vector2? Place => Entry.Place is [float x, float y] ? new Vector2(x, y) : null;
 
     /// <summary>For a nine-slice: the margins that don't stretch, in pixels: left, top, right, bottom. Null for other pictures.</summary>

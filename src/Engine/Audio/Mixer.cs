@@ -36,7 +36,7 @@ public sealed class Mixer
         }
     }
 
-    /// <summary>Pauses all sounds while the window is minimised. Separate from <see cref="Paused"/>, which belongs to the game.</summary>
+    /// <summary>Whether all sounds are paused because the window is minimised. Separate from <see cref="Paused"/>, which the game sets.</summary>
     internal bool IsHeld
     {
         set
@@ -85,7 +85,7 @@ public sealed class Mixer
         }
     }
 
-    /// <summary>Lets all sounds go on for a time without being heard. Used when there is no device.</summary>
+    /// <summary>Lets all sounds that aren't paused go on for a time without being heard. Used when there is no device.</summary>
     public void Skip(double seconds)
     {
         lock (Gate)

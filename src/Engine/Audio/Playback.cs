@@ -73,6 +73,7 @@ public sealed class Playback
 
     /// <summary>Changes the volume of a layer gradually, to fade it in or out. All layers go on playing together.</summary>
     /// <param name="layer">Index of the layer, from 0.</param>
+    /// <param name="volume">Factor for the <see cref="Volume"/> of the whole sound: 0 is silent, 1 full.</param>
     public void FadeLayer(int layer, float volume, double seconds)
     {
         lock (_mixer.Gate)

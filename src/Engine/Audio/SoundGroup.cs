@@ -14,7 +14,7 @@ public sealed class SoundGroup(string name)
 
     public string Name => name;
 
-    /// <summary>Volume of the group: 0 leaves sounds as they are, minus infinity silences them.</summary>
+    /// <summary>Volume of the group: 0 leaves sounds as they are, -6 halves them, minus infinity silences them.</summary>
     public float Decibels
     {
         get => _decibels;

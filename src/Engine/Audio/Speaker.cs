@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Plays sounds for an object, but only while the object is shown. <see cref="Play()"/> replaces the sound that was playing;
-/// <see cref="PlayOnce(SoundClip, float)"/> plays one in addition to it.
+/// Plays sounds for an object. <see cref="Play()"/> replaces the sound that was playing; <see cref="PlayOnce(SoundClip, float)"/> plays one in addition
+/// to it. While the object is hidden, no sound can be started. When it is hidden, a sound that loops or is long fades out; a short one plays to its end.
 /// </summary>
 public class Speaker : Component
 {
@@ -16,7 +16,7 @@ public class Speaker : Component
 
     public List<SoundClip> Clips { get; set; } = [];
 
-    /// <summary>The clip that <see cref="Play()"/> plays. If null, the first of <see cref="Clips"/>.</summary>
+    /// <summary>The clip that <see cref="Play()"/> plays. If null, the first of <see cref="Clips"/>. <see cref="Play(int)"/> sets it.</summary>
     public SoundClip? Clip { get; set; }
 
     /// <summary>
@@ -73,7 +73,7 @@ public class Speaker : Component
 
     public bool IsPlaying => _playback is { IsPlaying: true };
 
-    /// <summary>Length of the present clip in seconds; 0 without one.</summary>
+    /// <summary>Length of the clip that <see cref="Play()"/> plays, in seconds; 0 without one.</summary>
     public float ClipSeconds => (float)(CurrentClip?.Seconds ?? 0);
 
     private SoundClip? CurrentClip => Clip ?? Clips.FirstOrDefault();

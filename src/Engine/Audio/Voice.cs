@@ -8,7 +8,7 @@ public sealed class Voice : Component
     private Playback? _playback;
     private SpokenLine? _line;
 
-    /// <summary>The character's voice: a sound of five syllables, all of the same length. If null, the character is silent.</summary>
+    /// <summary>The character's voice: a sound of the five syllables a e i o u, all of the same length. If null, the character is silent.</summary>
     public SoundClip? Person { get; set; }
     public float Volume { get; set; } = 1;
     public bool IsSpeaking => _playback is { IsPlaying: true };

@@ -42,7 +42,7 @@ public sealed partial class App
     }
 
     /// <summary>Draws what is on the screen now as a picture.</summary>
-    /// <param name="scale">Pixels for each canvas unit, of which the screen has 1280 × 720.</param>
+    /// <param name="scale">Pixels for each canvas unit. A landscape screen has 1280 × 720 of them.</param>
     public SKImage TakeScreenshot(float scale = 1)
     {
         Vector2 pixels = Screen.Pixels;
@@ -55,7 +55,10 @@ public sealed partial class App
         return surface.Snapshot();
     }
 
-    /// <summary>Draws one object with all in it, without what lies around or in front of it. Null if there is nothing to see.</summary>
+    /// <summary>
+    /// Draws one object with all in it, without what lies around or in front of it. One that covers the whole screen, like a room, is cut off at the screen's
+    /// edges. Null if there is nothing to see.
+    /// </summary>
     /// <param name="scale">Pixels for each unit of the world.</param>
     public SKImage? TakePicture(Node alone, float scale)
     {

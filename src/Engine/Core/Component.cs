@@ -68,7 +68,7 @@ public abstract class Component
     /// <summary>Called each time the component becomes active: it is switched on, and its object is shown.</summary>
     protected internal virtual void Enabled() { }
 
-    /// <summary>Called once, before the component's first frame. All other components of its scene are created and enabled then.</summary>
+    /// <summary>Called once, before the component's first frame. All other components of its scene are enabled then, unless their objects are hidden.</summary>
     protected internal virtual void Started() { }
 
     protected internal virtual void EachFrame() { }
@@ -86,15 +86,15 @@ public abstract class Component
     /// <summary>Called when the window gains or loses the keyboard focus.</summary>
     protected internal virtual void FocusChanged(bool hasFocus) { }
 
-    /// <summary>Called when the window is minimised or restored. The game stands still in between.</summary>
+    /// <summary>Called when the window is minimised or restored. In between, frames go on, but no time passes in them.</summary>
     protected internal virtual void PauseChanged(bool isPaused) { }
 
     /// <summary>Called when the game closes, while all objects still exist.</summary>
     protected internal virtual void Quitting() { }
 
     /// <summary>
-    /// Starts a routine and runs it at once up to its first <c>yield return</c>. It stops when this object is hidden or destroyed, and doesn't start if it is
-    /// hidden now.
+    /// Starts a routine and runs it at once up to its first <c>yield return</c>. It stops when this object is hidden or destroyed, and doesn't start if the
+    /// object is hidden now. It goes on if only the component is switched off.
     /// </summary>
     public Routine Run(IEnumerator<Wait?> steps) => App.Routines.Start(this, steps);
 
@@ -104,7 +104,9 @@ public abstract class Component
     /// <summary>Calls an action once after some seconds of game time, even if the object is hidden then, but not if the component is destroyed.</summary>
     public void Later(float seconds, Action call) => App.Calls.Add(this, seconds, 0, call);
 
-    /// <summary>Like <see cref="Later"/>, but goes on calling: after <paramref name="first"/> seconds, then every <paramref name="interval"/> seconds.</summary>
+    /// <summary>
+    /// Like <see cref="Later"/>, but goes on calling: after <paramref name="first"/> seconds, then every <paramref name="interval"/> seconds.
+    /// </summary>
     public void Every(float first, float interval, Action call) => App.Calls.Add(this, first, interval, call);
 
     /// <summary>Cancels planned calls of <see cref="Later"/> and <see cref="Every"/>: those of this action, or all if it is null.</summary>

@@ -12,7 +12,7 @@ public sealed partial class Node
     private Matrix3x2 _world;
     private bool _hasMoved = true;
 
-    /// <summary>Position in units, relative to the parent.</summary>
+    /// <summary>Position in units, relative to the parent; y goes up.</summary>
     public Vector2 Position
     {
         get => _position;

@@ -167,7 +167,7 @@ public sealed partial class Node
         return false;
     }
 
-    /// <summary>The first object of this name within this one, at any depth.</summary>
+    /// <summary>The first object of this name within this one, at any depth; null if there is none.</summary>
     public Node? FindNode(string name)
     {
         foreach (Node child in _children)
@@ -194,7 +194,10 @@ public sealed partial class Node
 
     public Node AddChild(string name) => Add(new Node(name));
 
-    /// <summary>Adds a child. In an open scene, everything in it that is shown is created and enabled before this returns.</summary>
+    /// <summary>
+    /// Adds a child, which keeps its position, now relative to this object. In an open scene, all in it that is shown is created and enabled before this
+    /// returns.
+    /// </summary>
     public Node Add(Node child)
     {
         child.SetParent(this, false);

@@ -2,7 +2,8 @@ namespace Engine;
 
 /// <summary>
 /// An event without a value, such as a click. Scene files bind calls to it, and code adds listeners.
-/// Listeners can be added and removed while they are called. Those whose object or component is destroyed are skipped.
+/// Listeners can be added and removed while they are called. Those whose object or component is destroyed are skipped, but not lambdas that use local
+/// variables of the method around them.
 /// </summary>
 public sealed class SceneEvent : SceneEvent<Nothing>
 {
@@ -81,7 +82,7 @@ public class SceneEvent<T> : ISceneEvent
 /// <summary>Lets scene files bind calls to an event, whatever the type of its value.</summary>
 public interface ISceneEvent
 {
-    /// <summary><see cref="Nothing"/> if the event has no value.</summary>
+    /// <summary>Type of the event's value; <see cref="Nothing"/> if it has none.</summary>
     Type ValueType { get; }
 
     /// <summary>The calls that the scene file has bound.</summary>

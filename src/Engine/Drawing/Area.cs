@@ -44,7 +44,9 @@ public readonly record struct Box(float Left, float Top, float Right, float Bott
             : new Box(Math.Min(Left, x - half), Math.Min(Top, y - half), Math.Max(Right, x + half), Math.Max(Bottom, y + half));
     }
 
-    /// <summary>A box of this size, in canvas units, whose pivot lies on 0,0. The pivot is 0, 0 in the lower left corner and 1, 1 in the upper right one.</summary>
+    /// <summary>
+    /// A box of this size, in canvas units, whose pivot lies on 0,0. The pivot is 0, 0 in the lower left corner and 1, 1 in the upper right one.
+    /// </summary>
     public static Box Around(Vector2 size, Vector2 pivot) =>
         new(-size.X * pivot.X, -size.Y * (1 - pivot.Y), size.X * (1 - pivot.X), size.Y * pivot.Y);
 }

@@ -132,7 +132,8 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
     }
 
     /// <summary>
-    /// Marks a part to be painted anew. It is joined with parts that it overlaps, so that no pixel is painted twice, and with others if there are too many.
+    /// Marks a part of the window, in pixels, to be painted anew. It is joined with parts that it overlaps, so that no pixel is painted twice, and with others
+    /// if there are too many.
     /// </summary>
     private void Damage(SKRectI box)
     {

@@ -2,11 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Clips everything within its object to the object's rectangle.</summary>
+/// <summary>
+/// Clips all objects within its own to its object's rectangle: nothing outside is seen or can be touched. On the object itself, only the components after the
+/// mask are clipped.
+/// </summary>
 public sealed class Mask : Component
 {
     /// <summary>
-    /// Size of the rectangle in units, in place of the object's own. Objects that lie completely inside such a frame are drawn without clipping, which is
+    /// Size of the rectangle in units; null for the object's own size. If it is set here, what lies completely inside is drawn without clipping, which is
     /// faster.
     /// </summary>
     public Vector2? Frame { get; set; }

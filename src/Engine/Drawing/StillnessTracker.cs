@@ -31,7 +31,9 @@ internal sealed class StillnessTracker
     /// <summary>Whether the object has stood still long enough to be kept in the backdrop.</summary>
     public bool IsStill { get; private set; }
 
-    /// <summary>Whether the object has just changed, but does so seldom enough to stay in the backdrop, like a clock's hand. It is painted anew there.</summary>
+    /// <summary>
+    /// Whether the object has just changed, but does so seldom enough to stay in the backdrop, like a clock's hand. It is painted anew there.
+    /// </summary>
     public bool NeedsRepaint { get; private set; }
 
     /// <summary>

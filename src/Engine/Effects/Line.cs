@@ -8,7 +8,7 @@ public class Line : Visual
 {
     private readonly SKPaint _paint = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
 
-    /// <summary>In units of the object's own space.</summary>
+    /// <summary>The line's points, one after the other, in units of the object's own space.</summary>
     public IList<Vector2> Points { get; set; } = [];
 
     /// <summary>Width of the line in units.</summary>

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Many small pictures that fly, grow and fade: steam, sparks, leaves.</summary>
+/// <summary>Many small pictures that fly, grow and fade: steam, sparks, leaves. When their object moves, they all move with it.</summary>
 public sealed class Particles : Visual
 {
     private readonly SKPaint _paint = new();
@@ -30,7 +30,7 @@ public sealed class Particles : Visual
     /// <summary>How far a particle's direction can differ from <see cref="Direction"/> to both sides, in degrees.</summary>
     public float Spread { get; set; } = 30;
 
-    /// <summary>Speed of new particles in units per second.</summary>
+    /// <summary>Speed of new particles in units per second, with differences of up to a third.</summary>
     public float Speed { get; set; } = 1;
 
     /// <summary>How the velocity of particles changes each second, in units per second. 0,-5 lets them fall.</summary>
@@ -39,10 +39,10 @@ public sealed class Particles : Visual
     /// <summary>Size of the rectangle round the object in which particles appear, in units.</summary>
     public Vector2 Field { get; set; }
 
-    /// <summary>Width of the particles in units: X at the beginning of their life, Y at its end.</summary>
+    /// <summary>Width of the particles in units: X at the beginning of their life, Y at its end, with differences of up to a quarter.</summary>
     public Vector2 Sizes { get; set; } = new(0.3f, 0.1f);
 
-    /// <summary>How fast particles turn, in degrees per second.</summary>
+    /// <summary>How fast particles turn, in degrees per second, clockwise. Each begins at another angle; with 0, all stand upright.</summary>
     public float Spin { get; set; }
 
     public bool PlayOnShow { get; set; } = true;

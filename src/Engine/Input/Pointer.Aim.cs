@@ -27,7 +27,9 @@ public sealed partial class Pointer
     /// </summary>
     private Area? AreaAt(Vector2 point, Node? ignored = null) => _app.Screen.Shows(point) ? _app.Display.At(point, ignored) : null;
 
-    /// <summary>The object that would handle a press, click or drag at a point, or null. It can be a small object just beside the point.</summary>
+    /// <summary>
+    /// The object that would handle a press, click or drag at a point on the screen, in units, or null. It can be a small object just beside the point.
+    /// </summary>
     public Node? HandlerAt(Vector2 point)
     {
         Node? direct = HandlerAbove(At(point));
@@ -59,7 +61,7 @@ public sealed partial class Pointer
         return direct;
     }
 
-    /// <summary>The object that would get a drop at a point, or null. It can be a small object just beside the point.</summary>
+    /// <summary>The object that would get a drop at a point on the screen, in units, or null. It can be a small object just beside the point.</summary>
     /// <param name="dragged">The object that is being dragged. It is treated as if it weren't there.</param>
     public Node? DropTargetAt(Vector2 point, Node? dragged = null) => Handler<IPointerDrop>(AreaAt(point, dragged)?.Node) ?? DropBeside(point, dragged);
 
@@ -123,8 +125,11 @@ public sealed partial class Pointer
         return null;
     }
 
-    /// <summary>Whether the object ends soon in a direction, as a long pole does across its length: that makes it as hard to touch as a small object.</summary>
-    /// <param name="edge">A point of the object.</param>
+    /// <summary>
+    /// Whether the object ends within <see cref="SmallSize"/> in a direction, as a long pole does across its length: that makes it as hard to touch as a small
+    /// object.
+    /// </summary>
+    /// <param name="edge">A point on the screen, in units, at which the object is touched.</param>
     /// <param name="direction">Where to look for its other side.</param>
     private bool IsThin(Node node, Vector2 edge, Vector2 direction) => HandlerAbove(At(edge + Vector2.Normalize(direction) * SmallSize)) != node;
 

@@ -55,10 +55,15 @@ public sealed partial class Pointer
     /// <summary>Clears <see cref="Position"/>. Called when the mouse has left the window.</summary>
     public void Leave() => _inputs.Add(new Input(Kind.Leave, default, 0, 0));
 
-    /// <summary>Ends all touches without a click or a drop. Called when the window loses the focus, because it may not be told then when they end.</summary>
+    /// <summary>
+    /// Ends all touches without a click or a drop; releases and ends of drags are still reported. Called when the window loses the focus, because it may not be
+    /// told then when they end.
+    /// </summary>
     public void Cancel() => _inputs.Add(new Input(Kind.Cancel, default, 0, 0));
 
-    /// <summary>Drops an object at a point, as if the player had dragged it there.</summary>
+    /// <summary>
+    /// Calls the <see cref="IPointerDrop"/> at a point on the screen, in units, as if the player had dragged an object there. The object itself isn't moved.
+    /// </summary>
     public void Drop(Node dragged, Vector2 point) =>
         Send<IPointerDrop>(DropTargetAt(point, dragged), new Finger(0, point) { Dragged = dragged }, static (handler, e) => handler.OnPointerDrop(e));
 

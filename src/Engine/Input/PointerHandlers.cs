@@ -45,7 +45,8 @@ public interface IPointerHover
 }
 
 /// <summary>
-/// Implemented by components that react to touches only at times. Cursors, glows and drags depend on it. Components without this interface always react.
+/// Implemented by components that react to touches only at times. While <see cref="IsTouchable"/> is false, their object gets no glow and can't be dragged,
+/// but is still told of presses and clicks. Components without this interface always react.
 /// </summary>
 public interface ITouchable
 {
@@ -53,7 +54,8 @@ public interface ITouchable
 }
 
 /// <summary>
-/// Tells for all objects that lie in its own whether touching them does anything now. The pieces of a solved puzzle, for example, get no glow.
+/// Tells for all objects that lie in its own whether touching them does anything now. If not, they get no glow, like the pieces of a solved puzzle; but
+/// touches still reach them.
 /// </summary>
 public interface ITouchFilter
 {

@@ -3,7 +3,7 @@ namespace Engine;
 // What all widgets share: the sound of clicks, their default pictures, and the layouts.
 public sealed partial class App
 {
-    /// <summary>Raised when a widget is clicked, with the name of its sound. The game plays it.</summary>
+    /// <summary>Raised when a widget with a sound is clicked, with the sound's name. The engine doesn't play that sound: a listener must.</summary>
     public event Action<string>? Clicked;
 
     /// <summary>The pictures of widgets that have none of their own.</summary>

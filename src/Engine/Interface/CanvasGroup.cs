@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Fades or disables all widgets in its object together.</summary>
+/// <summary>Fades everything in its object, or disables all widgets in it.</summary>
 public sealed class CanvasGroup : Component
 {
     private bool _interactable = true;

@@ -204,7 +204,7 @@ public class DropDown : Widget, IPointerClick
     }
 }
 
-/// <summary>An option of a <see cref="DropDown"/>: a plain text, or the key of a translated one, which counts if both are set.</summary>
+/// <summary>An option of a <see cref="DropDown"/>: a plain text, or the key of a translated one. If both are set, the key counts.</summary>
 public sealed class DropDownOption
 {
     public string Text { get; set; } = "";

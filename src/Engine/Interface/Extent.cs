@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The edges of an object as distances from its position, in units of its parent; y goes up.</summary>
+/// <summary>The edges of an object relative to its position, in units of its parent. y goes up, so left and bottom are mostly negative.</summary>
 internal readonly record struct Extent(float Left, float Top, float Right, float Bottom)
 {
     public Vector2 Size => new(Right - Left, Top - Bottom);

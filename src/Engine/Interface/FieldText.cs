@@ -24,7 +24,7 @@ internal sealed class FieldText : Visual
 
     public void Write(string text) => Shown = text;
 
-    /// <summary>Where the caret stands, in units of the world.</summary>
+    /// <summary>Where the caret stands, at the lower edge of the field, in units of the world.</summary>
     public Vector2 CaretPosition => Node.ToWorld(new Vector2(Left + Caret, -Bounds.Bottom) / Screen.CanvasPerUnit);
 
     private bool IsFromRight => App.Texts?.IsRightToLeft == true;
@@ -63,7 +63,7 @@ internal sealed class FieldText : Visual
         }
     }
 
-    /// <summary>Left edge of the text in canvas units, shifted so that the caret is seen.</summary>
+    /// <summary>Left edge of the text in canvas units from the object's position, shifted so that the caret is seen.</summary>
     private float Left
     {
         get

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Places the child objects of its object, each time before something is drawn or touched. So a layout needn't be told of changes. If its object has no size,
-/// it becomes as large as its content.
+/// Places the child objects of its object, each time before something is drawn or touched. So a layout needn't be told of changes. Hidden objects take no
+/// room. If the layout's object has no size, it becomes as large as its content.
 /// </summary>
 public abstract class Layout : Component
 {
@@ -56,7 +56,7 @@ public abstract class Layout : Component
     private protected abstract Vector2 Measure(List<(Node Node, Extent Extent)> items, float width);
 
     /// <summary>Places the objects in the area that was measured.</summary>
-    /// <param name="corner">Upper left corner of the area, relative to the layout's object.</param>
+    /// <param name="corner">Upper left corner of the area, in units relative to the layout's object.</param>
     /// <param name="room">Size of the area.</param>
     private protected abstract void Place(List<(Node Node, Extent Extent)> items, Vector2 corner, Vector2 room);
 
@@ -73,7 +73,7 @@ public abstract class Layout : Component
     private protected float OffsetY(float free) => free * (int)VerticalAlign / 2;
 
     /// <summary>Places an object in a cell, as <see cref="Align"/> and <see cref="VerticalAlign"/> say.</summary>
-    /// <param name="corner">Upper left corner of the cell, relative to the layout's object.</param>
+    /// <param name="corner">Upper left corner of the cell, in units relative to the layout's object.</param>
     /// <param name="cell">Size of the cell.</param>
     private protected void Put((Node Node, Extent Extent) item, Vector2 corner, Vector2 cell)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A scroll bar for a <see cref="ScrollView"/>. Its thumb, which the player drags, is hidden while the whole content is seen.</summary>
+/// <summary>An upright scroll bar for a <see cref="ScrollView"/>. Its thumb, which the player drags, is hidden while the whole content is seen.</summary>
 public class ScrollBar : Widget, IPointerDrag
 {
     private const float ShortestThumb = 0.6f;

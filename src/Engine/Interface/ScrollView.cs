@@ -55,14 +55,14 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
     /// <summary>Raised when the content has moved, with <see cref="HorizontalPlace"/> and <see cref="VerticalPlace"/>.</summary>
     public SceneEvent<Vector2> OnChanged { get; } = new();
 
-    /// <summary>Which part of the content is seen: 0 is the left end, 1 the right one.</summary>
+    /// <summary>Which part of the content is seen: 0 is the left end, 1 the right one. Setting it moves the content at once.</summary>
     public float HorizontalPlace
     {
         get => Place().X;
         set => SetPlace(new Vector2(value, 0), Vector2.UnitX);
     }
 
-    /// <summary>Which part of the content is seen: 1 is the top, 0 the bottom.</summary>
+    /// <summary>Which part of the content is seen: 1 is the top, 0 the bottom. Setting it moves the content at once.</summary>
     public float VerticalPlace
     {
         get => Place().Y;
@@ -128,6 +128,7 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
     }
 
     /// <summary>Moves the content. All movements, by the player and by gliding, go through this method.</summary>
+    /// <param name="position">The new <see cref="Node.Position"/> of <see cref="Content"/>.</param>
     protected virtual void MoveContent(Vector2 position) => Content!.Position = position;
 
     protected internal override void Created()
@@ -161,9 +162,10 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
     }
 
     /// <summary>
-    /// How wide a gap there would be between the content's end and the edge of the view if the content lay at this position. 0 if the content fills the view,
-    /// or if it has no ends.
+    /// How far the content would lie beyond its ends at a position, in units. Subtract this from the position, and no gap is left between the content's end and
+    /// the edge of the view. 0 if there is no gap, or if <see cref="Movement"/> sets no ends.
     /// </summary>
+    /// <param name="position">A <see cref="Node.Position"/> for <see cref="Content"/>.</param>
     protected Vector2 Beyond(Vector2 position)
     {
         if (Movement == Movement.Free || Extent.Of(Content!) is not { } content)
@@ -302,6 +304,6 @@ public enum Movement
     /// <summary>The content can be pulled beyond its ends, and comes back.</summary>
     Elastic,
 
-    /// <summary>The content has no ends.</summary>
+    /// <summary>The content can be moved without limit, even out of sight.</summary>
     Free,
 }

@@ -188,7 +188,7 @@ public class Slider : Widget, IPointerDrag
         Fill.Fill = Knob == null ? Part : Math.Clamp((at * Screen.CanvasPerUnit - box.Left) / Math.Max(1, box.Width), 0, 1);
     }
 
-    /// <summary>Leftmost and rightmost position of the knob's middle.</summary>
+    /// <summary>Leftmost and rightmost position of the knob's middle, in units of the slider's object.</summary>
     private (float Left, float Right) KnobRange()
     {
         Box box = Bounds;

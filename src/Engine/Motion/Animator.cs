@@ -59,7 +59,7 @@ public sealed class Animator : Component
             Log.Write($"{Node} has no clip for the trigger {name}");
     }
 
-    /// <summary>Plays a clip from a point between 0, its start, and 1, its end.</summary>
+    /// <summary>Plays a clip from a point between 0, its start, and 1, its end. The clip's movements and calls before that point are made at once.</summary>
     public void PlayFrom([ClipName] string clip, float part)
     {
         Play(clip);

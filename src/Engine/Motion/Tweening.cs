@@ -19,7 +19,7 @@ public static class Tweening
     public static Tween FadeTo(this Node node, float alpha, float seconds, Ease ease = Ease.Linear) =>
         node.Change(() => node.Alpha, alpha, seconds, ease, float.Lerp, a => node.Alpha = a);
 
-    /// <summary>Turns by an angle, which can be more than a full turn.</summary>
+    /// <summary>Turns counter-clockwise by an angle, which can be more than a full turn, or negative for clockwise.</summary>
     public static Tween TurnBy(this Node node, float degrees, float seconds, Ease ease = Ease.OutQuad)
     {
         float from = 0;

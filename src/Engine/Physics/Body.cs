@@ -10,7 +10,7 @@ public sealed class Body : Component
 
     public BodyKind Kind { get; set; } = BodyKind.Dynamic;
 
-    /// <summary>In units per second.</summary>
+    /// <summary>Velocity in the world, in units per second; y goes up.</summary>
     public Vector2 Velocity
     {
         get => Moved?.Velocity ?? _velocity;
@@ -41,7 +41,7 @@ public sealed class Body : Component
     /// <summary>How much the body is slowed down by what it slides on; 0 for not at all. Must be set before the body is enabled.</summary>
     public float Friction { get; set; } = 0.4f;
 
-    /// <summary>How quickly the body loses speed by itself; 0 for not at all.</summary>
+    /// <summary>How quickly the body loses speed by itself: 0 for not at all; with 1, about a third is left after a second.</summary>
     public float Drag { get; set; }
 
     /// <summary>Whether collisions never turn the body.</summary>
@@ -62,7 +62,7 @@ public enum BodyKind
     /// <summary>Moved by physics.</summary>
     Dynamic,
 
-    /// <summary>Moved by the game; pushes others.</summary>
+    /// <summary>Moved only by the game, which sets the object's position; pushes others.</summary>
     Kinematic,
     Static,
 }

@@ -12,16 +12,16 @@ public sealed class Collider : Area
 
     private Vector2[] _corners = [];
 
-    /// <summary>Width and height, if the shape is a box. If no shape is set at all, the collider is a box of the object's size.</summary>
+    /// <summary>Width and height in units, if the shape is a box. If no shape is set at all, the collider is a box of the object's size.</summary>
     public Vector2? Box { get; set; }
 
-    /// <summary>Radius, if the shape is a circle.</summary>
+    /// <summary>Radius in units, if the shape is a circle.</summary>
     public float? Circle { get; set; }
 
-    /// <summary>The corners, if the shape is a convex polygon, one after the other along its edge.</summary>
+    /// <summary>The corners, if the shape is a convex polygon, one after the other along its edge. In units from <see cref="Offset"/>.</summary>
     public IReadOnlyList<Vector2>? Corners { get; set; }
 
-    /// <summary>Position of the shape, relative to the object.</summary>
+    /// <summary>Where the middle of the box or circle lies, in units from the object's position. The corners of a polygon are counted from here.</summary>
     public Vector2 Offset { get; set; }
 
     /// <summary>Whether other objects pass through the shape. An <see cref="ITriggerHandler"/> is called when they enter and leave.</summary>

@@ -56,11 +56,14 @@ public sealed class Physics
     }
 
     /// <summary>The first collider that a ray meets, or null.</summary>
+    /// <param name="from">Where the ray begins, in the world.</param>
+    /// <param name="direction">Of any length but 0.</param>
+    /// <param name="length">How far the ray reaches, in units.</param>
     /// <param name="layers">Mask of the layers to search, from <see cref="Layers"/>.</param>
     public RayHit? Ray(Vector2 from, Vector2 direction, float length = 1000, int layers = AllLayers) =>
         AllOnRay(from, direction, length, layers) is [var first, ..] ? first : null;
 
-    /// <summary>All colliders that a ray meets, the nearest first.</summary>
+    /// <summary>All colliders that a ray meets, the nearest first. Takes the same as <see cref="Ray"/>.</summary>
     public List<RayHit> AllOnRay(Vector2 from, Vector2 direction, float length = 1000, int layers = AllLayers)
     {
         Vector2 to = from + (direction == Vector2.Zero ? direction : Vector2.Normalize(direction)) * length;
@@ -97,5 +100,5 @@ public sealed class Physics
     private static bool IsIn(Collider collider, int layers) => (layers & (1 << collider.Node.Layer)) != 0;
 }
 
-/// <summary>The collider that a ray has met, the point, and its distance from the beginning of the ray.</summary>
+/// <summary>The collider that a ray has met, the point in the world where it did, and that point's distance from the beginning of the ray, in units.</summary>
 public readonly record struct RayHit(Collider Collider, Vector2 Point, float Distance);

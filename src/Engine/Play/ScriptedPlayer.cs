@@ -80,7 +80,7 @@ public sealed class ScriptedPlayer : IDisposable
         }
     }
 
-    /// <summary>Raised before each tap and drag, with the points on the screen where it begins and ends.</summary>
+    /// <summary>Raised before each tap and drag, with the points on the screen, in units, where it begins and ends.</summary>
     public event Action<Vector2, Vector2>? Touching;
 
     /// <summary>Runs the game until the object of this name or path can be touched, and returns it.</summary>
@@ -114,7 +114,7 @@ public sealed class ScriptedPlayer : IDisposable
 
     public void Drag(string name, string to) => Drag(TouchPoint(UntilTouchable(name))!.Value, PointOf(to));
 
-    /// <summary>Drags from one point on the screen through all others, and lets go at the last one.</summary>
+    /// <summary>Drags from one point on the screen through all others, and lets go at the last one. The points are in units; 0,0 is the middle.</summary>
     public void Drag(Vector2 from, params ReadOnlySpan<Vector2> way)
     {
         Touching?.Invoke(from, way[^1]);
@@ -218,7 +218,9 @@ public sealed class ScriptedPlayer : IDisposable
             .Where(part => part is IPointerPress or IPointerClick or IPointerDrag && part.IsActive).Select(part => part.Node).Distinct();
     }
 
-    /// <summary>A point on the screen where the object of this name or path can be touched, or else its position. Throws if no such object is shown.</summary>
+    /// <summary>
+    /// A point on the screen, in units, where the object of this name or path can be touched, or else its position. Throws if no such object is shown.
+    /// </summary>
     public Vector2 PointOf(string name)
     {
         App.RefreshDisplay();

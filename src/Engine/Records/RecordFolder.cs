@@ -91,7 +91,10 @@ public sealed class RecordFolder : IDisposable
         Saved?.Invoke(name);
     }
 
-    /// <summary>Reads a record, or its backup if the file is damaged or missing. A copy of a damaged file is kept, in case it can be repaired.</summary>
+    /// <summary>
+    /// Reads a record, or its backup if the file is damaged or missing. A copy of a damaged file is kept, in case it can be repaired. If that copy can't be
+    /// written, the file is left alone: saving the record then throws an <see cref="IOException"/>.
+    /// </summary>
     /// <param name="record">Gets the record that was read. Stays as it is if none could be read.</param>
     public RecordFate Load<T>(string name, ref T record)
     {

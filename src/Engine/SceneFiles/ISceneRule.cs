@@ -31,7 +31,7 @@ public sealed class CheckedScene
     /// <summary>All objects, components or records of a type.</summary>
     public IEnumerable<T> All<T>() => _made.OfType<T>();
 
-    /// <summary>Reports a mistake at the line where something is written.</summary>
+    /// <summary>Reports a mistake at the line where something is written, or if that is in a template, where the template is used.</summary>
     /// <param name="thing">The object, component or record that is wrong.</param>
     /// <param name="member">The member whose value is wrong. Empty to report the line at which the thing itself is written.</param>
     public void Mistake(object thing, string text, string member = "")

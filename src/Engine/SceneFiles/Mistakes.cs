@@ -16,7 +16,10 @@ public sealed record Mistake(Spot Spot, string Text, IReadOnlyCollection<string>
     public override string ToString() => $"{Spot}: {Text}";
 }
 
-/// <summary>Collects the mistakes in scene files, so that an author sees all of them at once.</summary>
+/// <summary>
+/// Collects the mistakes in scene files, so that an author sees all of them at once. For each place, only the first one is kept, but all that an
+/// <see cref="ISceneRule"/> finds.
+/// </summary>
 public sealed class Mistakes : IReadOnlyCollection<Mistake>
 {
     private readonly List<Mistake> _all = [];
@@ -26,7 +29,7 @@ public sealed class Mistakes : IReadOnlyCollection<Mistake>
 
     public void Add(Spot spot, string text) => Add(spot, text, []);
 
-    /// <summary>Adds a mistake that an <see cref="ISceneRule"/> has found. A place can have several of these.</summary>
+    /// <summary>Adds a mistake that an <see cref="ISceneRule"/> has found, even if the place has others already.</summary>
     internal void AddOfRule(Spot spot, string text)
     {
         if (_reported.Add((spot, text)))

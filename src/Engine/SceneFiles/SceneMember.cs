@@ -45,7 +45,7 @@ public sealed class SceneMember
     internal bool CanSet { get; }
     internal MemberInfo Info { get; }
 
-    /// <summary>Whether scene files can set the member.</summary>
+    /// <summary>Whether scene files can set the member. <see cref="SceneType.Members"/> leaves out all others.</summary>
     internal bool IsUsable => IsEvent
         || IsRecord && (CanSet || !Type.IsValueType)
         || Element != null && (CanSet || !Type.IsArray) && ValueNames.IsKnown(Element)

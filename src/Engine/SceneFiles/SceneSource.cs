@@ -5,7 +5,7 @@ internal enum SourceKind
     Scene,
     Template,
 
-    /// <summary>Texts that all scenes share.</summary>
+    /// <summary>English texts, for a single scene or for all.</summary>
     Texts,
 }
 

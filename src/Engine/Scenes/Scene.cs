@@ -11,7 +11,9 @@ public sealed class Scene(string name, App app)
     /// <summary>Whether the scene's objects take part in the game. False while the scene is still being built, and after it was closed.</summary>
     public bool IsOpen { get; internal set; }
 
-    /// <summary>The point of the scene that is seen in the middle of the screen, in units.</summary>
+    /// <summary>
+    /// The point of the scene that is seen in the middle of the screen, in units. A <see cref="Camera"/> sets this and the zoom in each frame.
+    /// </summary>
     public Vector2 ViewCentre { get; set; }
 
     /// <summary>How much the view is enlarged: 1 is normal.</summary>

@@ -48,7 +48,7 @@ public sealed class Scenes
         return _app.RunInBackground(() => source.Build(name, _app));
     }
 
-    /// <summary>Begins to load a scene. When it is built, it opens in place of all that are open.</summary>
+    /// <summary>Begins to load a scene. When it is built, it opens in place of all that are open. Objects of <see cref="Keep"/> stay.</summary>
     /// <param name="prepared">The result of <see cref="Prepare"/>; without it, building begins now.</param>
     public SceneLoad Load(string name, Task<Scene>? prepared = null) => Begin(name, false, prepared);
 

@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Sends requests to web servers. Without a connection, no exception is thrown: the reply tells what went wrong.</summary>
+/// <summary>
+/// Sends requests to web servers. If there is no connection, or no answer within ten seconds, no exception is thrown: the reply tells what went wrong. Only a
+/// call that is cancelled throws.
+/// </summary>
 public sealed class Web : IDisposable
 {
     private readonly HttpClient _client = new() { Timeout = TimeSpan.FromSeconds(10), MaxResponseContentBufferSize = 32 << 20 };
@@ -11,7 +14,7 @@ public sealed class Web : IDisposable
     public Task<WebReply> Post(string address, IEnumerable<KeyValuePair<string, string>> fields, CancellationToken token = default) =>
         Send(new HttpRequestMessage(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(fields) }, token);
 
-    /// <summary>Downloads a picture. Null if there is none at that address.</summary>
+    /// <summary>Downloads a picture. Null if that fails, or if there is no picture at that address.</summary>
     public async Task<Art?> DownloadPicture(string address, CancellationToken token = default)
     {
         WebReply reply = await Get(address, token);
@@ -38,7 +41,8 @@ public sealed class Web : IDisposable
     }
 
     /// <summary>
-    /// Downloads what is at an address into a file. If the connection breaks off, the file keeps what has come so far, and the reply isn't good.
+    /// Downloads what is at an address into a file, which is replaced if it exists. If the connection breaks off, the file keeps what has come so far, and the
+    /// reply isn't good.
     /// </summary>
     /// <param name="timeout">How long to wait for each piece of the download.</param>
     /// <param name="progress">Called after each piece with the number of bytes so far, on any thread.</param>
@@ -76,7 +80,7 @@ public sealed class Web : IDisposable
 }
 
 /// <summary>A server's answer, or what went wrong if there was none.</summary>
-/// <param name="IsGood">Whether the server has done what it was asked for.</param>
+/// <param name="IsGood">Whether the server has done what it was asked for, and answered with a status from 200 to 299.</param>
 /// <param name="Status">HTTP status code; 0 if there was no connection.</param>
 /// <param name="Trouble">The server's or the system's words for what went wrong.</param>
 public sealed record WebReply(bool IsGood, int Status, byte[] Bytes, string Trouble)

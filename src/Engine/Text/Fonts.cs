@@ -43,7 +43,9 @@ internal sealed class Fonts : FontMapper, ICharacterMatcher
     /// </summary>
     public string Language { get; set; } = "";
 
-    /// <summary>The font for a style. Windows and macOS have no Noto fonts: there, headings get another font with serifs, and other texts the system's font.</summary>
+    /// <summary>
+    /// The font for a style. Windows and macOS have no Noto fonts: there, headings get another font with serifs, and other texts the system's font.
+    /// </summary>
     public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants)
     {
         string family = _families.GetValueOrDefault(style.FontFamily, style.FontFamily);

@@ -71,7 +71,9 @@ public sealed class Label : Visual
     /// <summary>The smallest font size to which <see cref="Shrink"/> may lead.</summary>
     public float SmallestFont { get; set; } = SmallestReadable;
 
-    /// <summary>Width at which the text wraps if the object has no size, in units; 0 for no wrapping.</summary>
+    /// <summary>
+    /// Width at which the text wraps if the object has no size, in units; 0 for no wrapping. Within a <see cref="Column"/>, that layout sets it.
+    /// </summary>
     public float MaxWidth { get; set; }
 
     /// <summary>Colour of a soft shadow behind the letters, for texts on pictures. Transparent for none.</summary>

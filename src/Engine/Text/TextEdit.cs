@@ -9,7 +9,9 @@ internal sealed class TextEdit
     public string Text { get; private set; } = "";
     public int Caret { get; private set; }
 
-    /// <summary>The end of the selection at which the caret doesn't stand. Equal to the caret if nothing is selected.</summary>
+    /// <summary>
+    /// Index of the other end of the selection, which stays in place while the caret moves to select. Equal to <see cref="Caret"/> if nothing is selected.
+    /// </summary>
     public int Anchor { get; private set; }
 
     public int Start => Math.Min(Caret, Anchor);
@@ -28,7 +30,10 @@ internal sealed class TextEdit
         Caret = Anchor = text.Length;
     }
 
-    /// <summary>Replaces the selection by a text, or by as much of it as is allowed. If nothing of the text is allowed, the selection stays.</summary>
+    /// <summary>
+    /// Replaces the selection by a text, or by as much of it as <see cref="Filter"/> and <see cref="Limit"/> allow. If they allow nothing of it, the selection
+    /// stays.
+    /// </summary>
     public void Write(string text)
     {
         int room = Limit <= 0 ? int.MaxValue : Limit - Count(Text) + Count(Selected);

@@ -6,7 +6,9 @@ namespace Engine;
 /// <summary>Draws the window's picture, with the graphics card or in memory.</summary>
 internal abstract class DrawTarget : IDisposable
 {
-    /// <summary>Whether the graphics card has lost its memory, as after a driver's reset. Nothing is shown then until another target replaces this one.</summary>
+    /// <summary>
+    /// Whether the graphics card has lost its memory, as after a driver's reset. Nothing is shown then until another target replaces this one.
+    /// </summary>
     public virtual bool IsLost => false;
 
     /// <summary>Begins a frame of this size, in pixels.</summary>

@@ -71,7 +71,10 @@ public sealed unsafe partial class GameWindow
         SDL3.SDL_DestroyWindow(before);
     }
 
-    /// <summary>Whether the machine has slept since the last call: the date went on, but the clock stood still. Some graphics cards lose their memory then without telling.</summary>
+    /// <summary>
+    /// Whether the machine has slept since the last call: the date went on, but the clock stood still. Some graphics cards lose their memory then without
+    /// telling.
+    /// </summary>
     private bool HasSlept()
     {
         TimeSpan difference = (_app.Time.Today - DateTime.UnixEpoch) - _clock.Elapsed, before = _dateToClock;

@@ -4,7 +4,9 @@ using SDL;
 
 namespace Engine;
 
-/// <summary>The game's window on the desktop, and the loop that runs the game. See also GameWindow.Drawing.cs, GameWindow.Events.cs and GameWindow.Placement.cs.</summary>
+/// <summary>
+/// The game's window on the desktop, and the loop that runs the game. See also GameWindow.Drawing.cs, GameWindow.Events.cs and GameWindow.Placement.cs.
+/// </summary>
 public sealed unsafe partial class GameWindow : IDisposable
 {
     private const double IdleAfter = 10; // Seconds without input.
@@ -59,7 +61,9 @@ public sealed unsafe partial class GameWindow : IDisposable
             RunFrame();
     }
 
-    /// <summary>Runs a frame for the time that has passed since the last one, then waits if there would be more than <see cref="MaxFramesPerSecond"/>.</summary>
+    /// <summary>
+    /// Runs a frame for the time that has passed since the last one, then waits if there would be more than <see cref="MaxFramesPerSecond"/>.
+    /// </summary>
     public void RunFrame()
     {
         double now = _clock.Elapsed.TotalSeconds;

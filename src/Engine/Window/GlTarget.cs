@@ -59,7 +59,9 @@ internal sealed unsafe class GlTarget : DrawTarget
 
     /// <summary>Sets how often frames are shown: each time the screen refreshes, but on very fast screens only every second time, or less often.</summary>
     /// <param name="rate">How often the screen refreshes in a second; 0 if unknown.</param>
-    /// <returns>Limit of frames a second, a little above the pace at which the driver waits for the screen; 0 if the driver doesn't wait, or the rate is unknown.</returns>
+    /// <returns>
+    /// Limit of frames a second, a little above the pace at which the driver waits for the screen; 0 if the driver doesn't wait, or the rate is unknown.
+    /// </returns>
     public static int MatchRefreshRate(float rate)
     {
         const float EnoughFrames = 120, Margin = 1.2f;
@@ -101,7 +103,9 @@ internal sealed unsafe class GlTarget : DrawTarget
         SDL3.SDL_GL_DestroyContext(_gl);
     }
 
-    /// <summary>Creates an OpenGL context that survives a reset of the graphics card and tells of it, if the driver can do that. Some drivers end the game otherwise.</summary>
+    /// <summary>
+    /// Creates an OpenGL context that survives a reset of the graphics card and tells of it, if the driver can do that. Some drivers end the game otherwise.
+    /// </summary>
     private static SDL_GLContextState* CreateContext(SDL_Window* window)
     {
         SetResetNotification(true);
@@ -130,7 +134,9 @@ internal sealed unsafe class GlTarget : DrawTarget
         return attributes;
     }
 
-    /// <summary>Finds the functions of the current context. By itself, Skia finds them everywhere but on Wayland, where contexts are made through EGL.</summary>
+    /// <summary>
+    /// Finds the functions of the current context. By itself, Skia finds them everywhere but on Wayland, where contexts are made through EGL.
+    /// </summary>
     private static GRGlInterface? FindFunctions() =>
         SDL3.SDL_EGL_GetCurrentDisplay() == 0 ? GRGlInterface.Create() : GRGlInterface.CreateOpenGl(static name => SDL3.SDL_GL_GetProcAddress(name));
 

@@ -14,7 +14,7 @@ public sealed partial class PopUpPage
 
     public void QuitButtonYes() => App.Quit();
 
-    /// <summary>Leaves the level and opens the menu.</summary>
+    /// <summary>Leaves the level and opens the menu. If the level is a friend's challenge, the player gives it up by that.</summary>
     public void LevelQuitYes()
     {
         Close();

@@ -9,7 +9,7 @@ public sealed class GiftSubscription : PlayerDataView
     /// <summary>Which of the two subscriptions this is: 1 or 2.</summary>
     public int Number = 1;
 
-    public int Gold = 50; // A day.
+    public int Gold = 50; // For each visit to the menu.
     public Node? ClaimButton;
 
     /// <summary>The button that buys the subscription. Disabled while it is running.</summary>
@@ -24,7 +24,7 @@ public sealed class GiftSubscription : PlayerDataView
 
     private QuorTimeSpanSubcription Subscription => Number == 1 ? Hub.gameData.quorSubcription_1 : Hub.gameData.quorSubcription_2;
 
-    /// <summary>Gives the day's gold. Does nothing if the player has no subscription, or has claimed the gold in this visit to the menu.</summary>
+    /// <summary>Gives the subscription's gold. Does nothing if the player has no subscription, or has claimed the gold in this visit to the menu.</summary>
     public void Claim()
     {
         if (_isClaimed || !Subscription.purchased)

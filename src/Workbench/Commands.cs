@@ -13,7 +13,9 @@ public sealed class AuthorException(string message) : Exception(message);
 
 public static class Commands
 {
-    /// <summary>Runs the command that the first argument names. If there is none, prints a list of all commands. Returns the exit code.</summary>
+    /// <summary>
+    /// Runs the command that the first argument names, and returns its exit code. If there is no such command, prints a list of all, and returns 2.
+    /// </summary>
     public static int Run(string[] args, Command[] commands)
     {
         if (Array.Find(commands, command => command.Name == args.FirstOrDefault()) is not { } chosen)

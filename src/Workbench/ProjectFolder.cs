@@ -15,7 +15,7 @@ public sealed record ProjectFolder(string Root)
     /// <summary>Folder in which a build saves what the next one must know, such as hashes of the sources.</summary>
     public string BuildState => Path.Combine(Root, "build", "memory");
 
-    /// <summary>A cache of built files, which all checkouts on this machine share.</summary>
+    /// <summary>A cache of built files, which all checkouts on this machine share. It stays empty unless <see cref="Find"/> has made this object.</summary>
     public BuildCache Cache { get; init; } = new(null);
 
     /// <summary>Prints the progress of a build for another program that waits for it; null if there is none.</summary>

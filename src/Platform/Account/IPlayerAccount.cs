@@ -6,12 +6,12 @@ public interface IPlayerAccount
     /// <summary>The player's id, made at random. At a harbour, it is empty until the player is signed in.</summary>
     string PlayerId { get; }
 
-    /// <summary>The name that other players see. Empty if there are none, or until the player is signed in.</summary>
+    /// <summary>The name that other players see. Empty in a game without a server, and until the player is signed in.</summary>
     string Name { get; }
 
     bool IsSignedIn { get; }
 
-    /// <summary>Signs in without asking the player. Makes no new account at another player's harbour.</summary>
+    /// <summary>Signs in without asking the player. If that would need a new account at another player's harbour, makes none and returns Cancelled.</summary>
     Task<SignInStatus> Authenticate();
 
     /// <summary>Signs in because the player has asked for it. Makes an account if there is none, also at another player's harbour.</summary>
@@ -25,7 +25,8 @@ public interface IPlayerAccount
     Task<string> RequestAccessCode();
 
     /// <summary>
-    /// Signs this machine in to the account for which the code was made. The account that it had before is deleted if no other machine uses it.
+    /// Signs this machine in to the account for which the code was made. The account that it had before is deleted if no other machine uses it. Returns
+    /// InternalError if the code is wrong or too old.
     /// </summary>
     Task<SignInStatus> EnterAccessCode(string code);
 }

@@ -78,6 +78,7 @@ public sealed partial class Harbour
 
     /// <summary>Asks the harbour for its id, and makes the player's key for it. If that fails, the state changes as after any request.</summary>
     /// <param name="number">Number of the request that needs the key.</param>
+    /// <param name="harbour">The harbour's address.</param>
     /// <returns>Null if that has worked; otherwise the failed reply to hand on.</returns>
     private async Task<WebReply?> FetchKey(int number, string harbour, CancellationToken token)
     {

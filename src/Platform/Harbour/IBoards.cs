@@ -4,6 +4,7 @@ namespace Platform;
 public interface IBoards
 {
     /// <summary>Reports a score. If the player had a better one on this board, that stays.</summary>
+    /// <param name="score">A time in milliseconds, of which less is better. On boards named "points-…", a number of points, of which more is better.</param>
     /// <param name="data">Any text to be kept with the score.</param>
     /// <returns>The player's entry after that; null if the request has failed.</returns>
     Task<BoardEntry?> Report(string board, double score, string? data = null);
@@ -20,6 +21,7 @@ public interface IBoards
 /// <summary>A player's best score on a leaderboard.</summary>
 /// <param name="Player">The player's id.</param>
 /// <param name="Rank">Counted from 0.</param>
+/// <param name="Score">Milliseconds, points, or finished levels, as the board has them.</param>
 /// <param name="Data">Any text that was reported with the score.</param>
 public sealed record BoardEntry(string Player, string Name, int Rank, double Score, string Data)
 {

@@ -5,10 +5,10 @@ namespace Platform;
 /// <summary>Bundles, which are archives with a level or other content. Opens those that were downloaded, and downloads others.</summary>
 public interface IContentStore
 {
-    /// <summary>Raised on the game's thread when the catalogue was downloaded.</summary>
+    /// <summary>Raised on the game's thread at the end of each <see cref="Refresh"/>, even if that has failed.</summary>
     event Action? Changed;
 
-    /// <summary>Downloads the catalogue, the list of all bundles that there are.</summary>
+    /// <summary>Downloads the catalogue, the list of all bundles that there are. If that fails, the last one stays valid.</summary>
     Task Refresh();
 
     /// <summary>Whether the catalogue lists a bundle, such as "716". False until the catalogue was downloaded.</summary>
@@ -24,7 +24,8 @@ public interface IContentStore
     /// <param name="address">The web address of the bundle's file.</param>
     Download StartDownload(string name, string address);
 
-    /// <summary>Opens a downloaded bundle; null if it isn't there or is damaged. Dispose it when no scene uses it any more.</summary>
+    /// <summary>Opens a downloaded bundle. Dispose it when no scene uses it any more.</summary>
+    /// <returns>Null if it isn't there, if the catalogue doesn't list it, or if it is damaged. A damaged one is deleted.</returns>
     BundleArchive? Open(string name);
 
     /// <summary>Whether there is a folder of this name in the cache, in which each downloaded level has its own.</summary>
@@ -48,6 +49,8 @@ public abstract class Download
     /// <summary>The name of the bundle's folder in the cache. Empty at first, until the server has named the file.</summary>
     public abstract string Folder { get; }
 
-    /// <summary>Gives the download up, after which this object counts as failed. The download itself goes on if others wait for the same bundle.</summary>
+    /// <summary>
+    /// Gives the download up, unless it is over. This object then counts as failed. The download itself goes on if others wait for the same bundle.
+    /// </summary>
     public abstract void Stop();
 }

@@ -42,9 +42,13 @@ public interface IHarbour
     /// <summary>Raised when the state or the address has changed.</summary>
     event Action? Changed;
 
-    /// <summary>Opens the server in this game to other players, until <see cref="Close"/>.</summary>
+    /// <summary>
+    /// Opens the server in this game to other players, until <see cref="Close"/>. The player leaves the harbour that they have joined, if any.
+    /// </summary>
     /// <param name="forGood">Whether to open it again at each start of the game. False changes nothing about that if an earlier call has said true.</param>
-    /// <returns>The addresses that other players can type to join; empty if no other machine can reach this one.</returns>
+    /// <returns>
+    /// The addresses that other players can type to join; empty if that has failed (see <see cref="IsInUse"/>), or this machine is in no network.
+    /// </returns>
     Task<string[]> Open(bool forGood = true);
 
     /// <returns>The addresses that other players can type to join this game's server; empty while it isn't open to them.</returns>

@@ -10,7 +10,9 @@ public interface ILocalServer
     bool IsInUse { get; }
 
     /// <summary>Opens the server to other machines.</summary>
-    /// <returns>The addresses that other players can type to join; empty if no other machine can reach this one.</returns>
+    /// <returns>
+    /// The addresses that other players can type to join; empty if that has failed (see <see cref="IsInUse"/>), or this machine is in no network.
+    /// </returns>
     Task<string[]> Open();
 
     /// <returns>The addresses that other players can type to join; empty while the server isn't open to them.</returns>

@@ -33,7 +33,8 @@ public sealed class LiveConnection
     }
 
     /// <summary>
-    /// Raised for each notification, with its id. The harbour sends it again after each interruption, until it gets the message that this id was seen.
+    /// Raised for each notification, with its id. Whoever has shown it must call <see cref="Send"/> with { Seen = id }; otherwise, the harbour sends it again
+    /// after each interruption.
     /// </summary>
     public event Action<int, Push>? PushReceived;
 
@@ -50,7 +51,7 @@ public sealed class LiveConnection
         return subscription;
     }
 
-    /// <summary>Connects, unless that has begun already.</summary>
+    /// <summary>Connects, unless that has begun already. Only needed to get notifications, since <see cref="Listen"/> calls it, too.</summary>
     public void Start()
     {
         if (!_isRunning)

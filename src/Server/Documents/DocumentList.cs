@@ -34,7 +34,7 @@ internal abstract class DocumentList(string path)
         _ => null,
     };
 
-    /// <summary>Whether the player can read the whole list, and change and delete its documents.</summary>
+    /// <summary>Whether the player owns the list, and so can read all of it, and change and delete its documents.</summary>
     public abstract bool BelongsTo(string player);
 
     /// <summary>Whether other players can read those documents of the list that they have sent.</summary>
@@ -50,11 +50,11 @@ internal abstract class DocumentList(string path)
     /// <returns>The changed document.</returns>
     public virtual JsonObject Change(JsonObject document, string player, JsonObject fields) => throw new Refusal(StatusCodes.Status403Forbidden);
 
-    /// <summary>Whether a document must be kept although a computer deletes it, because another computer of the same player hasn't got it yet.</summary>
+    /// <summary>Whether a document must be kept although one computer deletes it, because others still have to get it. See <see cref="Messages"/>.</summary>
     /// <param name="key">Hash of the key by which the deleting computer is known.</param>
     public virtual bool IsNeededElsewhere(Sql sql, string id, string key) => false;
 
-    /// <summary>Called after a document was deleted.</summary>
+    /// <summary>Called after a player who owns the list has deleted a document. Not called if the server itself deletes one.</summary>
     public virtual void Removed(Sql sql, string id) { }
 
     protected static void Require(bool isSo, int otherwise = StatusCodes.Status400BadRequest)

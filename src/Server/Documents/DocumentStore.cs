@@ -68,8 +68,8 @@ internal static class DocumentStore
     }
 
     /// <summary>
-    /// Deletes a document. If another computer of the same player still has to get it, it is only hidden from the calling one. Its id stays known for 90 days,
-    /// so that a repeated request doesn't add it again.
+    /// Deletes a document. If other computers still have to get it, it is only hidden from the calling one. Its id stays known for 90 days, so that a repeated
+    /// request doesn't add it again.
     /// </summary>
     /// <param name="key">Hash of the key by which the calling computer is known.</param>
     public static void Remove(Sql sql, string path, string id, string player, string key)

@@ -38,7 +38,7 @@ internal sealed class Messages(string path, string first, string second) : Docum
         AND hash NOT IN (SELECT key FROM fetched JOIN documents ON number = document WHERE path = {Path} AND id = {id})
         """);
 
-    /// <summary>Marks a message as seen by the calling player. Nothing else can be changed.</summary>
+    /// <summary>Marks a message as seen by the calling player. Any other change is refused.</summary>
     public override JsonObject Change(JsonObject document, string player, JsonObject fields)
     {
         Require(fields.Count == 1 && fields[SeenBy] is JsonObject, StatusCodes.Status403Forbidden);

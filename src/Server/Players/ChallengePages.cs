@@ -57,8 +57,8 @@ internal sealed class ChallengePages(Database database) : DatabasePages(database
     }
 
     /// <summary>
-    /// For "Reset", removes as many rewards as <see cref="TellClaims"/> has last answered, since the player has taken them. Later ones stay. For "Add", does
-    /// nothing.
+    /// If the field "SetCount" is "Reset", removes as many rewards as <see cref="TellClaims"/> has last answered, since the player has taken them. Later ones
+    /// stay. If it is "Add", does nothing.
     /// </summary>
     private static Answer TakeClaims(Call call)
     {

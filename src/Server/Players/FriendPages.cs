@@ -38,7 +38,7 @@ internal sealed class FriendPages(Database database, GameConnections connections
             : PlayerProfile.JoinRecords(found.Select(player => PlayerProfile.JoinFields(player.Id, player.Name, player.Avatar, player.Platform, player.Stars, player.Levels, player.Country)));
     }
 
-    /// <summary>Lists players who aren't the caller's friends yet, first those who are online.</summary>
+    /// <summary>Lists players of the requested <see cref="Scope"/> who aren't the caller's friends yet, first those who are online.</summary>
     private static Answer SuggestFriends(Call call)
     {
         string self = call.Self();

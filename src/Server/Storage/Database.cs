@@ -114,8 +114,8 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>
-    /// How many bytes the database may take up: half of the sum of its present size and the drive's free space. So other players can't fill the drive, on which
-    /// the player's own game is saved. Without the present size in the sum, each start would give the database half of what is left.
+    /// How many bytes the database may take up: half of the sum of its present size and the drive's free space, but at least 100 MB. So other players can't
+    /// fill the drive, on which the player's own game is saved. Without the present size in the sum, each start would give the database half of what is left.
     /// </summary>
     private static long MaxSize(string file)
     {

@@ -14,8 +14,11 @@ internal sealed class FolderLock(string folder) : IDisposable
     private readonly Lock _lock = new();
     private FileStream? _file;
 
-    /// <summary>Reserves the folder until <see cref="Dispose"/>. The system frees it when the program ends, even by a crash.</summary>
-    /// <returns>False if another program has it. True if the folder can't be written at all, since the data is then kept in memory.</returns>
+    /// <summary>
+    /// Reserves the folder until <see cref="Dispose"/>. Waits for up to a second if another program has it. The system frees it when the program ends, even by
+    /// a crash.
+    /// </summary>
+    /// <returns>False if the other program still has it. True if the folder can't be written at all, since the data is then kept in memory.</returns>
     public bool TryTake()
     {
         lock (_lock)

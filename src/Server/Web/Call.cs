@@ -23,7 +23,7 @@ internal sealed class Call(HttpContext context, Sql sql, IFormCollection form, b
     /// <summary>Id of the calling player. Without a known key, the request ends here with status 401.</summary>
     public string Player => KnownPlayer ?? throw new Refusal(StatusCodes.Status401Unauthorized);
 
-    /// <summary>Id of the calling player. If this field of the form names another player, the request ends here with status 403.</summary>
+    /// <summary>Id of the calling player. The form must have the same id in this field; otherwise, the request ends here with status 403.</summary>
     public string Self(string field = "PlayerID") => Text(field) == Player ? Player : throw new Refusal(StatusCodes.Status403Forbidden);
 
     /// <summary>Runs an action after the transaction was committed. If the request fails, it never runs.</summary>
@@ -39,7 +39,7 @@ internal sealed class Call(HttpContext context, Sql sql, IFormCollection form, b
         return isNumber ? (int)Math.Clamp(number, least, most) : least;
     }
 
-    /// <summary>The part of the address that stands at {name} in the page's route.</summary>
+    /// <summary>The part of the address that stands at {name} in the page's route; empty if the route has no such place.</summary>
     public string RouteValue(string name) => context.GetRouteValue(name) as string ?? "";
 
     public string Query(string name) => context.Request.Query[name].ToString();

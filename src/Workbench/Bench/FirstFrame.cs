@@ -26,7 +26,10 @@ internal static unsafe class FirstFrame
         ("frames-alone", "the same without the game's server"),
     ];
 
-    /// <summary>Measures several times how long the game and an empty window take to start, and prints the medians. Without a screen, does nothing.</summary>
+    /// <summary>
+    /// Measures several times how long the game and an empty window take to start, and the game's longest early frame. Prints the medians. Without a screen,
+    /// does nothing.
+    /// </summary>
     public static void Compare(ProjectFolder project)
     {
         if (!FrameMeasurements.HasScreen)

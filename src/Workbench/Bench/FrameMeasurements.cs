@@ -7,7 +7,9 @@ using SkiaSharp;
 
 namespace Workbench.Bench;
 
-/// <summary>Measures how long frames take in a real window: those of the engine, and for comparison a plain loop that draws the same pictures.</summary>
+/// <summary>
+/// Measures how long frames take in a real window: those of each small game, and those of a room, which a plain loop also draws for comparison.
+/// </summary>
 internal static class FrameMeasurements
 {
     private const int Frames = 60;

@@ -11,7 +11,7 @@ internal static class LevelMemory
 {
     public const string Kind = "memory";
 
-    /// <summary>Measures the memory in a new process, and prints the result. Without a screen or built levels, does nothing.</summary>
+    /// <summary>Runs <see cref="Measure"/> in a new process, and prints the result. Without a screen or built levels, does nothing.</summary>
     public static void Print(ProjectFolder project)
     {
         if (FrameMeasurements.HasScreen && LevelsIn(project.Built) is { Length: > 0 } levels)

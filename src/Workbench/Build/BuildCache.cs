@@ -78,7 +78,7 @@ public sealed class BuildCache(string? folder, long limit = 4L << 30)
         Try(() => File.Delete(unfinished));
     }
 
-    /// <summary>If the cache has become larger than its limit, deletes the files that weren't used for the longest time.</summary>
+    /// <summary>If <see cref="Store"/> has made the cache larger than its limit, deletes the files that weren't used for the longest time.</summary>
     public void Trim()
     {
         if (folder == null || !_hasGrown)

@@ -8,7 +8,8 @@ internal static class BuildCommand
     private const float LargestLevel = 15; // In MB. Players download levels, so there is a warning if one is larger.
 
     /// <summary>
-    /// The command <c>build</c>: builds content for the game. Files with mistakes are reported, and the game keeps what was last built of them.
+    /// The command <c>build</c>: builds content for the game. Files with mistakes are reported, and the game keeps what was last built of them. Without
+    /// mistakes, small games that have changed are also packed for players.
     /// </summary>
     /// <param name="names">Names of the levels and other bundles to build, such as "716"; none for all.</param>
     public static int Run(string[] names)
@@ -46,7 +47,7 @@ internal static class BuildCommand
         return report.Faults.Count == 0 ? 0 : 1;
     }
 
-    /// <summary>A warning if a level is too large to download; otherwise null.</summary>
+    /// <summary>A warning if a level or other bundle is too large to download; otherwise null. The common one isn't checked.</summary>
     private static string? TooLarge(Bundle bundle)
     {
         if (bundle.Name == Bundle.Common || !Directory.Exists(bundle.Output))

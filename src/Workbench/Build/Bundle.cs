@@ -13,7 +13,7 @@ public sealed record Bundle(string Name, string[] Sources, string Output)
     /// <summary>Folders of <c>content</c> in which each folder is a bundle.</summary>
     private static readonly string[] _parents = ["levels", "barrows"];
 
-    /// <summary>Returns all bundles. Folders that belong to no other bundle are in the common one.</summary>
+    /// <summary>Returns all bundles, the common one first. It has all folders of <c>content</c> that belong to no other bundle.</summary>
     public static Bundle[] All(ProjectFolder project)
     {
         string[] parents = [.. _parents.Select(parent => Path.Combine(project.Content, parent))];
@@ -37,7 +37,8 @@ public sealed record Bundle(string Name, string[] Sources, string Output)
             : [.. all.Where(bundle => bundle.Name == Common || names.Contains(bundle.Name))];
     }
 
-    /// <summary>Returns the bundle to which a folder of <c>content</c> belongs; null if none of these.</summary>
+    /// <summary>Returns that one of these bundles to which a folder within <c>content</c> belongs; null if it belongs to none of them.</summary>
+    /// <param name="folder">The folder's full path.</param>
     public static Bundle? Of(string folder, Bundle[] bundles) => Array.Find(bundles, bundle => bundle.Sources.Any(source =>
         (folder + Path.DirectorySeparatorChar).StartsWith(source + Path.DirectorySeparatorChar, StringComparison.Ordinal)));
 

@@ -46,6 +46,7 @@ internal sealed partial class PictureHashes
     /// Whether a picture that was just drawn may be cached under its hash: no file on which it depends was saved meanwhile, and this program was compiled from
     /// the hashed code.
     /// </summary>
+    /// <param name="file">Path of the picture's SVG file.</param>
     /// <param name="hash">The picture's hash from before it was drawn.</param>
     public bool IsStill(string file, string hash) => _isCurrent && new PictureHashes(_project).Hash(file) == hash;
 

@@ -86,7 +86,7 @@ internal sealed class PictureStep : IBuildStep
 
     private static bool IsThere(Bundle bundle, Made made) => made.Entries.All(entry => File.Exists(Path.Combine(bundle.Output, entry.File)));
 
-    /// <summary>Deletes the image files of pictures whose SVG file was deleted or renamed.</summary>
+    /// <summary>Deletes the image files that no picture of these bundles has any more, since an SVG file or a part in it was deleted or renamed.</summary>
     /// <param name="before">The pictures of the last build.</param>
     /// <param name="now">The pictures of this build.</param>
     private static void DeleteOld(Bundle[] bundles, IEnumerable<Made> before, IEnumerable<Made> now)

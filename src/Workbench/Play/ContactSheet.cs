@@ -38,7 +38,10 @@ internal static class ContactSheet
     /// <summary>The text below an object's picture: the path by which the command <c>picture</c> shows the object alone.</summary>
     private static string Name(Node node) => node.Parent == null ? node.Name : $"{node.Parent.Name}/{node.Name}";
 
-    /// <summary>Finds objects that are as large as a page. Objects within these are left out, since they are seen there.</summary>
+    /// <summary>
+    /// Finds objects that are at least as large as <see cref="_smallestPage"/>: this one, or those within it. What lies within a found one is left out, since
+    /// it is seen there.
+    /// </summary>
     private static IEnumerable<Node> Pages(Node node)
     {
         Vector2 size = node.Get<Picture>() is { Touch: true } picture ? picture.Bounds.Size / Screen.CanvasPerUnit : default;

@@ -45,8 +45,8 @@ internal static class DropsCommand
     }
 
     /// <summary>
-    /// Finds the pairs of a thing and a wrong object that have no text, at the present moment of the level. They include everything that the player could reach
-    /// so far, as players may do things in another order.
+    /// Finds the pairs of a thing and an object where nothing would happen now if the player dropped the thing there, and the level has no text to say why.
+    /// They include everything that the player could reach so far, as players may do things in another order.
     /// </summary>
     private sealed class Survey(ScriptedPlayer player, BaseLevelManager level)
     {
@@ -55,7 +55,10 @@ internal static class DropsCommand
         private readonly HashSet<InventoryObjectCollectable> _things = [];
         private readonly HashSet<AnimatedObject> _seen = [];
 
-        /// <summary>Returns each pair of an object (Place) and a thing that has no text, and why the thing doesn't belong there now.</summary>
+        /// <summary>
+        /// Returns the names of each such object (Place) and thing, and why the thing doesn't belong there now: one of the texts at the top of
+        /// <see cref="DropsCommand"/>.
+        /// </summary>
         public IEnumerable<(string Place, string Thing, string Why)> Unanswered()
         {
             InventoryObjectManager all = level.InventoryObjectManager!;

@@ -143,6 +143,7 @@ internal sealed class HintDraft
         select row;
 
     /// <summary>Drafts a hint that points at a button; null if there is no button, or it has a hint already.</summary>
+    /// <param name="name">The hint's name. If another hint has it already, a number is added.</param>
     /// <param name="type">The name of a <see cref="HintType"/>.</param>
     /// <param name="isLast">Whether this hint alone is enough. Otherwise, others follow it, such as those in a close-up that the button opens.</param>
     private Row? Pointer(string name, string type, SceneObject? button, bool isLast = true) => button == null || !_pointedAt.Add(button) ? null

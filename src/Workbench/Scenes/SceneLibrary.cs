@@ -4,8 +4,8 @@ using Workbench.Build;
 namespace Workbench.Scenes;
 
 /// <summary>
-/// Reads and compiles all <c>.scene</c> files. Besides scenes, these contain templates and texts, which belong to the scenes in the same folder. If there are
-/// none in that folder, all scenes share them.
+/// Reads and compiles all <c>.scene</c> files. Besides scenes, these contain templates and texts, which belong to the scenes in the same folder. Those in a
+/// folder without scenes are shared by all scenes.
 /// </summary>
 internal sealed class SceneLibrary
 {

@@ -11,7 +11,8 @@ internal static class HexTray
     private static readonly Vector2 _shape = new(3, 4); // Relation of the tray's width and height.
 
     /// <summary>
-    /// Finds a place for each slab: as close to the tray's middle as possible, without touching another slab. Returns the slabs with their places.
+    /// Finds a place for each slab: as close to the tray's middle as possible, without touching another slab. Returns the slabs with their places, in the same
+    /// order.
     /// </summary>
     /// <param name="beside">Returns the neighbours of a cell.</param>
     public static HexSlab[] Lay(HexSlab[] slabs, Func<HexCell, HexCell[]> beside)

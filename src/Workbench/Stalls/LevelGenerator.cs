@@ -30,7 +30,8 @@ internal abstract class LevelGenerator
     public virtual IEnumerable<GeneratedLevel> Handmade => [];
 
     /// <summary>
-    /// Generates the levels after the handmade ones, without end: the caller stops when it has enough. The same random numbers give the same levels.
+    /// Generates the levels after the handmade ones. Most generators never end: the caller stops when it has enough. The same random numbers give the same
+    /// levels.
     /// </summary>
     public abstract IEnumerable<GeneratedLevel> Generate(Random random);
 

@@ -41,8 +41,8 @@ internal sealed class TubaGenerator : LevelGenerator
     public override IEnumerable<GeneratedLevel> Generate(Random random) => [];
 
     /// <summary>
-    /// Solves a board, and works out how many bubbles the player may shoot: half as many again as nine of ten careless players need, and at least three for
-    /// each four on the board.
+    /// Solves a board, and works out how many bubbles the player may shoot: half as many again as nine of ten careless players need, but at least six more than
+    /// the solution has, and three for each four on the board.
     /// </summary>
     /// <param name="line">The level as <see cref="TubaPiece"/> reads it, but without the number of bubbles.</param>
     /// <param name="number">The level's number, from 0.</param>

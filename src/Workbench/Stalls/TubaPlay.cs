@@ -57,7 +57,7 @@ internal sealed class TubaPlay
     }
 
     /// <summary>
-    /// Finds a short solution by a beam search; null if there is none with the number of bubbles that the player may shoot. For each shot, the solution has the
+    /// Finds a short solution by a beam search; null if it finds none with the number of bubbles that the player may shoot. For each shot, the solution has the
     /// degrees by which the tuba leans to the left, after <see cref="Swap"/> if the player swaps the bubble first.
     /// </summary>
     public static string[]? Best(TubaPiece piece)

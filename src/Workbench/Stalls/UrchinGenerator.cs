@@ -194,7 +194,9 @@ internal sealed class UrchinGenerator : LevelGenerator
         return open.Count == 0;
     }
 
-    /// <summary>Whether a solution turns one stone three times or more, or slides the same stone in more than half of its moves.</summary>
+    /// <summary>
+    /// Whether a solution turns one stone three times or more, or, if it has at least four moves, slides the same stone in more than half of them.
+    /// </summary>
     /// <param name="way">The solution.</param>
     private static bool IsMonotonous(UrchinRules rules, List<UrchinMove> way)
     {

@@ -41,7 +41,9 @@ internal sealed class YardDrawing
         }
     }
 
-    /// <summary>To test whether a yard needs a piece, the piece is replaced by a plain one. Returns the character of that.</summary>
+    /// <summary>
+    /// To test whether a yard needs a piece, the piece is replaced by plain stone, or by air if it is "(" or ")". Returns the character of that.
+    /// </summary>
     /// <param name="sign">The character of the piece.</param>
     public static char PlainFor(char sign) => sign is '(' or ')' ? Air : Stone;
 

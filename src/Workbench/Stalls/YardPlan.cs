@@ -18,7 +18,7 @@ internal sealed record YardPlan(int Width, int Height, int Pairs, string[] Piece
     private static readonly (int Level, string Pieces)[] _introductions =
         [(4, "="), (8, "t"), (9, "p"), (11, ")"), (13, "Ee"), (16, "bc"), (20, "Mm"), (24, "S"), (26, "g"), (28, "q"), (32, ">"), (35, "(")];
 
-    /// <summary>How many random yards are tried for the level. If none of them is good, the search goes on until one is.</summary>
+    /// <summary>How many random yards are tried for the level at most. If none of them is good, the search goes on until one is.</summary>
     public int Tries => 20_000 / Width;
 
     private const string Dangers = "tg>()"; // Pieces that make levels harder, not easier.
@@ -35,7 +35,10 @@ internal sealed record YardPlan(int Width, int Height, int Pairs, string[] Piece
             _introductions.Any(item => item.Level == level && !Dangers.Contains(item.Pieces)));
     }
 
-    /// <summary>Chooses pieces for a level that introduces no new one: one of those that the player knows already, in later levels two.</summary>
+    /// <summary>
+    /// Chooses pieces for a level that introduces no new one: one of those that the player knows already, in later levels two. Some levels have none, and are
+    /// easier.
+    /// </summary>
     private static string[] Some(string[] known, int level)
     {
         if (known.Length == 0 || (level % 4 == 2 && level < 30))

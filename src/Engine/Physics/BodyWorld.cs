@@ -165,13 +165,14 @@ internal sealed class PhysicsBody
         foreach (Fixture fixture in Body.FixtureList)
             fixture.IsSensor = _isTrigger; // Sensors collide with nothing.
         _last = world;
-        var place = BodyWorld.ToWorld(world.Translation);
-        Body.SetTransform(ref place, Angle(world));
+        PlaceBody();
     }
 
-    /// <summary>Moves the object to where the library has moved its body. Called after each step.</summary>
+    /// <summary>Moves the object to where the library has moved its body, if physics moves it. Called after each step.</summary>
     public void UpdateObject()
     {
+        if (Owner?.Kind == BodyKind.Kinematic)
+            PlaceBody(); // The library has moved it by the velocity that it may still have from falling.
         if (Owner?.Kind != BodyKind.Dynamic)
             return;
         Node node = _collider.Node;
@@ -179,6 +180,12 @@ internal sealed class PhysicsBody
         float outer = node.Parent == null ? 0 : Angle(node.Parent.World) * ToDegrees;
         node.Turn = Body.Rotation * ToDegrees - outer;
         _last = node.World;
+    }
+
+    private void PlaceBody()
+    {
+        var place = BodyWorld.ToWorld(_last.Translation);
+        Body.SetTransform(ref place, Angle(_last));
     }
 
     private void Shape(Matrix3x2 world)

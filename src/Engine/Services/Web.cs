@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Sends requests to web servers. If there is no connection, or no answer within ten seconds, no exception is thrown: the reply tells what went wrong. Only a
-/// call that is cancelled throws.
+/// Sends requests to web servers. If there is no connection, or no answer within ten seconds, no exception is thrown: the reply tells what went wrong.
+/// Cancelled calls still throw, and so do addresses that aren't of the web.
 /// </summary>
 public sealed class Web : IDisposable
 {

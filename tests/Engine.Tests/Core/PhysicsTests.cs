@@ -71,6 +71,22 @@ public sealed class PhysicsTests : IDisposable
         Assert.True(ball.Position.Y < -4);
     }
 
+    [Fact]
+    public void A_falling_body_that_the_game_holds_for_a_while_falls_on_from_where_it_was_held()
+    {
+        Node ball = _engine.Add("ball");
+        ball.Add(new Collider { Circle = 0.5f });
+        Body body = ball.Add(new Body());
+        _engine.Seconds(1);
+        float held = ball.Position.Y;
+        body.Kind = BodyKind.Kinematic;
+        _engine.Seconds(1);
+        Assert.Equal(held, ball.Position.Y);
+        body.Kind = BodyKind.Dynamic;
+        _engine.Seconds(0.05f);
+        Assert.Equal(held, ball.Position.Y, 1f);
+    }
+
     public void Dispose() => _engine.Dispose();
 
     private Collider Box(string name, Vector2 at, float size) => _engine.Add(name, at).Add(new Collider { Box = new Vector2(size) });

@@ -105,7 +105,8 @@ public abstract class Component
     public void Later(float seconds, Action call) => App.Calls.Add(this, seconds, 0, call);
 
     /// <summary>
-    /// Like <see cref="Later"/>, but goes on calling: after <paramref name="first"/> seconds, then every <paramref name="interval"/> seconds.
+    /// Like <see cref="Later"/>, but goes on calling: after <paramref name="first"/> seconds, then every
+    /// <paramref name="interval"/> seconds. If that is 0, it calls only once.
     /// </summary>
     public void Every(float first, float interval, Action call) => App.Calls.Add(this, first, interval, call);
 
@@ -116,7 +117,7 @@ public abstract class Component
     public void Destroy() => Node.Scene?.Life.Destroy(this);
 
     /// <summary>Keeps this object when scenes change. But if another instance was kept before and still exists, this object is destroyed instead.</summary>
-    /// <param name="other">The instance that was kept before, or null.</param>
+    /// <param name="other">The instance that was kept before, which the caller must have remembered; or null.</param>
     /// <returns>Whether this object stays.</returns>
     protected bool KeepAsSingleton(Component? other)
     {

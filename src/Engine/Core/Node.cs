@@ -20,7 +20,7 @@ public sealed partial class Node
     /// <summary>Word by which game rules tell kinds of objects apart, such as <c>Player</c>; empty for none.</summary>
     public string Tag { get; set; } = "";
 
-    /// <summary>Layer for queries of physics, which can be limited to some layers. Drawing ignores it.</summary>
+    /// <summary>Layer from 0 to 31 for queries of physics, which can be limited to some layers. Drawing ignores it.</summary>
     public int Layer { get; set; }
 
     public Scene? Scene { get; internal set; }

@@ -149,7 +149,9 @@ internal sealed partial class DisplayList
     /// <param name="Live">The part of them that is drawn each frame. The backdrop keeps the others.</param>
     private readonly record struct Coverage(SKRectI Box, SKRectI Live)
     {
-        /// <summary>Limits drawing to the pixels that are drawn each frame, or to those that the backdrop keeps.</summary>
+        /// <summary>
+        /// Limits drawing to the object's pixels that are drawn each frame if <paramref name="isLive"/>, otherwise to those that the backdrop keeps.
+        /// </summary>
         /// <returns>Whether there are such pixels in this part of the window.</returns>
         public bool Clip(SKCanvas canvas, in SKRectI part, bool isLive)
         {

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// The game's picture in the window: 1280 × 720 canvas units, or 720 × 1280 in portrait games, scaled to fit. In a window that is wider than high, a portrait
-/// game would be tiny, so it shows less above and below there, and more on both sides.
+/// The game's picture in the window: 1280 × 720 canvas units, or 720 × 1280 in portrait games, scaled to fit. In a window that is clearly wider than high, a
+/// portrait game would be tiny, so it shows less above and below there, and more on both sides.
 /// </summary>
 public sealed class Screen
 {
@@ -20,7 +20,7 @@ public sealed class Screen
 
     public bool IsPortrait { get; set; }
 
-    /// <summary>Whether this is a portrait game in a window that is wider than high, so that more can be seen on both sides.</summary>
+    /// <summary>Whether this is a portrait game in a window that is clearly wider than high, so that more can be seen on both sides.</summary>
     public bool HasSides => IsPortrait && Pixels.X * _wideSize.Y >= Pixels.Y * _wideSize.X;
 
     /// <summary>

@@ -21,7 +21,7 @@ public sealed class Scene(string name, App app)
 
     /// <summary>
     /// Hides and disables all objects of the scene, while another scene that was loaded on top of it takes its place. The objects keep their own
-    /// <see cref="Node.IsHidden"/>.
+    /// <see cref="Node.IsHidden"/>. The game sets this.
     /// </summary>
     public bool IsAsleep
     {
@@ -46,6 +46,8 @@ public sealed class Scene(string name, App app)
     /// <summary>Moves an object into the scene, as one of its roots.</summary>
     public Node Add(Node node)
     {
+        if (node.Parent == null)
+            node.Scene?.Roots.Remove(node);
         node.MoveTo(this);
         node.SetParent(null, false);
         return node;

@@ -38,7 +38,7 @@ public sealed class Scenes
 
     internal List<Scene> OpenList => _open;
 
-    /// <summary>Raised when a scene has opened: all its components are enabled, none is started.</summary>
+    /// <summary>Raised when a scene has opened: its components are enabled, except those of hidden objects, and none is started.</summary>
     public event Action<Scene>? Loaded;
 
     /// <summary>Begins to build a scene in the background, so that it opens sooner. Hand the result to <see cref="Load"/> when the scene is needed.</summary>
@@ -75,7 +75,6 @@ public sealed class Scenes
             return;
         if (node.Parent != null)
             node.SetParent(null);
-        node.Scene?.Roots.Remove(node);
         _kept.Add(node);
     }
 

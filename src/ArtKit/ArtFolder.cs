@@ -7,7 +7,9 @@ public static class ArtFolder
 {
     private const string Palette = "palette.txt";
 
-    /// <summary>Finds the nearest folder with a palette.txt: this one, one above it, or a folder <c>art</c> within one of these.</summary>
+    /// <summary>
+    /// Finds the nearest folder with a palette.txt: this one, one above it, or a folder <c>art</c> within one of these. Throws if there is none.
+    /// </summary>
     public static string Above(string folder)
     {
         for (string? at = folder; at != null; at = Path.GetDirectoryName(at))

@@ -11,7 +11,9 @@ public static class SvgLoader
     internal static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
     /// <summary>Loads an SVG file.</summary>
-    /// <param name="mood">The section of palette.txt whose colours are used, such as "night"; null for the one that the file names in <c>data-mood</c>.</param>
+    /// <param name="mood">
+    /// The section of palette.txt whose colours are used, such as "night"; null for the one that the file names in <c>data-mood</c>, or else "interior".
+    /// </param>
     /// <param name="show">
     /// Words that choose variants of the picture, such as "sad wave", see <see cref="Choice"/>; null for those in the file's <c>data-show</c>.
     /// </param>

@@ -59,6 +59,8 @@ public static class Reverb
     }
 
     /// <summary>Spreads a sample over time with all-pass filters, which leave the loudness of every pitch as it is.</summary>
+    /// <param name="delays">The memory of each filter, which each call changes.</param>
+    /// <param name="time">The sample's number, which must grow by one with each call.</param>
     private static float Diffuse(float sample, float[][] delays, int time)
     {
         foreach (float[] delay in delays)

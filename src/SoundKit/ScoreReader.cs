@@ -213,7 +213,10 @@ public sealed class ScoreReader
         }
     }
 
-    /// <summary>Splits the words of a bar into groups that get the same time each: a word alone, or all from "(" to its ")".</summary>
+    /// <summary>
+    /// Splits the words of one bar, or of one bracket, into groups: a word alone, or all from "(" to its ")". The groups divide the time of that bar or bracket
+    /// equally.
+    /// </summary>
     private static List<string[]> Places(string[] words)
     {
         var places = new List<string[]>();
@@ -252,6 +255,7 @@ public sealed class ScoreReader
     /// Converts a word to a pitch. It can be a note's name, "x" for the floor, or a note of the present chord: "r" is its bass, "v" its fifth, and 1 2 3… are
     /// its notes from the floor upwards.
     /// </summary>
+    /// <param name="time">When the note begins, in seconds. It decides which chord is the present one.</param>
     /// <param name="floor">The pitch that the part's setting "from" names. Notes of the chord are never below it.</param>
     private int PitchOf(string name, double time, int floor) => name switch
     {

@@ -38,7 +38,8 @@ public static class SoundBuild
         return sounds;
     }
 
-    /// <summary>Makes the files of new and changed sounds, and deletes all other files in the output folder that belong to no sound.</summary>
+    /// <summary>Makes the files of new and changed sounds, and deletes all files in the output folder that belong to no sound.</summary>
+    /// <param name="folder">The folder of the texts that describe the sounds.</param>
     /// <param name="make">Called for each new or changed sound instead of <see cref="SoundSource.Make"/>, for example to copy its files from a cache.</param>
     /// <returns>The names of the sounds that were made.</returns>
     public static IReadOnlyList<string> Update(string folder, string output, string kitHash = "", Action<SoundSource>? make = null)

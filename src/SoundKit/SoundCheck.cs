@@ -22,7 +22,7 @@ public static class SoundCheck
     public static IReadOnlyList<SoundReport> All(string folder, string built, string kitHash = "") =>
         [.. SoundBuild.All(folder, kitHash).AsParallel().AsOrdered().SelectMany(sound => Check(sound, built))];
 
-    /// <summary>Measures how loud each part of a piece is, in LUFS, so that an author can balance them.</summary>
+    /// <summary>Measures how loud each part is, in LUFS, before the whole piece gets its final loudness. With this, an author can balance the parts.</summary>
     public static IEnumerable<(int Layer, string Instrument, double Loudness)> Balance(Score score)
     {
         foreach (Part part in score.Parts)

@@ -23,7 +23,7 @@ public sealed class SoundSource
     public string Name => Score.Name;
     public Score Score { get; }
 
-    /// <summary>File names: "map-1.ogg" and so on for each layer, or "map.ogg" if there is only one.</summary>
+    /// <summary>File names: "map-1.ogg" and so on for each layer (see <see cref="Part.Layer"/>), or "map.ogg" if there is only one.</summary>
     public IReadOnlyList<string> Files { get; }
 
     /// <summary>Hash of everything on which the files depend. It is saved in them, so that <see cref="IsMade"/> can tell whether they are up to date.</summary>

@@ -5,7 +5,7 @@ public interface IPushes
 {
     event Action<Push>? Received;
 
-    /// <summary>Returns a token, which the game sends to that server if the player agrees to get notifications.</summary>
+    /// <summary>Returns a token, which the game sends to the server that players share if the player agrees to get notifications.</summary>
     Task<string> Token();
 }
 

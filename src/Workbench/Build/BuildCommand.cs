@@ -35,7 +35,7 @@ internal static class BuildCommand
         return 0;
     }
 
-    /// <summary>The command <c>check</c>: builds all content, and prints all mistakes, and remarks on what may be improved.</summary>
+    /// <summary>The command <c>check</c>: builds all content, and prints all mistakes, and remarks on what may be improved. It ignores its arguments.</summary>
     public static int Check(string[] words)
     {
         ProjectFolder project = ProjectFolder.Find();

@@ -42,7 +42,8 @@ internal sealed class PictureFile
     }
 
     /// <summary>
-    /// Whether the game needs a picture of an SVG file. Files without a viewBox are only included by others, and starter.svg is there for authors to copy.
+    /// Whether the game needs a picture of an SVG file. Files without a viewBox in their first 400 characters are only included by others, and starter.svg is
+    /// there for authors to copy.
     /// </summary>
     public static bool IsPicture(string file)
     {
@@ -106,7 +107,7 @@ internal sealed class PictureFile
             return Save($"{_name}/{patch.Name}", patch.Picture) with { Place = Place(new SKPoint(patch.Box.MidX, patch.Box.MidY)) };
     }
 
-    /// <summary>Converts a place from pixels to the game's units, relative to the picture's centre.</summary>
+    /// <summary>Converts a place in the picture from pixels to x and y in the game's units, from the picture's centre to the right and upwards.</summary>
     private float[] Place(SKPoint pixel) => [(pixel.X - ((int)_size.Width / 2f)) / _scale, ((_size.Height / 2) - pixel.Y) / _scale];
 
     private ArtEntry Save(string name, SKBitmap picture)

@@ -3,7 +3,7 @@ using SoundKit;
 
 namespace Workbench.Build;
 
-/// <summary>Makes sound files from the texts that describe music, effects and voices. They are in each bundle's folder <c>sound</c>.</summary>
+/// <summary>Makes sound files from the texts that describe music, effects and voices. These texts are in each bundle's folder <c>sound</c>.</summary>
 internal sealed class SoundStep : IBuildStep
 {
     private const string Name = "sound";

@@ -56,8 +56,11 @@ internal sealed class TourGenerator : LevelGenerator
         }
     }
 
-    /// <summary>Whether each colour has enough bubbles on the board, and none has too many.</summary>
+    /// <summary>
+    /// Whether each colour has at least <see cref="FewestOfAColour"/> bubbles on the board, and none has much more than one and a half times the average.
+    /// </summary>
     /// <param name="line">A level as <see cref="TubaPiece"/> reads it.</param>
+    /// <param name="colours">How many colours there are.</param>
     private static bool IsColourful(string line, int colours)
     {
         string board = line[..line.IndexOf(' ')];
@@ -78,6 +81,7 @@ internal sealed class TourGenerator : LevelGenerator
 
     /// <summary>Makes a random, symmetrical row of bubbles. Each hangs from a bubble in the row above, and often has the colour of a neighbour.</summary>
     /// <param name="above">All rows above this one, from the top.</param>
+    /// <param name="colours">How many colours there are.</param>
     private static char[] Row(Random random, List<char[]> above, int colours)
     {
         int width = Places - (above.Count & 1);

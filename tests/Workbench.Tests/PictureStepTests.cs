@@ -65,6 +65,24 @@ public sealed class PictureStepTests : IDisposable
         Assert.Equal("[]", File.ReadAllText(Path.Combine(_project.Built, "5", "pictures.json")));
     }
 
+    [Fact]
+    public void Pictures_are_drawn_again_when_code_of_the_kit_changes_but_not_for_a_comment()
+    {
+        WriteKit("// Draws lines.\nint width = 1;");
+        Assert.Equal(2, Build().Made);
+        WriteKit("// Draws thin lines.\nint width = 1;");
+        Assert.Equal(0, Build().Made);
+        WriteKit("// Draws thin lines.\nint width = 2;");
+        Assert.Equal(2, Build().Made);
+
+        void WriteKit(string code)
+        {
+            string file = Path.Combine(_project.Root, "src", "ArtKit", "Pen.cs");
+            File.WriteAllText(file, code);
+            File.SetLastWriteTimeUtc(file, DateTime.UnixEpoch); // Older than the compiled kit, as after a build.
+        }
+    }
+
     [Theory]
     [InlineData("""<rect width="9" height="9"\n fill="$bras"/>""", "content/art/ui/button.svg:2:8: no colour $bras in palette.txt; did you mean $brass?")]
     [InlineData("""<include href="/shared/bax.svg"/>""", "content/art/ui/button.svg:1:76: there is no file /shared/bax.svg; did you mean box.svg?")]

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Workbench.Build;
 
@@ -10,9 +11,10 @@ internal static class FileHashes
 
     /// <summary>
     /// Hash of the contents of source files. It is used instead of a hash of the compiled program, which also changes with the build's settings and folder.
+    /// Lines that hold only a comment don't count, so that a reworded comment doesn't make all pictures or sounds anew.
     /// </summary>
     public static string OfCode(string[] files) =>
-        Convert.ToHexStringLower(Combine(files.Order(StringComparer.Ordinal).Select(file => SHA256.HashData(File.ReadAllBytes(file)))));
+        Convert.ToHexStringLower(Combine(files.Order(StringComparer.Ordinal).Select(file => SHA256.HashData(Encoding.UTF8.GetBytes(WithoutComments(file))))));
 
     /// <summary>
     /// Whether the assembly that contains a type was compiled after these source files were last saved. If not, it does something else than the files say, and
@@ -23,4 +25,7 @@ internal static class FileHashes
         code.All(file => File.GetLastWriteTimeUtc(file) <= File.GetLastWriteTimeUtc(program.Assembly.Location));
 
     public static byte[] Combine(IEnumerable<byte[]> hashes) => SHA256.HashData([.. hashes.SelectMany(hash => hash)]);
+
+    private static string WithoutComments(string file) =>
+        string.Join('\n', File.ReadLines(file).Where(line => !line.AsSpan().TrimStart().StartsWith("//", StringComparison.Ordinal)));
 }

@@ -28,8 +28,7 @@ internal sealed partial class PictureHashes
         string maker = Path.Combine(project.Root, "src", "Workbench", "Build", "PictureFile.cs");
         _isCurrent = FileHashes.IsCurrent(typeof(ArtFolder), kit) && FileHashes.IsCurrent(typeof(PictureFile), [maker]);
         _shared = Encoding.UTF8.GetBytes(
-            FileHashes.OfCode(kit)
-            + Convert.ToHexStringLower(Read(maker).Hash)
+            FileHashes.OfCode([.. kit.Append(maker).Where(File.Exists)])
             + Convert.ToHexStringLower(Read(Path.Combine(project.Content, "art", "palette.txt")).Hash));
     }
 

@@ -68,6 +68,6 @@ public sealed class SwipeManager : LevelPuzzle
         SkipFrame?.Show();
     }
 
-    /// <summary>Resets the puzzle whenever its close-up is closed, even if nothing is moving.</summary>
+    /// <summary>Resets the puzzle when its close-up is closed, unless it is solved.</summary>
     protected override void Disabled() => Leave();
 }

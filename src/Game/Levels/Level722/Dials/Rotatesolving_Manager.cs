@@ -58,6 +58,6 @@ public sealed class Rotatesolving_Manager : LevelPuzzle
 
     protected override void SetSolvedState() => RotateObj.ForEach(static dial => dial.Node.Turn = WinTurn);
 
-    /// <summary>Resets the puzzle whenever its close-up is closed, even if nothing is moving.</summary>
+    /// <summary>Resets the puzzle when its close-up is closed, unless it is solved.</summary>
     protected override void Disabled() => Leave();
 }

@@ -117,7 +117,7 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
         ShowGlows(true);
     }
 
-    /// <summary>Resets the puzzle whenever its close-up is closed, even if nothing is moving.</summary>
+    /// <summary>Resets the puzzle when its close-up is closed, unless it is solved.</summary>
     protected override void Disabled() => Leave();
 
     private static void SetPlace(piecevalues piece, Node place, int index)

@@ -9,16 +9,18 @@ public sealed partial class BaseLevelManager
     private const float CloseUpScale = 1.2f; // Size of the room behind an open close-up.
     private const float CloseUpScaleSeconds = 0.25f;
 
-    /// <summary>The rooms. Elsewhere, a room is called by its index here.</summary>
+    /// <summary>The rooms ("backgrounds"). Elsewhere, a room is called by its index here.</summary>
     public List<Node> BGs = [];
 
-    /// <summary>For each background, the object with the buttons that open its close-ups. It is shown together with the background.</summary>
+    /// <summary>
+    /// For each room, in the order of <see cref="BGs"/>, the object with the buttons that open its close-ups. It is shown together with the room.
+    /// </summary>
     public List<Node> ZoomShots = [];
 
-    /// <summary>Whether backgrounds can be zoomed with two fingers. Then they don't grow behind close-ups.</summary>
+    /// <summary>Whether the player can zoom the rooms. They then don't grow behind close-ups.</summary>
     public bool HasBGPinchZoom;
 
-    /// <summary>The views in which the player zooms into the backgrounds.</summary>
+    /// <summary>The views in which the player zooms the rooms, if <see cref="HasBGPinchZoom"/> is set.</summary>
     public List<QuorScrollRect> QuorScrollRects = [];
 
     public int CurrentBGIndex;
@@ -43,7 +45,7 @@ public sealed partial class BaseLevelManager
             ActivateBG(index);
     }
 
-    /// <summary>Fades out the present room and shows another. Touches are blocked meanwhile.</summary>
+    /// <summary>Fades out the present room and shows the one with this index in <see cref="BGs"/>. Touches are blocked meanwhile.</summary>
     public IEnumerator<Wait?> ShowChangeBGEffect(int index)
     {
         if (!HasBG(index))
@@ -57,7 +59,7 @@ public sealed partial class BaseLevelManager
         ActivateBG(index);
     }
 
-    /// <summary>Shows a background without a fade, and saves that the player is there.</summary>
+    /// <summary>Shows the room with this index in <see cref="BGs"/> without a fade, and saves that the player is there. Unblocks touches.</summary>
     public void ActivateBG(int index)
     {
         SetFullScreenCanvasState(false);
@@ -76,7 +78,7 @@ public sealed partial class BaseLevelManager
         RevertQuorScrollRectScale();
     }
 
-    /// <summary>Ends the zoom of backgrounds, so that the whole room is shown.</summary>
+    /// <summary>Ends the zoom of the rooms, so that the whole room is shown.</summary>
     public void RevertQuorScrollRectScale()
     {
         if (HasBGPinchZoom)

@@ -27,7 +27,7 @@ public sealed partial class GameManager
 
     public bool IsChallengeTimerOver;
 
-    /// <summary>Seconds played in the challenge, without the time in which the level's clock is stopped.</summary>
+    /// <summary>Seconds played in a friend's challenge, without the time in which the level's clock is stopped.</summary>
     public float ChallengeTime;
 
     private TimerManager? _levelClock;

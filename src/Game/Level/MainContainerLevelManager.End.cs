@@ -21,7 +21,7 @@ public sealed partial class MainContainerLevelManager
     /// <summary>Deletes the level's progress, and blocks touches. The caller then has to load the scene again.</summary>
     public void OnLevelReset() => EndVisit(null);
 
-    /// <summary>Saves the level when the player leaves it without finishing it.</summary>
+    /// <summary>Saves the level when the player leaves it without finishing it. The caller loads the next scene.</summary>
     public void OnHome()
     {
         SaveManager.SaveLevelData(Folder, Level);

@@ -11,7 +11,7 @@ public sealed class TimerManager : Component
     public BaseLevelManager? BaseLevelManager;
     public TextManager? TimerText;
 
-    /// <summary>Seconds played.</summary>
+    /// <summary>Seconds played in this level, in all visits together.</summary>
     public float Timer;
 
     /// <summary>Whether the clock is stopped, as during dialogues.</summary>

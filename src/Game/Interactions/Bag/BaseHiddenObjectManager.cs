@@ -23,7 +23,7 @@ public sealed class BaseHiddenObjectManager : LevelPart
     /// <summary>The things that can be in the bag.</summary>
     public List<HiddenObjects> HiddenObjects = [];
 
-    /// <summary>The pictures of the things, in the same order. They are made when the level starts.</summary>
+    /// <summary>The pictures of the things, in the order of <see cref="HiddenObjects"/>. They are made when the level starts.</summary>
     public List<HiddenObjectItem> HiddenObjectItems = [];
 
     /// <summary>Template for the picture of a thing; one copy is made for each.</summary>

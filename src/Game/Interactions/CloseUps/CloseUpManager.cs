@@ -113,7 +113,7 @@ public abstract class CloseUpManager : LevelPart
         CanPlayOpenCloseAnimation = true;
     }
 
-    /// <summary>Counts one thing as collected in a view. After the last one, the view is completed.</summary>
+    /// <summary>Counts one thing as collected in a view. After the last one, the view is completed. Null does nothing.</summary>
     /// <param name="callOnNext">Whether the view's <c>DoNextOnComplete</c> follows then. False while saved progress is restored.</param>
     private protected void CountCollected(CloseUpRecord? record, bool callOnNext)
     {
@@ -136,7 +136,7 @@ public abstract class CloseUpManager : LevelPart
     }
 
     /// <summary>
-    /// Marks the clue in a view as seen, lets the player open the close-ups that it tells of, and saves that. Does nothing if there is no new clue.
+    /// Marks the clue in a view as seen, lets the player open the close-ups that it tells of, and saves that. Does nothing for null or without a new clue.
     /// </summary>
     private protected void RevealClue(CloseUpRecord? record)
     {

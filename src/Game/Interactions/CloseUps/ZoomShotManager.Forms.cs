@@ -6,8 +6,8 @@ namespace Quor_Common;
 public partial class ZoomShotManager
 {
     /// <summary>
-    /// Opens a close-up in place of an open one or an open panel, if its <c>CanClick</c> is set. Closing it leads back to the room, not to what was open
-    /// before.
+    /// Opens a close-up, and closes the open one or an open panel. Closing the new one leads back to the room, not to what was open before. Does nothing if
+    /// the close-up's <c>CanClick</c> isn't set.
     /// </summary>
     public virtual void OpenNewZoomShot([IdOf(typeof(ZoomShots))] int zoomShotUniqueID)
     {
@@ -25,7 +25,8 @@ public partial class ZoomShotManager
         OpenLater(zoomShotUniqueID, delayTime, CanPlayAnim, false);
 
     /// <summary>
-    /// Opens a close-up from within the open one, if its <c>CanClick</c> is set. With a <see cref="NewZoomShotManager"/>, closing it leads back there.
+    /// Opens a close-up from within the open one. With a <see cref="NewZoomShotManager"/>, closing it leads back there. Does nothing if the <c>CanClick</c> of
+    /// the close-up to open isn't set.
     /// </summary>
     public virtual void AddNewZoomShot([IdOf(typeof(ZoomShots))] int zoomShotUniqueID)
     {

@@ -12,7 +12,7 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
     /// <summary>For each cut-scene of the level, the object that covers the level while it plays. The index is the cut-scene's number.</summary>
     public Node[] CutsceneBlockCanvas = [];
 
-    /// <summary>The animators that move the cut-scenes, in the same order.</summary>
+    /// <summary>The animators that move the cut-scenes, in the order of <see cref="CutsceneBlockCanvas"/>.</summary>
     public Animator[]? CutsceneAnimator = [];
 
     /// <summary>How the key of a text begins if the scene leaves it empty in <see cref="Texts"/>. The text's index follows.</summary>

@@ -24,8 +24,8 @@ public sealed partial class DialogueStage : Component
     private const float OffScreenFactor = 2.1f; // People enter from so many times their place's distance from the middle.
 
     /// <summary>
-    /// Name of the empty object in each person's object that the <see cref="IDialogue"/> shows while they speak. For a voice that a person imitates, the
-    /// voice's own object is shown instead.
+    /// Name of an empty object below each person. The <see cref="IDialogue"/> shows it while they speak, which tells the stage who the speaker is. For a voice
+    /// that a person imitates, the voice's own object is the mark.
     /// </summary>
     public const string Mark = "Speaks";
 

@@ -20,7 +20,7 @@ public partial class BaseHintManager
     /// <summary>Whether the thing that a hint is about is in the tray.</summary>
     private bool HasThing(HintClueObjects hint) => BaseLevelManager.InventoryObjectManager?.FindInventoryObject(hint.InventoryObjectUniqueID) is { IsInTray: true };
 
-    /// <summary>Whether the level overrides one of the methods that show a hint.</summary>
+    /// <summary>Whether the level's own hint manager overrides this method, which shows one type of hint.</summary>
     private static bool IsOverridden(Action<HintClueObjects> display) => display.Method.DeclaringType != typeof(BaseHintManager);
 
     /// <summary>Returns the object that a hint is about: its button, or the object on which its thing is used. Null if there is none.</summary>

@@ -72,7 +72,7 @@ public partial class BaseHintManager
         OnShowHintTypeBG(hint);
     }
 
-    /// <summary>Sets and saves how far an explanation is: see <see cref="HintOrderConfiguration.HintInterchangeId"/>.</summary>
+    /// <summary>Sets and saves how far the player has got with an explanation: see <see cref="HintOrderConfiguration.HintInterchangeId"/>.</summary>
     private void SetStage(HintOrderConfiguration order, int stage)
     {
         order.HintInterchangeId = stage;

@@ -64,7 +64,7 @@ public partial class BaseHintManager
     /// <summary>Returns the index of a level's entry among the saved hints; -1 if none of its hints was shown yet.</summary>
     public int GetSaveHintIndex(string levelName) => SaveManager.LevelHintData.JSONShownHint.FindIndex(entry => entry.key == levelName);
 
-    /// <summary>Saves how far an explanation is: see <see cref="HintOrderConfiguration.HintInterchangeId"/>.</summary>
+    /// <summary>Saves how far the player has got with an explanation: see <see cref="HintOrderConfiguration.HintInterchangeId"/>.</summary>
     /// <param name="HintID">Not the id of a hint, but the index of the explanation in <see cref="dynamicOrderList"/>.</param>
     public void AddHintInterCustomHintHints(int HintID, int SolvingInterChangeID) =>
         AddStage(SaveManager.LevelData.JSONIntKeyIntValueHintInterChange, HintID, SolvingInterChangeID);

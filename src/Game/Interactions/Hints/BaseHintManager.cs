@@ -36,7 +36,7 @@ public partial class BaseHintManager : LevelPart
     /// <summary>Whether the window that explains a hint grows out of the hint button when it opens, and shrinks back into it.</summary>
     public bool IsTranstion = true;
 
-    /// <summary>How many seconds that window takes to grow or shrink, if <see cref="IsTranstion"/> is set.</summary>
+    /// <summary>How many seconds the window that explains a hint takes to grow or shrink, if <see cref="IsTranstion"/> is set.</summary>
     public float MovingDuration = 0.5f;
 
     /// <summary>All hints of the level, room by room. In each room, the first one that isn't done is given.</summary>

@@ -156,7 +156,9 @@ public sealed class CustomHintRedirectID
 /// </summary>
 public sealed class HintOrderConfiguration
 {
-    /// <summary>How far the player is. -1: nothing was shown yet; 0: the explanation was shown; 1: the object was pointed at, too.</summary>
+    /// <summary>
+    /// How far the player has got with this explanation. -1: nothing was shown yet; 0: the explanation was shown; 1: the object was pointed at, too.
+    /// </summary>
     public int HintInterchangeId = -1;
 
     /// <summary>Id of a hint: when that is done, the explanation isn't shown any more.</summary>
@@ -164,6 +166,6 @@ public sealed class HintOrderConfiguration
     [TextKey] public string ShowHintMessage = "";
     public Art? HintGuideImage;
 
-    /// <summary>Id of the hint at whose button the later requests point.</summary>
+    /// <summary>Id of the hint whose button is pointed at when the player asks again after the explanation.</summary>
     [IdOf(typeof(HintClueObjects))] public int RedirectID = -1;
 }

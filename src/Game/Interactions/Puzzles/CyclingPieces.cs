@@ -61,7 +61,7 @@ public sealed class ObjList
     /// <summary>The right picture, as an index in <see cref="ObjectToChange"/>.</summary>
     public int WinIndex;
 
-    /// <summary>The picture that is shown.</summary>
+    /// <summary>The picture that is shown, as an index in <see cref="ObjectToChange"/>.</summary>
     public int CurrentIndex;
 
     internal void Show(int look)

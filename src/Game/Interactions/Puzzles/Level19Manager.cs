@@ -204,7 +204,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
         FailedPath?.Points = trace; // If no new path was drawn, the old one stays: lifting the finger after a wrong field calls this again.
     }
 
-    /// <summary>Positions relative to the board, as its lines need them.</summary>
+    /// <summary>Returns where the fields lie, relative to the board. The points of its lines are set in the same way.</summary>
     private IEnumerable<Vector2> PositionsOf(IEnumerable<Node> fields) => fields.Select(field => Board.FromWorld(field.WorldPosition));
 
     private void DrawPath(Vector2? finger)
@@ -218,7 +218,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     }
 
     /// <summary>Counts a field that the path crosses.</summary>
-    /// <param name="tag">Tells the sign of the field.</param>
+    /// <param name="tag">The field's tag in the scene, which stands for the sign on it.</param>
     /// <returns>False if it has no sign, or no more fields with it may be crossed.</returns>
     private bool TryCount(string tag) => tag switch
     {

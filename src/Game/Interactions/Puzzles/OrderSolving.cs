@@ -123,7 +123,7 @@ public sealed partial class OrderSolving : LevelPuzzle
     }
 }
 
-/// <summary>A thing of an <see cref="OrderSolving"/>.</summary>
+/// <summary>One of the things that have to be touched in the right order in an <see cref="OrderSolving"/>.</summary>
 public sealed class OrderObject
 {
     public Node Object = null!;

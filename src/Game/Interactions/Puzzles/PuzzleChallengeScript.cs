@@ -14,7 +14,7 @@ public sealed class PuzzleChallengeScript : Component
 
     public PuzzleManager? PuzzleManager;
 
-    /// <summary>Whether to offer the challenge when the window opens for the first time.</summary>
+    /// <summary>Whether the player is asked to play against the clock when the window opens for the first time.</summary>
     public bool ShowTimerChallengePage;
 
     /// <summary>Whether the clock is running. False again when the time is up or the puzzle is solved.</summary>

@@ -9,7 +9,7 @@ public abstract class SlidingBoard : LevelPuzzle
     /// <summary>The places. The number of a place is its index here.</summary>
     public Wayobserver[] grids = [];
 
-    /// <summary>Objects that lie where the places are, in the same order.</summary>
+    /// <summary>For each place in <see cref="grids"/>, an object that marks its position. Must have the same parent as the pieces.</summary>
     public Node[] points = [];
 
     /// <summary>0: a piece slides.</summary>

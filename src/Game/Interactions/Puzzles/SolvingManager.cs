@@ -215,7 +215,7 @@ public sealed partial class SolvingManager : PuzzleHost
         UpdateClueShell();
     }
 
-    /// <summary>Touches mustn't stay blocked if the close-up is closed during a skip or reset.</summary>
+    /// <summary>Unblocks touches, which are still blocked if the close-up closes during a skip or reset.</summary>
     protected override void Disabled() => Unblock();
 
     protected override void Started()

@@ -40,7 +40,7 @@ public abstract class TrolleyBoard : LevelPuzzle
     /// <summary>0: an order is added or taken back; 1: the trolley sets off; 2: it stops before the end.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>How many slots are filled.</summary>
+    /// <summary>How many slots are filled with orders.</summary>
     public int clickCount => _orders.Count;
 
     /// <summary>Whether another order can be added now.</summary>
@@ -65,7 +65,7 @@ public abstract class TrolleyBoard : LevelPuzzle
 
     public bool CanTakeBack(Picture? slot) => IsTouchable && clickCount > 0 && srPoints[clickCount - 1] == slot;
 
-    /// <summary>Removes the last order.</summary>
+    /// <summary>Removes the last order from the slots.</summary>
     public void TakeBack()
     {
         KeepOrders(clickCount - 1);
@@ -174,7 +174,7 @@ public sealed class TrolleyOrder : PuzzleButton, IPointerDrag
     /// <summary>Raised when the button is pressed or dropped at the slots.</summary>
     public SceneEvent<TrolleyOrder> myEvent = new();
 
-    /// <summary>Where the trolley goes with this order: one direction for each stop. Empty for the lever.</summary>
+    /// <summary>Where the trolley goes with this order: one direction for each stop on the way. Empty for the lever that sends it off.</summary>
     public Direction[] values = [];
 
     public void OnPointerDragBegin(Finger finger)

@@ -99,7 +99,7 @@ public sealed partial class TaskManager : Component
         UsePhone(ShowTask(OpeningSeconds), waits: false);
     }
 
-    /// <summary>Closes the phone, as soon as what it shows has been visible long enough. Called when the player touches the screen.</summary>
+    /// <summary>Closes the phone. Does nothing until what it shows has been visible long enough. Called when the player touches the screen.</summary>
     public void ShowPhoneDown() => LevelPhone.CanPressButtons = false;
 
     /// <summary>Writes the current task on the phone's page. Doesn't open the phone.</summary>
@@ -156,7 +156,7 @@ public sealed partial class TaskManager : Component
         _phone = Run(RunAfter(before, steps));
     }
 
-    /// <summary>Runs steps when another routine has ended.</summary>
+    /// <summary>Runs steps when another routine has ended; at once if that is null.</summary>
     private static IEnumerator<Wait?> RunAfter(Routine? before, IEnumerator<Wait?> steps)
     {
         if (before is { IsRunning: true })

@@ -48,7 +48,7 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
     /// <summary>The point of the content that keeps its place while the zoom changes, in the content's own coordinates.</summary>
     public Vector2 m_startPinchCenterPosition { get; private set; }
 
-    /// <summary>Where <see cref="m_startPinchCenterPosition"/> stays, in the world.</summary>
+    /// <summary>Despite its name, the point of the world at which <see cref="m_startPinchCenterPosition"/> stays while the zoom changes.</summary>
     public Vector2 m_startPinchScreenPosition { get; private set; }
     public float m_startPinchDist { get; private set; }
     public float m_startPinchZoom { get; private set; }

@@ -14,7 +14,7 @@ public sealed class GraffitiManager : Component
     public Node? GraffitiPanel;
     public Label? CollectText;
 
-    /// <summary>Text beside the number. After the last drawing it shows <see cref="AllWords"/>.</summary>
+    /// <summary>Text beside the number of collected drawings. After the last drawing it shows <see cref="AllWords"/>.</summary>
     public Label? Words;
 
     [TextKey] public string AllWords = "ChalkOtter_All";

@@ -13,6 +13,7 @@ public static partial class SaveManager
 
     /// <summary>
     /// Deletes a level's progress, time and paid hints. Silver that was taken, and the game with two pictures if it was won, stay as they are.
+    /// Does nothing in a friend's challenge.
     /// </summary>
     public static void ResetLevelData(string folderName, string levelName)
     {

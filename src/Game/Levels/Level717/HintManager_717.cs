@@ -85,6 +85,7 @@ public sealed class HintManager_717 : NewBaseHintManager
         }
     }
 
-    /// <summary>Whether the player has found the thing, even if it is used up by now.</summary>
+    /// <summary>Whether the player has found a thing, even if it is used up by now.</summary>
+    /// <param name="thing">The thing's id, from <see cref="Thing"/>.</param>
     private bool IsFound(int thing) => BaseLevelManager.InventoryObjectManager?.FindInventoryObject(thing) is { IsAllCollected: true };
 }

@@ -12,20 +12,20 @@ public sealed class ArrowPoint : Button
 
     public Wyx04manager manager = null!;
 
-    /// <summary>All stones at which the arrow points.</summary>
+    /// <summary>All stones at which this stone's arrow points.</summary>
     public ArrowPoint[] ClickablePoints = [];
 
     /// <summary>Whether this is the king's stone, which must come last.</summary>
     public bool IsKing;
 
-    /// <summary>The stone's colour until the player steps on it. Then it is white, which the king's stone always is.</summary>
+    /// <summary>This stone's colour until the player steps on it. Then it is white, which the king's stone always is.</summary>
     public SKColor gray = SKColors.Gray;
 
     private Tween? _pulse, _shake, _arrowPulse;
 
     public ArrowPoint() => Sound = null; // The puzzle plays a sound instead, and only if the way leads here.
 
-    /// <summary>Whether the player has stepped on the stone.</summary>
+    /// <summary>Whether the player has stepped on this stone.</summary>
     public bool IsClicked { get; private set; }
 
     public Vector2 StartScale { get; private set; }
@@ -40,35 +40,35 @@ public sealed class ArrowPoint : Button
         return true;
     }
 
-    /// <summary>Lights up the stone with a sound, and marks it as one on which the player has stepped.</summary>
+    /// <summary>Lights up this stone with a sound, and marks it as one on which the player has stepped.</summary>
     public void Glow()
     {
         manager.audioManager?.StartPlayingAudio(1);
         Light();
     }
 
-    /// <summary>Lets the stones pulsate on which the player can step next from here.</summary>
+    /// <summary>Lets the stones pulsate on which the player can step next from this one.</summary>
     public void Blink()
     {
         foreach (ArrowPoint next in ClickablePoints.Where(static stone => !stone.IsClicked))
             next.Pulsate();
     }
 
-    /// <summary>Ends what <see cref="Blink"/> has started.</summary>
+    /// <summary>Ends the pulsating of the stones that <see cref="Blink"/> has started.</summary>
     public void BlickOff()
     {
         foreach (ArrowPoint next in ClickablePoints)
             next.StopPulsating();
     }
 
-    /// <summary>Shakes the stone. Called when the player taps it but the way doesn't lead there.</summary>
+    /// <summary>Shakes this stone. Called when the player taps it but the way doesn't lead there.</summary>
     internal void Shake()
     {
         _shake?.Finish();
         _shake = Node.ShakeTurn(ShakeSeconds);
     }
 
-    /// <summary>Enlarges the arrow for a moment, to show where the way goes on.</summary>
+    /// <summary>Enlarges this stone's arrow for a moment, to show where the way goes on.</summary>
     internal void Point()
     {
         _arrowPulse?.Finish();
@@ -82,7 +82,7 @@ public sealed class ArrowPoint : Button
         SetColour(IsKing ? SKColors.White : gray);
     }
 
-    /// <summary>Does the same as <see cref="Glow"/> without the sound: lights up the stone and marks it as stepped on.</summary>
+    /// <summary>Does the same as <see cref="Glow"/> without the sound: lights up this stone and marks it as stepped on.</summary>
     internal void Light()
     {
         IsClicked = true;

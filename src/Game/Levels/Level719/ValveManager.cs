@@ -11,7 +11,7 @@ public sealed class ValveManager : LevelPuzzle
 {
     private const float EmptySeconds = 0.2f, RefillSeconds = 0.5f;
 
-    /// <summary>The tanks. The last is the basin.</summary>
+    /// <summary>The tanks of salt. The order matters to the valves, which know tanks by their index; the last one is the basin at the bottom.</summary>
     public List<ValveCircle> allCircles = [];
 
     /// <summary>The colours of salt that the basin needs.</summary>
@@ -109,25 +109,25 @@ public sealed class ValveCircle
 {
     public string Name = "";
 
-    /// <summary>The object that holds the layers.</summary>
+    /// <summary>The object that holds this tank's layers of salt. The puzzle doesn't use it.</summary>
     public Node? circleObject;
 
-    /// <summary>The layers, from the bottom up. They are hidden while they are empty.</summary>
+    /// <summary>Pictures of this tank's layers of salt, from the bottom up. Those that hold no salt are hidden.</summary>
     public Visual[] colorSegments = [];
 
-    /// <summary>The colours of salt that are in the tank in the beginning, from the bottom up.</summary>
+    /// <summary>The colours of salt that are in this tank in the beginning, from the bottom up.</summary>
     public List<SKColor> StartColors = [];
 
-    /// <summary>The colours of salt that are in the tank now, the oldest first.</summary>
+    /// <summary>The colours of salt that are in this tank now, the oldest first.</summary>
     public List<SKColor> storedColors { get; } = [];
 
-    /// <summary>Index of the layer that will be filled next, in <see cref="colorSegments"/>.</summary>
+    /// <summary>Index of the layer that gets the next salt, in <see cref="colorSegments"/>.</summary>
     public int currentColorIndex { get; private set; }
 
-    /// <summary>The layer that was filled last. The tank mustn't be empty.</summary>
+    /// <summary>The layer of salt that was filled last. Throws if this tank is empty.</summary>
     internal Node Newest => colorSegments[currentColorIndex - 1].Node;
 
-    /// <summary>Fills the next layer.</summary>
+    /// <summary>Adds a layer of salt on top.</summary>
     /// <returns>False if the tank is full; then nothing changes.</returns>
     public bool AddColor(SKColor colour)
     {

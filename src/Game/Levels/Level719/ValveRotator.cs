@@ -15,21 +15,21 @@ public sealed class ValveRotator : Button
 
     public float[] allowedAngles = [];
 
-    /// <summary>In degrees per second.</summary>
+    /// <summary>How fast the valve turns, in degrees per second.</summary>
     public float rotationSpeed = 200;
 
     /// <summary>Index of the tank from which the salt flows, in <see cref="ValveManager.allCircles"/>.</summary>
     public int circleIndex;
 
-    /// <summary>Index of the tank into which the salt flows; -1 if there is none.</summary>
+    /// <summary>Index of the tank into which the salt flows, in <see cref="ValveManager.allCircles"/>; -1 if it flows nowhere.</summary>
     public int connectedCircleIndex = -1;
 
     public ValveRotator() => Sound = null; // The puzzle plays a sound instead.
 
-    /// <summary>Index of the valve's present angle in <see cref="allowedAngles"/>.</summary>
+    /// <summary>Index of this valve's present angle in <see cref="allowedAngles"/>.</summary>
     public int currentIndex { get; private set; }
 
-    /// <summary>1 if the next tap turns the valve to the next angle, -1 if to the one before.</summary>
+    /// <summary>1 if the next tap turns this valve to the next angle, -1 if to the one before.</summary>
     public int direction { get; private set; } = 1;
 
     public bool isRotating { get; internal set; }

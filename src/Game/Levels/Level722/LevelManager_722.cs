@@ -18,7 +18,9 @@ public sealed partial class LevelManager_722 : LevelScript
     private const int CutRope = 0; // Step of the iron ring on the bridge.
     private const int Drink = 1; // Step of the cormorant on the ladder.
 
-    /// <summary>The pans of the scales. The clips "left" and "right" let a crust fall into one.</summary>
+    /// <summary>
+    /// The two pans of the scales in the mill. The clip "left" lets a crust of bread fall into the left pan, the clip "right" into the right one.
+    /// </summary>
     public Animator Pans = null!;
 
     /// <summary>Whether the player has seen the sign on the toll house. It says which rope is the right one.</summary>
@@ -102,7 +104,9 @@ public sealed partial class LevelManager_722 : LevelScript
         SaveFlag("Bread2Drag");
     }
 
-    /// <summary>Shows how a crust falls onto the scales: into the right pan if the pointer is over the right half, or else into the left one.</summary>
+    /// <summary>
+    /// Shows how a crust of bread falls onto the scales: into the right pan if the pointer is to the right of their middle, or else into the left one.
+    /// </summary>
     public void LayCrust() => Pans.Play(App.Pointer.Position is { } place && place.X > Pans.Node.WorldPosition.X ? "right" : "left");
 
     /// <summary>Called when the player has put a crust on the scales. The rat climbs after it.</summary>

@@ -32,7 +32,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
     /// <summary>The trunk that belongs at each place, in the order of <see cref="points"/>.</summary>
     public Node[] anspoints = [];
 
-    /// <summary>The trunks.</summary>
+    /// <summary>The twelve trunks, in any order.</summary>
     public Waypoints1[] waypoints12 = [];
 
     /// <summary>Sounds. 0: a trunk is chosen; 1: two trunks roll.</summary>
@@ -162,7 +162,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
     private Waypoints1? TrunkAt(Vector2 place) =>
         waypoints12.FirstOrDefault(piece => Vector2.Distance(piece.button.Node.WorldPosition, place) < MaxFingerDistance);
 
-    /// <summary>Returns the path from one place to another; null if they aren't neighbours.</summary>
+    /// <summary>Returns the path from one place to another, both given as indices in <see cref="points"/>; null if they aren't neighbours.</summary>
     private Waypoints? FindPath(int from, int to)
     {
         int there = Array.IndexOf(_neighbours, (from, to)), back = Array.IndexOf(_neighbours, (to, from));
@@ -209,21 +209,21 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
     /// <summary>A trunk of a <see cref="SwapAnimator"/>.</summary>
     public sealed class Waypoints1
     {
-        /// <summary>The trunk's object. Its first child shows that the trunk is chosen, its second that it stands at its own place.</summary>
+        /// <summary>This trunk's object. Its first child shows that the trunk is chosen, its second that it stands at its own place.</summary>
         public Button button = null!;
 
-        /// <summary>Index of the place where the trunk stands, or to which it is rolling.</summary>
+        /// <summary>Index of the place where this trunk stands, or to which it is rolling.</summary>
         public int currentIndex;
 
-        /// <summary>Index of the place where the trunk belongs.</summary>
+        /// <summary>Index of the place where this trunk belongs.</summary>
         public int winIndex;
 
-        /// <summary>A glow that is shown if the puzzle was skipped, or solved at an earlier visit.</summary>
+        /// <summary>This trunk's glow, which is shown if the puzzle was skipped, or solved at an earlier visit.</summary>
         public Node? GlowingObject;
 
         internal bool IsRight => currentIndex == winIndex;
 
-        /// <summary>Shows whether the trunk is chosen: its first child gets another colour, and a frame.</summary>
+        /// <summary>Shows whether this trunk is chosen: its first child gets another colour, and a frame.</summary>
         internal void ShowChosen(bool isChosen)
         {
             Node selection = button.Node.Children[0];

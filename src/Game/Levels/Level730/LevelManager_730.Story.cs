@@ -46,7 +46,9 @@ public sealed partial class LevelManager_730
         AllowPlay(Part.BlueCupboard);
     }
 
-    /// <summary>Opens the flap in its close-up, if the player left before that. Otherwise the player wouldn't know that it is open.</summary>
+    /// <summary>
+    /// Opens the flap in front of the lever's place, in its close-up, if the player left before that. Otherwise the player wouldn't know that it is open.
+    /// </summary>
     private void LetFlapOpen()
     {
         if (!IsPlayed(Part.Flap))

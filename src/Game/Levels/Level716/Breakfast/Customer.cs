@@ -18,12 +18,12 @@ internal sealed class Customer(Node place, Node order, List<Node> missing, float
     public Vector2? Position => Guest?.Figure.Node.WorldPosition;
     public bool IsServed => missing.Count == 0;
 
-    /// <summary>How many things that the guest has ordered were served. Each guest but the last pays a penny for each at once.</summary>
+    /// <summary>How many things that this guest has ordered were served. Each guest but the last pays a penny for each at once.</summary>
     public int Paid => _all.Length - missing.Count;
 
     private Guest? Guest => place.Get<Guest>();
 
-    /// <summary>Gives the guest food. If it was ordered, it disappears from the order; if not, the guest looks cross.</summary>
+    /// <summary>Gives this guest food. If it was ordered, it disappears from the order; if not, the guest looks cross.</summary>
     /// <param name="food">Name of the food's object, such as "tea".</param>
     /// <returns>Whether it was ordered.</returns>
     public bool Serve(string food)

@@ -15,7 +15,7 @@ public sealed class Guest : Component
     public Art? Glad;
     public Art? Cross;
 
-    /// <summary>Object whose vertical scale is the time that the guest will still wait.</summary>
+    /// <summary>Object whose vertical scale is the time that this guest will still wait.</summary>
     public Node TimeLeft = null!;
 
     /// <summary>Sounds. 0: the guest is pleased; 1: the guest is cross; 2: the candle gets low.</summary>
@@ -25,7 +25,7 @@ public sealed class Guest : Component
     private bool _isImpatient;
     private Tween? _gesture;
 
-    /// <summary>Shows for a moment whether the guest is pleased with what was served.</summary>
+    /// <summary>Shows for a moment whether this guest is pleased with what was served.</summary>
     public void React(bool isPleased)
     {
         Figure.Art = isPleased ? Glad : Cross;
@@ -36,7 +36,7 @@ public sealed class Guest : Component
         Later(ReactSeconds, ShowMood);
     }
 
-    /// <summary>Makes an impatient guest calm again. Called when the guest gets a new candle.</summary>
+    /// <summary>Ends this guest's impatience. Called when the guest gets a new candle.</summary>
     public void ResetMood()
     {
         CancelCalls(ShowMood);

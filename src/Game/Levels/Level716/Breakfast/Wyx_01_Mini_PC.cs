@@ -18,7 +18,7 @@ public sealed class Wyx_01_Mini_PC : Component, IPointerPress, IPointerRelease, 
     public Wyx_01_Mini_Manager manager = null!;
     public Wyx_01_Mini_Charcter charcter = null!;
 
-    /// <summary>The collider that touches the guest. Off while no guest is being served.</summary>
+    /// <summary>This food's collider: when it touches the guest, the food is served. Off while no guest is being served.</summary>
     public Collider? colliderA;
 
     private Vector2 _startPos;
@@ -26,7 +26,7 @@ public sealed class Wyx_01_Mini_PC : Component, IPointerPress, IPointerRelease, 
     private bool _isHeld;
     private bool _isSent;
 
-    /// <summary>Moves the food back to its place on the counter, even if the player holds it or it is on its way to the guest.</summary>
+    /// <summary>Moves this food back to its place on the counter, even if the player holds it or it is on its way to the guest.</summary>
     public void PutBack()
     {
         _isHeld = _isSent = false;

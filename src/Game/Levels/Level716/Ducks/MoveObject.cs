@@ -9,13 +9,13 @@ public sealed class MoveObject : Component
     private const float StepSeconds = 0.12f;
     private const float StepDegrees = 7;
 
-    /// <summary>The place where the duck is, or to which it is walking. The scene sets the one where it starts.</summary>
+    /// <summary>The place where this duck is, or to which it is walking. The scene sets the one where it starts.</summary>
     public Points currentPoint = null!;
 
     /// <summary>Angle of this object at which the duck looks to the right, in degrees, anticlockwise.</summary>
     public float startRote;
 
-    /// <summary>The duck's picture, a child of this object. It sways while the duck walks.</summary>
+    /// <summary>This duck's picture, a child of this object. It sways while the duck walks.</summary>
     public Node? body;
 
     private Points _start = null!;
@@ -24,7 +24,7 @@ public sealed class MoveObject : Component
 
     public bool IsHome => currentPoint.Node.Name == Node.Name;
 
-    /// <summary>Makes a place the duck's own, and frees the one that it had. <see cref="Walk"/> then moves the duck there.</summary>
+    /// <summary>Makes a place this duck's own, and frees the one that it had. <see cref="Walk"/> then moves the duck there.</summary>
     public void Claim(Points point)
     {
         currentPoint.isFull = false;
@@ -32,7 +32,7 @@ public sealed class MoveObject : Component
         currentPoint = point;
     }
 
-    /// <summary>Moves the duck to <see cref="currentPoint"/>.</summary>
+    /// <summary>Moves this duck to <see cref="currentPoint"/>.</summary>
     /// <param name="speed">In units of the scene's world per second.</param>
     public Tween Walk(float speed)
     {
@@ -54,7 +54,7 @@ public sealed class MoveObject : Component
         body?.Turn = 0;
     }
 
-    /// <summary>Lets the duck bounce. Called when it has reached its nest.</summary>
+    /// <summary>Lets this duck bounce. Called when it has reached its nest.</summary>
     public void Bounce() => body?.PunchScale(0.5f, 0.18f);
 
     public void GoToStart()

@@ -20,7 +20,7 @@ public sealed class SolvManager : LevelPuzzle
     /// <summary>The round board. The fruit that lie on it are its children.</summary>
     public Node fruitToken = null!;
 
-    /// <summary>All fruit, in any order.</summary>
+    /// <summary>All wooden fruit, in any order.</summary>
     public Node[] allObject = [];
 
     /// <summary>The slide that closes one side of the spout, in the beginning the left one. If null, both sides are always open.</summary>

@@ -26,7 +26,7 @@ public sealed class Swape_pieces : Component
     /// <summary>Whether a flag hangs on this rope.</summary>
     public bool Holds(Node flag) => Array.Exists(alloBJECTS, place => gameManager_08.FlagAt(place) == flag);
 
-    /// <summary>Moves the rope's end down and back, to show that it can be pulled. The flags stay where they are.</summary>
+    /// <summary>Moves this rope's end down and back, to show that it can be pulled. The flags stay where they are.</summary>
     public void Nudge()
     {
         if (gameManager_08.IsSolved)

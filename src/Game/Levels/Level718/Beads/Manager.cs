@@ -30,7 +30,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>The light that covers the board for some seconds when a bead is dyed or pressed.</summary>
     public Picture glare = null!;
 
-    /// <summary>Sparks over the dish, shown with the light.</summary>
+    /// <summary>Sparks over the dish, shown together with <see cref="glare"/>.</summary>
     public Particles particle = null!;
 
     /// <summary>Sounds. 0: a lantern shines; 1: the press works; 2: a bead is put down.</summary>
@@ -45,13 +45,15 @@ public sealed class Manager : LevelPuzzle
 
     private IEnumerable<Points> Clasp => points.Where(static point => point.isCheck);
 
-    /// <summary>Lets a lantern shine, which dyes the bead on the dish.</summary>
+    /// <summary>Lets a lantern shine, which dyes the bead on the dish. Without a bead there, only the light is shown.</summary>
     public void ColorChange(Light light) => Change(tints[(int)light], 0, bead => bead.SetLook(bead.Dye.Add(light), bead.IsGem));
 
-    /// <summary>Presses the bead on the dish: an oval one becomes a gem, and a gem oval.</summary>
+    /// <summary>Presses the bead on the dish: an oval one gets the shape of a cut gem, and a cut one gets oval again.</summary>
     public void ShapeChange() => Change(SKColors.White, 1, static bead => bead.SetLook(bead.Dye, !bead.IsGem));
 
-    /// <summary>Ends the light at once; the bead on the dish then has its new colour or shape. So the player never has to wait for the light.</summary>
+    /// <summary>
+    /// Ends the light of a lantern or the press at once; the bead on the dish then has its new colour or shape. So the player never has to wait for the light.
+    /// </summary>
     public void FinishLight()
     {
         if (IsPaused || !IsMoving)

@@ -16,18 +16,18 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IDraggedPie
     public Art oval = null!;
     public Art gem = null!;
 
-    /// <summary>Shows the marks of the bead's colour, for players who can't see colours well. Hidden while the bead is white.</summary>
+    /// <summary>Shows the marks of this bead's colour, for players who can't see colours well. Hidden while the bead is white.</summary>
     public Picture marks = null!;
 
     private Vector2 _grabOffset;
 
-    /// <summary>The place where the bead lies. While the player drags the bead, the one that it came from.</summary>
+    /// <summary>The place where this bead lies. While the player drags the bead, the one that it came from.</summary>
     public Points Point { get; private set; } = null!;
 
     public Light Dye { get; private set; }
     public bool IsGem { get; private set; }
 
-    /// <summary>Whether the player is dragging the bead.</summary>
+    /// <summary>Whether the player is dragging this bead.</summary>
     public bool IsLifted { get; private set; }
 
     public SKColor Tint => manager.tints[(int)Dye];
@@ -56,7 +56,7 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IDraggedPie
             manager.Drop(this);
     }
 
-    /// <summary>Puts the bead on a place at once, and frees the one where it was.</summary>
+    /// <summary>Puts this bead on a place at once, and frees the one where it was.</summary>
     public void PutOn(Points point)
     {
         if (Point?.Bead == this)

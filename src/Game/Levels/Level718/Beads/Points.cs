@@ -15,11 +15,11 @@ public sealed class Points : Component
     public Light colorVal;
     public bool isGem;
 
-    /// <summary>Shown while the right bead lies here.</summary>
+    /// <summary>Light that is shown while a bead of the right colour and shape lies here.</summary>
     public Node? glow;
 
     /// <summary>
-    /// The place's rim. If the bead that lies here has the right colour, the rim has it too, even if the bead's shape is wrong. Otherwise the rim is grey.
+    /// This place's rim. If the bead that lies here has the right colour, the rim has it too, even if the bead's shape is wrong. Otherwise the rim is grey.
     /// </summary>
     public Picture? sr;
 

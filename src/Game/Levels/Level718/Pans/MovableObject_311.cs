@@ -7,7 +7,7 @@ public sealed class MovableObject_311 : SwipedPiece
 {
     public PointerManager_311 tileGridSystem = null!;
 
-    /// <summary>The middle of the pan. A burner at this point goes out.</summary>
+    /// <summary>Marks the middle of this pan. When the pan has reached a place, the burner at this point goes out.</summary>
     public Node player = null!;
 
     protected override SlidingBoard Board => tileGridSystem;

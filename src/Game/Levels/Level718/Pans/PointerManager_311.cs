@@ -8,7 +8,7 @@ namespace Quor_Common.Quor_Level_718;
 /// </summary>
 public sealed class PointerManager_311 : SlidingBoard
 {
-    /// <summary>The pans, in any order.</summary>
+    /// <summary>The two pans on the stove, in any order.</summary>
     public MovableObject_311[] tiles = [];
 
     /// <summary>The burners that are on in the beginning. One that is out is hidden.</summary>

@@ -13,7 +13,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>Bit mask of the physics layers in which the pearls are.</summary>
     public int Wlayer;
 
-    /// <summary>The pearls. The first child of each is its glow.</summary>
+    /// <summary>The three pearls. The first child of each is its glow.</summary>
     public Node[] balls = [];
 
     /// <summary>Where the pearls are in the beginning, in the order of <see cref="balls"/>.</summary>
@@ -25,7 +25,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>All places where a pearl can lie, including the shells. A pearl stops glowing where the place has another name than the pearl.</summary>
     public Node[] worngPoints = [];
 
-    /// <summary>The turntables, in any order.</summary>
+    /// <summary>The five turntables, in any order.</summary>
     public Pieces[] pieces = [];
 
     /// <summary>Flag that is saved when the puzzle is solved.</summary>

@@ -10,7 +10,7 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
 {
     private const float MinPull = 0.5f; // How far the finger must be from the piece's middle before the piece follows.
 
-    /// <summary>The puzzle to which the piece belongs.</summary>
+    /// <summary>The puzzle to which this piece belongs.</summary>
     public SwipeManager solvingCheck = null!;
     public Point startPoint = null!;
 
@@ -33,7 +33,7 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
             solvingCheck.Slide(this, next);
     }
 
-    /// <summary>Notes that the piece is at another place now. The caller has to move its object there.</summary>
+    /// <summary>Notes that this piece is at another place now. The caller has to move its object there.</summary>
     public void SetPlace(Point point)
     {
         if (currentPoint?.piece == this)

@@ -13,7 +13,7 @@ public sealed class SwipeManager : LevelPuzzle
     public Point[] points = [];
     public Piece[] squarePieces = [];
 
-    /// <summary>Holds the pieces.</summary>
+    /// <summary>Holds the pieces of the lens and the dark plates.</summary>
     public Node? GameFrame;
 
     /// <summary>Picture of the whole lens. Shown in place of the pieces if the puzzle was skipped or solved at an earlier visit.</summary>

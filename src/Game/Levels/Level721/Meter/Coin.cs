@@ -12,7 +12,7 @@ public sealed class Coin : MeterPiece
     /// <summary>The plate on which the penny lies.</summary>
     public Tile holderTile = null!;
 
-    /// <summary>The plate with the slot, where the penny has to get.</summary>
+    /// <summary>The plate with the slot into which the penny has to get.</summary>
     public Node winPoint = null!;
 
     private Tile _start = null!;

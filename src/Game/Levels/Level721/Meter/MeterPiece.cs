@@ -17,7 +17,7 @@ public abstract class MeterPiece : Component, IPointerPress, IPointerRelease, IT
 
     private Vector2? _start;
 
-    /// <summary>Whether the piece can move now. If not, it isn't highlighted under the pointer.</summary>
+    /// <summary>Whether this piece can move now. If not, it isn't highlighted under the pointer.</summary>
     public virtual bool IsTouchable => manager.AcceptsInput && FindTapDirection() != null;
 
     public void OnPointerPress(Finger finger) => _start = IsTouchable ? finger.Position : null;
@@ -30,14 +30,14 @@ public abstract class MeterPiece : Component, IPointerPress, IPointerRelease, IT
         _start = null;
     }
 
-    /// <summary>Moves the piece in a direction, if it can move there.</summary>
+    /// <summary>Moves this piece in a direction, if it can move there.</summary>
     /// <param name="direction">One of <see cref="Directions"/>.</param>
     protected abstract void Push(Vector2 direction);
 
-    /// <summary>Returns the direction in which a tap moves the piece; null if it can't move now.</summary>
+    /// <summary>Returns the direction in which a tap moves this piece; null if it can't move now.</summary>
     protected abstract Vector2? FindTapDirection();
 
-    /// <summary>Returns the plate beside the piece on that side, or the free place if there is no plate; null at the edge of the board.</summary>
+    /// <summary>Returns the plate beside this piece on that side, or the free place if there is no plate; null at the edge of the board.</summary>
     protected Node? FindNeighbour(Vector2 direction) => App.Physics.AllOnRay(Node.WorldPosition, direction, NeighbourDistance, manager.TileMask)
         .Where(static hit => hit.Distance > 0).Select(static hit => hit.Collider.Node).FirstOrDefault(); // At distance 0 is what lies below the piece.
 

@@ -17,14 +17,14 @@ public sealed class Tile : MeterPiece
     public bool GateIsUp;
     public bool GateIsDown;
 
-    /// <summary>True for the plate with the slot, which is fixed.</summary>
+    /// <summary>Whether this is the plate with the slot for the penny. It can't be moved.</summary>
     public bool isNotMoveable;
 
     private Vector2 _start;
 
     public override bool IsTouchable => !isNotMoveable && base.IsTouchable;
 
-    /// <summary>Whether a groove leads to a side.</summary>
+    /// <summary>Whether a groove of this plate leads to a side.</summary>
     /// <param name="side">One of <see cref="MeterPiece.Directions"/>.</param>
     public bool HasGate(Vector2 side) => (side.X > 0 && GateIsRight) || (side.X < 0 && GateIsLeft) || (side.Y > 0 && GateIsUp) || (side.Y < 0 && GateIsDown);
 
@@ -32,7 +32,7 @@ public sealed class Tile : MeterPiece
 
     protected override void Created() => _start = Node.Position;
 
-    /// <summary>Slides the plate into the free place beside it. Does nothing if there is none on that side.</summary>
+    /// <summary>Slides this plate into the free place beside it. Does nothing if there is none on that side.</summary>
     /// <param name="direction">One of <see cref="MeterPiece.Directions"/>.</param>
     public void SlideTo(Vector2 direction)
     {
@@ -40,7 +40,7 @@ public sealed class Tile : MeterPiece
             manager.Slide(this, place.WorldPosition);
     }
 
-    /// <summary>Returns the first of the <see cref="MeterPiece.Directions"/> in which the place beside the plate is free; null if there is none.</summary>
+    /// <summary>Returns the first of the <see cref="MeterPiece.Directions"/> in which the place beside this plate is free; null if there is none.</summary>
     public Vector2? FindFreeSide() => Directions.Where(side => FindFreePlace(side) != null).Cast<Vector2?>().FirstOrDefault();
 
     protected override void Push(Vector2 direction) => SlideTo(direction);

@@ -18,10 +18,10 @@ public sealed class MoveObject : Component
         return Node.MoveToWorld(point.Node.WorldPosition, StepSeconds, Ease.InOutSine);
     }
 
-    /// <summary>Lets the dancer fall through a trapdoor: the picture shrinks until it is gone.</summary>
+    /// <summary>Lets this dancer fall through a trapdoor: the picture shrinks until it is gone.</summary>
     public Tween Fall() => Node.ScaleTo(0, FallSeconds, Ease.InQuad);
 
-    /// <summary>Puts the dancer on a square at once, also after a fall.</summary>
+    /// <summary>Puts this dancer on a square at once, also after a fall.</summary>
     public void SetPlace(Points point)
     {
         currentPoint = point;

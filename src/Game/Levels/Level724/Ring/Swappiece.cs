@@ -9,13 +9,15 @@ namespace Quor_Common.Quor_Level_724.SG1;
 /// </summary>
 public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
 {
-    /// <summary>The places, clockwise from the top.</summary>
+    /// <summary>The eight places for the drawers, clockwise from the top.</summary>
     public Node[] pointId = [];
 
-    /// <summary>For each of the places in <see cref="pointId"/>, the angle in degrees to which a ring must turn so that its carrier is there.</summary>
+    /// <summary>
+    /// For each of the places in <see cref="pointId"/>, the angle in degrees to which a ring must turn to take up or put down a drawer there.
+    /// </summary>
     public int[] RotationAngle = [];
 
-    /// <summary>The drawers. The index of each is its <see cref="piecevalues.pieceid"/>.</summary>
+    /// <summary>The eight drawers. The index of each is its <see cref="piecevalues.pieceid"/>.</summary>
     public List<piecevalues> Piecevalue = [];
 
     // The rings that carry the drawers. The first child of each is the carrier, on which a drawer lies.

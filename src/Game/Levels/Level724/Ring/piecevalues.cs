@@ -7,20 +7,22 @@ namespace Quor_Common.Quor_Level_724.SG1;
 /// <summary>A drawer of the round card catalogue (<see cref="Swappiece"/>).</summary>
 public sealed class piecevalues
 {
-    /// <summary>The drawer's object. Its first child is the glow that is shown while the drawer is at its right place.</summary>
+    /// <summary>This drawer's object. Its first child is the glow that is shown while the drawer is at its right place.</summary>
     public Button button = null!;
 
-    /// <summary>Index of the drawer in <see cref="Swappiece.Piecevalue"/>, and also of the place where it lies in the beginning.</summary>
+    /// <summary>Index of this drawer in <see cref="Swappiece.Piecevalue"/>, and also of the place where it lies in the beginning.</summary>
     public int pieceid;
 
-    /// <summary>Index of the place where the drawer belongs.</summary>
+    /// <summary>Index of the place where this drawer belongs, in <see cref="Swappiece.pointId"/>.</summary>
     public int WinIndex;
 
     // The objects of these two places.
     public Node initialPos = null!;
     public Node finalPos = null!;
 
-    /// <summary>Index of the drawer's present place. While the drawer is on a ring, that from which it was taken.</summary>
+    /// <summary>
+    /// Index of this drawer's present place, in <see cref="Swappiece.pointId"/>. While the drawer is on a ring, that from which it was taken.
+    /// </summary>
     public int currentIndex { get; internal set; }
 
     internal bool IsRight => currentIndex == WinIndex;

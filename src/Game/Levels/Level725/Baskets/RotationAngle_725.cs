@@ -111,7 +111,9 @@ public sealed class RotationAngle_725 : LevelPuzzle
         basket.Position = Vector2.Zero;
     }
 
-    /// <summary>Returns the point of a path at a distance from its beginning, measured along the path. Beyond its end, returns the last point.</summary>
+    /// <summary>
+    /// Returns the point of a path at a distance from its beginning, measured along the path, all in the scene's world. Beyond its end, returns the last point.
+    /// </summary>
     private static Vector2 PointAt(Vector2[] path, float distance)
     {
         for (int i = 1; i < path.Length; i++)

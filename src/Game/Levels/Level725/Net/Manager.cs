@@ -17,7 +17,7 @@ public sealed class Manager : LevelPuzzle
 
     public Node spider = null!;
 
-    /// <summary>The knots, in any order.</summary>
+    /// <summary>All knots of the net, tied or not, in any order.</summary>
     public Pieces[] pieces = [];
 
     /// <summary>The knot where the spider is. Scenes needn't set this: the puzzle begins with <see cref="startPiece"/>.</summary>
@@ -33,7 +33,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>The four arrows. Those for possible directions are shown on the knots beside the spider.</summary>
     public FunctionCaller[] arrows = [];
 
-    /// <summary>The thread behind the spider.</summary>
+    /// <summary>The thread that the spider leaves behind it, from its first knot on.</summary>
     public Line lr = null!;
 
     /// <summary>The thread along the right way. Takes the place of <see cref="lr"/> if the puzzle was skipped, or solved at an earlier visit.</summary>

@@ -8,23 +8,23 @@ public sealed class Pieces : BoardPlace<Pieces>
 {
     private const float TiedAngle = 180; // When a knot is tied, it turns over like a card.
 
-    /// <summary>Picture of the undone knot.</summary>
+    /// <summary>Picture of this knot while it is undone.</summary>
     public Node _1 = null!;
 
-    /// <summary>Picture of the tied knot.</summary>
+    /// <summary>Picture of this knot once it is tied.</summary>
     public Node _2 = null!;
 
-    /// <summary>Whether the knot is tied.</summary>
+    /// <summary>Whether this knot is tied.</summary>
     public bool isFill { get; internal set; }
 
-    /// <summary>Shows how the knot is tied. The caller has to set <see cref="isFill"/>.</summary>
+    /// <summary>Shows how this knot is tied. The caller has to set <see cref="isFill"/>.</summary>
     internal Tween TurnOver(float seconds) => Node.Change(Node.Turns.Y, TiedAngle, seconds, angle =>
     {
         Node.Turns = new Vector3(0, angle, 0);
         ShowPicture(angle >= TiedAngle / 2);
     });
 
-    /// <summary>Ties or undoes the knot at once.</summary>
+    /// <summary>Ties or undoes this knot at once.</summary>
     internal void SetTied(bool isTied)
     {
         isFill = isTied;

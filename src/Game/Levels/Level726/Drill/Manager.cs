@@ -15,7 +15,7 @@ public sealed partial class Manager : LevelPuzzle
     /// <summary>The physics layer of the stones, as a bit.</summary>
     public int Wlayer;
 
-    /// <summary>The stones.</summary>
+    /// <summary>All painted stones, in any order.</summary>
     public Pieces[] pieces = [];
 
     /// <summary>The banner over the stones, which shows the order. Remarks don't cover it.</summary>

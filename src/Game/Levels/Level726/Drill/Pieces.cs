@@ -11,13 +11,13 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IPointerRel
     /// <summary>The stone that must come after this one. Null for the last stone, and for stones beside the right path.</summary>
     public Pieces? nextPiece;
 
-    /// <summary>Shows the stone.</summary>
+    /// <summary>Draws this stone, dark or shining.</summary>
     public Picture sr = null!;
 
-    /// <summary>The stone's picture while it is dark.</summary>
+    /// <summary>This stone's picture while it is dark.</summary>
     public Art _1 = null!;
 
-    /// <summary>The stone's picture while it shines: the player's path crosses it, or the puzzle was skipped or solved at an earlier visit.</summary>
+    /// <summary>This stone's picture while it shines: the player's path crosses it, or the puzzle was skipped or solved at an earlier visit.</summary>
     public Art _2 = null!;
 
     public bool isStart;
@@ -27,7 +27,7 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IPointerRel
     public Vector2 startScale = Vector2.One;
     public Vector2 endScale = new(1.15f);
 
-    /// <summary>Whether <see cref="BtnMove"/> is running.</summary>
+    /// <summary>Whether this stone is growing or shrinking, after <see cref="BtnMove"/>.</summary>
     public bool isMoving { get; private set; }
 
     public void OnPointerPress(Finger finger) => manager.Press(this, finger.Position);
@@ -36,7 +36,7 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IPointerRel
 
     public void OnPointerRelease(Finger finger) => manager.Release();
 
-    /// <summary>Enlarges the stone for a moment, with a sound. Does nothing while that is running.</summary>
+    /// <summary>Enlarges this stone for a moment, with a sound. Does nothing while that is running.</summary>
     /// <param name="seconds">How long it grows, and then again how long it shrinks.</param>
     public void BtnMove(float seconds)
     {

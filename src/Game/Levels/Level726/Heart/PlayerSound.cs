@@ -12,7 +12,7 @@ public sealed class PlayerSound : Component, ICollisionHandler
 
     public RotatingManager rotatingManager = null!;
 
-    /// <summary>Whether the sound is still silent.</summary>
+    /// <summary>Whether hits of the ball make no sound yet.</summary>
     public bool onStarted { get; private set; }
 
     public void OnCollision(Collider other)
@@ -23,7 +23,7 @@ public sealed class PlayerSound : Component, ICollisionHandler
             rotatingManager.audioManager?.StartPlayingAudio(1);
     }
 
-    /// <summary>Lets further hits be heard.</summary>
+    /// <summary>Lets further hits of the ball be heard.</summary>
     public void Falseteh() => onStarted = false;
 
     protected override void Enabled() => onStarted = true;

@@ -31,7 +31,7 @@ public sealed class RotatingManager : LevelPuzzle
     public Button clock = null!;
     public Button aniClock = null!;
 
-    /// <summary>The drums. A touch turns a drum by a quarter, clockwise.</summary>
+    /// <summary>The three drums in the board. A touch turns a drum by a quarter, clockwise.</summary>
     public Button[] allRotates = [];
 
     /// <summary>Sounds. 0: the board or a drum turns; 1: the ball hits something; 2: the ball takes the heart along.</summary>
@@ -45,7 +45,7 @@ public sealed class RotatingManager : LevelPuzzle
     /// <summary>The heart, which the ball has to take along.</summary>
     public Node green = null!;
 
-    /// <summary>The ball.</summary>
+    /// <summary>The ball, which falls through the board after each turn.</summary>
     public Body MainObj = null!;
 
     public PlayerPiece playerPiece = null!;

@@ -10,7 +10,7 @@ public sealed class Buttons : Component, IPointerPress, ITouchable
 
     public Manager manager = null!;
 
-    /// <summary>What the button turns: the disc or the ring.</summary>
+    /// <summary>What this button turns: the disc or the ring of the star dial.</summary>
     public Node rotateObject = null!;
 
     public bool IsTouchable => manager.CanTurn;

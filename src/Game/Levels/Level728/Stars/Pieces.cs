@@ -11,16 +11,16 @@ public sealed class Pieces : Component
     public Node checkPoint1 = null!;
     public Node checkPoint2 = null!;
 
-    /// <summary>Shown once the animal is complete: its whole picture, and a lamp that marks the next window.</summary>
+    /// <summary>Shown once this animal is complete: its whole picture, and a lamp that marks the next window.</summary>
     public Node depth = null!;
 
-    /// <summary>A light that is shown for a moment when the animal is completed.</summary>
+    /// <summary>A light that is shown for a moment when this animal is completed.</summary>
     public Node glow1 = null!;
 
-    /// <summary>Whether the animal was completed. It stays complete when the disc and the ring turn on.</summary>
+    /// <summary>Whether this animal was completed. It stays complete when the disc and the ring turn on.</summary>
     public bool isCrt { get; private set; }
 
-    /// <summary>Whether both halves of the animal lie in the window now.</summary>
+    /// <summary>Whether both halves of this animal lie in the window now.</summary>
     internal bool IsRight() => ZoneAt(checkPoint1, manager.Wlayer)?.Name == Node.Name && ZoneAt(checkPoint2, manager.TFlayer)?.Name == Node.Name;
 
     internal void Complete()
@@ -29,7 +29,7 @@ public sealed class Pieces : Component
         depth.Show();
     }
 
-    /// <summary>Hides the two halves in the window. The picture of the whole animal takes their place.</summary>
+    /// <summary>Hides the two halves of an animal that lie in this window. The picture of the whole animal takes their place.</summary>
     internal void HideHalves()
     {
         ZoneAt(checkPoint1, manager.Wlayer)?.Hide();
@@ -43,6 +43,8 @@ public sealed class Pieces : Component
         glow1.Hide();
     }
 
-    /// <summary>Returns what lies under a point on these physics layers: a half of an animal, or a star. Null if there is nothing.</summary>
+    /// <summary>
+    /// Returns what lies at the place of a point on these physics layers (a bit mask): a half of an animal, or a star. Null if there is nothing.
+    /// </summary>
     private Node? ZoneAt(Node point, int layers) => App.Physics.At(point.WorldPosition, layers)?.Node;
 }

@@ -23,7 +23,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>The pot, which has to be filled.</summary>
     public Points winPoints = null!;
 
-    /// <summary>Picture of a drop, which moves from mouth to mouth when a flask pours.</summary>
+    /// <summary>Picture of a drop, which moves from one flask's mouth to the other's when liquid is poured.</summary>
     public Node? Drop;
 
     public SolvingManager solvingManager = null!;

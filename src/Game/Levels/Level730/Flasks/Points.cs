@@ -12,17 +12,19 @@ public sealed class Points : Button
     private const float EmptyLevel = -1.75f, LevelOfPart = 0.35f, FlowSpeed = 0.5f;
     private const float ToMouth = 1, BeyondMouth = 0.5f;
 
-    /// <summary>Whether the flask turns to and fro between two angles instead of all the way round. No flask of this level does.</summary>
+    /// <summary>Whether this flask turns to and fro between two angles instead of all the way round. No flask of this level does.</summary>
     public bool isHasBlock;
 
     // The two angles between which such a flask turns, in degrees. It turns back one step before it reaches them.
     public int rotateLock1;
     public int rotateLock2;
 
-    /// <summary>Holds the picture of the liquid, which moves up and down in it. Its parent is turned so that the liquid's surface stays level.</summary>
+    /// <summary>
+    /// Holds the picture of this flask's liquid, which moves up and down in it. Its parent is turned so that the liquid's surface stays level.
+    /// </summary>
     public Node currentsPoints = null!;
 
-    /// <summary>How many parts of liquid are in the flask.</summary>
+    /// <summary>How many parts of liquid are in this flask.</summary>
     public int value;
 
     private int _startValue;
@@ -30,10 +32,10 @@ public sealed class Points : Button
 
     public Points() => Sound = null; // The puzzle plays the sounds.
 
-    /// <summary>Whether a flask with <see cref="isHasBlock"/> turns back now, which is clockwise.</summary>
+    /// <summary>Whether this flask now turns back, which is clockwise. Always false without <see cref="isHasBlock"/>.</summary>
     public bool isOpposite { get; private set; }
 
-    /// <summary>How far the flask is turned anticlockwise, from 0 to 359°. At 0, its mouth is at the top.</summary>
+    /// <summary>How far this flask is turned anticlockwise, from 0 to 359°. At 0, its mouth is at the top.</summary>
     internal int Angle => ((int)MathF.Round(Node.Turn) % 360 + 360) % 360;
 
     internal Vector2 Mouth => Along(ToMouth);
@@ -43,14 +45,14 @@ public sealed class Points : Button
 
     private Node Surface => currentsPoints.Children[0];
 
-    /// <summary>Keeps the liquid level while the flask turns.</summary>
+    /// <summary>Keeps the liquid level while this flask turns.</summary>
     protected override void EachFrame()
     {
         base.EachFrame();
         currentsPoints.Parent!.Turn = -Node.Turn;
     }
 
-    /// <summary>Returns by how many degrees the flask turns at the next tap; negative if clockwise.</summary>
+    /// <summary>Returns by how many degrees this flask turns at the next tap; negative if clockwise.</summary>
     /// <param name="step">How far a flask turns at each tap, in degrees.</param>
     internal int NextStep(int step)
     {
@@ -59,7 +61,7 @@ public sealed class Points : Button
         return isOpposite ? -step : step;
     }
 
-    /// <summary>Remembers angle and contents, for a reset.</summary>
+    /// <summary>Remembers this flask's present angle and liquid, to which a reset puts it back.</summary>
     internal void SaveStart()
     {
         _startValue = value;
@@ -74,21 +76,21 @@ public sealed class Points : Button
         Fill(_startValue);
     }
 
-    /// <summary>Sets how many parts of liquid are in the flask.</summary>
+    /// <summary>Sets how many parts of liquid are in this flask: 0 to <see cref="Full"/>.</summary>
     internal void Fill(int parts)
     {
         value = parts;
         Surface.Position = LevelOf(parts);
     }
 
-    /// <summary>Does the same as <see cref="Fill"/>, but lets the surface rise or sink slowly.</summary>
+    /// <summary>Sets how many parts of liquid are in this flask, like <see cref="Fill"/>, but lets the surface rise or sink slowly.</summary>
     internal Tween Flow(int parts)
     {
         value = parts;
         return Surface.MoveTo(LevelOf(parts), Vector2.Distance(Surface.Position, LevelOf(parts)) / FlowSpeed, Ease.Linear);
     }
 
-    /// <summary>Returns the point within the flasks' parent that is this far from the flask's middle, in the direction of its mouth.</summary>
+    /// <summary>Returns the point within the flasks' parent that is this far from this flask's middle, in the direction of its mouth.</summary>
     private Vector2 Along(float distance)
     {
         (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(Node.Turn));

@@ -7,7 +7,7 @@ public sealed class Arrows : Button
 {
     internal const int ShiftSound = 0, StuckSound = 1;
 
-    /// <summary>The places of the arrow's track. The first is the one beside the arrow.</summary>
+    /// <summary>The places of this arrow's track. The first is the one beside the arrow.</summary>
     public Points[] points = [];
 
     public Arrows() => Sound = null; // The puzzle plays the sounds.

@@ -8,7 +8,7 @@ public sealed class MovableObject_731 : SwipedPiece
     public PointerManager_731 tileGridSystem = null!;
     public Node glowObject = null!;
 
-    /// <summary>Whether the prism is in its own slot.</summary>
+    /// <summary>Whether this prism is in its own slot.</summary>
     public bool IsHome => curPos == finalPos;
 
     protected override SlidingBoard Board => tileGridSystem;

@@ -5,7 +5,7 @@ namespace Quor_Common.Quor_Level_731;
 /// </summary>
 public sealed class PointerManager_731 : SlidingBoard
 {
-    /// <summary>The prisms.</summary>
+    /// <summary>The four prisms, in any order.</summary>
     public MovableObject_731[] tiles = [];
     public SolvingManager solvingManager1 = null!;
 

@@ -15,10 +15,10 @@ public sealed class Depths : Component
     public int crtRot1;
     public int crtRot2;
 
-    /// <summary>Whether the lens is lit.</summary>
+    /// <summary>Whether this lens is lit.</summary>
     public bool isCrt { get; private set; }
 
-    /// <summary>Whether both rings are turned to the right angles now.</summary>
+    /// <summary>Whether both rings of this lens are turned to the right angles now.</summary>
     internal bool IsOpen() => IsAt(pointer1, crtRot1) && IsAt(pointer2, crtRot2);
 
     internal void Light(bool isLit)

@@ -10,7 +10,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
 {
     private const float TurnSeconds = 0.5f;
 
-    /// <summary>The rings of all lenses.</summary>
+    /// <summary>The rings of all lenses, in any order. A reset turns them back.</summary>
     public Node[] pointers = [];
 
     /// <summary>The lenses, from left to right.</summary>

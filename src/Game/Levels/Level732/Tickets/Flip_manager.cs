@@ -80,7 +80,7 @@ public sealed class Flip_manager : LevelPuzzle
     /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles are only reset if something is moving.</summary>
     protected override void Disabled() => Leave();
 
-    /// <summary>Turns a half over: it gets narrow, changes its picture, and gets wide again.</summary>
+    /// <summary>Turns a half ticket over: it gets narrow, changes its picture, and gets wide again.</summary>
     /// <param name="shown">Called when the half shows its other side.</param>
     private void Flip(Piece_flip card, Action? shown = null)
     {

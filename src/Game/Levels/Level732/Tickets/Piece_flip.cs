@@ -10,16 +10,16 @@ public sealed class Piece_flip : Component
 
     public Flip_manager Flip_Manager = null!;
 
-    /// <summary>Picture of the half's back.</summary>
+    /// <summary>Picture of this half ticket's back.</summary>
     public Art aSprite = null!;
 
-    /// <summary>Picture of the half's front.</summary>
+    /// <summary>Picture of this half ticket's front.</summary>
     public Art bSprite = null!;
 
-    /// <summary>Number of the ticket. The two halves of a ticket have the same number.</summary>
+    /// <summary>Number of the ticket to which this half belongs. The two halves of a ticket have the same number.</summary>
     public int value;
 
-    /// <summary>Light that is shown while <see cref="isMatched"/> is true.</summary>
+    /// <summary>Light on this half ticket, shown while <see cref="isMatched"/> is true.</summary>
     public Node? glowObject;
 
     private Picture? _image;
@@ -27,7 +27,7 @@ public sealed class Piece_flip : Component
     /// <summary>Whether the player has found the other half of the ticket. False again after a mistake.</summary>
     public bool isMatched { get; private set; }
 
-    /// <summary>Whether the half lies face up, or is being turned that way.</summary>
+    /// <summary>Whether this half ticket lies face up, or is being turned that way.</summary>
     public bool isFlipped { get; internal set; }
 
     public void woodPiceClick() => Flip_Manager.Turn(this);
@@ -36,14 +36,14 @@ public sealed class Piece_flip : Component
 
     internal Tween Widen() => Node.ScaleTo(Vector2.One, HalfTurnSeconds);
 
-    /// <summary>Shows the picture for <see cref="isFlipped"/>: front or back.</summary>
+    /// <summary>Shows this half ticket's front if <see cref="isFlipped"/> is true, or else its back.</summary>
     internal void ShowSide() => (_image ??= Node.Get<Picture>())?.Art = isFlipped ? bSprite : aSprite;
 
     internal void Match() => SetMatched(true);
 
     internal void Unmatch() => SetMatched(false);
 
-    /// <summary>Puts the half face up and marks it as matched, or the opposite. At once, without a turn.</summary>
+    /// <summary>Puts this half ticket face up and marks it as matched, or the opposite. At once, without a turn.</summary>
     internal void SetOpen(bool isOpen)
     {
         isFlipped = isOpen;

@@ -12,7 +12,7 @@ public sealed class WyxLevel18Manager : LevelPuzzle
 {
     private const float Speed = 5;
 
-    /// <summary>The cases.</summary>
+    /// <summary>The five scenery cases, in any order.</summary>
     public Tile[] tiles = [];
 
     /// <summary>Mask of the physics layers that hold the places, the cases and the mast, and nothing else.</summary>

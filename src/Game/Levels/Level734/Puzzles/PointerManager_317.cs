@@ -8,7 +8,7 @@ namespace Quor_Common.Quor_Level_734;
 /// </summary>
 public sealed class PointerManager_317 : SlidingBoard
 {
-    /// <summary>The plates.</summary>
+    /// <summary>The three plates of the grating, in any order.</summary>
     public MovableObject_317[] tiles = [];
     public SolvingManager solvingManager1 = null!;
 

@@ -54,7 +54,7 @@ public sealed class Manager : LevelPuzzle
     // What the player asked for while a piece was sliding. It is done when that piece has stopped. The way is null for a tap, which only selects a piece.
     private (Pieces Piece, Direction? Way)? _waiting;
 
-    /// <summary>Which of the puzzle's three scenes is played, counted from 0.</summary>
+    /// <summary>Which of the puzzle's three scenes is being played: 0, 1 or 2.</summary>
     public int Stage { get; private set; }
 
     /// <summary>How many moves the player has used in the puzzle's present scene.</summary>

@@ -11,11 +11,11 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, ITouchable
 
     public Points currentPoint { get; internal set; } = null!;
 
-    /// <summary>Whether the piece has met its other half, and disappeared with it.</summary>
+    /// <summary>Whether this piece has met its other half, and disappeared with it.</summary>
     public bool isCrt { get; internal set; }
 
     /// <summary>
-    /// Whether the player can touch the piece. Also true while another piece is sliding: what the player asks for then is done when that one has stopped.
+    /// Whether the player can touch this piece. Also true while another piece is sliding: what the player asks for then is done when that one has stopped.
     /// </summary>
     public bool IsTouchable => !manager.IsPaused && !manager.IsSolved && !isCrt;
 
@@ -27,7 +27,7 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, ITouchable
 
     public void OnPointerDrag(Finger finger) { }
 
-    /// <summary>Lets the piece slide in the direction of the drag, as a tap on the arrow there would.</summary>
+    /// <summary>Lets this piece slide in the direction of the drag, as a tap on the arrow there would.</summary>
     public void OnPointerDragEnd(Finger finger)
     {
         if (IsTouchable)

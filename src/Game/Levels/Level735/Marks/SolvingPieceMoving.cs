@@ -8,42 +8,42 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
 {
     public SolvingManger321 manager = null!;
 
-    /// <summary>Name of the place where the actor stands: its row and column, such as 0,3. The scene sets the one where he starts.</summary>
+    /// <summary>Name of the place where this actor stands: its row and column, such as 0,3. The scene sets the one where he starts.</summary>
     public string currentpoint = "";
 
-    /// <summary>Names of the places where the actor may end. A skip puts him on the first.</summary>
+    /// <summary>Names of the places that count as this actor's mark, where he has to end. A skip puts him on the first.</summary>
     public string[] WinPos = [];
 
-    /// <summary>How many steps the actor has to take.</summary>
+    /// <summary>How many steps this actor has to take.</summary>
     public int pieceValue;
 
     /// <summary>How long a step takes, in seconds.</summary>
     public float moveSpeed = 0.25f;
 
-    /// <summary>Light that is shown once the actor has reached his mark.</summary>
+    /// <summary>Light that is shown once this actor has reached his mark.</summary>
     public Node winChildObject = null!;
 
-    /// <summary>The small lamps on the actor, one for each of his steps. With each step, one goes out.</summary>
+    /// <summary>The small lamps on this actor, one for each of his steps. With each step, one goes out.</summary>
     public Node[] moveglow = [];
 
-    /// <summary>Template of the footprints that the actor leaves at each place.</summary>
+    /// <summary>Template of the footprints that this actor leaves at each place.</summary>
     public Node print = null!;
 
     private bool _isDragAccepted;
 
-    /// <summary>Name of the place where the actor starts.</summary>
+    /// <summary>Name of the place where this actor starts, such as 0,3.</summary>
     public string initialPoint { get; private set; } = "";
 
-    /// <summary>How many steps the actor has taken.</summary>
+    /// <summary>How many steps this actor has taken.</summary>
     public int pieceStep { get; private set; }
 
-    /// <summary>Names of the places where the actor has been, the first and the present one included.</summary>
+    /// <summary>Names of the places where this actor has been, the first and the present one included.</summary>
     public List<string> visitedPoints { get; } = [];
 
-    /// <summary>Whether the actor still has to walk. False once he has taken his last step and stands on his mark.</summary>
+    /// <summary>Whether this actor still has to walk. False once he has taken his last step and stands on his mark.</summary>
     public bool isMover { get; private set; } = true;
 
-    /// <summary>Whether the actor stands on his mark now.</summary>
+    /// <summary>Whether this actor stands on his mark now.</summary>
     public bool isInPos => WinPos.Contains(currentpoint);
 
     public bool IsTouchable => isMover && !manager.isMoving;
@@ -60,7 +60,8 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
 
     internal void PutOnMark() => PutTo(WinPos[0], true);
 
-    /// <summary>Puts the actor on a place at once, and forgets his steps.</summary>
+    /// <summary>Puts this actor on a place at once, and forgets his steps.</summary>
+    /// <param name="cell">Name of the place, such as 0,3.</param>
     /// <param name="isDone">Whether that place is his mark, so that he needn't walk any more.</param>
     internal void PutTo(string cell, bool isDone)
     {
@@ -75,7 +76,7 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
             lamp.IsOn = !isDone;
     }
 
-    /// <summary>Leaves footprints where the actor stands.</summary>
+    /// <summary>Leaves footprints where this actor stands.</summary>
     /// <param name="prints">The object that gets the footprints.</param>
     internal void LeavePrint(Node prints)
     {
@@ -84,7 +85,7 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
         left.Show();
     }
 
-    /// <summary>Counts a step that has led to this place.</summary>
+    /// <summary>Counts a step of this actor, and notes the place to which it has led.</summary>
     internal void Arrive(string cell)
     {
         currentpoint = cell;
@@ -93,7 +94,7 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
         pieceStep++;
     }
 
-    /// <summary>Marks the actor as done: he doesn't walk any more, and his light is shown.</summary>
+    /// <summary>Marks this actor as done: he doesn't walk any more, and his light is shown.</summary>
     internal void Finish()
     {
         isMover = false;

@@ -65,7 +65,7 @@ public sealed class Art
 
     internal long LastUsed { get; private set; }
 
-    /// <summary>How much memory the pixels take; 0 while they aren't read.</summary>
+    /// <summary>How many bytes the pixels take; 0 while they aren't read.</summary>
     internal long Bytes => _image == null ? 0 : (long)Entry.Width * Entry.Height * 4;
 
     /// <summary>Whether the picture is solid enough to be touched at a point. Both numbers go from 0 to 1, beginning in the upper left corner.</summary>

@@ -13,7 +13,9 @@ public interface IAssetSource
 /// <summary>Finds pictures, sounds and other files by name in all mounted sources. If several have the name, the one that was mounted last counts.</summary>
 public sealed partial class Assets
 {
-    /// <summary>How much memory the pixels of all pictures may take. Beyond that, hidden pictures that were unused for longest are released.</summary>
+    /// <summary>
+    /// How many bytes the pixels of all pictures from the game's content may take. Beyond that, hidden pictures that were unused for longest are released.
+    /// </summary>
     internal const long MaxPictureBytes = 200_000_000;
 
     private readonly List<Mounted> _mounted = [];
@@ -75,7 +77,7 @@ public sealed partial class Assets
         }
     }
 
-    /// <summary>How much memory the pixels of all pictures take now.</summary>
+    /// <summary>How many bytes the pixels of all pictures from the game's content take now.</summary>
     internal long Bytes
     {
         get

@@ -156,14 +156,14 @@ public sealed class Playback
         return true;
     }
 
-    /// <summary>Adds the next samples of a layer to a buffer, while the layer's volume changes evenly to the new one.</summary>
+    /// <summary>Adds the next samples of a layer to a buffer, while the layer's volumes for left and right change evenly to the new ones.</summary>
     /// <param name="step">How far to go on in the clip for each sample of the buffer: 1 at normal speed, if both have the same rate.</param>
-    private void Add(Span<float> stereo, Layer layer, double step, float leftEnd, float rightEnd)
+    private void Add(Span<float> stereo, Layer layer, double step, float newLeft, float newRight)
     {
         ReadOnlySpan<short> samples = layer.Clip.Samples;
         int length = _clip.Length, count = stereo.Length / 2;
         float left = layer.Left / short.MaxValue, right = layer.Right / short.MaxValue;
-        float leftStep = (leftEnd / short.MaxValue - left) / count, rightStep = (rightEnd / short.MaxValue - right) / count;
+        float leftStep = (newLeft / short.MaxValue - left) / count, rightStep = (newRight / short.MaxValue - right) / count;
         double place = _place;
 
         for (int i = 0; i < stereo.Length; i += 2, place += step)

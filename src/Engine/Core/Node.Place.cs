@@ -84,7 +84,7 @@ public sealed partial class Node
         set => Position = Parent == null ? value : Vector2.Transform(value, Inverse(Parent.World));
     }
 
-    /// <summary>Matrix from the object's own space to the world.</summary>
+    /// <summary>Matrix from the object's own space, where 0,0 is its position, to the world. Both are in units, and y goes up.</summary>
     public Matrix3x2 World
     {
         get

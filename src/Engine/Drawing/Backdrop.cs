@@ -48,12 +48,12 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
 
     /// <summary>Adds an object that stands still. Must be called in drawing order.</summary>
     /// <param name="box">The pixels that the object may cover.</param>
-    /// <param name="liveBelow">The part of them where something below the object is drawn each frame.</param>
-    /// <param name="movingBelow">The part of them where something below the object has just moved.</param>
-    /// <returns>The part of them that must be drawn each frame, over what moves below.</returns>
-    public SKRectI Add(StillnessTracker tracker, in SKRectI box, in SKRectI liveBelow, in SKRectI movingBelow)
+    /// <param name="liveBehind">The part of them where something behind the object is drawn each frame.</param>
+    /// <param name="movingBehind">The part of them where something behind the object has just moved.</param>
+    /// <returns>The part of them that must be drawn each frame, over what moves behind the object.</returns>
+    public SKRectI Add(StillnessTracker tracker, in SKRectI box, in SKRectI liveBehind, in SKRectI movingBehind)
     {
-        SKRectI live = FindLive(tracker, liveBelow, movingBelow);
+        SKRectI live = FindLive(tracker, liveBehind, movingBehind);
         if (tracker.Index < _highestIndex)
             Damage(box); // The object is new, or something that was drawn after it is now drawn before it.
         else
@@ -109,18 +109,18 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
     public static SKRectI Union(in SKRectI a, in SKRectI b) => a.IsEmpty ? b : b.IsEmpty ? a : SKRectI.Union(a, b);
 
     /// <summary>
-    /// Finds which part of a still object must be drawn each frame, because something moves below it. This part grows to the whole path of what moves, because
+    /// Finds which part of a still object must be drawn each frame, because something moves behind it. This part grows to the whole path of what moves, because
     /// each change of the part costs painting.
     /// </summary>
-    private SKRectI FindLive(StillnessTracker tracker, in SKRectI liveBelow, in SKRectI movingBelow)
+    private SKRectI FindLive(StillnessTracker tracker, in SKRectI liveBehind, in SKRectI movingBehind)
     {
         const int ShrinkInterval = 128; // Each time after so many frames, the part shrinks to where something has moved meanwhile.
         SKRectI before = tracker.Index >= 0 ? tracker.Live : SKRectI.Empty;
-        tracker.RecentLive = Union(tracker.Index >= 0 ? tracker.RecentLive : SKRectI.Empty, movingBelow);
+        tracker.RecentLive = Union(tracker.Index >= 0 ? tracker.RecentLive : SKRectI.Empty, movingBehind);
         if (Frame % ShrinkInterval != 0)
-            return Union(before, liveBelow);
-        SKRectI live = Union(tracker.RecentLive, liveBelow); // Objects below were added before, so their parts have shrunk already.
-        tracker.RecentLive = movingBelow;
+            return Union(before, liveBehind);
+        SKRectI live = Union(tracker.RecentLive, liveBehind); // Objects behind it were added before, so their parts have shrunk already.
+        tracker.RecentLive = movingBehind;
         return live;
     }
 

@@ -21,7 +21,7 @@ public sealed class Camera : Component
         Node.Scene.ViewZoom = 1;
     }
 
-    /// <summary>Applies the camera's position and width at once. Otherwise that happens at the end of each frame.</summary>
+    /// <summary>Applies the camera's position and width at once. Otherwise that happens once a frame, just before drawing.</summary>
     public void UpdateView()
     {
         Node.Scene!.ViewCentre = Node.WorldPosition;

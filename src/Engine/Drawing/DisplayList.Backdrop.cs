@@ -84,7 +84,7 @@ internal sealed partial class DisplayList
             (SKRectI live, SKRectI moving) = (box, box);
             if (tracker.IsStill && !box.IsEmpty)
             {
-                (live, moving) = FindLiveBelow(box);
+                (live, moving) = FindLiveBehind(box);
                 live = backdrop.Add(tracker, box, live, moving);
             }
 
@@ -96,8 +96,10 @@ internal sealed partial class DisplayList
         backdrop.FinishAdding();
     }
 
-    /// <summary>The part of a box below which something is drawn each frame, and the part below which something has just moved.</summary>
-    private (SKRectI Live, SKRectI Moving) FindLiveBelow(in SKRectI box)
+    /// <summary>Finds where something changes behind an object that stands still. Must be called in drawing order.</summary>
+    /// <param name="box">The pixels that the object may cover.</param>
+    /// <returns>The part of the box behind which something is drawn each frame, and the part behind which something has just moved.</returns>
+    private (SKRectI Live, SKRectI Moving) FindLiveBehind(in SKRectI box)
     {
         (SKRectI allLive, SKRectI allMoving) = (SKRectI.Empty, SKRectI.Empty);
         foreach ((SKRectI live, SKRectI moving) in _live)

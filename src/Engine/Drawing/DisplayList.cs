@@ -122,7 +122,7 @@ internal sealed partial class DisplayList
         return null;
     }
 
-    /// <summary>Draws one object. If that fails, as with a damaged file, the object is switched off, and the game goes on without it.</summary>
+    /// <summary>Draws one component. If that fails, as with a damaged file, the component is switched off, and the game goes on without it.</summary>
     private static void Draw(SKCanvas canvas, Visual visual, float alpha)
     {
         int depth = canvas.SaveCount;

@@ -13,13 +13,13 @@ internal sealed class StillnessTracker
     private (VisualState State, Matrix3x2 World, float Alpha, SKRect Clip) _look;
     private int _lastSeen, _stillFrames, _lastStillFrames, _neededFrames = MinStillFrames;
 
-    /// <summary>The pixels that the object may cover.</summary>
+    /// <summary>The pixels of the window that the object may cover.</summary>
     public SKRectI Box { get; set; }
 
-    /// <summary>The part of <see cref="Box"/> that is drawn each frame, because something moves below. The backdrop keeps the rest.</summary>
+    /// <summary>The part of <see cref="Box"/> that is drawn each frame, because something moves behind the object. The backdrop keeps the rest.</summary>
     public SKRectI Live { get; set; }
 
-    /// <summary>The part of <see cref="Box"/> below which something has moved in the last frames.</summary>
+    /// <summary>The part of <see cref="Box"/> behind which something has moved in the last frames.</summary>
     public SKRectI RecentLive { get; set; }
 
     /// <summary>Position among the backdrop's objects in the last frame, in drawing order; <see cref="NotCached"/> if it wasn't there.</summary>
@@ -42,6 +42,8 @@ internal sealed class StillnessTracker
     /// </summary>
     /// <param name="frame">Number of the present frame.</param>
     /// <param name="state">What the object looks like; null if that may be different in each frame.</param>
+    /// <param name="world">Matrix from the object's own space to the screen.</param>
+    /// <param name="clip">The part of the window, in pixels, in which the object is drawn: all of it, or what masks leave.</param>
     public void Update(int frame, VisualState? state, in Matrix3x2 world, float alpha, in SKRect clip)
     {
         bool isKnown = state != null && _lastSeen == frame - 1;

@@ -15,7 +15,7 @@ public sealed class Finger(int id, Vector2 start)
     /// <summary>Where the finger is now, in units on the screen.</summary>
     public Vector2 Position { get; internal set; } = start;
 
-    /// <summary>How far the finger has moved since the last frame, in units.</summary>
+    /// <summary>How far the finger has moved on the screen since the last frame, in units.</summary>
     public Vector2 Delta { get; internal set; }
 
     /// <summary>How far the wheel was turned: 0.1 for each notch, positive is up. 0 in all other events.</summary>

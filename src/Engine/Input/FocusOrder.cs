@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Moves the keyboard's focus when Tab is pressed: through the widgets of the topmost page, in the order of the scene.</summary>
+/// <summary>Moves the keyboard's focus when Tab is pressed: through all widgets that a touch would reach, in the order of the scene.</summary>
 internal static class FocusOrder
 {
     public static void Move(App app, bool backwards)

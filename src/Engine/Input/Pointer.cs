@@ -40,7 +40,10 @@ public sealed partial class Pointer
     /// </summary>
     public Func<Finger, bool>? Claim { get; set; }
 
-    /// <summary>The object under the pointer that would react to a press, click or drag, or null. The cursor and glows show it.</summary>
+    /// <summary>
+    /// The object under the pointer that would react to a press, click or drag, or null. The cursor and glows show it. During a touch, no other object
+    /// takes its place.
+    /// </summary>
     public Node? Hovered => _hovered.Alive();
 
     public void Move(Vector2 position, int finger = 0) => _inputs.Add(new Input(Kind.Move, position, finger, 0));

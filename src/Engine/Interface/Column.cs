@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Places the child objects of its object below each other.</summary>
+/// <summary>Places the child objects of its object in a column, from top to bottom.</summary>
 public sealed class Column : Layout
 {
     private protected override Vector2 Measure(List<(Node Node, Extent Extent)> items, float width)

@@ -26,7 +26,7 @@ internal sealed class DropDownRow : Widget, IPointerClick
     public void OnPointerClick(Finger finger) => Owner.Choose(Number);
 }
 
-/// <summary>Covers the screen below an open list, so that a touch beside the list only closes it.</summary>
+/// <summary>Covers the whole screen behind the open list of a <see cref="DropDown"/>, so that a touch beside the list only closes it.</summary>
 internal sealed class DropDownShield : Area, IPointerPress
 {
     public required DropDown Owner { get; init; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Places the child objects of its object in rows of equal cells.</summary>
+/// <summary>Places the child objects of its object in rows of equal cells, beginning with the uppermost row.</summary>
 public sealed class Grid : Layout
 {
     private Vector2 _cell;

@@ -65,7 +65,7 @@ public class InputField : Widget, IPointerDrag
     /// <summary>Index of the caret in the shown text. It stands after what an input method is still composing.</summary>
     internal int CaretInShown => _edit.Caret + _composition.Length;
 
-    /// <summary>The part of the shown text that is selected, or that an input method is still composing.</summary>
+    /// <summary>The part of the shown text that is selected, or that an input method is still composing. Start equals End if there is neither.</summary>
     internal (int Start, int End, bool IsComposition) Marked =>
         _composition != "" ? (_edit.Start, _edit.Start + _composition.Length, true) : (_edit.Start, _edit.End, false);
 

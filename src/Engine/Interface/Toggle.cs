@@ -37,7 +37,7 @@ public class Toggle : Widget, IPointerClick
         Show();
     }
 
-    /// <summary>Does what a click of the player does. In a group, a toggle that is on stays on.</summary>
+    /// <summary>Does what a click of the player does, with its sound. Does nothing if the toggle can't be used, or is on and in a group.</summary>
     public void Click()
     {
         if (!IsUsable || (_on && Group != ""))

@@ -23,7 +23,7 @@ public sealed class Animator : Component
         }
     }
 
-    /// <summary>Name of the clip that starts whenever the object is shown; empty for none.</summary>
+    /// <summary>Name of the clip that starts whenever the object is shown or the animator switched on, unless a clip plays already; empty for none.</summary>
     [ClipName]
     public string Default { get; set; } = "";
 
@@ -50,7 +50,7 @@ public sealed class Animator : Component
             Log.Write($"{Node} has no clip {clip}");
     }
 
-    /// <summary>Plays the clip that has this trigger, or else this name.</summary>
+    /// <summary>Plays the clip that has this trigger, or else this name. Does nothing while the animator is hidden or disabled.</summary>
     public void Trigger([ClipName] string name)
     {
         if ((_clips.Find(clip => clip.Trigger == name) ?? Clip(name)) is { } found)

@@ -68,11 +68,11 @@ public sealed class Collider : Area
 
     protected internal override void Disabled() => App.Physics.Remove(this);
 
-    /// <summary>A corner in the object's own space.</summary>
-    private Vector2 Corner(int i)
+    /// <summary>A corner of the shape, in units from the object's position. A circle has a single one: its middle.</summary>
+    private Vector2 Corner(int index)
     {
         if (Corners != null)
-            return Corners[i] + Offset;
-        return Circle != null ? Offset : _boxCorners[i] * (Box ?? Node.Size ?? Vector2.Zero) + Offset;
+            return Corners[index] + Offset;
+        return Circle != null ? Offset : _boxCorners[index] * (Box ?? Node.Size ?? Vector2.Zero) + Offset;
     }
 }

@@ -210,7 +210,7 @@ public sealed class ScriptedPlayer : IDisposable
         return Array.Find(shown, node => TouchPoint(node) != null);
     }
 
-    /// <summary>All objects that handle a press, click or drag, including those that are covered by others.</summary>
+    /// <summary>All shown objects that handle a press, click or drag, including those that are covered by others.</summary>
     public IEnumerable<Node> Touchable()
     {
         App.RefreshDisplay();

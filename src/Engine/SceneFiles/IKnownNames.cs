@@ -6,7 +6,10 @@ public interface IKnownNames
     /// <summary>All names of a kind. Null if they aren't known: then names of that kind aren't checked.</summary>
     IReadOnlyCollection<string>? Of(NameKind kind);
 
-    /// <summary>Where a picture, sound or text lies that exists, but isn't loaded together with the scene. Null if there is none of this name.</summary>
+    /// <summary>
+    /// For a message to the author: the path of a picture, sound or text that exists, but isn't loaded together with the scene. Null if there is none of this
+    /// name.
+    /// </summary>
     string? PlaceOfUnloaded(NameKind kind, string name) => null;
 }
 

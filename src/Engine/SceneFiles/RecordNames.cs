@@ -28,7 +28,8 @@ internal sealed class RecordNames
     public static bool IsName(ICustomAttributeProvider? attributes, Type type, string text) =>
         type == typeof(int) && attributes?.FindAttribute<IdOfAttribute>() != null && !int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _);
 
-    /// <summary>The ids of all records with this name.</summary>
+    /// <summary>The ids of all records with this name, which can be in quotes.</summary>
+    /// <param name="attributes">The member or parameter that takes the id. Its <see cref="IdOfAttribute"/> tells which types of records are searched.</param>
     public string[] Ids(ICustomAttributeProvider attributes, string name) =>
         [.. Known(attributes).Where(record => record.Name == Words.Unquote(name)).Select(record => record.Id).Distinct()];
 

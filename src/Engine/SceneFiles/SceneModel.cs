@@ -27,14 +27,17 @@ public sealed class SceneModel(string name, string folder)
     /// <summary>Flags that the scene's events and values write.</summary>
     public HashSet<string> WrittenFlags { get; } = [];
 
-    /// <summary>References for which <c>wire</c> has found no object, as <c>Component.Member</c>. That may be intended, so it is no mistake.</summary>
+    /// <summary>
+    /// References that a component with <c>wire</c> behind it has left empty, as <c>Component.Member</c>, because not exactly one object fits. That may
+    /// be intended, so it is no mistake.
+    /// </summary>
     public List<(Spot Spot, string Text)> UnwiredReferences { get; } = [];
 
     public IEnumerable<SceneComponent> Components => Objects.SelectMany(item => item.Components);
 
     public IEnumerable<string> ObjectNames => _byName.Keys;
 
-    /// <summary>The types of which the scene has a single component.</summary>
+    /// <summary>Names of the component types of which the scene has exactly one component. Such a name can stand for its component.</summary>
     public IEnumerable<string> SingleTypes => _byType.Where(type => type.Value.Count == 1).Select(type => type.Key);
 
     internal IReadOnlyList<SceneObject> Named(string name) => _byName.TryGetValue(name, out List<SceneObject>? found) ? found : [];

@@ -20,7 +20,7 @@ internal sealed class Scope(SceneSource source, Scope? outer = null, Dictionary<
     /// <summary>Ends messages about a template's lines: it tells where the template is used. Empty for other lines.</summary>
     public string Use => outer == null ? "" : $" (used at {usedAt}{outer.Use})";
 
-    /// <summary>Whether the lines belong to this template, or to one that is used within it.</summary>
+    /// <summary>Whether the lines of this context belong to <paramref name="template"/>, or to a template that is used within that one.</summary>
     public bool IsWithin(SceneSource template) => source == template || outer?.IsWithin(template) == true;
 
     private string Fill(Word word, SceneLine line, Mistakes mistakes)

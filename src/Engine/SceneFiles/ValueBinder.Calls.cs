@@ -130,7 +130,8 @@ internal sealed partial class ValueBinder
     }
 
     /// <summary>
-    /// Splits a path into a thing and the name of its member: <c>Bell.Ring</c>, <c>Bell.Animator.Play</c>, or <c>Ring</c> for the object that has the line.
+    /// Splits a path into a thing and the name of its member: <c>Bell.Ring</c>, <c>Bell.Animator.Play</c>, or <c>Ring</c> for the object that has the line. If
+    /// there is no such thing, adds a mistake and returns null. The member isn't checked.
     /// </summary>
     private (SceneThing Thing, string Member)? FindTarget(string path, Assignment written)
     {

@@ -76,8 +76,8 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
         IdOf(written.Member.Info, type, text, written) is { } plain ? Read(type, plain, written) : null;
 
     /// <summary>
-    /// The id that a text stands for. Where an id is expected, the text can be the name of a record: null if no single record has it. All other texts are
-    /// returned as they are.
+    /// The id that a text stands for. Where an id is expected, the text can be the name of a record: if not exactly one record has it, that is reported, and
+    /// the result is null. All other texts are returned as they are.
     /// </summary>
     private string? IdOf(ICustomAttributeProvider? attributes, Type type, string text, Assignment written)
     {
@@ -166,7 +166,7 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
     /// <summary>
     /// Finds a picture or sound by the name that a scene file has for it: first in the scene's own folder, then among those that all scenes share.
     /// </summary>
-    /// <returns>The whole name, with its folder.</returns>
+    /// <returns>The whole name, with its folder. An unknown name is reported, and returned as it is written.</returns>
     private string FindAsset(NameKind kind, string text, Assignment written)
     {
         string name = Words.Unquote(text), own = $"{scene.Folder}/{name}";
@@ -183,7 +183,7 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
         return name;
     }
 
-    /// <summary>Finds a clip: <c>Cat/wake</c>, or <c>wake</c> for one of the object itself.</summary>
+    /// <summary>Finds a clip: <c>Cat/wake</c>, or <c>wake</c> for one of the object itself. If it returns null, it has added a mistake.</summary>
     private ClipOf? FindClip(string text, Assignment written)
     {
         if (written.Thing.Type.Type == typeof(Animator) || written.Thing.Type.Type == typeof(AnimationStep))

@@ -36,7 +36,7 @@ internal static class Words
         }
     }
 
-    /// <summary>The line without its comment, which begins at <c>//</c> after a blank.</summary>
+    /// <summary>The line without its comment, which begins at a <c>//</c> outside of quotes, after a blank or at the beginning of the line.</summary>
     public static string WithoutComment(string line)
     {
         for (int i = line.IndexOf("//", StringComparison.Ordinal); i >= 0; i = line.IndexOf("//", i + 1, StringComparison.Ordinal))
@@ -65,7 +65,9 @@ internal static class Words
         return parts;
     }
 
-    /// <summary>Index of the next such letter that stands outside of quotes and brackets; -1 if there is none.</summary>
+    /// <summary>
+    /// Index of the first <paramref name="letter"/> from <paramref name="start"/> on that is outside of quotes and brackets; -1 if there is none.
+    /// </summary>
     public static int IndexOf(string text, char letter, int start = 0)
     {
         int depth = 0;
@@ -94,7 +96,9 @@ internal static class Words
         return last;
     }
 
-    /// <summary>Takes the quotes off a text, if it has any. <c>\n</c> becomes a new line, with quotes and without.</summary>
+    /// <summary>
+    /// Takes the quotes off a text, if it has any. With quotes and without, <c>\n</c> becomes a new line, <c>\"</c> a quote and <c>\\</c> a backslash.
+    /// </summary>
     public static string Unquote(string text)
     {
         if (text.Length > 1 && text[0] == '"' && text[^1] == '"')

@@ -85,7 +85,9 @@ public sealed class Scenes
     public Node? Find(string name, Node? asker = null) => Ordered(asker).Select(scene => scene.Find(name)).FirstOrDefault(found => found != null);
 
     /// <summary>Opens a scene at once that is built already.</summary>
-    /// <param name="onTop">Whether the open scenes stay open below it. Otherwise they are closed.</param>
+    /// <param name="onTop">
+    /// Whether the open scenes stay open behind it. Otherwise they are closed, except for the one with the objects of <see cref="Keep"/>.
+    /// </param>
     public void Enter(Scene scene, bool onTop = false)
     {
         if (!onTop)

@@ -56,7 +56,10 @@ internal static class AdRewards
         Hub.enableAdsBtn?.Invoke();
     }
 
-    /// <summary>Gives the reward for an ad of <see cref="RewardedAdManagerKeys"/>. These ads aren't counted.</summary>
+    /// <summary>
+    /// Gives the reward for an ad of <see cref="RewardedAdManagerKeys"/>. Unlike other rewarded ads, these don't count for
+    /// <see cref="DataManager.AddWatchCount"/>.
+    /// </summary>
     public static void GiveKeys()
     {
         UtilityClass.AnalyticsRewardedAd_Key_Success();
@@ -70,7 +73,7 @@ internal static class AdRewards
         Hub.enableAdsBtn?.Invoke();
     }
 
-    /// <summary>Gives the player the reward of the level a second time.</summary>
+    /// <summary>Gives the player two keys in place of one for the level that they have just completed. The open result page adds them.</summary>
     public static void GiveDouble() => Hub.SaveTogether(() =>
     {
         Hub.RewardedIntertitialAdsDoubleEvent?.Invoke();

@@ -4,7 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Allows analytics once the player has accepted the privacy policy, which the game's first page shows. Ads need no consent, because they collect no data.
+/// Allows analytics once the player has accepted the privacy policy, which the game's first page shows. They also need the <see cref="AnalyticsSwitch"/> to be
+/// on. Ads need no consent, because they collect no data.
 /// </summary>
 public sealed partial class GDPRScript : Component
 {

@@ -2,7 +2,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows rewarded ads for silver coins, keys, daily gifts and turns of the wheel of fortune, and those that double the reward of a level.</summary>
+/// <summary>
+/// Shows rewarded ads for silver coins, keys, daily gifts and turns of the wheel of fortune, and those that give two keys in place of one for a completed
+/// level.
+/// </summary>
 public sealed partial class RewardedIntertitialAds
 {
     private readonly AdPlacement _placement = new(UtilityData.rewardedInterstitialAdIdKeysAndroid, onLoadEnd: ReportLoad);

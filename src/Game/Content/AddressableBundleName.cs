@@ -12,7 +12,7 @@ public static class AddressableBundleName
     /// <summary>The folder of the files that all levels share.</summary>
     public const string Common = "6c5ed19819165c08688a4c2dea611574";
 
-    /// <summary>The name of each level's folder, by the level's number.</summary>
+    /// <summary>The name of each level's folder, by the level's number among all levels of the game.</summary>
     public static readonly IReadOnlyDictionary<int, string> BundleName =
         Enumerable.Range(1, Chapter.All[^1].Last).ToDictionary(level => level, level => level switch
         {

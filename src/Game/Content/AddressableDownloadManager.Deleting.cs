@@ -29,6 +29,7 @@ public sealed partial class AddressableDownloadManager
 
     /// <summary>Deletes a downloaded level from the disk. Does nothing while the level or its chapter is being downloaded.</summary>
     /// <param name="chapterIndex">The chapter's number, from 1.</param>
+    /// <param name="level">The level's number among all levels of the game.</param>
     public void DeleteQuorLevel(int chapterIndex, int level)
     {
         bool isComing = QuorDownloadChapterHandles.ContainsKey(chapterIndex) || QuorDownloadLevelHandles.ContainsKey(level);
@@ -43,6 +44,7 @@ public sealed partial class AddressableDownloadManager
     }
 
     /// <summary>Whether any level of the chapter is downloaded.</summary>
+    /// <param name="chapter">The chapter's number, from 1.</param>
     internal static bool HasAnyOf(int chapter) => Data.DownloadedQuorChapters.Contains(chapter) || DownloadedOf(chapter).Length > 0;
 
     private static int[] DownloadedOf(int chapter) => [.. LevelsOf(chapter).Where(Data.DownloadedQuorLevels.Contains)];
@@ -51,6 +53,7 @@ public sealed partial class AddressableDownloadManager
     /// Removes a level from the saved list of downloaded levels, and its chapter from that of downloaded chapters, since it is incomplete now. The caller must
     /// save <see cref="GameData"/> afterwards.
     /// </summary>
+    /// <param name="level">The level's number among all levels of the game.</param>
     private static void MarkAsRemoved(int level)
     {
         Data.DownloadedQuorLevels.Remove(level);

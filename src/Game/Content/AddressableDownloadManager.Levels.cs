@@ -11,6 +11,8 @@ public sealed partial class AddressableDownloadManager
     public event Action<int, int>? ShowDeleteLevelPopUp;
 
     /// <summary>Lets a dialog ask the player whether to download a level. If the player has switched such questions off, downloads it at once.</summary>
+    /// <param name="chapter">The chapter's number, from 1.</param>
+    /// <param name="level">The level's number among all levels of the game.</param>
     internal void AskToDownloadLevel(int chapter, int level)
     {
         if (Data.DontShowDownloadLevelPanel)
@@ -20,6 +22,8 @@ public sealed partial class AddressableDownloadManager
     }
 
     /// <summary>Lets a dialog ask the player whether to delete a downloaded level. If the player has switched such questions off, deletes it at once.</summary>
+    /// <param name="chapter">The chapter's number, from 1.</param>
+    /// <param name="level">The level's number among all levels of the game.</param>
     internal void AskToDeleteLevel(int chapter, int level)
     {
         if (Data.DontShowDeleteLevelPanel)

@@ -18,13 +18,15 @@ public sealed partial class AddressableDownloadManager : Component
 
     public static AddressableDownloadManager? Instance { get; private set; }
 
-    /// <summary>The name of each level's scene: first by the chapter's number, then by the level's.</summary>
+    /// <summary>The name of each level's scene: first by the chapter's number, from 1, then by the level's number among all levels of the game.</summary>
     public Dictionary<int, Dictionary<int, string>> QuorKeyPaths { get; } = Enumerable.Range(1, Chapter.All.Length).ToDictionary(chapter => chapter, GetQuorPaths);
 
-    /// <summary>The running downloads of chapters, by chapter number.</summary>
+    /// <summary>The running downloads of chapters, by the chapter's number, from 1.</summary>
     public Dictionary<int, Routine> QuorDownloadChapterHandles { get; } = [];
 
-    /// <summary>The running downloads of levels, by level number. Includes those that belong to the download of a chapter.</summary>
+    /// <summary>
+    /// The running downloads of levels, by the level's number among all levels of the game. Includes those that belong to the download of a chapter.
+    /// </summary>
     public Dictionary<int, Routine> QuorDownloadLevelHandles { get; } = [];
 
     public event Action<int>? OnQuorChapterDownloadStarted;
@@ -41,6 +43,7 @@ public sealed partial class AddressableDownloadManager : Component
     private static GameData Data => Hub.gameData;
 
     /// <summary>How much of a level is downloaded, in percent; 0 if no download is running.</summary>
+    /// <param name="level">The level's number among all levels of the game.</param>
     public int PercentOf(int level) => _percents.GetValueOrDefault(level);
 
     protected override void Created()
@@ -84,7 +87,8 @@ public sealed partial class AddressableDownloadManager : Component
     }
 
     /// <summary>
-    /// The chapter's levels that can be downloaded from the server. Levels that come with the game aren't among them. Empty until the server's list is loaded.
+    /// Numbers, among all levels of the game, of the chapter's levels that can be downloaded. Those that come with the game are left out. Empty until the
+    /// server's list is loaded.
     /// </summary>
     /// <param name="chapter">The chapter's number, from 1.</param>
     internal static int[] LevelsOf(int chapter)

@@ -32,6 +32,7 @@ public static class AddressableLink
     }
 
     /// <summary>The version in the chapter's address. It rises each time that the chapter's bundles are published anew.</summary>
+    /// <param name="chapter">The chapter's number, from 1.</param>
     private static int VersionOf(int chapter) => chapter switch
     {
         6 or 10 or 11 or 12 or 17 or 18 or 21 or 25 or 26 or 31 or 33 => 41,
@@ -41,7 +42,8 @@ public static class AddressableLink
         _ => 40,
     };
 
-    /// <summary>The version in the alternative address. Some chapters have an older version there.</summary>
+    /// <summary>The version in the chapter's alternative address. Some chapters have an older version there.</summary>
+    /// <param name="chapter">The chapter's number, from 1.</param>
     private static int AlternateVersionOf(int chapter) => chapter switch
     {
         15 or 16 or 19 => 41,

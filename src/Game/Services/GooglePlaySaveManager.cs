@@ -153,7 +153,9 @@ public static partial class GooglePlaySaveManager
 
     /// <summary>Loads a record from the account on the present server.</summary>
     /// <param name="own">The player's own record.</param>
-    /// <returns>As the other overload; also null if the player has joined another server meanwhile.</returns>
+    /// <returns>
+    /// The account's copy, or <paramref name="own"/> if there is none yet. Null without a readable answer, or if the player has changed servers meanwhile.
+    /// </returns>
     private static async Task<T?> Load<T>(string name, T own) where T : class
     {
         string place = Hub.Harbour.Address;

@@ -16,7 +16,7 @@ public sealed class FreeSpinWheel : PursePage
 
     public TurningWheel? Wheel;
 
-    /// <summary>The amounts on the wheel, clockwise from the marker.</summary>
+    /// <summary>The amounts of gold on the wheel, clockwise. The first stands at the marker before the wheel's first turn.</summary>
     public List<Label> FreeSpintexts = [];
 
     public Button? SpinWheelButton;
@@ -38,7 +38,7 @@ public sealed class FreeSpinWheel : PursePage
     /// <summary>The wheel's rim for each of the three upgrades. Only that of the player's own upgrade is shown.</summary>
     public List<Node> UpgradedSpinWheels = [];
 
-    /// <summary>Page that sells the upgrades.</summary>
+    /// <summary>Page that sells the upgrades, which multiply all wins.</summary>
     public Node? UpgradePanel;
 
     /// <summary>Plays a sound when an upgrade was bought.</summary>

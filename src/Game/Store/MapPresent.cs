@@ -20,7 +20,7 @@ public sealed class MapPresent : PlayerDataView
     public int AfterLevel;
 
     /// <summary>
-    /// Position, within the map, of the message that names the level to complete first. Its text begins there, and runs towards the middle of the map.
+    /// Where the message that names the level to complete first is shown, in units from the map's middle. Its text begins there, and runs towards the middle.
     /// </summary>
     public Vector2 MessagePosition;
 

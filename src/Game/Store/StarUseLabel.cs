@@ -9,7 +9,9 @@ public sealed class StarUseLabel : PlayerDataView
     [TextKey]
     public string Before = "Stars_Use", After = "Stars_Done";
 
-    /// <summary>Key of the text that replaces both while a free gift waits in an open drawer. Empty if there is no such text.</summary>
+    /// <summary>
+    /// Key of the text that replaces <see cref="Before"/> and <see cref="After"/> while a free gift waits in an open drawer. Empty if there is no such text.
+    /// </summary>
     [TextKey]
     public string Waiting = "";
 

@@ -11,7 +11,9 @@ public sealed class VipScrollRect : Component, IPointerDrag
 
     public Node? content;
 
-    /// <summary>All offers. Those that can't be bought when the page opens are left out.</summary>
+    /// <summary>
+    /// All offers, from left to right. The first is in the middle when the page opens. Those that can't be bought when the page opens are left out.
+    /// </summary>
     public List<ShownIfSold> pageObjects = [];
 
     public float pageStep = 5;

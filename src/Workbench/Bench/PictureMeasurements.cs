@@ -14,8 +14,10 @@ internal static class PictureMeasurements
         new($"read all pictures of level {Level}", project => Reading(project, _ => true)),
     ];
 
-    /// <summary>Prepares to read and decode picture files, as when a scene shows them for the first time. Null if the level isn't built.</summary>
-    /// <param name="isMeant">Chooses the pictures.</param>
+    /// <summary>
+    /// Returns a task that reads and decodes pictures of level 716, as when a scene shows them for the first time. Null if that level isn't built.
+    /// </summary>
+    /// <param name="isMeant">Returns whether the task reads this picture.</param>
     private static Action? Reading(ProjectFolder project, Func<ArtEntry, bool> isMeant)
     {
         var folder = new AssetFolder(Path.Combine(project.Built, Level));

@@ -12,7 +12,9 @@ internal static class PlayCommands
 {
     private const string Watching = "--watch", InWindow = "--window", Actions = "actions";
 
-    /// <summary>The command <c>play</c>: plays the game by a script, and fails if one of the script's lines can't be done.</summary>
+    /// <summary>
+    /// The command <c>play</c>: plays the game by a script, and fails if one of the script's lines can't be done. The first argument is the script's file.
+    /// </summary>
     public static int Play(string[] args)
     {
         string[] words = [.. args.Where(word => word != InWindow)];
@@ -23,13 +25,15 @@ internal static class PlayCommands
     }
 
     /// <summary>
-    /// The command <c>picture</c>: saves a picture of a scene, or of an object in it, such as <c>Quor_716/Z4</c>. Further arguments are lines of a script that
-    /// is played first, such as "tap Cat".
+    /// The command <c>picture</c>: saves a picture of a scene or of an object in it. Its arguments are the scene and object, such as <c>Quor_716/Z4</c>, the
+    /// image file, and lines of a script that is played first, such as "tap Cat".
     /// </summary>
     public static int Picture(string[] args) => Show(args, (scene, path, file, actions) =>
         Play(scene, player => Save(Take(player, path, actions), file)));
 
-    /// <summary>The command <c>sheet</c>: saves a picture of all rooms, close-ups and pages of a scene, side by side.</summary>
+    /// <summary>
+    /// The command <c>sheet</c>: saves a picture of all rooms, close-ups and pages of a scene, side by side. Arguments as for <see cref="Picture"/>.
+    /// </summary>
     public static int Sheet(string[] args) => Show(args, (scene, _, file, actions) => Play(scene, player =>
     {
         new PlayScript(Actions, actions).Play(player, "");
@@ -38,7 +42,7 @@ internal static class PlayCommands
 
     /// <summary>
     /// The command <c>languages</c>: saves a picture that shows a scene or object in all languages, side by side. This helps to find texts that are cut off,
-    /// too long or still English.
+    /// too long or still English. Arguments as for <see cref="Picture"/>.
     /// </summary>
     public static int Languages(string[] args) => Show(args, (scene, path, file, actions) =>
     {

@@ -4,6 +4,7 @@ namespace Workbench.Publish;
 
 /// <summary>A copy of the game for players. This class knows which folders and further files each operating system expects.</summary>
 /// <param name="System">The runtime identifier of .NET, such as <c>win-x64</c>.</param>
+/// <param name="Folder">The folder in which the copy is made.</param>
 internal sealed record PlayersCopy(string System, string Folder)
 {
     private bool IsForMac => System.StartsWith("osx", StringComparison.Ordinal);

@@ -33,7 +33,7 @@ internal sealed class CustomsGenerator : LevelGenerator
         return Enumerable.Range(_boards.Length, Count - _boards.Length).Select(level => Best(level, new Random(seeds[level])));
     }
 
-    /// <summary>Reads from the game's scene of which pieces yards are built.</summary>
+    /// <summary>Returns the pieces of which yards are built: crates, stones and so on, as the game's scene defines them.</summary>
     private static List<Box> Pieces()
     {
         using var rehearsal = new ScriptedGame(ProjectFolder.Find().Built, $"{Korb_Mirel.LoadingPage.SmallGamePrefix}12");
@@ -41,6 +41,7 @@ internal sealed class CustomsGenerator : LevelGenerator
     }
 
     /// <summary>Makes random yards until there are enough good ones, and returns the best of these.</summary>
+    /// <param name="level">The level's number, from 0.</param>
     private GeneratedLevel Best(int level, Random random)
     {
         var plan = YardPlan.For(level);

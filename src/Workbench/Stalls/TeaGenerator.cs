@@ -27,7 +27,7 @@ internal class TeaGenerator : LevelGenerator
     /// <summary>The boards of the first three levels, as <see cref="TeaTable"/> reads them.</summary>
     protected virtual string[] HandmadeTables => ["cs sc 4", "cas asc 6", "clas lcas 8 2R! 5L!"];
 
-    /// <summary>The difficulty of a level, from 0 to 20. It decides what makes the table hard, see <see cref="Draw(Random, int)"/>.</summary>
+    /// <summary>The difficulty of a level (numbered from 1), from 0 to 20. It decides what makes the table hard, see <see cref="Draw(Random, int)"/>.</summary>
     protected virtual int DifficultyOf(int level) => _difficulties[(level - 4) % _difficulties.Length];
 
     public override IEnumerable<GeneratedLevel> Handmade => HandmadeTables.Select(table => Solve(table, 0)!);

@@ -45,6 +45,7 @@ internal sealed class UrchinGenerator : LevelGenerator
     }
 
     /// <summary>How many moves the shortest solution of a level must have. Later levels need more, but every fifth level is easier.</summary>
+    /// <param name="level">The level's number, from 1.</param>
     private static int SolutionLength(int level)
     {
         double part = Math.Min(1, (level - 4) / 190.0);
@@ -133,8 +134,8 @@ internal sealed class UrchinGenerator : LevelGenerator
     }
 
     /// <summary>
-    /// Returns a board from which a number of moves lead to the solved one; null if none was found. Its shortest solution may still be shorter, by another
-    /// road.
+    /// Returns a board from which a number of moves lead to the solved one; null if none was found. Its shortest solution may still have fewer
+    /// moves.
     /// </summary>
     private static string? GoBack(UrchinRules rules, string solved, int moves, Random random)
     {

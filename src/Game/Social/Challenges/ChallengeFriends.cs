@@ -8,7 +8,7 @@ namespace Korb_Mirel;
 /// <summary>A challenge to a friend: to finish a level faster than the sender did. Sent as a document on the server.</summary>
 public sealed record ChallengeFriends
 {
-    /// <summary>The highest level number, and the longest time in seconds, that a challenge can have. The server refuses others.</summary>
+    /// <summary>LastLevel is the highest level number that a challenge can have, LongestTime its longest time in seconds. The server refuses others.</summary>
     public const int LastLevel = 940, LongestTime = 86_400;
 
     private static readonly Dictionary<string, int> _levels = Enumerable.Range(1, LastLevel).DistinctBy(SentName).ToDictionary(SentName);

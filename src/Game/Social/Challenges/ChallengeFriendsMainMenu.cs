@@ -92,7 +92,7 @@ public sealed partial class ChallengeFriendsMainMenu : Component
     }
 
     /// <summary>
-    /// Listens to changes of the received challenges, which update the badge and the open list. Called again whenever the player may have changed.
+    /// Listens to changes of the received challenges, which update the badge and the open list. Called again whenever the player's account may have changed.
     /// </summary>
     private void Listen() => _challenges.ListenToChallengeRequest(Hub.userData.PlayerID, received =>
     {

@@ -27,7 +27,7 @@ public sealed class NativeNotificationController : Component
         Log.Write($"Android notification scheduled with ID: {id}");
     }
 
-    /// <summary>Cancels the reminder whose id was saved in the preferences, if there is one.</summary>
+    /// <summary>Cancels the reminder whose id is in the preferences. The game never saves one there, so this normally only writes to the log.</summary>
     public void CancelScheduledNotification()
     {
         int id = App.Preferences.Number(ReminderKey, -1);

@@ -74,7 +74,7 @@ public sealed class ValuePanel : Component
 
     public void decreamentvalue() => valueField?.Text = Write(Math.Max(0, ReadValue() - Step));
 
-    /// <summary>Sends the present, unless the player has less than the amount. Called by the button.</summary>
+    /// <summary>Sends the present. If the player has less than the amount, shows a text that says so instead. Called by the button.</summary>
     public void share() => Send(async value =>
     {
         int owned = _type switch
@@ -93,7 +93,9 @@ public sealed class ValuePanel : Component
         return "Success";
     });
 
-    /// <summary>Sends the friend the request for a present, unless its amount is larger than allowed. Called by the button.</summary>
+    /// <summary>
+    /// Sends the friend the request for a present. If its amount is larger than allowed, shows a text that says so instead. Called by the button.
+    /// </summary>
     public void request() => Send(async value =>
     {
         if (value > SharingManager.MAX_SHARE)

@@ -65,7 +65,10 @@ public sealed partial class QuorUserProfileManager
         HideMessage();
     }
 
-    /// <summary>Sends a friend request to the player whose id was typed. If a server's address or an invitation was typed, joins that server instead.</summary>
+    /// <summary>
+    /// Sends a friend request to the player whose id was typed, or opens their profile if they are a friend already. If a server's address or an invitation was
+    /// typed, joins that server instead.
+    /// </summary>
     public async void UserAddFriendID()
     {
         string text = UserAddFriendIDInputField?.Text ?? "";

@@ -21,7 +21,7 @@ public sealed partial class QuorUserProfileManager
     /// <summary>The player's own rank, shown above the list.</summary>
     public Label? RankPagePlayerRankText;
 
-    /// <summary>The text that is shown if the player is the only one in the list.</summary>
+    /// <summary>The text that is shown if the player is the only one in the list of ranks.</summary>
     public Label? RankPageAlone;
 
     public void ShowUserRankPage()

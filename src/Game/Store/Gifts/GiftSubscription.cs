@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 /// <summary>The offer of a subscription in the daily basket: for a week, the player gets gold each day.</summary>
 public sealed class GiftSubscription : PlayerDataView
 {
-    /// <summary>Which of the two subscriptions this is: 1 or 2.</summary>
+    /// <summary>Which of the two subscriptions this is: 1 or 2. They can run at the same time, and are saved separately.</summary>
     public int Number = 1;
 
     public int Gold = 50; // For each visit to the menu.

@@ -35,7 +35,9 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Removes an amount of gold from the special offers that the store shows (<see cref="SeenOffer"/>). Doesn't save: the caller does.</summary>
+    /// <summary>
+    /// Removes the offer of this much gold from the special offers that the store shows (<see cref="SeenOffer"/>). Doesn't save: the caller does.
+    /// </summary>
     public void RemoveBehaviourOfferPurchaseCoin(int coins) => Purchases.offerCoinValueShow.Remove(coins);
 
     /// <summary>Remembers how many keys the player has bought at the usual price, so that a similar number is offered when they are used up.</summary>

@@ -153,6 +153,7 @@ public sealed partial class DataManager
 
     /// <summary>Sets the state of a level in one of the chapter's arrays. Does nothing if the chapter has no such level.</summary>
     /// <param name="number">The level's number in the chapter, counted from 1.</param>
+    /// <param name="state">One of the constants such as <see cref="UtilityData.UNLOCK_STATE"/>.</param>
     private static void SetState(int[] states, int number, int state)
     {
         if (number >= 1 && number <= states.Length)

@@ -50,7 +50,7 @@ public sealed partial class Box
         }
     }
 
-    /// <summary>Moves this crate into the cell below a crane, which holds it there.</summary>
+    /// <summary>Moves this crate into the given cell, which is the one right below a crane. The crane holds it there.</summary>
     private void Magnify(int targetRow, int targetCol)
     {
         isMagnified = true;

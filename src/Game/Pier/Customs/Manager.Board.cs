@@ -70,8 +70,8 @@ public sealed partial class Manager
 
     /// <summary>
     /// Creates the pieces of the level. Its codes: 0 is an empty cell, 1 to 99 an index in <see cref="levelObjects"/>, −1 to −99 panelling, which is the wall
-    /// round the open cells. 100 to 199 is the entry of a chute, from 200 on a crane. The exit of a chute has the code of its entry with a minus, and a
-    /// crane's switch that of the crane.
+    /// round the open cells. 100 to 199 is the entry of a chute, from 200 on a crane. The exit of a chute has the code of its entry with a minus, and the
+    /// switch of a crane that of the crane with a minus.
     /// </summary>
     internal void Build()
     {

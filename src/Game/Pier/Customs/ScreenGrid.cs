@@ -20,13 +20,13 @@ public class ScreenGrid : Component
 
     public float cellHeight => cellWidth;
 
-    /// <summary>Lower left corner of the screen while the camera isn't zoomed.</summary>
+    /// <summary>Lower left corner of the screen while the camera isn't zoomed, in units within this object.</summary>
     public Vector2 bottomLeft { get; private set; }
 
-    /// <summary>Upper right corner of the screen while the camera isn't zoomed. Its Y is also the board's upper edge.</summary>
+    /// <summary>Upper right corner of the screen while the camera isn't zoomed, in units within this object. Its Y is also the board's upper edge.</summary>
     public Vector2 topRight { get; private set; }
 
-    /// <summary>X of the board's left edge.</summary>
+    /// <summary>X of the board's left edge, in units within this object.</summary>
     public float xStart { get; private set; }
 
     public void InitializeGrid()
@@ -52,7 +52,7 @@ public class ScreenGrid : Component
         return (-1, -1);
     }
 
-    /// <summary>Returns the middle of a cell.</summary>
+    /// <summary>Returns the middle of a cell, in units within this object.</summary>
     /// <param name="cell">Column and row; with fractions for places between two cells.</param>
     internal Vector2 PositionOf(Vector2 cell) => new(xStart + (cellWidth * (cell.X + 0.5f)), topRight.Y - (cellHeight * (cell.Y + 0.5f)));
 

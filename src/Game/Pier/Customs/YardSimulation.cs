@@ -42,7 +42,8 @@ public sealed class YardSimulation
     }
 
     /// <summary>
-    /// Position before the first push, when all pieces have fallen. Null if a crate disappears without a push, or if the level is lost by itself.
+    /// Position of the board before the first push, when all pieces have fallen; <see cref="Pushes"/> takes it. Null if a crate disappears without a push, or
+    /// if the level is lost by itself.
     /// </summary>
     public string? Start { get; }
 

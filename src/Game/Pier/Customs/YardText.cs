@@ -5,6 +5,12 @@ namespace Quor_Common.EyesBlade;
 /// <summary>
 /// Reads a level of Held at Customs from a line of text, such as <c>4 3 1... ##.1</c>. First come the row and the column of its upper left corner, then its
 /// rows from the top, with a character for each cell. All cells round them are panelling.
+/// <para>
+/// The characters: <c>.</c> empty; <c>#</c> panelling; <c>1</c> to <c>4</c> crates, by their kind; <c>S</c> sack; <c>s</c> stone; <c>=</c> rotten plank;
+/// <c>t</c> tar; <c>g</c> glue; <c>b</c> barrel; <c>c</c> the inspector's tea; <c>p</c>, <c>q</c>, <c>P</c> pelicans that swallow one piece, two, none;
+/// <c>)</c>, <c>(</c> brushes that stop pushes to the right, to the left; <c>&gt; &lt; ^ v</c> lamps, by the direction of their light; <c>E</c>, <c>F</c>
+/// entries of chutes, and <c>e</c>, <c>f</c> their exits; <c>M</c>, <c>N</c> cranes, and <c>m</c>, <c>n</c> their switches.
+/// </para>
 /// </summary>
 public static class YardText
 {

@@ -23,7 +23,7 @@ public abstract partial class BaseEarnCoinManager : Component
     public abstract void OpenHomePage();
 
     /// <summary>Marks the level as completed, and opens the win panel, in which the player takes the stars. A table says how many the level pays.</summary>
-    /// <param name="PuzzleID">The level, as the game saves it.</param>
+    /// <param name="PuzzleID">Number of the completed level: from 1 in games 1 and 5, otherwise from 0.</param>
     /// <param name="delayTime">Without effect.</param>
     public abstract void AddCoinAndAnimate(int PuzzleID, float delayTime);
 
@@ -32,7 +32,7 @@ public abstract partial class BaseEarnCoinManager : Component
     /// themselves.
     /// </summary>
     /// <param name="coinValue">How many stars the level pays.</param>
-    /// <param name="PuzzleID">The level, as the game saves it.</param>
+    /// <param name="PuzzleID">Number of the completed level, from 0. Not used for the board of the day.</param>
     /// <param name="delayTime">Without effect.</param>
     public abstract void AddCoinAndAnimate(int coinValue, int PuzzleID, float delayTime);
 

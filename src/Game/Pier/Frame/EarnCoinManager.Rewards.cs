@@ -252,7 +252,7 @@ public sealed partial class EarnCoinManager
         }
     }
 
-    /// <summary>Returns the number of stars for a level; for levels beyond the table, its last one.</summary>
+    /// <summary>Returns the number of stars for a level, which is an index in the table. For levels beyond its end, returns the last entry.</summary>
     private static int ValueAt(int[] table, int level) => table[Math.Clamp(level, 0, table.Length - 1)];
 
     private IEnumerator<Wait?> GoToNextLevel()

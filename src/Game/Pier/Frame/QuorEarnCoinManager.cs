@@ -124,7 +124,7 @@ public sealed partial class QuorEarnCoinManager : Component
         manager.GiveRewardedPurchased -= OnGiveRewaredPurchased;
     }
 
-    /// <summary>Shows the plain panel for two seconds.</summary>
+    /// <summary>Shows for two seconds the plain panel that replaces the usual ones while there is no manager.</summary>
     /// <param name="then">Called afterwards, in place of a button of the usual panel.</param>
     private void ShowPlainPanel(Action then)
     {

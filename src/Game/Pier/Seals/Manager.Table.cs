@@ -67,13 +67,14 @@ public sealed partial class Manager
         allWheels.Add(wheel);
     }
 
-    /// <summary>Lets a wheel move to and fro between its own place and that of another, which is hidden.</summary>
-    private void MakeWheelMove(Wheel wheel, Wheel other)
+    /// <summary>Lets a wheel move to and fro between its own place and that of its right neighbour, and draws the rail between them.</summary>
+    /// <param name="neighbour">Is hidden for the whole level, so that its place is free.</param>
+    private void MakeWheelMove(Wheel wheel, Wheel neighbour)
     {
-        other.Node.Hide();
+        neighbour.Node.Hide();
         wheel.canMoveX = true;
         wheel.rb = wheel.Node;
-        (wheel.startPos, wheel.endPos) = (wheel.Node.Position, other.Node.Position);
+        (wheel.startPos, wheel.endPos) = (wheel.Node.Position, neighbour.Node.Position);
         Line rail = mainManager!.Rail!.Node.Copy(Node).Get<Line>()!;
         rail.Points = [wheel.startPos, wheel.endPos];
         rail.Node.Index = 0; // Behind all wheels.

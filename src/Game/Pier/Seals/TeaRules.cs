@@ -120,7 +120,10 @@ public sealed class TeaRules
         return DropNext(new string(dumplings), after) is { } served ? new TeaState(after, served) : null;
     }
 
-    /// <summary>Returns at which place a wheel is between two times. Null if it is moving from one to the other.</summary>
+    /// <summary>
+    /// Returns the number of the place at which a wheel stays from one time to another. Null if it is on its way between its two places then; wheels that
+    /// never move are always at their own place.
+    /// </summary>
     /// <param name="from">Seconds after the level has begun.</param>
     /// <param name="until">Seconds after the level has begun.</param>
     private int? PlaceDuring(int wheel, float from, float until)

@@ -73,6 +73,7 @@ public sealed class Wheel : Component, IPointerPress, IPointerRelease
     }
 
     /// <summary>Opens a plank and all that are chained to it.</summary>
+    /// <param name="degrees">As for <see cref="Gate.open"/>.</param>
     private static void Open(Gate gate, float degrees)
     {
         gate.open(degrees);

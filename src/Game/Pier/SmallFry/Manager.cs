@@ -69,7 +69,7 @@ public sealed partial class Manager : Component, ISolvableGame
         SpwanedObject.Node.WorldPosition = spwanPoint!.WorldPosition;
     }
 
-    /// <summary>Whether any pool is empty.</summary>
+    /// <summary>Whether at least one pool has no creature in it, so that the game can go on.</summary>
     public bool checkEmptyPoints() => allPoints.Exists(point => point.isEmpty);
 
     /// <summary>Ends the game, since all pools are full.</summary>

@@ -28,7 +28,7 @@ public sealed class BarrowFrame : PlayerDataView
 
     protected override void Draw() => Stars?.Text = $"{Hub.gameData.TotalStarCount}";
 
-    /// <summary>Once the overlay is loaded, lets its stars fly to the counter of the barrow.</summary>
+    /// <summary>Waits until the overlay with the win panel is loaded. From then on, the stars that a win pays fly to this barrow's own counter.</summary>
     private IEnumerator<Wait?> SetFlightTarget()
     {
         yield return Wait.Until(() => Host?.EarnCoinManager != null);

@@ -5,9 +5,9 @@ public enum QuorFlapEnum
 {
     player,
 
-    /// <summary>A piece of scenery with three paper stars and few obstacles.</summary>
+    /// <summary>A piece of scenery with three paper stars to collect, and few obstacles. Touching an obstacle ends the flight.</summary>
     coin,
 
-    /// <summary>A piece of scenery with four narrow gaps. Also the floor and the ceiling of the stage.</summary>
+    /// <summary>A piece of scenery with four narrow gaps to fly through, or the floor or ceiling of the stage. Touching it ends the flight.</summary>
     obstacle,
 }

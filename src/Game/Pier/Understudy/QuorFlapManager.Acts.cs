@@ -76,7 +76,7 @@ public sealed partial class QuorFlapManager
     /// <param name="pool">Parent of all pieces of this kind.</param>
     /// <param name="cursor">Index of the next piece in the pool. The method moves it on.</param>
     /// <param name="count">Number of pieces in the pool. After the last, the first comes again.</param>
-    /// <param name="x">Where the piece sets off, within the pool.</param>
+    /// <param name="x">X at which the piece sets off, in units within the pool. Its Y is random.</param>
     private void StartAct(Node pool, ref int cursor, int count, float x, QuorFlapEnum kind)
     {
         if (cursor >= count)

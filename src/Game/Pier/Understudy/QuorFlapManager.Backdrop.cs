@@ -36,7 +36,7 @@ public sealed partial class QuorFlapManager
     }
 
     /// <summary>Moves a row of cloths to the left. One that has left the stage goes to the end of the row.</summary>
-    /// <param name="starts">Where the cloths were at first.</param>
+    /// <param name="starts">Where the cloths were at first, within their parent.</param>
     private void Scroll(List<Node> pieces, List<float> speeds, List<Vector2> starts)
     {
         if (starts.Count == 0)

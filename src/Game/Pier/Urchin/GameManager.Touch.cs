@@ -138,7 +138,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>Begins to slide the held stone into the gap beside it.</summary>
-    /// <param name="state">The value of <see cref="boardState"/> for this side.</param>
+    /// <param name="state">The value of <see cref="boardState"/> for this side, such as <see cref="MOV_LEFT"/>.</param>
     private void Slide(Tile stone, Stone side, int state)
     {
         boardState = state;
@@ -169,7 +169,8 @@ public sealed partial class GameManager
         stone.Node.Position = home + pull;
     }
 
-    /// <summary>Returns the cell at a place within the board, in units; null outside it.</summary>
+    /// <summary>Returns the index of the cell at a place; null outside the board.</summary>
+    /// <param name="place">Within the board's object, in units.</param>
     private int? CellAt(Vector2 place)
     {
         float column = (place.X / _cell) + (_rules.Columns / 2f), row = (_rules.Rows / 2f) - (place.Y / _cell);

@@ -46,6 +46,8 @@ public sealed partial class GameManager : Component
     public bool IsReady => _tiles.Length > 0 && boardState == NO_MOVE && !isWin && Array.TrueForAll(_tiles, tile => tile is null or { HasAppeared: true });
 
     /// <summary>Builds the board of a level from its text.</summary>
+    /// <param name="board">In the format of <see cref="UrchinRules.Read"/>.</param>
+    /// <param name="solution">The moves that win the level, as <see cref="UrchinMove"/> writes them, separated by spaces.</param>
     public void LoadLevel(string board, string solution)
     {
         _rules = UrchinRules.Read(board, out _board);

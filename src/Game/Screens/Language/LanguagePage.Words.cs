@@ -34,7 +34,7 @@ public sealed partial class LanguagePage
         ("भाषा", "जारी रखें"),
     ];
 
-    /// <summary>Returns the page's title and button in a language; in English if the language is unknown.</summary>
+    /// <summary>Returns the page's title and the text of its button in a language; in English if the language is unknown.</summary>
     /// <param name="number">The language's number, counted from 1.</param>
     private static (string Title, string Button) WordsOf(int number) => _words.ElementAtOrDefault(number - 1) is { Title: not null } words ? words : _words[0];
 }

@@ -10,10 +10,10 @@ public sealed partial class MainMenuPage
 
     private static GameData Data => Hub.gameData;
 
-    /// <summary>Whether the player has seen the present announcement. A newer one begins the schedule anew.</summary>
+    /// <summary>Whether the page with news has shown the present announcement to the player. A newer announcement begins its schedule anew.</summary>
     private static bool IsOver => Data.newPromotionIndex == UtilityData.lastPromotionIndex;
 
-    /// <summary>The step of the schedule that the player has reached.</summary>
+    /// <summary>The step that the player has reached in the schedule by which the page with news opens.</summary>
     private static ref int Step => ref Data.newPromotionScenarioCompleted;
 
     /// <summary>Marks the page with news as due: <see cref="AutoOpenQueue"/> opens it as soon as possible. In spite of the name, loads no scene.</summary>
@@ -43,7 +43,7 @@ public sealed partial class MainMenuPage
         Hub.SaveGameData();
     }
 
-    /// <summary>Marks the page with news as due, and goes on to a step of the schedule.</summary>
+    /// <summary>Marks the page with news as due, and saves this <see cref="Step"/> of its schedule as reached.</summary>
     private void AnnounceStep(int step)
     {
         LoadPopScene();

@@ -61,7 +61,7 @@ public sealed partial class PopUpPage
     /// Unlocks the level that the player has clicked, if they have paid for it. Otherwise opens a dialog that says what they have too little of, and leads to
     /// the store.
     /// </summary>
-    /// <param name="purse">The store's page that sells it.</param>
+    /// <param name="purse">The store's page that sells what the level costs: keys or gold.</param>
     private void Unlock(bool isPaid, StorePageID purse)
     {
         if (isPaid)

@@ -9,7 +9,7 @@ public abstract class SlidingBoard : LevelPuzzle
     /// <summary>The places. The number of a place is its index here.</summary>
     public Wayobserver[] grids = [];
 
-    /// <summary>For each place in <see cref="grids"/>, an object that marks its position. Must have the same parent as the pieces.</summary>
+    /// <summary>For each place in <see cref="grids"/>, an object that marks it. A piece there gets the same position within its own parent.</summary>
     public Node[] points = [];
 
     /// <summary>0: a piece slides.</summary>

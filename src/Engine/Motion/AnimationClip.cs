@@ -56,7 +56,7 @@ public sealed class AnimationStep
             (_motion ??= Move.Prepare()).Begin();
     }
 
-    /// <summary>Moves the value to where it is at this time.</summary>
+    /// <summary>Moves the value to where it is at this time. Call this only between <see cref="Begin"/> and the step's end.</summary>
     /// <param name="time">Seconds since the clip began.</param>
     internal void Advance(float time)
     {

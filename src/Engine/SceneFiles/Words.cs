@@ -48,7 +48,7 @@ internal static class Words
         return line.TrimEnd();
     }
 
-    /// <summary>Splits a text at separators outside of quotes and brackets. Each part comes with its index in the text.</summary>
+    /// <summary>Splits a text at separators outside of quotes and round brackets. Each part is trimmed, and comes with its index in the text.</summary>
     public static List<(string Text, int At)> SplitList(string text, char separator)
     {
         var parts = new List<(string, int)>();

@@ -18,10 +18,15 @@ public sealed partial class AddressableDownloadManager : Component
 
     public static AddressableDownloadManager? Instance { get; private set; }
 
-    /// <summary>The name of each level's scene: first by the chapter's number, from 1, then by the level's number among all levels of the game.</summary>
+    /// <summary>
+    /// The levels of each chapter, by the chapter's number. The inner keys are the levels' numbers, counted through all chapters. The values are old file paths
+    /// of their scenes, which nothing uses.
+    /// </summary>
     public Dictionary<int, Dictionary<int, string>> QuorKeyPaths { get; } = Enumerable.Range(1, Chapter.All.Length).ToDictionary(chapter => chapter, GetQuorPaths);
 
-    /// <summary>The running downloads of chapters, by the chapter's number, from 1.</summary>
+    /// <summary>
+    /// The running downloads of chapters, by chapter number. To stop one, call <see cref="CancelQuorChapter"/>, which also removes it from here.
+    /// </summary>
     public Dictionary<int, Routine> QuorDownloadChapterHandles { get; } = [];
 
     /// <summary>

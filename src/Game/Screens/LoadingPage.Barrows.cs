@@ -12,7 +12,8 @@ public sealed partial class LoadingPage
     public string assetBundleName = BarrowContent.BundlePrefix; // Beginning of the names of downloaded small games. The game's number follows.
 
     /// <summary>
-    /// Opens a small game that isn't installed with the game, and downloads it first if needed. Its number is in <see cref="UtilityData.dailyPuzzleState"/>.
+    /// Opens a small game that isn't installed with the game, and downloads it first if needed. Before the call, set its number in
+    /// <see cref="UtilityData.dailyPuzzleState"/> and the name of its scene in <see cref="UtilityData.miniGameSceneName"/>.
     /// </summary>
     public void LoadCustomEarnedCoinsGame() => _loading = Run(LoadCustomMiniGame());
 

@@ -63,7 +63,10 @@ public sealed partial class LoadingPage
         DownloadMbSize?.Text = LocalizationManager.Localize("Download_Size", $"{bytes / 1e6:0}");
     }
 
-    /// <summary>Called when a level has loaded. Starts to download the next one of its chapter, so that the player needn't wait for it later.</summary>
+    /// <summary>
+    /// Called when the loading of a level has ended, even if it has failed. Starts to download the next one of its chapter, so that the player needn't wait for
+    /// it later.
+    /// </summary>
     private static void AsyncDownloadNextLevel(SceneLoad load)
     {
         int next = Data.CurrentLevel + 1;

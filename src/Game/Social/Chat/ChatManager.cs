@@ -67,7 +67,8 @@ public sealed class ChatManager : Component
     }
 
     /// <summary>
-    /// Removes all chats from the memory. Called when the player joins another server, where they have other friends. Saved messages stay on the disk.
+    /// Removes all chats from the memory. Called when the player joins or leaves a server, where friends differ, and when their account was deleted. Saved
+    /// messages stay on the disk.
     /// </summary>
     public void Forget()
     {

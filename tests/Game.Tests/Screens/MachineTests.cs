@@ -13,6 +13,7 @@ public sealed class MachineTests
         Assert.SkipUnless(OperatingSystem.IsLinux(), "a desktop can only be hidden on Linux");
         string folder = Directory.CreateTempSubdirectory("machine").FullName;
         File.WriteAllText(Path.Combine(folder, "a-file"), "");
+        Directory.CreateDirectory(Path.Combine(folder, "common")); // Without it, the game would only say that its content is missing.
         var start = new ProcessStartInfo("dotnet", [typeof(GameStart).Assembly.Location, "--content", folder, "--saves", Path.Combine(folder, saves)])
         {
             RedirectStandardError = true,

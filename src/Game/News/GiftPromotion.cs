@@ -10,7 +10,7 @@ namespace Korb_Mirel;
 public sealed class GiftPromotion : Component
 {
     /// <summary>Keys of the texts above the pictures, in the order of <see cref="FullPromotionType"/>.</summary>
-    private static readonly string[] _captions = ["Quor_C_B400", "Quor_C_B401", "Quor_C_B402", "Gazette_Old"];
+    private static readonly string[] _captions = ["Quor_C_B400", "Quor_C_B401", "Quor_C_B402", "Quor_C_B403"];
 
     public Picture? OtherGamesOnly, NewReleaseOnly;
     public Label? OtherGamesText, NewGameOnly;

@@ -5,7 +5,7 @@ using Zeph;
 
 namespace Game.Tests.Content;
 
-/// <summary>The tile that recommends another part of the game, on pages other than the menu.</summary>
+/// <summary>The tile that recommends another part of the game, on the result page and among the daily gifts.</summary>
 public sealed class ResultTileTests
 {
     [Fact]
@@ -22,6 +22,22 @@ public sealed class ResultTileTests
         game.Player.Tap("GamePromotionObject/Link");
         game.WaitFor(() => game.Player.FindTouchable("PierPlay") != null, "the pier");
         Assert.Equal(1, game.Hub.gameData.MiniGameIndex);
+    }
+
+    [Theory]
+    [InlineData(FullPromotionType.LatestGame, "Another of our games")]
+    [InlineData(FullPromotionType.RecommendedGame, "You may like this too")]
+    [InlineData(FullPromotionType.TrendingGame, "An old favourite")]
+    public void The_tile_among_the_daily_gifts_says_from_which_list_it_is(FullPromotionType list, string caption)
+    {
+        using var game = new NewsGame();
+        game.WaitFor(HomeServer.Ready);
+        game.Hub.gameData.newAdvancedGamePromotionDailyGift.currentType = list;
+        game.Open(UtilityData.newMainMenuSceneName);
+        game.Node("Gifts/Page").Show();
+        game.Node("Gifts/Page/More").Show();
+        game.WaitFor(() => game.Node("OtherGameLink").IsOn, "the tile");
+        Assert.Equal(caption, game.Find<GiftPromotion>().OtherGamesText!.Text);
     }
 
     [Fact]

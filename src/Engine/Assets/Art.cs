@@ -24,6 +24,7 @@ public sealed class Art
         : this(new ArtEntry { Name = name, Width = image.Width, Height = image.Height, Scale = pixelsPerUnit }, () => image) { }
 
     /// <summary>Reads a PNG, JPEG or WebP from a player's file or the web. Null if it can't be read, or has more than 8192 pixels on a side.</summary>
+    /// <param name="name">Becomes <see cref="Name"/>. Any text will do, such as the address.</param>
     public static Art? Read(string name, byte[] file)
     {
         const int MaxSize = 8192;

@@ -5,7 +5,7 @@ public sealed partial class Assets
     // Weak references, so that a sound stays in memory only while something uses it.
     private readonly Dictionary<string, WeakReference<SoundClip>> _sounds = [];
 
-    /// <summary>The sound in the file <c>sounds/NAME.ogg</c>, or null.</summary>
+    /// <summary>The sound in the file <c>sounds/NAME.ogg</c> of the mounted content; null if there is none.</summary>
     public SoundClip? FindSound(string name)
     {
         lock (_lock)

@@ -3,10 +3,10 @@ namespace Engine;
 /// <summary>Settings with which the game starts. They come from the command line, or from tests.</summary>
 public sealed record AppSettings
 {
-    /// <summary>Where the player's files lie.</summary>
+    /// <summary>Path of the folder for the player's files, such as saved games and preferences.</summary>
     public required string SaveFolder { get; init; }
 
-    /// <summary>Where the built content lies, with a folder for each bundle.</summary>
+    /// <summary>Path of the built content, which has a folder for each bundle.</summary>
     public required string ContentFolder { get; init; }
 
     public string Title { get; init; } = "";
@@ -14,12 +14,14 @@ public sealed record AppSettings
     /// <summary>Name of the game's <c>.desktop</c> file, without its ending. Linux desktops take the game's name and icon from that file.</summary>
     public string DesktopName { get; init; } = "";
 
-    /// <summary>File with the window's icon for sizes from 48 pixels on; empty for none.</summary>
+    /// <summary>Path of the window's icon for sizes from 48 pixels on; empty for none.</summary>
     public string Icon { get; init; } = "";
-    /// <summary>File with a simpler icon for smaller sizes; empty for none.</summary>
+    /// <summary>Path of a simpler icon for smaller sizes; empty for none.</summary>
     public string SmallIcon { get; init; } = "";
 
-    /// <summary>File that keeps the window's size and position until the next start; empty to keep nothing. It is valid for this machine only.</summary>
+    /// <summary>
+    /// Path of the file that keeps the window's size and position until the next start; empty to keep nothing. It is valid for this machine only.
+    /// </summary>
     public string WindowFile { get; init; } = "";
 
     /// <summary>Languages of the player's system, the preferred one first, such as <c>de-AT</c>.</summary>

@@ -37,7 +37,10 @@ public sealed class Screen
         : IsPortrait ? new Vector2(Short, Long)
         : new Vector2(Long, Short);
 
-    /// <summary>Width in canvas units into which a camera fits what it shows. The picture may be wider, and show more on both sides.</summary>
+    /// <summary>
+    /// Width in canvas units into which a camera fits what it shows: 1280, or 720 in portrait games. If <see cref="HasSides"/>, the picture is wider, and shows
+    /// more on both sides.
+    /// </summary>
     public float BaseWidth => IsPortrait ? Short : Long;
 
     /// <summary>Size of the whole window in pixels.</summary>
@@ -58,7 +61,7 @@ public sealed class Screen
     /// <summary>Converts a place in the window from pixels to units: 0,0 is the middle, y goes up.</summary>
     public Vector2 ToUnits(Vector2 pixel) => FromCanvas((pixel - Offset) / Scale);
 
-    /// <summary>Whether a place on the screen, in units, lies in the game's picture.</summary>
+    /// <summary>Whether a place on the screen, in units, lies in the game's picture, not on the bars around it.</summary>
     public bool Shows(Vector2 units) => Math.Abs(units.X) * 2 <= Size.X / CanvasPerUnit && Math.Abs(units.Y) * 2 <= Size.Y / CanvasPerUnit;
 
     /// <summary>Converts a point on the screen from canvas units, counted from the upper left corner, to units, counted from the middle.</summary>

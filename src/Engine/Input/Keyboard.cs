@@ -53,7 +53,7 @@ public sealed class Keyboard
 
     public void Type(string text) => _queue.Add(new KeyPress(Key.None, KeyModifiers.None, text));
 
-    /// <summary>Shows what the player has composed so far with an input method, as for Chinese. An empty text ends that.</summary>
+    /// <summary>Shows in the focused widget what the player has composed so far with an input method, as for Chinese. An empty text ends that.</summary>
     public void Compose(string text) => _queue.Add(new KeyPress(Key.None, KeyModifiers.None, text, true));
 
     internal void Advance()

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Fades everything in its object, or disables all widgets in it.</summary>
+/// <summary>Applies to its object with all that lies in it: fades it, disables its widgets, or lets touches through to what lies behind.</summary>
 public sealed class CanvasGroup : Component
 {
     private bool _interactable = true;

@@ -37,7 +37,7 @@ public class DropDown : Widget, IPointerClick
 
     public bool IsOpen => _list.Exists();
 
-    /// <summary>Chooses an option without raising <see cref="OnChanged"/>.</summary>
+    /// <summary>Chooses the option with this index, from 0, without raising <see cref="OnChanged"/>.</summary>
     public void SetQuietly(int value)
     {
         _value = value;

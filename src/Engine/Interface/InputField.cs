@@ -45,7 +45,10 @@ public class InputField : Widget, IPointerDrag
     /// <summary>Tells whether a letter can be written, for rules that <see cref="Allowed"/> can't express. Null for no such rule.</summary>
     public Func<Rune, bool>? Filter { get; set; }
 
-    /// <summary>Changes what the player writes or pastes before it gets into the field, for example to capitals. Null changes nothing.</summary>
+    /// <summary>
+    /// Changes each text that the player types or pastes before it gets into the field, for example to capitals. It gets only the new text, not the whole
+    /// field's. Null changes nothing.
+    /// </summary>
     public Func<string, string>? Spelling { get; set; }
 
     public float FontSize { get; set; } = 20;

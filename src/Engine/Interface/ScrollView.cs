@@ -113,7 +113,7 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
         Velocity = Vector2.Zero;
     }
 
-    /// <summary>Moves the content until an object in it is fully seen, but no further.</summary>
+    /// <summary>Moves the content at once, just so far that an object in it is fully seen.</summary>
     public void Reveal(Node node)
     {
         if (Content == null || Extent.Of(node) is not { } extent || node.Parent == null)

@@ -16,10 +16,12 @@ public sealed class Skin
     public string DropArrow { get; set; } = "ui/drop-arrow";
     public string DropList { get; set; } = "ui/panel-small";
 
-    /// <summary>Whether a picture is one of the interface, not of a scene.</summary>
+    /// <summary>Whether this is one of the interface's own pictures, whose names begin with <c>ui/</c>. False for pictures of scenes, and for null.</summary>
     internal static bool Has(Art? art) => art?.Name.StartsWith("ui/", StringComparison.Ordinal) == true;
 
     /// <summary>Adds a child object with a picture to a widget. Without a size, it is as large as the picture.</summary>
+    /// <param name="name">Name of the new child object.</param>
+    /// <param name="art">Name of its picture.</param>
     internal static Picture AddPicture(Node widget, string name, string art, Vector2? size = null)
     {
         var node = new Node(name) { Size = size };

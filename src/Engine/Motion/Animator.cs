@@ -41,7 +41,10 @@ public sealed class Animator : Component
 
     public AnimationClip? Clip(string name) => _clips.Find(clip => clip.Name == name);
 
-    /// <summary>Plays a clip from its start. Does nothing while the animator is hidden or disabled.</summary>
+    /// <summary>
+    /// Plays a clip from its start, in place of the one that plays now. A name that no clip has is only logged. Does nothing while the animator is hidden or
+    /// disabled.
+    /// </summary>
     public void Play([ClipName] string clip)
     {
         if (Clip(clip) is { } found)
@@ -50,7 +53,9 @@ public sealed class Animator : Component
             Log.Write($"{Node} has no clip {clip}");
     }
 
-    /// <summary>Plays the clip that has this trigger, or else this name. Does nothing while the animator is hidden or disabled.</summary>
+    /// <summary>
+    /// Plays the clip that has this trigger, or else this name; if there is none, that is only logged. Does nothing while the animator is hidden or disabled.
+    /// </summary>
     public void Trigger([ClipName] string name)
     {
         if ((_clips.Find(clip => clip.Trigger == name) ?? Clip(name)) is { } found)

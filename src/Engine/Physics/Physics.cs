@@ -24,7 +24,7 @@ public sealed class Physics
         set => _bodies.Gravity = value;
     }
 
-    /// <summary>Whether a ray that starts inside a collider also meets that one, before all others.</summary>
+    /// <summary>Whether a ray that starts inside a collider reports that collider, too, as the first one that it meets.</summary>
     public bool RaysMeetTheirStart { get; set; } = true;
 
     internal IReadOnlyList<Collider> Colliders => _colliders;

@@ -49,7 +49,7 @@ internal sealed class Triggers(App app, Physics physics)
         }
     }
 
-    /// <summary>The pairs of <paramref name="all"/> that aren't in <paramref name="known"/>. Returns the same list each time, which saves memory.</summary>
+    /// <summary>The pairs of <paramref name="all"/> that aren't in <paramref name="known"/>. The next call overwrites the list, which saves memory.</summary>
     private List<(Collider, Collider)> Missing(HashSet<(Collider, Collider)> all, HashSet<(Collider, Collider)> known)
     {
         _changes.Clear();

@@ -83,7 +83,10 @@ public sealed class ScriptedPlayer : IDisposable
     /// <summary>Raised before each tap and drag, with the points on the screen, in units, where it begins and ends.</summary>
     public event Action<Vector2, Vector2>? Touching;
 
-    /// <summary>Runs the game until the object of this name or path can be touched, and returns it.</summary>
+    /// <summary>
+    /// Runs the game until the object of this name or path can be touched, and returns it. Throws a <see cref="TimeoutException"/> after
+    /// <see cref="TimeoutSeconds"/>.
+    /// </summary>
     public Node UntilTouchable(string name)
     {
         Node? found = null;

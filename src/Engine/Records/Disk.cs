@@ -10,8 +10,8 @@ public static partial class Disk
     private const int Tries = 6, PauseMilliseconds = 5;
 
     /// <summary>
-    /// Writes a file, and creates its folder if there is none. If the game is killed meanwhile, the old file is still there, or the new one is
-    /// complete; there is never a half one.
+    /// Writes a file, and creates its folder if there is none. If the game is killed meanwhile, the old file is still there, or the new one is complete; there
+    /// is never a half one. Throws if the disk is full or the file can't be written; the old one stays then.
     /// </summary>
     public static void Write(string path, ReadOnlySpan<byte> content)
     {

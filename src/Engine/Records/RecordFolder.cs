@@ -59,15 +59,22 @@ public sealed class RecordFolder : IDisposable
         _backupThread.Start();
     }
 
-    /// <summary>Raised after each save, with the record's name.</summary>
+    /// <summary>
+    /// Raised when <see cref="Save"/> has written a record, with the record's name. Not raised if that has failed, or if the folder is read-only.
+    /// </summary>
     public event Action<string>? Saved;
 
     public string Path { get; }
 
-    /// <summary>Whether the folder can't be written to, or another game is using it. Then records can be read, but saving and deleting do nothing.</summary>
+    /// <summary>
+    /// Whether the folder couldn't be written to when it was opened, or another game was using it. Then records can be read, but saving and deleting do
+    /// nothing.
+    /// </summary>
     public bool IsReadOnly => _lockFile == null;
 
-    /// <summary>Whether another running game has locked the folder. The system unlocks it when that game ends, even by a crash.</summary>
+    /// <summary>
+    /// Whether another running game had locked the folder when this one opened it. Stays true when that game ends, until this game opens the folder anew.
+    /// </summary>
     public bool IsInUse { get; }
 
     /// <param name="name">The record's file in this folder; it can lie in a sub-folder.</param>

@@ -55,9 +55,10 @@ internal sealed class RecordFormat<T> : ValueFormat<T> where T : new()
     }
 
     /// <summary>
-    /// The field whose key comes next in the text; null if the record has no such field. Mostly it is the field after the last one, so that is tried first.
+    /// The record's field for the key at which <paramref name="json"/> stands; null if the record has no such field. Mostly keys come in the order of the
+    /// fields, so the next field is tried first.
     /// </summary>
-    /// <param name="next">Index of the field after the last one. It is updated for the next call.</param>
+    /// <param name="next">Index of the field after the one that was found last; 0 for the first key. It is updated for the next call.</param>
     private RecordField<T>? FieldAt(ref Utf8JsonReader json, ref int next)
     {
         RecordField<T>[] fields = Fields;

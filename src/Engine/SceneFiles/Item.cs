@@ -25,7 +25,7 @@ internal readonly record struct Item(string Name, Spot NameSpot, string? Value, 
 }
 
 /// <summary>The header of a table: its columns, and the values that each row has unless it gives others.</summary>
-/// <param name="Name">The list that the rows are added to. Not used in a table of objects.</param>
+/// <param name="Name">The member whose list gets a record for each row. Not used in a table of objects.</param>
 internal sealed record Header(Item Name, List<Item> Columns, List<Item> Defaults)
 {
     /// <summary>

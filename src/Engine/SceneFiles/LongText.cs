@@ -41,6 +41,7 @@ public sealed class RecordWriter
     public void SetText(string member, string text, TextLine at) => Set(member, Words.Quote(text), at);
 
     /// <summary>Adds a record to a list, and returns a writer that sets the record's members.</summary>
+    /// <param name="list">Name of the member that holds the list.</param>
     public RecordWriter Add(string list, TextLine at) => new(_builder, _builder.AddRecord(_thing, list, at.Spot), _scope);
 
     /// <summary>Adds an English text to the scene's texts, from which translations are made.</summary>

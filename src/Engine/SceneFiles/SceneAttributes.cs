@@ -36,6 +36,7 @@ public sealed class SoundNameAttribute : Attribute;
 public sealed class ClipNameAttribute : Attribute;
 
 /// <summary>Marks a text as the name of a flag, which is kept in the player's record. A flag that is tested but never written is a mistake.</summary>
+/// <param name="use">Whether the game writes the flag or tests it.</param>
 [AttributeUsage(IdOfAttribute.Targets)]
 public sealed class FlagAttribute(FlagUse use) : Attribute
 {

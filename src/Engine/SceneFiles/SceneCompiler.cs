@@ -14,6 +14,8 @@ public sealed class SceneCompiler(SceneTypes types)
     public IReadOnlyDictionary<string, SceneValue> SharedTexts => _texts;
 
     /// <summary>Adds a file that all scenes can use: a template, or texts.</summary>
+    /// <param name="file">The file's name, for messages about mistakes.</param>
+    /// <param name="text">The file's content.</param>
     public void AddShared(string file, string text, Mistakes mistakes)
     {
         var source = SceneSource.Read(file, text, mistakes);
@@ -24,7 +26,7 @@ public sealed class SceneCompiler(SceneTypes types)
     }
 
     /// <summary>Reads a scene and checks it. If mistakes were added, the scene is incomplete and must not be packed.</summary>
-    /// <param name="folder">The scene's folder, with which the names of its own pictures begin.</param>
+    /// <param name="folder">The scene's folder, with which the names of its own pictures begin, such as <c>716</c> in <c>716/door</c>.</param>
     /// <param name="files">Names and contents of the scene's files. Templates among them are for this scene only.</param>
     /// <param name="known">Which pictures, sounds and texts the scene can use. If null, their names aren't checked.</param>
     public SceneModel Compile(string name, string folder, IEnumerable<(string File, string Text)> files, Mistakes mistakes, IKnownNames? known = null)

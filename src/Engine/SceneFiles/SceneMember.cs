@@ -41,7 +41,7 @@ public sealed class SceneMember
     public bool IsEvent => EventValue != null;
     public bool IsRecord { get; }
 
-    /// <summary>Whether the member can get a new value. A list or record can be filled even if not.</summary>
+    /// <summary>Whether a new value can be assigned to the member. If not, but the member holds a list or record, that one can still be filled.</summary>
     internal bool CanSet { get; }
     internal MemberInfo Info { get; }
 

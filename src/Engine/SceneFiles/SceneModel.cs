@@ -10,7 +10,7 @@ public sealed class SceneModel(string name, string folder)
 
     public string Name { get; } = name;
 
-    /// <summary>The scene's folder, with which the names of its own pictures begin.</summary>
+    /// <summary>The scene's folder, with which the names of its own pictures begin, such as <c>716</c> in <c>716/door</c>.</summary>
     public string Folder { get; } = folder;
 
     /// <summary>The files in which the scene is written, without templates.</summary>
@@ -135,7 +135,7 @@ public sealed record MoveOf(SceneThing Target, SceneMember Member, SceneValue To
 internal static class SceneValues
 {
     /// <summary>The list in a member. If the member has no value yet, it gets an empty list.</summary>
-    /// <param name="spot">Where the new list is written.</param>
+    /// <param name="spot">The place in the scene file that messages about the new list name.</param>
     public static List<SceneValue> List(this SceneThing thing, SceneMember member, Spot spot)
     {
         if (thing.Values.TryGetValue(member, out SceneValue? value) && value.Content is List<SceneValue> list)
@@ -145,7 +145,7 @@ internal static class SceneValues
     }
 
     /// <summary>The record in a member. If the member has no value yet, it gets a new record.</summary>
-    /// <param name="spot">Where the new record is written.</param>
+    /// <param name="spot">The place in the scene file that messages about the new record name.</param>
     public static SceneThing Record(this SceneThing thing, SceneMember member, Spot spot)
     {
         if (thing.Values.TryGetValue(member, out SceneValue? value) && value.Content is SceneThing record)

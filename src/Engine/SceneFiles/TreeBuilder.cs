@@ -25,21 +25,26 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
         ReadDeferred();
     }
 
-    /// <summary>What the values in a line are set on: an object and the component that the line has named last, or a record.</summary>
+    /// <summary>
+    /// What the values on lines of a scene file are set on: the object to which the lines belong, and its component that was named last. In a table of records,
+    /// the record of the row.
+    /// </summary>
     private sealed class Target(SceneObject? item, SceneThing? current = null)
     {
         public SceneObject? Object => item;
         public SceneThing? Current { get; set; } = current;
 
         /// <summary>
-        /// Whether the component that the line has named last doesn't exist. That was reported already, so its values aren't reported as well.
+        /// Whether the component that was named last doesn't exist. That was reported already, so the values that follow it aren't reported as well.
         /// </summary>
         public bool IsUnknown { get; set; }
 
-        /// <summary>Parameters of the template that was named last. Messages about unknown names propose them.</summary>
+        /// <summary>Names of the parameters of the template that this object has used last. A message about an unknown name proposes them, too.</summary>
         public IEnumerable<string> TemplateNames { get; set; } = [];
 
-        /// <summary>All things whose member a name can mean, in the order in which they are searched.</summary>
+        /// <summary>
+        /// Where the member that a value names is searched, in this order: the component that was named last, or the record; the object; all its components.
+        /// </summary>
         public IEnumerable<SceneThing> Owners
         {
             get

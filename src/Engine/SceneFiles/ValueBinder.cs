@@ -157,7 +157,7 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
         return null;
     }
 
-    /// <summary>What a text member names by its attribute: a picture or a sound. Null if it is any other text.</summary>
+    /// <summary>Whether a text member holds the name of a picture or of a sound, as its attribute tells. Null if it holds any other text.</summary>
     private static NameKind? KindOf(MemberInfo member) =>
         member.FindAttribute<PictureNameAttribute>() != null ? NameKind.Picture
         : member.FindAttribute<SoundNameAttribute>() != null ? NameKind.Sound

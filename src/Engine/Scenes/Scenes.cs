@@ -5,7 +5,9 @@ public interface ISceneSource
 {
     bool Has(string name);
 
-    /// <summary>Makes the objects of a scene, which isn't open yet: none of its components is created or enabled.</summary>
+    /// <summary>
+    /// Makes the objects of a scene, which isn't open yet: none of its components is created or enabled. Throws if there is no scene of this name.
+    /// </summary>
     Scene Build(string name, App app);
 }
 
@@ -48,7 +50,10 @@ public sealed class Scenes
         return _app.RunInBackground(() => source.Build(name, _app));
     }
 
-    /// <summary>Begins to load a scene. When it is built, it opens in place of all that are open. Objects of <see cref="Keep"/> stay.</summary>
+    /// <summary>
+    /// Begins to load a scene. When it is built, it opens in place of all that are open, except for objects of <see cref="Keep"/>. If it can't be built, they
+    /// stay open.
+    /// </summary>
     /// <param name="prepared">The result of <see cref="Prepare"/>; without it, building begins now.</param>
     public SceneLoad Load(string name, Task<Scene>? prepared = null) => Begin(name, false, prepared);
 

@@ -18,7 +18,10 @@ public sealed partial class App
     /// </summary>
     public event Action<Uri>? LinkFailed;
 
-    /// <summary>A scripted game opens no links. This tells whether it behaves as if the player had a program for every link, or for none.</summary>
+    /// <summary>
+    /// Whether a scripted game, which opens no links, behaves as if the player had a program for each. If false, <see cref="OpenLink"/> and
+    /// <see cref="ShowFile"/> fail.
+    /// </summary>
     public bool HasProgramsInScript { get; set; } = true;
 
     /// <summary>Whether the address is that of a web page, or for an e-mail. <see cref="OpenLink"/> refuses all others.</summary>
@@ -68,7 +71,11 @@ public sealed partial class App
         }
     }
 
-    /// <summary>Reports a failure if the desktop's helper, which looks for the player's program, soon ends with an error. Windows has no such helper.</summary>
+    /// <summary>
+    /// Calls <paramref name="failed"/> if the desktop's helper, which looks for the player's program, ends with an error within some seconds. Windows has no
+    /// such helper.
+    /// </summary>
+    /// <param name="helper">Null if the system has started no process of its own, because a running program opens the link.</param>
     private static async void Watch(Process? helper, Action failed)
     {
         using (helper)

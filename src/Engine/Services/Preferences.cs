@@ -3,7 +3,10 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>Small values that the game keeps by a key in <c>preferences.json</c>, apart from the player's records. Each change is written at once.</summary>
+/// <summary>
+/// Small values that the game keeps by a key in <c>preferences.json</c> in <see cref="AppSettings.SaveFolder"/>, apart from the player's records. Each change
+/// is written at once.
+/// </summary>
 public sealed class Preferences
 {
     private readonly string _file;

@@ -42,7 +42,7 @@ public sealed class Web : IDisposable
 
     /// <summary>
     /// Downloads what is at an address into a file, which is replaced if it exists. If the connection breaks off, the file keeps what has come so far, and the
-    /// reply isn't good.
+    /// reply isn't good. If the server doesn't have what was asked for, the file isn't touched.
     /// </summary>
     /// <param name="timeout">How long to wait for each piece of the download.</param>
     /// <param name="progress">Called after each piece with the number of bytes so far, on any thread.</param>
@@ -81,7 +81,8 @@ public sealed class Web : IDisposable
 
 /// <summary>A server's answer, or what went wrong if there was none.</summary>
 /// <param name="IsGood">Whether the server has done what it was asked for, and answered with a status from 200 to 299.</param>
-/// <param name="Status">HTTP status code; 0 if there was no connection.</param>
+/// <param name="Status">HTTP status code; 0 if there was no connection, or if it broke off.</param>
+/// <param name="Bytes">Content of the answer. Empty if there was no answer, or if the content was downloaded into a file.</param>
 /// <param name="Trouble">The server's or the system's words for what went wrong.</param>
 public sealed record WebReply(bool IsGood, int Status, byte[] Bytes, string Trouble)
 {

@@ -119,7 +119,10 @@ internal static class LineBreaks
     private static bool IsWithinWord(Rune before, Rune letter) =>
         before.Value == MustNotBreak || letter.Value == MustNotBreak || (letter.IsBmp && Closing.Contains((char)letter.Value)) || (IsInWord(before) && IsInWord(letter));
 
-    /// <summary>Whether words with this letter must not be broken. In Chinese, Japanese and Korean, only <see cref="Prepare"/> forbids it.</summary>
+    /// <summary>
+    /// Whether the letter belongs to a word that no line may break. False for Chinese, Japanese and Korean letters: lines can end between these, except where
+    /// <see cref="Prepare"/> forbids it.
+    /// </summary>
     private static bool IsInWord(Rune letter) => letter.Value is '\'' or '\u2019' || (letter.Value < 0x1100 && (Rune.IsLetter(letter) || Rune.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.NonSpacingMark));
 
     private static bool IsInJapaneseWord(char before, char letter) =>

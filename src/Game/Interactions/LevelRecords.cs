@@ -26,7 +26,7 @@ internal static class LevelRecords
     /// <returns>Whether it was added.</returns>
     public static bool AddOnce(this List<JSONIntKeyListValue> list, int key, int value) => list.GetOrAddValues(key).AddOnce(value);
 
-    /// <summary>Sets the value that is saved under a pair of keys.</summary>
+    /// <summary>Sets the value that is saved under a pair of keys. If there is none yet, it is added.</summary>
     public static void Set(this List<JSONIntKeyJSONListValue> list, int key, int innerKey, int value)
     {
         JSONIntKeyJSONListValue? entry = list.Find(entry => entry.key == key);

@@ -72,7 +72,9 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
 
     private static bool CanTakeDrop(AnimationType step) => step is { IsDone: false, CanDragDrop: true } && step.Place?.IsShown != false;
 
-    /// <summary>For a slot with a single piece left: the step whose animation shows that very piece. Null if there is no such step, or more pieces.</summary>
+    /// <summary>
+    /// For a slot with only one thing left: the step whose animation shows that very thing. Null if there is no such step, or more than one thing.
+    /// </summary>
     private static AnimationType? StepForPiece(Animations steps, InventorySlot slot) =>
         slot is { CurrentCount: 1, First.InventoryObjectCollectable.UniqueID: var piece }
         ? steps.FindStep(step => CanTakeDrop(step) && Fits(step, slot) && step.Piece == piece)
@@ -81,6 +83,7 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
     private static bool Fits(AnimationType step, InventorySlot slot) => step.InventoryUniqueID == slot.InventoryObject?.UniqueID;
 
     /// <summary>Plays a step.</summary>
+    /// <param name="animation">The steps of the object, among them this one.</param>
     /// <param name="slot">Slot of the thing that was dropped for the step; null if there was none.</param>
     protected abstract void Start(Animations animation, AnimationType step, InventorySlot? slot);
 }

@@ -11,6 +11,7 @@ internal sealed class StepPlayer(Component owner, Func<BaseLevelManager> findLev
     private BaseLevelManager Level => findLevel();
 
     /// <summary>Plays a step and uses up the thing that was dropped for it.</summary>
+    /// <param name="animation">The steps of the object, among them this one.</param>
     /// <param name="slot">Slot of the dropped thing; null if the step doesn't need one.</param>
     /// <param name="whenNew">Called at the start if the step is played for the first time.</param>
     public void Start(Animations animation, AnimationType step, InventorySlot? slot, Action? whenNew = null)
@@ -36,6 +37,7 @@ internal sealed class StepPlayer(Component owner, Func<BaseLevelManager> findLev
     }
 
     /// <summary>Ends a step whose animation is over: the player can act again, and what follows the step happens.</summary>
+    /// <param name="animation">The steps of the object, among them this one.</param>
     /// <param name="slot">Slot of the thing that was dropped for the step; null if there was none. If the thing can be used again, it goes back there.</param>
     public void Complete(Animations animation, AnimationType step, InventorySlot? slot)
     {
@@ -48,6 +50,7 @@ internal sealed class StepPlayer(Component owner, Func<BaseLevelManager> findLev
     }
 
     /// <summary>Does what follows a step: opens or closes a close-up or panel, allows or starts the next step, and raises <c>OnCompleted</c>.</summary>
+    /// <param name="animation">The steps of the object, among them this one.</param>
     public void RunFollowUps(Animations animation, AnimationType step)
     {
         Level.DoNextOnComplete(step.DoNextOnComplete, step.NextID, step.DelayTime);

@@ -37,10 +37,10 @@ public sealed class HiddenObjectBagManager : LevelPart
             SetOpen(!IsOpen);
     }
 
-    /// <summary>Slides the bag in without hiding the inventory tray.</summary>
+    /// <summary>Opens the bag: it slides into the screen. The inventory tray stays as it is.</summary>
     public void ShowOpenBag() => Slide(true);
 
-    /// <summary>Slides the bag out without showing the inventory tray.</summary>
+    /// <summary>Closes the bag: it slides out of the screen. The inventory tray stays as it is.</summary>
     public void ShowCloseBag() => Slide(false);
 
     /// <summary>Opens the bag, and lets the player open and close it from now on. Called when the story needs it.</summary>

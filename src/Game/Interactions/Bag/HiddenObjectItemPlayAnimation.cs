@@ -9,6 +9,7 @@ public sealed class HiddenObjectItemPlayAnimation : DropTarget<HiddenObjectItem>
         _player = new StepPlayer(this, () => BaseLevelManager, (animation, next) => PlayAnimation(animation, next, null));
 
     /// <summary>Plays a step, also if it was played before.</summary>
+    /// <param name="animation">The steps of the object, among them this one.</param>
     /// <param name="item">The thing that was dropped for it, which is used up; null if there was none.</param>
     public void PlayAnimation(Animations animation, AnimationType animationType, HiddenObjectItem? item)
     {

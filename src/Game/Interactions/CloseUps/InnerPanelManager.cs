@@ -47,6 +47,7 @@ public partial class InnerPanelManager : CloseUpManager
     public virtual void OpenNewInnerPanel(int innerPanelUniqueID, bool CanUseAnim) => OpenNewInnerPanel(innerPanelUniqueID, 0, CanUseAnim);
 
     /// <summary>Opens a panel after some seconds, if its <c>CanClick</c> is set by then. Touches are blocked until then.</summary>
+    /// <param name="CanUseAnim">Whether it opens with an animation. Has no effect without a <see cref="NewInnerPanelManager"/>.</param>
     public virtual void OpenNewInnerPanel(int innerPanelUniqueID, float delayTime, bool CanUseAnim)
     {
         if (FindInnerPanel(innerPanelUniqueID) is not { } panel)

@@ -63,6 +63,7 @@ public partial class ZoomShotManager
     /// <summary>
     /// Closes the open close-up after some seconds, or earlier if the player taps its close button or beside it. If none is open, this only unblocks touches.
     /// </summary>
+    /// <param name="CanPlayAnim">Whether it closes with an animation.</param>
     public void CloseCurrentZoomShot(float delayTime, bool CanPlayAnim)
     {
         if (OpenedZoomShot is not { } shot)

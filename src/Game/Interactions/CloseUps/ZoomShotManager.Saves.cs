@@ -21,7 +21,7 @@ public partial class ZoomShotManager
         RestoreClues(FindZoomShot);
     }
 
-    /// <summary>Saves that a close-up was opened while a hint was selected.</summary>
+    /// <summary>Saves that the player has opened the close-up to which a hint leads: see <see cref="HintClueObjects.IsOpenedZS"/>.</summary>
     /// <param name="id">Id of the hint.</param>
     private void AddZoomShotShownNewHint(int id)
     {

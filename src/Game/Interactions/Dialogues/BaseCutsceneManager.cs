@@ -105,7 +105,10 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
             CloseButton?.Click();
     }
 
-    /// <summary>Ends the current dialogue, whichever line is shown. A cut-scene that stood still for it goes on.</summary>
+    /// <summary>
+    /// Ends the current dialogue, whichever line is shown. Its end is saved and reported, as if the player had read all lines. A cut-scene that stood still for
+    /// it goes on.
+    /// </summary>
     public void SkipDialogIntheConversation()
     {
         StopRoutines();
@@ -138,7 +141,7 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
 
     public void CutsceneContinue() => CheckCurrentCutsceneActive(1);
 
-    /// <summary>Fills in the keys that are empty in <see cref="Texts"/>: see <see cref="Firsttext"/>.</summary>
+    /// <summary>Fills in the keys that are empty in <see cref="Texts"/>: see <see cref="Firsttext"/>. Called when the level starts.</summary>
     public void OnTextsChanged()
     {
         for (int i = 0; i < Texts.Length; i++)

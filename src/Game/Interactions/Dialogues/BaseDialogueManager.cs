@@ -115,10 +115,10 @@ public sealed class BaseDialogueManager : Component
             person?.Hide();
     }
 
-    /// <summary>Ends the dialogue, whichever line is shown.</summary>
+    /// <summary>Ends the dialogue, whichever line is shown. Its end is saved and reported, as if the player had read all lines.</summary>
     public void Skip() => End(true);
 
-    /// <summary>Ends the dialogue, but doesn't raise its <see cref="DialogueTemplate.onTextCompleted"/>.</summary>
+    /// <summary>Does the same as <see cref="Skip"/>, but doesn't raise its <see cref="DialogueTemplate.onTextCompleted"/>.</summary>
     public void SkipToEnd() => End(false);
 
     public void DisableDialogue()

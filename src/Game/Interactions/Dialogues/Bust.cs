@@ -189,7 +189,9 @@ public sealed class Bust : Component
         return name == (hasPosed ? posed : $"arm-{side}");
     }
 
-    /// <summary>Changes the look of the brows, eyes or mouth. A look that isn't drawn changes nothing.</summary>
+    /// <summary>Changes a part of the face. Does nothing if the drawing has no layer for that look.</summary>
+    /// <param name="kind">The part: brows, eyes or mouth.</param>
+    /// <param name="look">A mood, or a state such as shut. With the part, this is the name of the layer: <c>eyes-shut</c>.</param>
     private void Show(string kind, string look)
     {
         if (_shown.GetValueOrDefault(kind) == look || !_faces.TryGetValue($"{kind}-{look}", out List<Node>? next))

@@ -62,7 +62,9 @@ public sealed class DialogueReader : ILongTextReader
         into.Set("CharactersImage", string.Join(", ", _cast.Select(name => name.Contains('/') ? name : $"{name}/{DialogueStage.Mark}")), line);
     }
 
-    /// <summary>Begins a dialogue, with the members that its line sets: <c>0 EndingSave=WasTold</c>.</summary>
+    /// <summary>Adds a new dialogue, to which the following lines belong.</summary>
+    /// <param name="line">The line that begins the dialogue. It has its number and the members to set: <c>0 EndingSave=WasTold</c>.</param>
+    /// <param name="into">Receives the dialogue, and mistakes in the line.</param>
     private void Begin(TextLine line, RecordWriter into)
     {
         string[] words = line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

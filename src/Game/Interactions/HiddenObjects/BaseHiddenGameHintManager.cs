@@ -124,6 +124,7 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
     }
 
     /// <summary>Lets the hand glide between two points of the world, twice, and then hides it and the marker.</summary>
+    /// <returns>The routine that does this. The caller has to run it.</returns>
     public IEnumerator<Wait?> MoveCursorObject(Vector2 start, Vector2 end)
     {
         ShowHandGameObject();

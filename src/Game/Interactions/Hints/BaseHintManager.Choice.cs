@@ -267,7 +267,8 @@ public partial class BaseHintManager
     private HintClueObjects? HintOf(CloseUpRecord? view) =>
         view?.TriggerButton == null ? null : HintClueObjects.Find(hint => hint.Button == view.TriggerButton);
 
-    /// <summary>Runs a choice of hints. Choices that it makes itself belong to the same request, in which no hint is tried twice.</summary>
+    /// <summary>Begins a request for a hint, in which no hint is tried twice. During a request, a further call belongs to the same one.</summary>
+    /// <param name="choice">Chooses a hint and offers it. Called at once.</param>
     /// <param name="keepsIsRedirect">Whether the caller has set <see cref="IsRedirect"/> for this request.</param>
     private void StartRequest(Action choice, bool keepsIsRedirect = false)
     {

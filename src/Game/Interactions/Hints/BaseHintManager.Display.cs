@@ -138,6 +138,7 @@ public partial class BaseHintManager
     }
 
     /// <summary>Lets the hand glide from <see cref="InitialPosition"/> to a point of the world, twice, and then hides it and the pointer.</summary>
+    /// <returns>The routine that does this. The caller has to run it.</returns>
     public IEnumerator<Wait?> MoveCursorObject(Vector2 final)
     {
         ShowHandGameObject();

@@ -6,7 +6,7 @@ namespace Quor_Common;
 
 public partial class BaseHintManager
 {
-    /// <summary>Lets the next hint in the open close-up or panel be the one that follows this hint. For events of scenes.</summary>
+    /// <summary>Does the same as <see cref="SelectHint"/>. For events of scenes.</summary>
     public void changehint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     protected bool IsDone(int id) => GetHintClueObject(id) is { IsCompleted: true };
@@ -37,7 +37,7 @@ public partial class BaseHintManager
     protected bool IsPlayed(int objectId, int step = 0) =>
         BaseLevelManager.AnimationManager?.FindAnimationTypes(objectId, step) is { IsDone: true };
 
-    /// <summary>Offers a hint, which is then shown or sold.</summary>
+    /// <summary>Offers the hint with this id: shows it if it is free, otherwise asks the player to pay for it.</summary>
     protected void Show(int id) => ShowPopUpHint(GetHintClueObject(id));
 
     protected void ShowFirstNotDone(params ReadOnlySpan<int> ids)
@@ -46,14 +46,19 @@ public partial class BaseHintManager
             Show(id);
     }
 
-    /// <summary>Offers a hint that may lie in another room or behind the open close-up: when it is shown, the room changes or the close-up closes.</summary>
+    /// <summary>
+    /// Does the same as <see cref="Show"/>. When the hint is shown, the room changes or the open close-up closes if that is needed to see it.
+    /// </summary>
     protected void ShowWayTo(int id) => ShowPopUpHint(GetHintClueObject(id), true);
 
     /// <summary>Does the same as <see cref="ShowWayTo"/> with the first hint of a room that isn't done.</summary>
     /// <param name="index">Index of the room in <see cref="BaseLevelManager.BGs"/>.</param>
     protected void ShowWayToRoom(int index) => ShowPopUpHint(GetCurrentHintInOrder(index), true);
 
-    /// <summary>Lets the next hint in the open close-up or panel be the one that follows this hint.</summary>
+    /// <summary>
+    /// Makes the hint with this id the one that the player has followed last. In the open close-up or panel, the hint button then goes on with the hint that
+    /// comes after it (<see cref="HintClueObjects.NextHintID"/>).
+    /// </summary>
     protected void SelectHint(int id) => SelectedHint = GetHintClueObject(id);
 
     /// <summary>Sets which hint follows another one in the same close-up or panel.</summary>

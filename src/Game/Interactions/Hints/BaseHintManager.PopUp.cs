@@ -49,7 +49,9 @@ public partial class BaseHintManager
         NewHintIndex = 0;
     }
 
-    /// <summary>Shows the explanation for a hint. If it was shown before, points at what the hint is about.</summary>
+    /// <summary>Shows the window with an explanation. If that was shown before, points at an object instead.</summary>
+    /// <param name="hint">The hint whose button is pointed at: the one that <see cref="HintOrderConfiguration.RedirectID"/> names.</param>
+    /// <param name="order">The explanation. It also knows whether it was shown before.</param>
     private void ShowExplainedHint(HintClueObjects hint, HintOrderConfiguration order)
     {
         IsNewHint = false;

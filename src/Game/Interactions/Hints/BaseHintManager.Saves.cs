@@ -62,14 +62,18 @@ public partial class BaseHintManager
     }
 
     /// <summary>Returns the index of a level's entry among the saved hints; -1 if none of its hints was shown yet.</summary>
+    /// <param name="levelName">As in <see cref="BaseLevelManager.CurrentLevelName"/>.</param>
     public int GetSaveHintIndex(string levelName) => SaveManager.LevelHintData.JSONShownHint.FindIndex(entry => entry.key == levelName);
 
     /// <summary>Saves how far the player has got with an explanation: see <see cref="HintOrderConfiguration.HintInterchangeId"/>.</summary>
     /// <param name="HintID">Not the id of a hint, but the index of the explanation in <see cref="dynamicOrderList"/>.</param>
+    /// <param name="SolvingInterChangeID">How far the player has got: 0 or 1.</param>
     public void AddHintInterCustomHintHints(int HintID, int SolvingInterChangeID) =>
         AddStage(SaveManager.LevelData.JSONIntKeyIntValueHintInterChange, HintID, SolvingInterChangeID);
 
     /// <summary>Saves which hint of a puzzle was given last: see <see cref="HintClueObjects.CustomSolvingHintInterChnageId"/>.</summary>
+    /// <param name="HintID">Id of the hint that leads to the puzzle.</param>
+    /// <param name="SolvingInterChangeID">Which of the puzzle's hints, counted from 0.</param>
     public void AddSolvinCustomHintHints(int HintID, int SolvingInterChangeID) =>
         AddStage(SaveManager.LevelData.JSONIntKeyIntValuesSolvingHintInterChange, HintID, SolvingInterChangeID);
 

@@ -8,8 +8,9 @@ public partial class BaseHintManager
     /// <summary>
     /// Hints as a text, one on each line, such as <c>Use the key IN,4,7.3,2</c>; empty if the scene lists them in <see cref="HintClueObjects"/>. The two
     /// letters after the name are the type: BG for a button in the room, ZS or SG for a close-up, DC for a thing to pick up, IN for a thing to use, IP for a
-    /// panel. Then follow the ids of hints that must be done before, here 4 and 7. After the dot stands for IN the object and its step that need the thing, for
-    /// IP the panel. A hint with IN needs at least one id before the dot: without one, the step's number is read as an id, too.
+    /// panel. Then follow the ids of hints that must be done before, here 4 and 7. After the dot, IN has the ids of the object and of its step that need the
+    /// thing, here 3 and 2, and IP has the id of the panel. A hint with IN needs at least one id before the dot: without one, the step's number is read as an
+    /// id, too.
     /// </summary>
     public string HintBox = "";
 

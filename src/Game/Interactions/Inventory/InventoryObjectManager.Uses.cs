@@ -41,7 +41,7 @@ public partial class InventoryObjectManager
         RemoveNext();
     }
 
-    /// <summary>Called by the tray when a thing has been taken out of it. Goes on with the next one in the queue.</summary>
+    /// <summary>Called by the tray when a thing has been taken out of it. Goes on with the next one in <see cref="RemoveObjectQueue"/>.</summary>
     public void OnInventoryItemRemovedFromSlot()
     {
         RemovedInventoryObjectCollectable = null;
@@ -79,7 +79,7 @@ public partial class InventoryObjectManager
 
     private bool IsOnItsWay(InventoryObjectCollectable piece) => piece == SelectedInventoryObjectCollectable || CollectableObjectQueue.Contains(piece);
 
-    /// <summary>Counts one use of a thing and saves it.</summary>
+    /// <summary>Called when an object in the scene has accepted a thing. Saves that the thing can be used one time less.</summary>
     private void OnCollectableDropped(InventoryObjectCollectable piece)
     {
         piece.ObjectLifeTime--;

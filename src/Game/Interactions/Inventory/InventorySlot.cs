@@ -69,7 +69,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     public void SetInventoryImage() => ScaleSprite(SlotSize);
 
     /// <summary>
-    /// Changes the picture of all things of this kind, because something was done to them. This isn't saved: the level's script has to call it again when the
+    /// Gives all things of this kind another picture, because something was done to them. This isn't saved: the level's script has to call it again when the
     /// player returns.
     /// </summary>
     public void ChangeLook(Art? look)

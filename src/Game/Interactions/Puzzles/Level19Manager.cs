@@ -37,7 +37,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     public Picture[] maskCounter = [];
     public Picture[] skulCounter = [];
 
-    /// <summary>Pictures of the digits 0 to 9.</summary>
+    /// <summary>Pictures of the digits 0 to 9. The counters show with them how many fields with each sign still have to be crossed.</summary>
     public Art[] numbers = [];
 
     /// <summary>0: the path crosses a field; 1: the path was wrong.</summary>

@@ -14,7 +14,7 @@ public sealed partial class MiniGameManager : PuzzleWindow
     public ValueCountButton MiniGameLoseSkipText = new();
     public ValueCountButton OutOfMovesText = new();
 
-    /// <summary>Picture of the thing that <see cref="BuyObjectButton"/> sells.</summary>
+    /// <summary>Picture of the thing that <see cref="BuyObjectButton"/> sells, for the page on which the player pays for it.</summary>
     public Art? BuyObjectSprite;
     public Button? BuyObjectButton;
 

@@ -126,7 +126,7 @@ public abstract class PuzzleHost : LevelPart
     }
 
     /// <summary>Lets the puzzle solve itself. Blocks touches until that is done or the player leaves. Does nothing if the puzzle is solved.</summary>
-    /// <param name="toRaise">The frame's event for a skip.</param>
+    /// <param name="toRaise">The frame's event for a skip. Raised at once, not only when the pieces are in their places.</param>
     protected void Skip(SceneEvent toRaise)
     {
         if (IsOver)
@@ -139,6 +139,7 @@ public abstract class PuzzleHost : LevelPart
     }
 
     /// <summary>Shows the celebration for a solved puzzle. Does nothing if that was done before.</summary>
+    /// <param name="animation">The object that is shown meanwhile; null shows nothing, but the time passes all the same.</param>
     /// <param name="afterwards">Called when the celebration ends; after a skip, at once and without a celebration.</param>
     /// <returns>Whether there is a celebration.</returns>
     protected bool Celebrate(Node? animation, Action afterwards)

@@ -4,9 +4,9 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// The puzzle in which the player first puts orders into a row of slots and then sends off a trolley that carries them out. Solved when the trolley ends its
-/// run at the last stop; passing it isn't enough. The trolley stops at the first order that leads along no rail. That order and all after it are removed; the
-/// others stay, and can be taken back one by one.
+/// The puzzle in which the player first puts orders, such as "left, then up", into a row of slots and then sends off a trolley that carries them out. Solved
+/// when the trolley ends its run at the last stop; passing it isn't enough. The trolley stops at the first order that leads along no rail. That order and all
+/// after it are removed; the others stay, and can be taken back one by one.
 /// </summary>
 public abstract class TrolleyBoard : LevelPuzzle
 {
@@ -17,7 +17,7 @@ public abstract class TrolleyBoard : LevelPuzzle
     private readonly Queue<(int Slot, Direction Order, TrolleyStop? Next)> _path = [];
     private readonly List<TrolleyOrder> _orders = [];
 
-    /// <summary>The slots for the orders, in the order in which they are filled.</summary>
+    /// <summary>The slots that show the trolley's orders. They are filled from the first to the last.</summary>
     public Picture[] srPoints = [];
 
     /// <summary>The stop that the trolley would reach with the orders so far.</summary>
@@ -65,7 +65,7 @@ public abstract class TrolleyBoard : LevelPuzzle
 
     public bool CanTakeBack(Picture? slot) => IsTouchable && clickCount > 0 && srPoints[clickCount - 1] == slot;
 
-    /// <summary>Removes the last order from the slots.</summary>
+    /// <summary>Removes the order that was added last.</summary>
     public void TakeBack()
     {
         KeepOrders(clickCount - 1);

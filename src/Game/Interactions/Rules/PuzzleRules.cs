@@ -37,6 +37,7 @@ internal sealed class PuzzleRules : ISceneRule
     }
 
     /// <summary>Checks all frames of one type.</summary>
+    /// <param name="idOf">Returns a frame's number.</param>
     /// <param name="skippedOf">Returns the event that solves the puzzle when it is skipped.</param>
     /// <param name="sellsSkips">Whether a frame has a skip button.</param>
     private static void CheckKind<T>(
@@ -47,7 +48,10 @@ internal sealed class PuzzleRules : ISceneRule
         CheckNumbers(scene, hosts, idOf);
     }
 
-    /// <summary>Checks that all objects of a type have different numbers within the allowed range. Paid helps are saved by these numbers.</summary>
+    /// <summary>
+    /// Checks that all objects of a type have different numbers, from 1 to <see cref="QuorDataManager.MarksPerLevel"/>. Paid helps are saved by them.
+    /// </summary>
+    /// <param name="idOf">Returns an object's number.</param>
     public static void CheckNumbers<T>(CheckedScene scene, IEnumerable<T> hosts, Func<T, int> idOf) where T : class
     {
         var ids = new HashSet<int>();

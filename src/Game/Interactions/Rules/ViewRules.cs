@@ -20,9 +20,10 @@ internal sealed class ViewRules : ISceneRule
         }
     }
 
-    /// <summary>Checks that the close-up or panel that opens after something else exists.</summary>
-    /// <param name="record">The step, close-up or panel that it follows.</param>
-    /// <param name="id">Id of the close-up or panel.</param>
+    /// <summary>Reports a mistake if something opens a close-up or panel at its end that doesn't exist.</summary>
+    /// <param name="record">The step, close-up or panel at whose end the other one opens.</param>
+    /// <param name="next">What happens at that end. Values that open nothing are always right.</param>
+    /// <param name="id">Id of the close-up or panel to open.</param>
     public static void CheckNext(CheckedScene scene, object record, DoNextOnComplete next, int id)
     {
         if (next == DoNextOnComplete.OpenZS && !scene.All<ZoomShots>().Any(shot => shot.UniqueID == id))

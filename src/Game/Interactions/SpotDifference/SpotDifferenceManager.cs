@@ -142,7 +142,7 @@ public sealed partial class SpotDifferenceManager : LevelPart
         ResetButton?.OnClick.Add(OnClickResetButton);
     }
 
-    /// <summary>Closes the game, and tells the player that it is won. There is no reward.</summary>
+    /// <summary>Closes the game when all differences are found, and shows a remark that says so. There is no reward.</summary>
     private void CloseSolved()
     {
         SpotDifferenceClose();

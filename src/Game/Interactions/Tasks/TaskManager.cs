@@ -77,8 +77,9 @@ public sealed partial class TaskManager : Component
     }
 
     /// <summary>
-    /// Shows on the phone that a task is done, and then the next one, which becomes the current task. Does nothing if this was called for the task before.
+    /// Shows on the phone that a task is done, and then the next one, which becomes the current task. Does nothing if the task was reported as done before.
     /// </summary>
+    /// <param name="currentTask">Index of the task that is done.</param>
     /// <param name="nextTask">Index of the next task; -1 if there is none.</param>
     public void ShowTaskCompleted(int currentTask, int nextTask)
     {
@@ -147,6 +148,7 @@ public sealed partial class TaskManager : Component
     private bool HasTask(int task) => (uint)task < (uint)IsTaskShown.Count;
 
     /// <summary>Shows something on the phone, which can only do one thing at a time.</summary>
+    /// <param name="steps">Routine that opens the phone, shows something on it, and closes it.</param>
     /// <param name="waits">If the phone is in use: true waits until it is free, false shows nothing.</param>
     private void UsePhone(IEnumerator<Wait?> steps, bool waits)
     {
@@ -156,7 +158,7 @@ public sealed partial class TaskManager : Component
         _phone = Run(RunAfter(before, steps));
     }
 
-    /// <summary>Runs steps when another routine has ended; at once if that is null.</summary>
+    /// <summary>Runs the routine <paramref name="steps"/> when another one has ended; at once if that is null.</summary>
     private static IEnumerator<Wait?> RunAfter(Routine? before, IEnumerator<Wait?> steps)
     {
         if (before is { IsRunning: true })
@@ -165,7 +167,8 @@ public sealed partial class TaskManager : Component
     }
 
     /// <summary>
-    /// Runs steps when no finger is down and no remark is shown, because the phone would cover the remark. Waits at most <see cref="MaxRemarkSeconds"/> for it.
+    /// Runs a routine when no finger is down and no remark is shown, because the phone would cover the remark. Waits at most <see cref="MaxRemarkSeconds"/> for
+    /// it.
     /// </summary>
     private IEnumerator<Wait?> AfterRemark(IEnumerator<Wait?> steps)
     {
@@ -235,7 +238,7 @@ public sealed partial class TaskManager : Component
         LevelPhone.animator?.Trigger("Show Task");
     }
 
-    /// <summary>Waits until the time is over or the player closes the phone.</summary>
+    /// <summary>Lets the player close the phone from now on, and waits until they do so or the seconds are over.</summary>
     private Wait WaitUntilRead(float seconds)
     {
         LevelPhone.CanPressButtons = true;

@@ -164,7 +164,7 @@ public sealed partial class LevelManager_723 : LevelScript
     /// <summary>Opens a close-up in which an object plays its step by itself. Does nothing if that was played before.</summary>
     /// <param name="closeUp">Id of the close-up.</param>
     /// <param name="part">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
-    /// <param name="hint">Hint that leads into the close-up. The next hint follows on this one.</param>
+    /// <param name="hint">Id of the hint that leads into the close-up. In there, the hint button gives the hint that comes after it.</param>
     private void OpenCloseUpFor(int closeUp, int part, int hint)
     {
         if (IsPlayed(part))

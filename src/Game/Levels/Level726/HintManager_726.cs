@@ -22,7 +22,7 @@ public sealed partial class HintManager_726 : NewBaseHintManager
     }
 
     /// <summary>
-    /// Offers a hint in an open panel. The sentry's card is only a clue, so there the hint leads out of the panel, to what the player can do next.
+    /// Chooses the next hint while a panel is open. The sentry's card is only a clue, so there the hint leads out of the panel, to what the player can do next.
     /// </summary>
     public override void ShowInnerPanelHint()
     {

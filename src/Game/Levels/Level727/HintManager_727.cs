@@ -26,7 +26,8 @@ public sealed class HintManager_727 : NewBaseHintManager
     }
 
     /// <summary>
-    /// Offers a hint in an open panel. The umbrella is only a clue, so once it is open, the hint leads out of its panel, to what the player can do next.
+    /// Chooses the next hint while a panel is open. The umbrella is only a clue, so once it is open, the hint leads out of its panel, to what the player can do
+    /// next.
     /// </summary>
     public override void ShowInnerPanelHint()
     {

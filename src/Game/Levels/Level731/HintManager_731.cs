@@ -22,7 +22,9 @@ public sealed class HintManager_731 : NewBaseHintManager
         }
     }
 
-    /// <summary>Shows the next hint in a panel. Once the player has read the deck's log, that is the way to the locker, whose lock it opens.</summary>
+    /// <summary>
+    /// Chooses the next hint while a panel is open. Once the player has read the deck's log, that is the way to the locker, whose lock it opens.
+    /// </summary>
     public override void ShowInnerPanelHint()
     {
         if (SelectedHint?.UniqueID == Hint.ReadTube && IsDone(Hint.Sheet) && !IsDone(Hint.Locker))

@@ -17,6 +17,6 @@ public sealed record ServerOptions
     /// <summary>Folder of the walkthroughs, HTML pages that show how a level is solved. Null: they lie in the folder of the bundles.</summary>
     public string? Walkthroughs { get; init; }
 
-    /// <summary>Ids of the administrators. Their games show them more buttons, such as one that challenges all friends at once.</summary>
+    /// <summary>Player ids of the administrators. Their games show them more buttons, such as one that challenges all friends at once.</summary>
     public IReadOnlySet<string> Administrators { get; init; } = new HashSet<string>();
 }

@@ -49,6 +49,8 @@ internal static class DrawCommand
     /// <summary>
     /// Draws a picture several times as large, and reduces it to the wanted width. This makes the dots of its shadows as fine as they look in the game.
     /// </summary>
+    /// <param name="width">Width of the result, in pixels.</param>
+    /// <param name="times">How many times as large the picture is drawn at first.</param>
     internal static SKBitmap Shrink(XDocument svg, int width, int times)
     {
         using SKBitmap large = Picture.Draw(svg, width * times);

@@ -11,7 +11,8 @@ public sealed partial class DataManager
     private const int GoldForHint = 5, GoldForFilm = 10;
 
     /// <summary>
-    /// Gives the free reward of a gift drawer, unless it was given before. The caller checks whether the player has enough stars for the drawer.
+    /// Gives the free reward of a drawer on the page with gifts (<see cref="GiftDrawer"/>), unless it was given before. The caller checks whether the player
+    /// has enough stars for the drawer.
     /// </summary>
     /// <param name="id">The drawer, from 1 to 6.</param>
     public void PiggyBankFreeRewardCollect(int id) => OpenDrawer(ref gameData.PiggyBankFreeReward1, id, () =>
@@ -27,7 +28,7 @@ public sealed partial class DataManager
         }
     });
 
-    /// <summary>Gives the reward that was bought in a gift drawer, unless it was given before.</summary>
+    /// <summary>Gives the reward that was bought in a drawer on the page with gifts (<see cref="GiftDrawer"/>), unless it was given before.</summary>
     /// <param name="id">The drawer, from 1 to 6.</param>
     public void PiggyBankPaidRewardCollect(int id) => OpenDrawer(ref gameData.PiggyBankPaidReward1, id, () =>
     {

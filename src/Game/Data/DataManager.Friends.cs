@@ -22,7 +22,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Loads the player's friends from the server. If it doesn't answer, the present list of friends stays.</summary>
-    /// <returns>Whether the server has answered.</returns>
+    /// <returns>Whether the server has answered. False also if the player isn't signed in there.</returns>
     public async Task<bool> CheckQuorUserProfile()
     {
         if (Account.PlayerId == "")
@@ -39,7 +39,10 @@ public sealed partial class DataManager
         return true;
     }
 
-    /// <summary>Whether the server on which players meet knows any other player. False if it doesn't answer, or if the player isn't signed in there.</summary>
+    /// <summary>
+    /// Whether there is any other player on the server on which players meet. Asks the server only if the game has loaded none yet. False if the server doesn't
+    /// answer, or if the player isn't signed in there.
+    /// </summary>
     public async Task<bool> HasOtherPlayers()
     {
         OrderedDictionary<string, string> all = QuorUserProfileData.PlayersInWorldRank;
@@ -52,7 +55,10 @@ public sealed partial class DataManager
         return reply.IsGood && QuorUserProfileData.Records(reply.Text).Skip(1).Any();
     }
 
-    /// <summary>Saves a challenge to a friend in the server's database. Its result isn't awaited.</summary>
+    /// <summary>
+    /// Tells the server, in the background, of a challenge that a friend was just sent as a document. In spite of the name, adds nothing: the server has saved
+    /// the challenge together with the document.
+    /// </summary>
     /// <param name="playerId">The friend's id.</param>
     public void AddChallengeToDB(string playerId, ChallengeFriends challenge) => SendWithoutWaiting(
         DatabaseLink.URLAddChallengeLink,

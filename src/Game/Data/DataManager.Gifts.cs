@@ -23,7 +23,7 @@ public sealed partial class DataManager
         }
     }
 
-    /// <summary>Marks the daily gift as taken, until <see cref="CheckDailyGift"/> allows the next one.</summary>
+    /// <summary>Marks the daily gift as taken, until <see cref="CheckDailyGift"/> allows the next one, and saves that.</summary>
     public void CompleteDailyGift()
     {
         gameData.DailyGiftOffer.completed = true;

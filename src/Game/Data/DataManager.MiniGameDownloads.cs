@@ -15,7 +15,10 @@ public sealed partial class DataManager
     public Action<int, float>? MiniGamesProgressUpdater; // The small game's number, and how much of it was downloaded, from 0 to 1.
     public Action<int, bool>? DownloadCompleted; // The small game's number, and whether it was installed with the game. Also invoked after a failed download.
 
-    /// <summary>Downloads a small game. Does nothing while it is being downloaded already.</summary>
+    /// <summary>
+    /// Downloads a small game in the background. At the end, <see cref="DownloadCompleted"/> is invoked, even after a failure. Does nothing while the game is
+    /// being downloaded already.
+    /// </summary>
     /// <param name="bundleName">Name of its bundle, such as "earnedcoins_p13".</param>
     /// <param name="gameIndex">The small game's number.</param>
     public void DownloadCustomGamesAssetBundle(string bundleName, int gameIndex)

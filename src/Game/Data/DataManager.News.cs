@@ -14,19 +14,21 @@ public sealed partial class DataManager
 
     private readonly Dictionary<string, Art> _newsPictures = [];
 
-    /// <summary>Whether the news recommend a chapter or small game of this game.</summary>
+    /// <summary>Whether the news that were last downloaded recommend a chapter or small game that is part of this game. Asks no server.</summary>
     internal static bool HasAnnouncement => GameLink.Read(UtilityData.defaultPromotionImgUrl) != null;
 
     /// <summary>Downloads the file with the news, and saves what it says (<see cref="ParseXML"/>).</summary>
     public void DownloadXML() => Run(ReadNews(UtilityData.newsNewReleasePromotionNewsPageXmlAndLevelsComingSoon, ParseXML));
 
-    /// <summary>Downloads a text from the game's server.</summary>
+    /// <summary>Downloads a text from the server in this game. If it is still preparing the text, waits for it.</summary>
+    /// <param name="address">The text's full address.</param>
     /// <param name="read">Gets the text. Not called if the download fails.</param>
     public IEnumerator<Wait?> ReadNews(string address, Action<string> read) => Fetch(address, reply => read(reply.Text));
 
     /// <summary>
-    /// Sends a GET request to the game's server. If the server answers that it is still preparing the content, repeats the request every second.
+    /// Sends a GET request to the server in this game. If it answers that it is still preparing the content, repeats the request every second.
     /// </summary>
+    /// <param name="address">The full address of what is requested.</param>
     /// <param name="read">Gets the answer. Not called if the request fails.</param>
     public IEnumerator<Wait?> Fetch(string address, Action<WebReply> read)
     {

@@ -174,7 +174,7 @@ public sealed partial class DataManager
         SaveAndShow();
     }
 
-    /// <summary>Adds free spins of the wheel of fortune. If the player has one left for watching an ad, that is added to them.</summary>
+    /// <summary>Adds free spins of the wheel of fortune. If the player has one left for watching an ad, it is from now on counted with these.</summary>
     private void GiveFreeSpins(int spins)
     {
         gameData.achievementData.BoughtSpinWheel = true;

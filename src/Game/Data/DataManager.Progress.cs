@@ -45,7 +45,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Saves that the player is in this level.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted through all chapters. The level must belong to the current chapter.</param>
     public void SetCurrentLevelOnOpen(int level)
     {
         if (CurrentChapter is { } chapter)
@@ -58,7 +58,7 @@ public sealed partial class DataManager
         SaveToAccount();
     }
 
-    /// <summary>Marks the current level as completed, and unlocks the next one of the chapter.</summary>
+    /// <summary>Marks the current level as completed, unlocks the next one of the chapter, and saves both.</summary>
     public void UpdateLevelStateOnComplete()
     {
         if (CurrentChapter is { } chapter)

@@ -19,7 +19,7 @@ public sealed partial class DataManager
         static string OrNone(string ratings) => ratings == "" ? Unrated : ratings;
     }
 
-    /// <summary>Saves the player's rating of the current chapter, and sends it to the server.</summary>
+    /// <summary>Saves the player's rating of the current chapter, and sends it to the server if the player is signed in.</summary>
     /// <param name="stars">From 1 to 5.</param>
     public Task RateChapter(int stars)
     {
@@ -32,6 +32,7 @@ public sealed partial class DataManager
     /// <summary>
     /// Only saves the player's rating of the current chapter, in place of an earlier one. <see cref="RateChapter"/> also sends it to the server.
     /// </summary>
+    /// <param name="starCount">From 1 to 5.</param>
     public void SetChapterRatingData(int starCount)
     {
         int chapter = (int)gameData.CurrentLevelCategory;

@@ -56,7 +56,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Runs an action after the save of the <see cref="SaveTogether"/> that is running; if none is, at once. Use it to show the player what has changed.
+    /// Runs an action after the save of the <see cref="SaveTogether"/> that is running, even if that save fails; if none is running, at once. Use it to show
+    /// the player what has changed.
     /// </summary>
     public void AfterSave(Action show)
     {
@@ -145,6 +146,7 @@ public sealed partial class DataManager
 
     /// <summary>Loads a record from its file.</summary>
     /// <param name="file">The file's name in the folder of saves.</param>
+    /// <param name="record">Gets the record that was loaded. Stays as it is if none could be loaded.</param>
     /// <returns>True if the player needs a new record: there is no file, or it is damaged and its backup, too.</returns>
     private static bool IsNew<T>(string file, ref T record) => Saves.Load(file, ref record) is RecordFate.Missing or RecordFate.Lost;
 }

@@ -8,7 +8,10 @@ public sealed partial class DataManager
 {
     private const int QuitGame = 0, QuitLevel = 1, RateUs = 2;
 
-    /// <summary>Covers the screen while a downloaded small game opens or closes, as the screen is turned meanwhile.</summary>
+    /// <summary>
+    /// The object that covers the screen while a downloaded small game opens or closes, as the screen is turned meanwhile. Shown by
+    /// <see cref="EnableMiniGameLoading"/>.
+    /// </summary>
     public Node? MiniGameLoading;
 
     private bool _isPopUpLoading;

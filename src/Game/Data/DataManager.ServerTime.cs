@@ -21,7 +21,11 @@ public sealed partial class DataManager
     /// <param name="callback">Gets the time; <see cref="DateTime.MinValue"/> if the server doesn't answer, or if its clock is obviously wrong.</param>
     public void GetServerDateTime(string uri, Action<DateTime> callback) => Run(GetRequest(uri, callback));
 
-    /// <summary>The routine that <see cref="GetServerDateTime"/> runs.</summary>
+    /// <summary>The routine that <see cref="GetServerDateTime"/> runs to ask the server for its time.</summary>
+    /// <param name="uri">Pass <see cref="ServerTimeAddress"/>.</param>
+    /// <param name="onCompleted">
+    /// Always called: with the time or, if the server doesn't answer or its clock is obviously wrong, with <see cref="DateTime.MinValue"/>.
+    /// </param>
     public IEnumerator<Wait?> GetRequest(string uri, Action<DateTime> onCompleted)
     {
         Task<WebReply> request = Harbour.Ask(uri, null, Token);

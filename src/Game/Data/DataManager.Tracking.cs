@@ -13,8 +13,8 @@ public sealed partial class DataManager
     private bool MayTrack => gameData is { PrivacyPolicyAccepted: true, MayCount: true };
 
     /// <summary>
-    /// Reports this start of the game to the statistics, if the player allows that. Called when their country is known and, at the first start, when they
-    /// accept the privacy policy. Both are needed, so the first one of two calls does nothing.
+    /// Reports this start of the game to the statistics, which the server in this game keeps, if the player allows that. Called when their country is known
+    /// and, at the first start, when they accept the privacy policy. Both are needed, so the first one of two calls does nothing.
     /// </summary>
     public void ReportStart()
     {
@@ -24,7 +24,9 @@ public sealed partial class DataManager
         DailtLoginAnalytics();
     }
 
-    /// <summary>Reports this start of the game to the statistics, and the first time also the installation.</summary>
+    /// <summary>
+    /// Reports this start of the game to the statistics, and the first time also the installation. Sends nothing if the player doesn't allow it.
+    /// </summary>
     public void DailtLoginAnalytics()
     {
         RecordLogin(UtilityClass.DeviceId, UtilityData.gameName);
@@ -91,7 +93,9 @@ public sealed partial class DataManager
     private Task<WebReply> Track(string uri, params (string Name, string Value)[] form) =>
         MayTrack ? Send(uri, form) : Task.FromResult(new WebReply(false, 0, [], "the player doesn't want to be counted"));
 
-    /// <summary>Sends a form to the server in the background. Whether it arrives isn't checked.</summary>
+    /// <summary>Sends a POST request in the background. Whether it arrives isn't checked.</summary>
+    /// <param name="uri">The page's full address, such as <see cref="DatabaseLink.URLAddChallengeLink"/>.</param>
+    /// <param name="form">The request's fields.</param>
     private void SendWithoutWaiting(string uri, params (string Name, string Value)[] form) => _ = Send(uri, form);
 
     private Task<WebReply> Send(string uri, params (string Name, string Value)[] form) =>

@@ -16,7 +16,10 @@ public sealed partial class DataManager : BaseDataManager
     public UserData userData = new();
     public ChatData chatData = new();
 
-    /// <summary>Shows a message on top of everything else. <see cref="TurnOffNotify"/> closes it.</summary>
+    /// <summary>
+    /// The window for messages that are shown on top of everything else, such as that saving has failed. Usually hidden; <see cref="TurnOffNotify"/> hides it
+    /// again.
+    /// </summary>
     public Node? notifyObj;
     public Label? notifyText;
 

@@ -18,7 +18,6 @@ public sealed class HarbourAccount(IHarbour harbour, Func<string> newName) : IPl
     /// </summary>
     public bool IsSignedIn => _id != "" && _harbour == harbour.Address;
 
-    /// <summary>Signs in without asking the player. If that would need a new account at another player's harbour, the result is Cancelled.</summary>
     public Task<SignInStatus> Authenticate() => SignIn(mayAdd: harbour.State is HarbourState.Alone or HarbourState.Open);
 
     public Task<SignInStatus> SignInManually() => SignIn(mayAdd: true);

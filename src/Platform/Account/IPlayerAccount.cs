@@ -20,7 +20,10 @@ public interface IPlayerAccount
     /// <summary>Signs out. Called after the account was deleted; the next sign-in makes a new one.</summary>
     void Forget();
 
-    /// <summary>Requests a code that signs the player in on another machine. Never log or save it: whoever knows it can play in the player's name.</summary>
+    /// <summary>
+    /// Requests a code that signs the player in on another machine, once and within ten minutes. Never log or save it: whoever knows it can play in the
+    /// player's name.
+    /// </summary>
     /// <returns>Empty if the request failed.</returns>
     Task<string> RequestAccessCode();
 

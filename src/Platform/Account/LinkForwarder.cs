@@ -31,9 +31,9 @@ public static class LinkForwarder
         }
     }
 
-    /// <summary>Receives links until the program ends.</summary>
+    /// <summary>Begins to receive links in the background, and returns at once. Links are received until the program ends.</summary>
     /// <param name="saves">Folder of this game's saves, by which others find it.</param>
-    /// <param name="received">Called on any thread. Any program of the same user can have sent the text, so check it.</param>
+    /// <param name="received">Called for each link, on any thread. Any program of the same user can have sent the text, so check it.</param>
     public static void Receive(string saves, Action<string> received) => _ = Task.Run(async () =>
     {
         byte[] link = new byte[MaxLinkBytes];

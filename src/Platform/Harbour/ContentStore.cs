@@ -24,7 +24,6 @@ public sealed class ContentStore(Web web, string server, string cache, Func<Bund
 
     public long SizeOf(string name) => _catalogue.GetValueOrDefault(name)?.Size ?? 0;
 
-    /// <summary>Downloads the catalogue, in which <see cref="Offers"/> and <see cref="SizeOf"/> look.</summary>
     public async Task Refresh()
     {
         await ReadCatalogue(default);
@@ -37,7 +36,6 @@ public sealed class ContentStore(Web web, string server, string cache, Func<Bund
         return entry == null ? -1 : await Task.Run(() => IsDownloaded(entry)) ? 0 : entry.Size;
     }
 
-    /// <summary>Begins to download a bundle. If that has begun already, the result is for the same download.</summary>
     public Download StartDownload(string name, string address)
     {
         if (!_downloads.TryGetValue(name, out ContentDownload? download) || download.IsOver || download.IsStopped)

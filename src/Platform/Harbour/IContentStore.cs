@@ -20,12 +20,15 @@ public interface IContentStore
     /// <returns>How many bytes of a bundle are still to be downloaded: 0 if none, -1 if the catalogue doesn't list it.</returns>
     Task<long> MissingBytes(string name);
 
-    /// <summary>Begins to download a bundle.</summary>
-    /// <param name="address">The web address of the bundle's file.</param>
+    /// <summary>
+    /// Begins to download a bundle in the background, and returns at once. If it is being downloaded already, the result is for the same download.
+    /// </summary>
+    /// <param name="name">The bundle's name, such as "716". If the catalogue doesn't list it, the download fails.</param>
+    /// <param name="address">The full web address of the bundle's file.</param>
     Download StartDownload(string name, string address);
 
     /// <summary>Opens a downloaded bundle. Dispose it when no scene uses it any more.</summary>
-    /// <returns>Null if it isn't there, if the catalogue doesn't list it, or if it is damaged. A damaged one is deleted.</returns>
+    /// <returns>Null if it wasn't downloaded, if the catalogue doesn't list it, or if it is damaged. A damaged one is deleted.</returns>
     BundleArchive? Open(string name);
 
     /// <summary>Whether there is a folder of this name in the cache, in which each downloaded level has its own.</summary>

@@ -20,7 +20,10 @@ public interface IDocuments
     Task<WriteResult> Remove(string path, string id);
 
     /// <summary>Subscribes to a list.</summary>
-    /// <param name="snapshot">Called with the whole list: first as it is now, even if it is empty, then after each change.</param>
+    /// <param name="snapshot">
+    /// Called on the game's thread with the whole list: first as it is now, even if it is empty, then after each change. Not called while the harbour can't be
+    /// reached.
+    /// </param>
     /// <param name="order">The field to sort by; null for the order in which they were sent.</param>
     /// <returns>Dispose it to end the subscription.</returns>
     IDisposable Listen(string path, Action<IReadOnlyList<Document>> snapshot, string? order = null);

@@ -11,7 +11,9 @@ public interface IHarbour
 {
     HarbourState State { get; }
 
-    /// <summary>Whether the joined harbour refuses the player because it has no free connection. The state is then <see cref="HarbourState.Away"/>.</summary>
+    /// <summary>
+    /// Whether the joined harbour has refused the last request because it has no free connection. The state is then <see cref="HarbourState.Away"/>.
+    /// </summary>
     bool IsFull { get; }
 
     /// <summary>Whether <see cref="Open"/> has failed because another program serves the same data, such as a second window of the game.</summary>
@@ -39,7 +41,7 @@ public interface IHarbour
     /// </summary>
     string Invitation { get; }
 
-    /// <summary>Raised when the state or the address has changed.</summary>
+    /// <summary>Raised on the game's thread when <see cref="State"/> or <see cref="Address"/> has changed.</summary>
     event Action? Changed;
 
     /// <summary>
@@ -56,11 +58,13 @@ public interface IHarbour
 
     Task Close();
 
-    /// <summary>Joins another player's harbour, and closes the server in this game to others.</summary>
+    /// <summary>
+    /// Joins another player's harbour, and closes the server in this game to others. If joining fails, the player stays at the present harbour.
+    /// </summary>
     /// <param name="address">The harbour's address as players type it, such as "192.168.0.12".</param>
     Task<JoinResult> Join(string address);
 
-    /// <summary>Leaves a joined harbour. The server in this game is then the player's harbour again.</summary>
+    /// <summary>Leaves a joined harbour. The server in this game is then the player's harbour again, but isn't open to others.</summary>
     Task Leave();
 
     /// <summary>Sends a request to any address. Only the current harbour gets the player's key with it.</summary>
@@ -70,10 +74,12 @@ public interface IHarbour
 
     /// <summary>Sends a request with any content to the current harbour.</summary>
     /// <param name="method">The HTTP method, such as "PUT".</param>
-    /// <param name="path">The path within the harbour, with a slash at its beginning.</param>
+    /// <param name="path">The path within the harbour, with a slash at its beginning, such as "/boards/levels-completed".</param>
+    /// <param name="body">Null for a request without content.</param>
+    /// <returns>As from <see cref="Ask"/>.</returns>
     Task<WebReply> Send(string method, string path, byte[]? body, CancellationToken token);
 
-    /// <summary>Opens a WebSocket to the current harbour. Null if that has failed.</summary>
+    /// <summary>Opens a WebSocket to a path within the current harbour, such as "/live". Null if that has failed.</summary>
     Task<WebSocket?> Connect(string path);
 }
 
@@ -85,10 +91,10 @@ public enum HarbourState
     /// <summary>At the server in this game, which is open to other players.</summary>
     Open,
 
-    /// <summary>At another player's harbour.</summary>
+    /// <summary>At another player's harbour, which has answered the last request, or wasn't asked yet.</summary>
     Joined,
 
-    /// <summary>At another player's harbour, which doesn't answer now or is full.</summary>
+    /// <summary>At another player's harbour, which hasn't answered the last request, or is full.</summary>
     Away,
 }
 

@@ -41,7 +41,7 @@ public sealed class LiveConnection
     /// <summary>Subscribes to a list of documents. Dispose the result to end that.</summary>
     /// <param name="path">The list's path, see <see cref="IDocuments"/>.</param>
     /// <param name="order">The field to sort by; null for the order in which they were sent.</param>
-    /// <param name="received">Called with all documents of the list as JSON, at first and after each change.</param>
+    /// <param name="received">Called with all documents of the list, at first and after each change. The JSON can only be read during the call.</param>
     public IDisposable Listen(string path, string? order, Action<JsonElement> received)
     {
         var subscription = new Subscription(this, ++_lastNumber, path, order, received);
@@ -59,7 +59,9 @@ public sealed class LiveConnection
         _isRunning = true;
     }
 
-    /// <summary>Sends a message as JSON. Without a connection, it is lost. Only subscriptions are sent again when there is a connection.</summary>
+    /// <summary>
+    /// Sends a message to the harbour as JSON. Without a connection, it is lost. Only subscriptions are sent again when there is a connection.
+    /// </summary>
     public async void Send(object message)
     {
         if (_socket is not { State: WebSocketState.Open } socket)

@@ -20,7 +20,10 @@ internal sealed class ContentBuilder(string tool, string folder) : IDisposable
     private Task _queue = Task.CompletedTask;
     private bool _isOver;
 
-    /// <summary>Orders a bundle or walkthrough, unless that was ordered already, and returns its progress. Call this only while the file is missing.</summary>
+    /// <summary>
+    /// Has the program make a bundle or walkthrough in the background, unless that was ordered already. Returns the progress at once. Call this only while the
+    /// file is missing.
+    /// </summary>
     /// <param name="command">The program's command: "bundle", or "film" for a walkthrough.</param>
     /// <param name="name">The bundle's name, or the walkthrough's level.</param>
     /// <returns>Null if making it has failed; the next call then orders it again. Also null after <see cref="Dispose"/>.</returns>
@@ -91,7 +94,8 @@ internal sealed class ContentBuilder(string tool, string folder) : IDisposable
         }
     }
 
-    /// <summary>Runs the program until it ends, and notes the progress that it prints.</summary>
+    /// <summary>Runs the program until it ends, and copies the progress that it prints to the job.</summary>
+    /// <param name="what">The program's arguments, as <see cref="Build"/> gets them.</param>
     /// <returns>The program's error output; null if it has succeeded.</returns>
     private string? Run((string Command, string Name) what, BuildJob job)
     {

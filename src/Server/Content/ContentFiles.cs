@@ -32,10 +32,13 @@ internal sealed class ContentFiles(string? folder, string? walkthroughs, string?
         }
     }
 
-    /// <summary>Finds a bundle by the name of its file. If it isn't made yet, orders it. Files that aren't in the catalogue are never found.</summary>
+    /// <summary>
+    /// Finds a bundle by the name of its file. If it isn't made yet, has the tool make it in the background. Files that aren't in the catalogue are never
+    /// found.
+    /// </summary>
     public FoundFile Find(string name) => Find(Catalogue().FirstOrDefault(entry => entry.File == name));
 
-    /// <summary>Finds a bundle by its name, such as "716" for that level. If it isn't made yet, orders it.</summary>
+    /// <summary>Finds a bundle by its name, such as "716" for that level. If it isn't made yet, has the tool make it in the background.</summary>
     public FoundFile FindBundle(string name) => Find(Catalogue().FirstOrDefault(entry => entry.Name == name));
 
     /// <summary>Reads a list or page of the game's news, which are in the bundle "news".</summary>
@@ -61,7 +64,9 @@ internal sealed class ContentFiles(string? folder, string? walkthroughs, string?
             : new FoundFile(null, _bundles?.Build("bundle", entry.Name));
     }
 
-    /// <summary>Finds the page that shows how a level is solved. If it isn't made yet, orders it.</summary>
+    /// <summary>
+    /// Finds the page that shows how a level is solved. If it isn't made yet, has the tool make it in the background, which takes minutes.
+    /// </summary>
     /// <param name="name">The level's number. "P11-7" is level 7 of the small game 11.</param>
     public FoundFile FindWalkthrough(string name)
     {
@@ -82,8 +87,11 @@ internal sealed class ContentFiles(string? folder, string? walkthroughs, string?
 
     private static ContentBuilder? NewBuilder(string? folder, string? tool) => folder != null && tool != null ? new ContentBuilder(Path.GetFullPath(tool), Path.GetFullPath(folder)) : null;
 
-    /// <summary>A file, or the progress of its making. If both are null, there is no such file.</summary>
+    /// <summary>
+    /// What a search returns: a file or, while the tool is still making it, the progress. The caller then searches again later. If both are null, there is no
+    /// such file, or it can't be made.
+    /// </summary>
     /// <param name="File">The path; null if the file isn't there yet.</param>
-    /// <param name="Progress">Null if the file isn't being made.</param>
+    /// <param name="Progress">Null if the file is there, or isn't being made.</param>
     public readonly record struct FoundFile(string? File, BuildProgress? Progress);
 }

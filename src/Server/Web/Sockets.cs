@@ -18,7 +18,7 @@ internal static class Sockets
         return socket;
     }
 
-    /// <summary>Listens for other machines, on the usual port or one of the next nine. Null if all are taken.</summary>
+    /// <summary>Listens for other machines, on the usual port (<see cref="HarbourGreeting.Port"/>) or one of the next nine. Null if all are taken.</summary>
     /// <param name="port">The only port to try; null for the usual ones.</param>
     public static Socket? Public(int? port = null)
     {

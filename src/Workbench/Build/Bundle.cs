@@ -42,7 +42,7 @@ public sealed record Bundle(string Name, string[] Sources, string Output)
     public static Bundle? Of(string folder, Bundle[] bundles) => Array.Find(bundles, bundle => bundle.Sources.Any(source =>
         (folder + Path.DirectorySeparatorChar).StartsWith(source + Path.DirectorySeparatorChar, StringComparison.Ordinal)));
 
-    /// <summary>The bundle's source files whose names match a pattern such as <c>*.svg</c>.</summary>
+    /// <summary>Full paths of the bundle's source files whose names match a pattern such as <c>*.svg</c>, also in subfolders.</summary>
     public IEnumerable<string> Files(string pattern) =>
         Sources.SelectMany(folder => Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories));
 }

@@ -80,6 +80,8 @@ internal sealed class ContentReport((IBuildStep Step, StepReport Report)[] parts
     public IEnumerable<string> Remarks => parts.SelectMany(part => part.Report.Remarks);
 
     /// <summary>Whether a mistake concerns only other scenes than this one.</summary>
+    /// <param name="fault">One of the messages in <see cref="Faults"/>.</param>
+    /// <param name="scene">The scene's name, such as "Quor_716".</param>
     public bool IsElsewhere(string fault, string scene) => scenesByFault.Contains(fault) && !scenesByFault[fault].Contains(scene);
 
     /// <summary>How much was built, such as "3 pictures, 0 sounds".</summary>

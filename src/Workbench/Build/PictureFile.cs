@@ -66,8 +66,11 @@ internal sealed class PictureFile
     }
 
     /// <summary>
-    /// Paths within "output" of the files that <see cref="Make"/> has written besides images. Only for a person there is one: the list of layers.
+    /// Returns the files that <see cref="Make"/> has written besides images, as paths within its output folder. Only for the picture of a person, whose parts
+    /// can move, there is one: the list of these parts.
     /// </summary>
+    /// <param name="name">The picture's name, see <see cref="NameOf"/>.</param>
+    /// <param name="output">The folder that <see cref="Make"/> got.</param>
     public static IEnumerable<string> Lists(string name, string output) => new[] { LayersOf(name) }.Where(file => File.Exists(Path.Combine(output, file)));
 
     private static string LayersOf(string name) => $"pictures/{name}/layers.json";

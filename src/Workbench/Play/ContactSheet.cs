@@ -15,7 +15,9 @@ internal static class ContactSheet
     public static SKImage Of(ScriptedPlayer player) =>
         Of([.. player.App.Scenes.Active.Nodes.SelectMany(Pages).Select(page => (Name(page), ObjectPictures.Take(player, page)))]);
 
-    /// <summary>Returns a picture of the given pictures, and disposes these. A picture that is null leaves its place empty.</summary>
+    /// <summary>
+    /// Returns a picture of the given pictures, each with its name below, and disposes these. A picture that is null leaves its place empty.
+    /// </summary>
     public static SKImage Of(IReadOnlyList<(string Name, SKImage? Picture)> pictures)
     {
         int rows = (pictures.Count + Columns - 1) / Columns;

@@ -125,7 +125,8 @@ internal sealed class PavingGenerator : LevelGenerator
         return hasEqualSlabs || cut.Count != slabs ? null : [.. cut];
     }
 
-    /// <summary>Counts in how many ways the slabs fill the hole. Stops at the limit.</summary>
+    /// <summary>Counts in how many ways the slabs fill the hole.</summary>
+    /// <param name="limit">The count ends as soon as it has reached this number.</param>
     private static int CountWays(HashSet<HexCell> hole, HexSlab[] slabs, int limit)
     {
         HexCell[][][] places = [.. slabs.Select(slab => hole.Select(slab.CellsAt).Where(cells => Array.TrueForAll(cells, hole.Contains)).ToArray())];

@@ -54,6 +54,7 @@ internal sealed class UrchinGenerator : LevelGenerator
     }
 
     /// <summary>Makes one random level; null if that fails, if its solution is monotonous, or if the shortest solution hasn't the right length.</summary>
+    /// <param name="level">The level's number, from 1. Later levels have larger boards.</param>
     /// <param name="best">How many moves the shortest solution must have.</param>
     private static GeneratedLevel? Try(Random random, int level, int best)
     {
@@ -76,6 +77,7 @@ internal sealed class UrchinGenerator : LevelGenerator
     }
 
     /// <summary>Makes a random board with a complete road from the urchin to the pool. Null if the road has got stuck between its own stones.</summary>
+    /// <param name="level">The level's number, from 1. Later levels can have longer roads.</param>
     private static string? SolvedBoard(UrchinRules rules, Random random, int level)
     {
         int cells = rules.Columns * rules.Rows;

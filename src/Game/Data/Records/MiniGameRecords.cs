@@ -43,7 +43,7 @@ public sealed class LifeLeft : IHasStartTime
     }
 }
 
-/// <summary>Which multipliers the player has bought for the coins that small games pay.</summary>
+/// <summary>Which multipliers for rewards in small games the player has bought for good.</summary>
 [Savable]
 public sealed class MemoryGameData
 {

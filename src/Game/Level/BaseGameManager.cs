@@ -29,6 +29,6 @@ public abstract partial class BaseGameManager : Component
     /// <summary>Whether the player has completed this level before and got its reward.</summary>
     public abstract bool OnLevelRewarded();
 
-    /// <summary>Adds the gold that is paid for a solved puzzle, and saves that. Coins always fly to their counter.</summary>
+    /// <summary>Adds the gold that is paid for a solved puzzle, and saves that. The coins fly to their counter on the screen.</summary>
     public abstract void OnGoldCoinCollectEffectMove(int goldCoinAmount);
 }

@@ -20,7 +20,7 @@ public sealed partial class BaseLevelManager
     /// <summary>Whether the player can zoom the rooms. They then don't grow behind close-ups.</summary>
     public bool HasBGPinchZoom;
 
-    /// <summary>The views in which the player zooms the rooms, if <see cref="HasBGPinchZoom"/> is set.</summary>
+    /// <summary>The components by which the player zooms the rooms. Only needed if <see cref="HasBGPinchZoom"/> is set.</summary>
     public List<QuorScrollRect> QuorScrollRects = [];
 
     public int CurrentBGIndex;
@@ -28,7 +28,7 @@ public sealed partial class BaseLevelManager
     private Routine? _changing;
     private Tween? _fading, _scaling;
 
-    /// <summary>Brings the player to another room, with a fade. Closes the open close-up or panel.</summary>
+    /// <summary>Brings the player to the room with this index in <see cref="BGs"/>, with a fade. Closes the open close-up or panel.</summary>
     public void ChangeToBG(int index) => ChangeToBG(index, true);
 
     /// <param name="useEffect">Whether the old room fades out. If not, the new one is shown at once.</param>

@@ -57,8 +57,9 @@ public sealed partial class BaseLevelManager
     }
 
     /// <summary>
-    /// Opens or closes a close-up or panel, as was set for the step, close-up or panel that is finished. Other values of the first parameter do nothing here.
+    /// Opens or closes a close-up or panel. Called when a step of an object, a close-up or a panel is finished for which the scene asks for that.
     /// </summary>
+    /// <param name="doNextOnComplete">What to open or close. <c>Nothing</c> and <c>CanDoNextAnim</c> do nothing here.</param>
     /// <param name="nextID">Id of the close-up or panel to open. Not used when one is closed.</param>
     /// <param name="delayTime">Seconds to wait before that.</param>
     public void DoNextOnComplete(Next doNextOnComplete, int nextID, float delayTime)

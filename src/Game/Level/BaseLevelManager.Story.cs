@@ -14,7 +14,7 @@ public sealed partial class BaseLevelManager
     /// <summary>Whether a dialogue is shown in the level. Dialogues in cut-scenes don't count.</summary>
     internal bool IsTalkGoingOn => Array.Exists(_talks ??= [.. Node.Scene!.FindAll<BaseCutsceneManager>()], static talk => talk.IsTalking);
 
-    /// <summary>Saves a flag of the level's script. If it is saved already, nothing changes.</summary>
+    /// <summary>Saves a flag of the level's script, by its name. If it is saved already, nothing changes.</summary>
     public void AddCustomStringToSaveData([Flag(FlagUse.Written)] string customValue)
     {
         if (SaveManager.LevelData.customSave.Contains(customValue))
@@ -28,7 +28,10 @@ public sealed partial class BaseLevelManager
         BaseQuorCommonClass.ShowDebugText($"{customValue} Custom String Value Added To Save Data", "#FFFFFF", 0);
     }
 
-    /// <summary>Counts a special deed for an achievement. The same deed in the same level counts once, however often the level is played.</summary>
+    /// <summary>
+    /// Counts a special deed in the level, such as serving all guests without a mistake, for its achievement. The same deed in the same level counts once,
+    /// however often the level is played.
+    /// </summary>
     /// <param name="number">The achievement's number.</param>
     public void CountForAchievement(int number)
     {

@@ -43,7 +43,7 @@ public sealed partial class BaseLevelManager : Component
     /// <summary>Raise this to end the level as completed.</summary>
     public Action? OnLevelCompleted;
 
-    /// <summary>The level's leaderboard, which sets this field itself.</summary>
+    /// <summary>The list of the three fastest players on the level, which sets this field itself. Null in levels without it.</summary>
     public GetTopInLeaderBoard? getTopInLeaderBoard;
 
     public string GetFolderName() => FolderName.ToString();
@@ -62,7 +62,7 @@ public sealed partial class BaseLevelManager : Component
 
     public void HideAlphaText() => AlphaTextManager?.HideAlphaText();
 
-    /// <summary>Ends the level as completed, without playing it.</summary>
+    /// <summary>Ends the level at once as completed, however far the player has come.</summary>
     public void Debug_CompleteLevel() => OnLevelCompleted?.Invoke();
 
     protected override void Created()

@@ -11,6 +11,6 @@ public enum DoNextOnComplete
     CloseIP,
     OpenIP,
 
-    /// <summary>Allows the object's next step to be played.</summary>
+    /// <summary>Only after a step of an object: allows the next step of this object. If that is one that starts by itself, it starts now.</summary>
     CanDoNextAnim,
 }

@@ -87,7 +87,7 @@ public sealed partial class GameManager
         Later(ResetSeconds, LoadCurrentScene);
     }
 
-    /// <summary>Offers the film that shows how the level is solved.</summary>
+    /// <summary>Opens the dialog that offers the film of the level's solution, or tells the player that they have too little to pay for it.</summary>
     public void ShowWalkthrough() => Helps?.OnClickLevelWalkthroughButton();
 
     public void SkipCurrentLevel() => Helps?.OnClickLevelSkip();

@@ -54,6 +54,7 @@ public abstract partial class LevelScript
     /// <summary>
     /// Starts the ending for a player who did the last task on an earlier visit. If the phone hasn't reported that task as done, it does so first.
     /// </summary>
+    /// <param name="lastTask">Index of the last task in <see cref="TaskManager.TaskTexts"/>.</param>
     /// <param name="ending">Starts the ending.</param>
     protected void ReturnToEnding(int lastTask, Action ending)
     {

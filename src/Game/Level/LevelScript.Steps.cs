@@ -30,9 +30,11 @@ public abstract partial class LevelScript
     protected void AllowDrop(int objectId, int step = 0) => BaseLevelManager.AnimationManager?.SetCanDragDrop(objectId, step, true);
 
     /// <summary>Opens a close-up without the animation.</summary>
+    /// <param name="closeUp">Id of the close-up in <see cref="ZoomShotManager.ZoomShots"/>.</param>
     protected void OpenCloseUp(int closeUp) => BaseLevelManager.ZoomShotManager?.OpenNewZoomShot(closeUp, false);
 
     /// <summary>Opens a close-up, in which a step of an object then plays by itself, such as a lid or door that opens.</summary>
+    /// <param name="closeUp">Id of the close-up in <see cref="ZoomShotManager.ZoomShots"/>.</param>
     /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
     /// <param name="step">Id of the step, among those of this object.</param>
     protected void OpenCloseUpAndPlay(int closeUp, int objectId, int step = 0)
@@ -54,13 +56,17 @@ public abstract partial class LevelScript
             BaseHintManager.CompleteGivenHints(hint);
     }
 
-    /// <summary>Sets which hint follows another one in the same close-up or panel.</summary>
+    /// <summary>Sets which hint is given after another one in the same close-up or panel.</summary>
+    /// <param name="hint">Id of the hint that comes first.</param>
+    /// <param name="next">Id of the hint that is given after it.</param>
     protected void SetNextHint(int hint, int next) => BaseHintManager.GetHintClueObject(hint)?.NextHintID = next;
 
-    /// <summary>Updates the hints after a lock or puzzle is solved: its own is done, and the hint that led there leads on to what it has opened.</summary>
-    /// <param name="solved">Hint of the lock or puzzle.</param>
-    /// <param name="way">Hint that leads there.</param>
-    /// <param name="next">Hint for what can be done there now.</param>
+    /// <summary>
+    /// Updates the hints after a lock or puzzle is solved: its own hint is done, and the hint that led there now leads to what the solution has opened.
+    /// </summary>
+    /// <param name="solved">Id of the hint for the lock or puzzle.</param>
+    /// <param name="way">Id of the hint that leads to the lock or puzzle.</param>
+    /// <param name="next">Id of the hint for what can be done there now.</param>
     protected void CompletePuzzleHints(int solved, int way, int next)
     {
         CompleteHints(solved);
@@ -70,18 +76,24 @@ public abstract partial class LevelScript
     /// <summary>
     /// Restores a lock or puzzle that was solved before: updates the hints as <see cref="CompletePuzzleHints"/> does, and plays the step that opens it.
     /// </summary>
+    /// <param name="solved">As for <see cref="CompletePuzzleHints"/>.</param>
+    /// <param name="way">As for <see cref="CompletePuzzleHints"/>.</param>
+    /// <param name="next">As for <see cref="CompletePuzzleHints"/>.</param>
+    /// <param name="objectId">Id of the object that the solution opens, in <see cref="AnimationManager.Animations"/>.</param>
+    /// <param name="step">Id of the step, among those of this object.</param>
     protected void RestorePuzzle(int solved, int way, int next, int objectId, int step = 0)
     {
         CompletePuzzleHints(solved, way, next);
         PlayOnce(objectId, step);
     }
 
-    /// <summary>Lets the next hint in the open close-up or panel be the one that follows this hint.</summary>
+    /// <summary>Marks a hint as the one that the player has followed last. In the open close-up or panel, they then get the hint that comes after it.</summary>
+    /// <param name="hint">Id of the hint.</param>
     protected void SelectHint(int hint) => BaseHintManager.SelectedHint = BaseHintManager.GetHintClueObject(hint);
 
     /// <summary>Puts a thing into the tray, unless the player has it or has used it up.</summary>
-    /// <param name="thing">Id of the thing.</param>
-    /// <param name="piece">Which one is meant, if there are several of its kind.</param>
+    /// <param name="thing">Id of the thing's kind.</param>
+    /// <param name="piece">Id of the thing among those of its kind.</param>
     protected void Give(int thing, int piece = 0)
     {
         if (BaseLevelManager.InventoryObjectManager is { } things
@@ -90,6 +102,7 @@ public abstract partial class LevelScript
     }
 
     /// <summary>Shows on the phone with the level's tasks that one is done, and then the next one.</summary>
-    /// <param name="next">Task that follows; -1 if there is none.</param>
+    /// <param name="task">Index of the task in <see cref="TaskManager.TaskTexts"/>.</param>
+    /// <param name="next">Index of the task that follows; -1 if there is none.</param>
     protected void EndTask(int task, int next) => BaseLevelManager.TaskManager?.ShowTaskCompleted(task, next);
 }

@@ -64,7 +64,7 @@ public sealed partial class ProgressManager : Component
         _filling = progressImage.Node.Change(progressImage.Fill, progressValue / 100, FillSeconds, fill => progressImage.Fill = fill, Ease.OutQuad);
     }
 
-    /// <summary>Reports to the server how much of the level the player has done, in percent.</summary>
+    /// <summary>Reports to the server how much of the level the player has done, in percent, even if it is the same as last time.</summary>
     public void IniProgress(int progress)
     {
         _lastReported = progress;

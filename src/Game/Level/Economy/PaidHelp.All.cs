@@ -81,7 +81,7 @@ internal sealed partial class PaidHelp
         Give = (level, id) => level.RaisePuzzleMoves(id),
     };
 
-    /// <summary>Playing against the clock. It costs as much as more moves, but doesn't count as spent on help.</summary>
+    /// <summary>Playing a puzzle against the clock, for a reward in gold. It costs as much as more moves, but doesn't count as spent on help.</summary>
     public static readonly PaidHelp PuzzleChallenge = new()
     {
         Part = HelpedPart.Puzzle,

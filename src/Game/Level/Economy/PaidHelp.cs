@@ -33,7 +33,10 @@ internal sealed partial class PaidHelp
     // Used when helps are paid for in gold.
     public required DeductGoldCoinCountID GoldPriceID { get; init; }
 
-    /// <summary>Whether its price in gold counts as spent on help. The more that is, the more gold the player can get back at the level's end.</summary>
+    /// <summary>
+    /// Whether the usual price of this help is added to the gold that the player has spent on help in the level. The more that is, the more gold they can get
+    /// back at the level's end.
+    /// </summary>
     public bool CountsAsSpent { get; init; } = true;
 
     public PopUpPageID GoldQuestion { get; init; }
@@ -59,12 +62,14 @@ internal sealed partial class PaidHelp
     public (PopUpPageID Gold, PopPageID Counter)? PaidQuestion { get; init; }
 
     /// <summary>
-    /// Whether each use counts as one hint spent on help, as <see cref="CountsAsSpent"/> tells for gold. Only matters when helps aren't paid for in gold.
+    /// Whether one hint is added to what the player has spent on help in the level each time that this help is given, even for free. Only matters when helps
+    /// aren't paid for in gold.
     /// </summary>
     public bool CountsAsHint { get; init; }
 
     /// <summary>
-    /// Whether each purchase counts as one hint spent on help, as <see cref="CountsAsSpent"/> tells for gold. Only matters when helps aren't paid for in gold.
+    /// Whether one hint is added to what the player has spent on help in the level each time that this help is paid for, on top of <see cref="CountsAsHint"/>.
+    /// Only matters when helps aren't paid for in gold.
     /// </summary>
     public bool CountsAsHintWhenPaid { get; init; }
 

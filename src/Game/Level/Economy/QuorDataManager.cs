@@ -37,7 +37,7 @@ public partial class QuorDataManager : Component
             InitializeGameData();
     }
 
-    /// <summary>Saves the record, except during a friend's challenge: what is bought there is forgotten afterwards.</summary>
+    /// <summary>Saves the record of paid helps, except during a friend's challenge: what is bought there is forgotten afterwards.</summary>
     public void SaveGameData()
     {
         if (SaveManager.IsInMemoryOnly)
@@ -59,7 +59,7 @@ public partial class QuorDataManager : Component
         SaveGameData();
     }
 
-    /// <summary>Makes an entry for each level of the chapter. Entries that are there already stay.</summary>
+    /// <summary>Gives the record of paid helps an entry for each level of the chapter. Entries that are there already stay.</summary>
     public void SetQuorGameData()
     {
         QuorGameData data = QuorGameData;
@@ -77,7 +77,8 @@ public partial class QuorDataManager : Component
     }
 
     /// <summary>
-    /// Copies the player's money and settings into the record and saves it. The game never reads these copies; they are for people who read the file.
+    /// Copies the player's money and settings into the record of paid helps and saves it. The game never reads these copies; they are for people who read the
+    /// file.
     /// </summary>
     public void UpdateSaveData()
     {

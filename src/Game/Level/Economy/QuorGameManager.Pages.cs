@@ -80,7 +80,7 @@ public sealed partial class QuorGameManager
         ContinueAll();
     }
 
-    /// <summary>Sets the page with which the store opens next.</summary>
+    /// <summary>Sets which of its pages the store shows when it is opened next. Doesn't open it.</summary>
     public void RedirectStore(StorePageID page) => BaseGameManager?.SetStorePageID(page);
 
     public void UpdateUI()
@@ -115,6 +115,7 @@ public sealed partial class QuorGameManager
     /// <summary>
     /// Subscribes to the events of <see cref="BaseDataManager"/>, or unsubscribes. The game's dialogs pass on the player's answers through them.
     /// </summary>
+    /// <param name="isSubscribed">True: subscribes; false: unsubscribes.</param>
     private void Subscribe(BaseDataManager hub, bool isSubscribed)
     {
         Set(ref hub.OpenStorePage, OpenStorePage);

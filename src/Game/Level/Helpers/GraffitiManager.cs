@@ -42,7 +42,7 @@ public sealed class GraffitiManager : Component
         return true;
     }
 
-    /// <summary>Shows for a moment how many drawings are collected.</summary>
+    /// <summary>Shows for a moment how many drawings are collected. Called when one was; doesn't count it.</summary>
     public void OnGraffitiCollected()
     {
         CollectText?.Text = $"{_count}";

@@ -124,7 +124,7 @@ public sealed partial class LevelSettingsPage : Component
 
     public void OnBrightnessChanged(float value) => Hub.SetBrightness(value);
 
-    /// <summary>Downloads the level again. The player's progress in it stays.</summary>
+    /// <summary>Leaves the level for a page that downloads its files again. The player's progress in it stays.</summary>
     public void ReloadAssets()
     {
         Scenes.Load("ReloadAssets");

@@ -4,6 +4,8 @@ namespace Quor_Common;
 public static partial class SaveManager
 {
     /// <summary>Replaces the progress in a level with an empty record, and saves that.</summary>
+    /// <param name="folderName">Name of the level's chapter, which is also that of the folder with its files.</param>
+    /// <param name="levelName">See <see cref="BaseLevelManager.CurrentLevelName"/>.</param>
     public static void InitializeLevelSaveData(string folderName, string levelName)
     {
         LevelData = new LevelData();
@@ -15,6 +17,8 @@ public static partial class SaveManager
     /// Deletes a level's progress, time and paid hints. Silver that was taken, and the game with two pictures if it was won, stay as they are.
     /// Does nothing in a friend's challenge.
     /// </summary>
+    /// <param name="folderName">Name of the level's chapter, which is also that of the folder with its files.</param>
+    /// <param name="levelName">See <see cref="BaseLevelManager.CurrentLevelName"/>.</param>
     public static void ResetLevelData(string folderName, string levelName)
     {
         if (IsInMemoryOnly)

@@ -19,7 +19,11 @@ public static partial class SaveManager
     /// <summary>Whether the level's scene is still the active one. Pages that come after it may save again.</summary>
     private static bool IsVisitedSceneActive => App.Current.Scenes.Active == _visitedScene;
 
-    /// <summary>Loads a level's progress. Called before anything else in the level's scene needs it.</summary>
+    /// <summary>
+    /// Loads a level's progress into <see cref="LevelData"/>. Called when the level's scene begins, before anything in it needs the progress.
+    /// </summary>
+    /// <param name="folderName">Name of the level's chapter, which is also that of the folder with its files.</param>
+    /// <param name="levelName">See <see cref="BaseLevelManager.CurrentLevelName"/>.</param>
     public static void BeginVisit(string folderName, string levelName)
     {
         bool wasChallenge = _isChallenge;

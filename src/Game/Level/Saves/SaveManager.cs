@@ -101,8 +101,8 @@ public static partial class SaveManager
     }
 
     /// <summary>
-    /// Returns which level the player has reached in a small game; each game decides whether it counts from 0 or 1. <see cref="EarnedCoinsPuzzleManagerData"/>
-    /// doesn't change.
+    /// Returns which level the player has reached in a small game; each game decides whether it counts from 0 or 1. 0 if nothing was saved.
+    /// <see cref="EarnedCoinsPuzzleManagerData"/> doesn't change.
     /// </summary>
     /// <param name="fileName">See <see cref="EarnedCoinsPuzzleManager.CurrentPuzzleName"/>.</param>
     public static int ReadMiniGameState(string fileName)
@@ -153,6 +153,8 @@ public static partial class SaveManager
     /// <summary>
     /// Reads a record. If that fails, it becomes an empty one, so that nothing of another level stays in it. Damaged files are kept under another name.
     /// </summary>
+    /// <param name="file">Path within the folder of saved games.</param>
+    /// <param name="title">What the record is called in messages for authors.</param>
     /// <returns>True if the record is a new one.</returns>
     private static bool Read<T>(string file, ref T record, string title) where T : new()
     {

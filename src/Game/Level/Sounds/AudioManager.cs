@@ -44,7 +44,8 @@ public sealed class AudioManager : Component
         audioSource?.Clip = null;
     }
 
-    /// <summary>Sets whether music plays at half its volume. Other sounds don't change.</summary>
+    /// <summary>Lets music fade to half its volume, or back. Does nothing for other sounds.</summary>
+    /// <param name="decrease">True: to half the volume; false: to the full one.</param>
     public void ChangeBGMusicVolume(bool decrease) => _isQuiet = decrease;
 
     protected override void Created()

@@ -17,9 +17,12 @@ internal sealed class EventSchedule
     /// <summary>Seconds until the next event that was added as repeating, such as a lamp's flash. Practically infinite if there is none.</summary>
     public double SecondsToRepeating => (_entries.Find(entry => entry.IsRepeating)?.Time ?? double.MaxValue) - Now;
 
-    /// <summary>Adds an event.</summary>
-    /// <param name="owner">Piece that it belongs to. It is dropped when <see cref="Cancel"/> is called for this piece. Null for none.</param>
-    /// <param name="isRepeating">Whether it happens again and again, such as a lamp's flash. <see cref="IsIdle"/> ignores such events.</param>
+    /// <summary>Lets something happen once, after this many seconds of the schedule's clock.</summary>
+    /// <param name="owner">Piece to which the event belongs. <see cref="Cancel"/> drops all events of a piece. Null if it belongs to none.</param>
+    /// <param name="isRepeating">
+    /// True for events that come again and again, such as a lamp's flash, so that <see cref="IsIdle"/> ignores them. This alone repeats nothing:
+    /// <paramref name="act"/> must add the next event.
+    /// </param>
     public void After(double seconds, Box? owner, Action act, bool isRepeating = false)
     {
         double time = Now + seconds;
@@ -29,7 +32,7 @@ internal sealed class EventSchedule
         _entries.Insert(place, new Entry(time, owner, act, isRepeating));
     }
 
-    /// <summary>Drops all events of a piece.</summary>
+    /// <summary>Drops all events that were added with this piece as their owner.</summary>
     public void Cancel(Box owner) => _entries.RemoveAll(entry => entry.Owner == owner);
 
     public void Clear() => _entries.Clear();

@@ -18,7 +18,7 @@ public sealed partial class Manager
     /// <returns>The piece that lies in a cell without filling it, such as a brush; null if there is none, or outside the board.</returns>
     public Box? getPropsBox(int row, int col) => GameData.IsOnBoard(row, col) ? props[row, col] : null;
 
-    /// <summary>Puts a piece into a cell. Its last cell must be emptied before, by <see cref="removeValuesFromMatrix"/>.</summary>
+    /// <summary>Puts a piece into a cell of the board. Its last cell must be emptied before, by <see cref="removeValuesFromMatrix"/>.</summary>
     public void setValuesDataOnMatrix(Box box, int row, int column)
     {
         presentObjects[row, column] = box;
@@ -32,7 +32,7 @@ public sealed partial class Manager
         (box.i, box.j) = (row, column);
     }
 
-    /// <summary>Empties the cell of a piece.</summary>
+    /// <summary>Empties the cell in which a piece lies, before it moves or disappears.</summary>
     public void removeValuesFromMatrix(Box box)
     {
         if (presentObjects[box.i, box.j] == box)

@@ -17,7 +17,7 @@ public sealed partial class Manager
     /// <summary>Objects that were created since the level began, such as effects. They are removed when it is reset.</summary>
     internal readonly List<Node> TempBoxes = [];
 
-    /// <summary>Whether the board is in a scene, not in a simulation.</summary>
+    /// <summary>Whether the board is in a scene that the player sees, not in a simulation that only tries pushes.</summary>
     internal bool HasScene => screenGrid != null;
 
     /// <summary>Removes all pieces that the level began with.</summary>

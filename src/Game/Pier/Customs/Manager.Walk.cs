@@ -13,20 +13,21 @@ public sealed partial class Manager
     public int coinPerWalk = 5; // Price of a film in gold.
     public List<string> WalkThroughLinks = []; // Addresses of the films, by level. Further levels have the usual address.
 
-    /// <summary>Saves how often the player has paid for the film that shows how a level is won. If it was at least once, the film is free.</summary>
+    /// <summary>Saves how often the player has paid for the film of a level of Held at Customs. If it was at least once, the film is free.</summary>
     /// <param name="levelIndex">From 0.</param>
     public void setLevelWlak(int levelIndex, int count) => App.Preferences.Set(WalkKey(levelIndex), count);
 
     public int getLevelWalk(int levelIndex) => App.Preferences.Number(WalkKey(levelIndex));
 
-    /// <summary>Saves how often a level was begun.</summary>
+    /// <summary>Saves how often a level of Held at Customs was begun.</summary>
     /// <param name="levelIndex">From 0.</param>
     public void setLevelPlayCount(int levelIndex, int count) => App.Preferences.Set(PlayKey(levelIndex), count);
 
     public int getLevelPlayCount(int levelIndex) => App.Preferences.Number(PlayKey(levelIndex));
 
     /// <summary>
-    /// Opens the film that shows how the level is won. If it isn't paid for yet, takes its price first; without enough gold, a message appears instead.
+    /// Opens the film that shows how the level of Held at Customs is won. If it isn't paid for yet, takes its price first; without enough gold, a message
+    /// appears instead.
     /// </summary>
     public void showWalk()
     {
@@ -46,11 +47,13 @@ public sealed partial class Manager
         OpenLink();
     }
 
-    /// <summary>Opens the film that shows how the level is won, without asking whether it is paid for.</summary>
+    /// <summary>Opens the film that shows how the level of Held at Customs is won, without asking whether it is paid for.</summary>
     public void OpenLink() =>
         earnedCoinsPuzzleManager?.LoadLink(WalkThroughLinks.ElementAtOrDefault(levelIndex) ?? WalkthroughLink.OfSmallGame(Game, levelIndex + 1));
 
-    /// <summary>Forgets how often each level was played, and which films were paid for. The films of the first two levels stay free.</summary>
+    /// <summary>
+    /// Forgets how often each level of Held at Customs was played, and which films were paid for. The films of the first two levels stay free.
+    /// </summary>
     public void resetPlayCount()
     {
         for (int level = 0; level < boxMatrixDatas.Length; level++)
@@ -64,7 +67,7 @@ public sealed partial class Manager
 
     private static string PlayKey(int level) => level.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Shows what the film of the level costs, or hides the price if the film is free.</summary>
+    /// <summary>Shows on the film's button what the film of the level costs, or hides the price if the film is free.</summary>
     private void ShowPrice()
     {
         bool isPaid = getLevelWalk(levelIndex) > 0;

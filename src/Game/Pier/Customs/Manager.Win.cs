@@ -8,10 +8,10 @@ public sealed partial class Manager
 {
     private const float SecondsToFallApart = 1.1f;
 
-    /// <summary>How many stars a win pays: 3, and one less for each reset, but at least 1.</summary>
+    /// <summary>How many stars a win in Held at Customs pays: 3, and one less for each reset, but at least 1.</summary>
     private int Reward => Math.Max(1, 3 - resetCount);
 
-    /// <summary>Ends the level as won. Called when no crate is left. Does nothing the second time.</summary>
+    /// <summary>Ends the level as won; in a scene, the win panel opens a moment later. Called when no crate is left. Does nothing the second time.</summary>
     public void winCheck()
     {
         if (isWin)
@@ -32,8 +32,8 @@ public sealed partial class Manager
     }
 
     /// <summary>
-    /// Saves that the player goes on with the next level. Called when the player has taken the reward; if they leave before, they find the level that they
-    /// have won again.
+    /// Saves that the player goes on with the next level of Held at Customs. Called when the player has taken the reward; if they leave before, they find the
+    /// level that they have won again.
     /// </summary>
     public void SaveNextLevel() => setLevel(levelIndex % boxMatrixDatas.Length);
 

@@ -23,7 +23,7 @@ public sealed partial class Manager : Component
     public Label? levelText;
     public float thresholdDistance = 0.7f; // How far a piece must be dragged to move by one cell, in units.
 
-    /// <summary>Raised when the level is won and the last pieces have fallen out of the screen.</summary>
+    /// <summary>Raised when a level of Held at Customs is won and the last pieces have fallen out of the screen.</summary>
     public SceneEvent OnEmpty { get; } = new();
 
     public int levelIndex, resetCount; // Index of the level, from 0, and how often it was reset.
@@ -44,7 +44,9 @@ public sealed partial class Manager : Component
         return (uint)level < (uint)boxMatrixDatas.Length ? level : 0;
     }
 
-    /// <summary>Saves with which level the player goes on. Does nothing during the board of the day, nor in a level that the player has built.</summary>
+    /// <summary>
+    /// Saves with which level of Held at Customs the player goes on. Does nothing during the board of the day, nor in a level that the player has built.
+    /// </summary>
     /// <param name="level">From 0.</param>
     public void setLevel(int level)
     {
@@ -57,8 +59,8 @@ public sealed partial class Manager : Component
     public void setLevelText() => levelText?.Text = $"{levelIndex + 1}";
 
     /// <summary>
-    /// Builds the level <see cref="levelIndex"/>, and saves it as the current one, unless the reward for the last one is still to be taken. After the last
-    /// level, the first comes again.
+    /// Builds the board of the level <see cref="levelIndex"/>, and saves it as the current one, unless the reward for the last one is still to be taken. After
+    /// the last level, the first comes again.
     /// </summary>
     public void LoadLevel()
     {
@@ -80,7 +82,10 @@ public sealed partial class Manager : Component
         draw();
     }
 
-    /// <summary>Resets the level to its start, unless it is won. Each reset lowers the reward by a star, but at least one is left.</summary>
+    /// <summary>
+    /// Puts all crates and other pieces back to where they were at the start of the level, unless it is won. Each reset lowers the reward by a star, but at
+    /// least one is left.
+    /// </summary>
     public void resetGame()
     {
         if (isWin)
@@ -99,7 +104,7 @@ public sealed partial class Manager : Component
 
     public void canplay(bool can) => canPlay = can;
 
-    /// <summary>Removes all pieces of the present level.</summary>
+    /// <summary>Removes all pieces of the present level from the board, before the next one is built.</summary>
     public void clearDataOverNextLevel()
     {
         destroyTempObjects();
@@ -108,7 +113,7 @@ public sealed partial class Manager : Component
         isWin = false;
     }
 
-    /// <summary>Ends the level as lost: nothing can be pushed any more, and after this time the level is reset.</summary>
+    /// <summary>Ends the level as lost: no crate can be pushed any more, and after so many seconds the level is reset.</summary>
     internal void Fail(double seconds)
     {
         if (HasFailed)

@@ -43,7 +43,9 @@ public partial class Manager : Component, ISolvableGame
         ResetState();
     }
 
-    /// <summary>Opens the next level and saves that the player has reached it. Called when the reward for the last one is taken.</summary>
+    /// <summary>
+    /// Opens the next level of the game of pairs, and saves that the player has reached it. Called when the reward for the last one is taken.
+    /// </summary>
     public void ChangeState()
     {
         LevelId++;
@@ -66,14 +68,14 @@ public partial class Manager : Component, ISolvableGame
         ShufflePositions(ChangeObjs[id].Points);
     }
 
-    /// <summary>Shows the level's number, and how many stars it pays.</summary>
+    /// <summary>Shows the number of the level in the game of pairs, and how many stars it pays.</summary>
     public void UpdateUi()
     {
         text?.Text = $"{LevelId}";
         Stall?.Stake = EarnCoinManager.RewardOf(LevelId) ?? 0;
     }
 
-    /// <summary>Sets the level to the one that the player has reached. Doesn't open it.</summary>
+    /// <summary>Sets <see cref="LevelId"/> to the level that the player has reached. Doesn't open it.</summary>
     public void LoadPuzzleState() => LevelId = Math.Max(1, earnedCoinsPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() ?? 1);
 
     public void SaveLevel() => earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(LevelId);
@@ -104,7 +106,7 @@ public partial class Manager : Component, ISolvableGame
     public void SetCatagory() =>
         randomCatagory = LevelId >= 1 && LevelId <= LastRotatingLevel ? (RandomCatagory)((LevelId - 1) / Boards % 5) : RandomCatagory.SymbolColorOnly;
 
-    /// <summary>Gives each pair of the board a random picture of this set.</summary>
+    /// <summary>Gives each pair of floats on the board a picture of its own, by lot from this set.</summary>
     public void SetDynamic(List<Art> sprites) => SetPoint(Board.Points, GetRandomSprites(sprites, Board.Points.Length / 2));
 
     /// <returns>So many different pictures in random order; none if the set has fewer.</returns>

@@ -19,7 +19,7 @@ public abstract partial class BaseEarnCoinManager : Component
 
     public abstract void InitialzeManager();
 
-    /// <summary>Leaves the game for the menu.</summary>
+    /// <summary>Leaves any small game for the menu.</summary>
     public abstract void OpenHomePage();
 
     /// <summary>Marks the level as completed, and opens the win panel, in which the player takes the stars. A table says how many the level pays.</summary>
@@ -52,6 +52,7 @@ public abstract partial class BaseEarnCoinManager : Component
     public abstract void OpenStorePanel(int id);
 
     /// <summary>Pays stars while the game goes on. Does nothing in games that only pay for completed levels.</summary>
+    /// <param name="coinValue">Number of stars.</param>
     /// <param name="transform">Object from which the stars fly to their counter.</param>
     public abstract void AddCoinAndAnimateRuntime(int coinValue, Node transform);
 
@@ -76,15 +77,16 @@ public abstract partial class BaseEarnCoinManager : Component
 
     public abstract void HideBannerAd();
 
-    /// <summary>Leaves a game that has replaced the menu, as downloaded games do.</summary>
+    /// <summary>Leaves a game that has replaced the menu, as downloaded games do, and loads the menu. <see cref="OpenHomePage"/> is for all games.</summary>
     public abstract void GoHome();
 
     /// <summary>
     /// Opens a film, which is a page that shows how a level is won. If this computer can't open it, the player gets back what was paid for it.
     /// </summary>
+    /// <param name="link">Address of the page; see <see cref="WalkthroughLink"/>.</param>
     public abstract void LoadLink(string link);
 
-    /// <summary>Pays stars without a panel or an animation.</summary>
+    /// <summary>Pays this number of stars at once, without a panel or an animation.</summary>
     public abstract void AddStar(int star);
 
     /// <summary>Shows an ad that the player watches for a hint or for more moves. After it, <see cref="GiveHintsWatchAds"/> is raised.</summary>

@@ -94,7 +94,7 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
         Hub.lifeLeftPuchaseBtn -= OnLifeLeftPurchaseCompleted;
     }
 
-    /// <summary>Gives the price of a film back if this computer couldn't open its link.</summary>
+    /// <summary>Called when this computer couldn't open a link after all. If it was that of a film, the player gets the film's price back.</summary>
     private void RefundFilm(Uri link)
     {
         if (link.OriginalString == _film.Link)

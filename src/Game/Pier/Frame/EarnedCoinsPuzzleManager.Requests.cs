@@ -25,6 +25,7 @@ public sealed partial class EarnedCoinsPuzzleManager
     public void ShowCoinCollectEffect(int coinValue, float delayTime) => Bridge?.AddCoinAndAnimate(coinValue, Record.currentPuzzleState, delayTime);
 
     /// <summary>Pays stars while the game goes on. Does nothing in games that only pay for completed levels.</summary>
+    /// <param name="coinValue">Number of stars.</param>
     /// <param name="transform">Object from which the stars fly to their counter.</param>
     public void GiveCoinsRuntime(int coinValue, Node transform) => Bridge?.AddCoinAtRuntime(coinValue, transform);
 
@@ -52,7 +53,10 @@ public sealed partial class EarnedCoinsPuzzleManager
     /// </summary>
     public void ShowCurrentPuzzleOutOfMovesPanel() => Bridge?.ShowPuzzleOutOfMovesPanel();
 
-    /// <summary>Opens another panel after a lost game. Its button raises <see cref="OnPuzzleReset"/>, too.</summary>
+    /// <summary>
+    /// Opens the panel after a lost attempt in Understudy Flies, Small Fry, Tuba Without End and the barrows made from them. Its button raises
+    /// <see cref="OnPuzzleReset"/>.
+    /// </summary>
     public void ShowCurrentPuzzleRestartPanel() => Bridge?.ShowPuzzleRestartPanel();
 
     /// <summary>
@@ -65,13 +69,13 @@ public sealed partial class EarnedCoinsPuzzleManager
 
     public void HideBannerAds() => Bridge?.HideBannerAds();
 
-    /// <summary>Leaves a game that has replaced the menu, as downloaded games do.</summary>
+    /// <summary>Leaves a game that has replaced the menu, as downloaded games do, and loads the menu.</summary>
     public void GoHome() => Bridge?.GoHome();
 
     /// <summary>Opens a film, which is a page that shows how a level is won. Its address usually comes from <see cref="WalkthroughLink"/>.</summary>
     public void LoadLink(string link) => Bridge?.LoadLink(link);
 
-    /// <summary>Pays stars without a panel or an animation.</summary>
+    /// <summary>Pays this number of stars at once, without a panel or an animation.</summary>
     public void AddStar(int star) => Bridge?.AddStar(star);
 
     /// <summary>How many stars a level pays that was played against the clock: 1 to 3.</summary>

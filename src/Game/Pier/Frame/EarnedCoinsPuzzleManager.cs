@@ -20,28 +20,28 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     /// <summary>The overlay. Null until it is loaded.</summary>
     public QuorEarnCoinManager? EarnCoinManager;
 
-    /// <summary>The player begins a lost level again. In games 6, 8 and 9 it also follows a win.</summary>
+    /// <summary>Raised when the player begins again after losing, so that the game resets its level. In games 6, 8 and 9, also after a win.</summary>
     public SceneEvent OnPuzzleReset { get; } = new();
 
-    /// <summary>The player has taken the reward for a level, and the win panel has closed.</summary>
+    /// <summary>Raised when the player has taken the reward for a level and the win panel has closed. Most games open the next level then.</summary>
     public SceneEvent OnPuzzleContinue { get; } = new();
 
-    /// <summary>The next level can begin. Only raised in games 11 and 12, at the latest four seconds after the player has taken the reward.</summary>
+    /// <summary>Raised when the next level can begin. Only in games 11 and 12, at the latest four seconds after the player has taken the reward.</summary>
     public SceneEvent OnPuzzleNext { get; } = new();
 
-    /// <summary>The player has bought more play time, so the game can go on after <see cref="OnPuzzlePause"/>.</summary>
+    /// <summary>Raised when the player has bought more play time, so that the game goes on after <see cref="OnPuzzlePause"/>.</summary>
     public SceneEvent OnPuzzlePlay { get; } = new();
 
-    /// <summary>The game must pause, because the player has used up its play time for today.</summary>
+    /// <summary>Raised when the player has used up the game's play time for today, so that the game pauses.</summary>
     public SceneEvent OnPuzzlePause { get; } = new();
 
-    /// <summary>The player has watched an ad for a hint, or for more moves.</summary>
+    /// <summary>Raised when the player has watched an ad for a hint or for more moves, which the game then has to give.</summary>
     public SceneEvent GiveHintsWatchAds { get; } = new();
 
-    /// <summary>The player has bought a pack of ten hints.</summary>
+    /// <summary>Raised when the player has bought a pack of ten hints, which the game then has to give.</summary>
     public SceneEvent GiveHintsPurchase { get; } = new();
 
-    /// <summary>The player has bought another product for small games; the event has its id.</summary>
+    /// <summary>Raised with the product's id when the player has bought another product for small games, which the game then has to give.</summary>
     public StringEvent OnPurchaseReceived { get; } = new();
 
     private static EarnedCoinsPuzzleManagerData Record => SaveManager.EarnedCoinsPuzzleManagerData;

@@ -62,7 +62,8 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
     /// <param name="id">See <see cref="Id"/>. Null is returned if there is no such game.</param>
     public static SmallGame? WithId(int id) => Array.Find(All, game => game.Id == id);
 
-    /// <summary>Opens the game from its card.</summary>
+    /// <summary>Opens the game as the button for the chosen card does. Barrows that aren't on this computer are downloaded first.</summary>
+    /// <param name="loadingPage">The menu's loading page, which loads the game's scene.</param>
     public void Open(LoadingPage loadingPage)
     {
         if (SetsInMinigame)
@@ -77,7 +78,8 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
         Open(loadingPage, Name, loadingId);
     }
 
-    /// <summary>Opens the game from its ticket.</summary>
+    /// <summary>Opens the game as its ticket does. Not for barrows, which have no ticket.</summary>
+    /// <param name="loadingPage">The menu's loading page, which loads the game's scene.</param>
     public void OpenByTicket(LoadingPage loadingPage) => Open(loadingPage, TicketName ?? Name, UtilityData.LOADPUZZLEID);
 
     /// <param name="name">Name for analytics.</param>

@@ -9,7 +9,7 @@ public sealed partial class MainController
 
     public Label? HintText;
 
-    /// <summary>Shows a hint, which costs the player one of theirs. If they have none, opens the panel that offers more.</summary>
+    /// <summary>Shows where a slab belongs, which costs the player one of their hints. If they have none, opens the panel that offers more.</summary>
     public void ShowHint()
     {
         if (GameState.getHintCount() <= 0)

@@ -67,7 +67,7 @@ public sealed partial class MainController : Component, ISolvableGame
 
     public IEnumerable<SolutionTouch> Solve() => tileRegion!.pieces.Select(piece => piece.Solve());
 
-    /// <summary>Opens the saved level. A new player gets the free hints and the first level.</summary>
+    /// <summary>Opens the saved level of Crazy Paving. A new player gets the free hints and the first level.</summary>
     public void startCalls()
     {
         if (GameState.getCurrentLevel() == 0)

@@ -65,6 +65,7 @@ public sealed class SelectLevelController : Component
     }
 
     /// <summary>The highest level of a world that the player can open. The current level is open in any case.</summary>
+    /// <param name="world">From 1.</param>
     private int UnlockedIn(int world) => Math.Max(LevelController.GetUnlockLevel(world), world == Game!.world ? Game.level : 1);
 
     private void OpenWorld(int world)

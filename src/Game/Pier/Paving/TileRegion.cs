@@ -25,7 +25,7 @@ public sealed partial class TileRegion : Component
     public Dictionary<HexCell, Tile> slots = [];
     public List<Piece> pieces = [];
 
-    /// <summary>Removes everything from the board, and builds that of a level.</summary>
+    /// <summary>Replaces what lies on the board and in the tray: builds the hole of this level, and puts its slabs into the tray.</summary>
     public void Load(GameLevel level)
     {
         Clear();

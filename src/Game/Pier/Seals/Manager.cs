@@ -41,7 +41,7 @@ public sealed partial class Manager : SmallGameLevel
         wheel?.SpriteGlow?.Show();
     }
 
-    /// <summary>Begins the level when it is shown.</summary>
+    /// <summary>Begins the level of Seals at Tea when it is shown: the first dumpling falls after a moment.</summary>
     public void resetGame()
     {
         Clear();
@@ -49,7 +49,7 @@ public sealed partial class Manager : SmallGameLevel
         Run(ThrowFirst());
     }
 
-    /// <summary>Begins the level again, after a mistake or by the replay button.</summary>
+    /// <summary>Begins the level of Seals at Tea again, after a mistake or by the replay button.</summary>
     public void stageReset()
     {
         Clear();

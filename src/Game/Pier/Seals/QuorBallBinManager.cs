@@ -59,7 +59,7 @@ public sealed class QuorBallBinManager : Component, ISolvableGame
 
     public void StageReset() => Stage.stageReset();
 
-    /// <summary>Saves the progress and opens the next level. The first one follows the last.</summary>
+    /// <summary>Saves that the player has reached the next level of Seals at Tea, and opens it. The first one follows the last.</summary>
     public void ChangeStage()
     {
         int next = Level % stages.Count;

@@ -31,6 +31,7 @@ public sealed partial class Manager
     }
 
     /// <summary>Returns what the player has to make in a level: how many creatures of which kind. Later levels ask for larger kinds now and then.</summary>
+    /// <param name="level">From 1.</param>
     /// <returns>The kind as in <see cref="Card.value"/>.</returns>
     private static (int Kind, int Count) GoalOf(int level) => level switch
     {

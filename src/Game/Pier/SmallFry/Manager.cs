@@ -152,6 +152,7 @@ public sealed partial class Manager : Component, ISolvableGame
     }
 
     /// <summary>Returns a creature of a kind, which grows to its size. It is a hidden one that was used before, or else a new copy.</summary>
+    /// <param name="value">The kind, as in <see cref="Card.value"/>.</param>
     private Card GetCard(int value)
     {
         Node kind = Types[value - 1];

@@ -15,7 +15,7 @@ public sealed class SolutionPlayer(ScriptedPlayer player)
     /// <summary>Raised before each touch. Films take their pictures at that moment.</summary>
     public event Action<SolutionTouch>? Touching;
 
-    /// <summary>Opens a level and plays it until it is won.</summary>
+    /// <summary>Opens a level and plays it. Returns when it is won or something went wrong.</summary>
     /// <param name="level">From 1.</param>
     /// <returns>What went wrong; null if the level was won without an error.</returns>
     public string? Win(int level)
@@ -37,7 +37,9 @@ public sealed class SolutionPlayer(ScriptedPlayer player)
         return player.TakeFaults() is [var fault, ..] ? fault.Message : null;
     }
 
-    /// <summary>Plays the solution of the level that is open. That must be at its start.</summary>
+    /// <summary>
+    /// Plays the solution of the level that is open, which must be at its start. Returns after the last touch, or as soon as the level is won.
+    /// </summary>
     public void Play()
     {
         double start = player.App.Time.Now;

@@ -20,7 +20,7 @@ public sealed class BallController : Component
         Node.Get<BallColor>()!.Trail?.Node.Show();
     }
 
-    /// <summary>Ends the flight without telling the game.</summary>
+    /// <summary>Ends the flight of the bubble where it is, without telling the game.</summary>
     public void Stop() => _game = null;
 
     protected override void EachFrame()

@@ -16,7 +16,7 @@ public sealed class Board : Component
     private float _angle; // Degrees by which the tray is turned, counter-clockwise on its front. That is clockwise for the player while it is flipped.
 
     /// <summary>Turns the tray with an animation, and then lets everything on it fall.</summary>
-    /// <param name="angle">Degrees, counter-clockwise as the player sees it.</param>
+    /// <param name="angle">As the player sees it. 90: counter-clockwise; -90: clockwise.</param>
     public void RotateByAngle(float angle)
     {
         _angle += isFlipped ? -angle : angle;

@@ -31,6 +31,7 @@ public sealed class Colors : Component
     }
 
     /// <summary>Returns the piece beside this one in a direction, as the player sees it; null if there is none.</summary>
+    /// <param name="direction">Of length 1: up, down, left or right on the screen.</param>
     public Colors? getData(Vector2 direction) =>
         App.Physics.AllOnRay(Node.WorldPosition, direction, 1, manager!.colorMask) is [_, var next, ..] // The first hit is this piece.
             ? next.Collider.Node.Get<Colors>() : null;

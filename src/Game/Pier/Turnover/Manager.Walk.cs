@@ -14,7 +14,8 @@ public sealed partial class Manager
     private bool IsWalkPaid => App.Preferences.Number(WalkKey) != 0;
 
     /// <summary>
-    /// Opens the film of the current level, and takes its price from the player's gold the first time. If that isn't enough, a message says so instead.
+    /// Opens the film that shows how the level of Turnover is won, and takes its price from the player's gold the first time. If that isn't enough, a message
+    /// says so instead.
     /// </summary>
     public void showWalk()
     {

@@ -88,7 +88,7 @@ public sealed partial class Manager : Component, ISolvableGame
         SolutionTouch Push(params Vector2[] way) => new([.. way.Select(place => middle.ToScreen(middle.ToWorld(place)))]);
     }
 
-    /// <summary>Shows the level's number, the moves that are left, and the stars that a win would pay.</summary>
+    /// <summary>Shows the number of the level of Turnover, the moves that are left, and the stars that a win would pay.</summary>
     public void updateText()
     {
         levelNumber?.Text = $"{Level}";
@@ -97,7 +97,7 @@ public sealed partial class Manager : Component, ISolvableGame
     }
 
     /// <summary>Turns the tray, which costs a move.</summary>
-    /// <param name="angle">Degrees, counter-clockwise.</param>
+    /// <param name="angle">90: counter-clockwise; -90: clockwise.</param>
     public void Turn(float angle)
     {
         board!.RotateByAngle(angle);
@@ -124,14 +124,14 @@ public sealed partial class Manager : Component, ISolvableGame
         updateText();
     }
 
-    /// <summary>Gives the player more moves in this level, such as for an advert.</summary>
+    /// <summary>Lets the player turn the tray more often in this level, such as for an advert that they have watched.</summary>
     public void addMove(int count)
     {
         CurrentMove += count;
         updateText();
     }
 
-    /// <summary>Saves the progress and opens the next level. The first one follows the last.</summary>
+    /// <summary>Saves that the player has reached the next level of Turnover, and opens it. The first one follows the last.</summary>
     public void nextLevel()
     {
         int next = Level % Levels.Count;
@@ -140,7 +140,7 @@ public sealed partial class Manager : Component, ISolvableGame
         Run(BlockTouches());
     }
 
-    /// <summary>Begins the level again. A win then pays one star less, but at least one.</summary>
+    /// <summary>Begins the level of Turnover again: sold tarts are back. A win then pays one star less, but at least one.</summary>
     public void resetGame()
     {
         StopRoutines();
@@ -172,7 +172,7 @@ public sealed partial class Manager : Component, ISolvableGame
         checkMoves();
     }
 
-    /// <summary>Ends the attempt if no moves are left. The last move can still win the level.</summary>
+    /// <summary>If no moves are left, ends the attempt at the level of Turnover, unless the last move wins it.</summary>
     private void checkMoves()
     {
         if (CurrentMove <= 0)

@@ -79,7 +79,7 @@ public sealed partial class GameManager
         FinishMove();
     }
 
-    /// <summary>Lets the player make the next move, and looks whether the road is complete.</summary>
+    /// <summary>Called when a stone has finished sliding or turning. Lets the player make the next move, and looks whether the road is complete.</summary>
     public void FinishMove()
     {
         boardState = NO_MOVE;

@@ -16,7 +16,7 @@ public sealed partial class MainManager
 
     private bool IsWalkPaid => App.Preferences.Number(CurrentWalkKey) != 0;
 
-    /// <summary>How many hints the player has.</summary>
+    /// <summary>How many hints the player has for Urchin Home.</summary>
     public int getHint() => App.Preferences.Number(HintKey);
 
     public void setHint(int count)
@@ -25,7 +25,7 @@ public sealed partial class MainManager
         SetHintCountText();
     }
 
-    /// <summary>Gives the player hints. A negative number takes them away.</summary>
+    /// <summary>Gives the player so many hints for Urchin Home. A negative number takes them away.</summary>
     public void addHint(int count) => setHint(getHint() + count);
 
     public void SetHintCountText() => HintCount?.Text = $"({getHint()})";
@@ -34,7 +34,8 @@ public sealed partial class MainManager
     public void showHintPurchase() => earnedCoinsPuzzleManager?.OpenStorePanel(Game);
 
     /// <summary>
-    /// Opens the film of the current level, and takes its price from the player's gold the first time. If that isn't enough, a message says so instead.
+    /// Opens the film that shows how the level of Urchin Home is won, and takes its price from the player's gold the first time. If that isn't enough, a
+    /// message says so instead.
     /// </summary>
     public void checkWalk()
     {

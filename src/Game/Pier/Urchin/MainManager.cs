@@ -39,17 +39,17 @@ public sealed partial class MainManager : Component, ISolvableGame
 
     public IEnumerable<SolutionTouch> Solve() => _level!.Game!.Solve();
 
-    /// <summary>Index of the saved level, from 0.</summary>
+    /// <summary>Index of the saved level of Urchin Home, from 0.</summary>
     public int getLevel() => App.Preferences.Number(LevelKey);
 
-    /// <summary>Saves the level with this index as the current one. Doesn't open it.</summary>
+    /// <summary>Saves the level of Urchin Home with this index, from 0, as the current one. Doesn't open it.</summary>
     public void setLevel(int index)
     {
         earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(index);
         App.Preferences.Set(LevelKey, index);
     }
 
-    /// <summary>Saves the progress and opens the next level. The first one follows the last.</summary>
+    /// <summary>Saves that the player has reached the next level of Urchin Home, and opens it. The first one follows the last.</summary>
     public void nextLevel()
     {
         earnedCoinsPuzzleManager?.MiniGameLevelCompleted(Level, Game);
@@ -60,7 +60,7 @@ public sealed partial class MainManager : Component, ISolvableGame
 
     public void resetLevel() => SpawnLevel();
 
-    /// <summary>Opens the current level anew, from its beginning.</summary>
+    /// <summary>Opens the current level of Urchin Home anew, from its beginning.</summary>
     public void SpawnLevel()
     {
         if (_level.Alive() is { } old)

@@ -29,10 +29,10 @@ public sealed class Manager : Earn_Coins_P1.Manager
 
     protected override int LastRotatingLevel => Walls;
 
-    /// <summary>Number of the first level that the player hasn't won yet. After the last one, all come again.</summary>
+    /// <summary>Number of the first level, from 1, that the player hasn't won yet. After the last one, all come again.</summary>
     private int NextLevel => earnedCoinsPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() is >= 1 and <= Walls and var kept ? kept : 1;
 
-    /// <summary>Opens the first level that the player hasn't won yet.</summary>
+    /// <summary>Opens the first level of The Long Wall that the player hasn't won yet.</summary>
     public void PlayNext() => OpenLevel(NextLevel);
 
     public override void OpenLevel(int level)
@@ -44,7 +44,7 @@ public sealed class Manager : Earn_Coins_P1.Manager
         ShowClock();
     }
 
-    /// <summary>Starts the level again, with the clock at zero.</summary>
+    /// <summary>Starts the level of The Long Wall again, with the clock at zero.</summary>
     public void BeginAgain() => OpenLevel(LevelId);
 
     /// <summary>Ends the level when all pairs are found: saves and pays the result, and opens the result page.</summary>

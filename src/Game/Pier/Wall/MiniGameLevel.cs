@@ -16,7 +16,7 @@ public sealed partial class MiniGameLevel : Component
 
     public void setMiniGameData(MiniGamesData? data) => miniGamesData = data;
 
-    /// <summary>Shows the result, or the lock if there is none.</summary>
+    /// <summary>Shows on the card the stars that the player has won in the level, or a lock if they haven't won it.</summary>
     public void updateMinigameLevelButton()
     {
         offImage();
@@ -29,7 +29,7 @@ public sealed partial class MiniGameLevel : Component
             completeLevel();
     }
 
-    /// <summary>Hides stars and lock.</summary>
+    /// <summary>Hides the card's stars and lock.</summary>
     public void offImage()
     {
         StarParent?.Hide();
@@ -52,14 +52,14 @@ public sealed partial class MiniGameLevel : Component
         PlayButton?.Interactable = true;
     }
 
-    /// <summary>Shows the level as open, but without stars.</summary>
+    /// <summary>Shows on the card that the level is open, but without stars.</summary>
     public void unlockLevel()
     {
         TvImage?.Art = minigameLevelSelectionPage?.RedTv;
         StarParent?.Show();
     }
 
-    /// <summary>Shows the level as won, with its stars.</summary>
+    /// <summary>Shows on the card that the level is won, with the stars that the player got.</summary>
     public void completeLevel()
     {
         TvImage?.Art = minigameLevelSelectionPage?.GreenTv;
@@ -67,7 +67,7 @@ public sealed partial class MiniGameLevel : Component
         onstarts();
     }
 
-    /// <summary>Shows as many stars as the result has.</summary>
+    /// <summary>Shows as many stars on the card as the player has won in the level.</summary>
     public void onstarts()
     {
         foreach (Node star in stars.Take(miniGamesData?.star ?? 0))

@@ -22,7 +22,8 @@ public sealed class MinigameLeaderboard : Component
 
     private Boards Boards => new(Hub.Harbour, Token);
 
-    /// <summary>Sends the player's score to the server. If that fails, it is only noted in the log.</summary>
+    /// <summary>Sends the player's score to the server. The caller doesn't wait for that. If it fails, this is only noted in the log.</summary>
+    /// <param name="leaderboardId">Name of the leaderboard on the server, such as <c>long-wall</c>.</param>
     /// <param name="score">Milliseconds, for boards that compare times.</param>
     public async void AddScoreWithMetadata(string leaderboardId, int score)
     {
@@ -33,6 +34,7 @@ public sealed class MinigameLeaderboard : Component
     }
 
     /// <summary>Loads a leaderboard into <see cref="top3Players"/> and <see cref="remainingPlayers"/>.</summary>
+    /// <param name="leaderboardId">Name of the leaderboard on the server, such as <c>long-wall</c>.</param>
     /// <returns>False if the server didn't answer. The lists don't change in this case.</returns>
     public async Task<bool> LoadAndSeparateLeaderboard(string leaderboardId)
     {

@@ -28,7 +28,7 @@ public sealed class MinigameLevelSelectionPage : Component
         }
     }
 
-    /// <summary>The player's best results in this game, sorted by level.</summary>
+    /// <summary>The player's best results in the game to which this list belongs, sorted by level. Levels that weren't won are missing.</summary>
     public List<MiniGamesData> GetSortedMiniGames() => [.. Data.miniGames.Where(data => data.minigameName == miniGameName).OrderBy(data => data.LevelNumber)];
 
     protected override void Started() => updateminiGamesDatas();

@@ -54,7 +54,7 @@ public sealed class LevelManager : Component, ISolvableGame
         StageReset();
     }
 
-    /// <summary>Begins the level again. If <see cref="Reward"/> is set, a win then pays one star less, but at least one.</summary>
+    /// <summary>Begins the level of Ten Pieces for Tuba again. If <see cref="Reward"/> is set, a win then pays one star less, but at least one.</summary>
     public void StageReset()
     {
         StopRoutines();
@@ -64,14 +64,16 @@ public sealed class LevelManager : Component, ISolvableGame
         cannonController?.isPlayable = true;
     }
 
-    /// <summary>Opens the next level and saves it as the current one. The first level follows the last.</summary>
+    /// <summary>Opens the next level of Ten Pieces for Tuba, and saves it as the current one. The first level follows the last.</summary>
     public void LoadNextLevel()
     {
         OpenLevel(Level + 1);
         earnedPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(levelIndex);
     }
 
-    /// <summary>Skips the level without paying stars. Does nothing while the player can't shoot.</summary>
+    /// <summary>
+    /// Skips the level of Ten Pieces for Tuba: all bubbles fall, no stars are paid, and the next level opens. Does nothing while the player can't shoot.
+    /// </summary>
     public void SkipBalls()
     {
         if (cannonController is not { isPlayable: true })

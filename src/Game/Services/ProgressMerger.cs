@@ -62,6 +62,8 @@ internal static class ProgressMerger
         (copy.GoldCoinCount, copy.HintCount, copy.SkipCount, copy.VideoCount, copy.KeyCount, copy.TotalStarCount, copy.SpinCount) = (
             Own.GoldCoinCount, Own.HintCount, Own.SkipCount, Own.VideoCount, Own.KeyCount, Own.TotalStarCount, Own.SpinCount);
         (copy.SilverCoinCount, copy.SilverKeyCount, copy.PackTimer) = (Own.SilverCoinCount, Own.SilverKeyCount, Own.PackTimer);
+        (copy.SubcriptionType2x, copy.SubcriptionType3x, copy.SubcriptionType4x) = (Own.SubcriptionType2x, Own.SubcriptionType3x, Own.SubcriptionType4x);
+        copy.SubcriptionRewardedAdsTimeSpan.StartTime = Own.SubcriptionRewardedAdsTimeSpan.StartTime;
         copy.ondayOfferPopUp = Own.ondayOfferPopUp;
         copy.savepromocode = [.. Own.savepromocode];
         copy.TakenFromMap = [.. Own.TakenFromMap];
@@ -88,7 +90,8 @@ internal static class ProgressMerger
     }
 
     /// <summary>
-    /// Adds what the player has bought according to the copy, apart from amounts: days without ads, the VIP packs, and the remaining time of a pass.
+    /// Adds what the player has bought according to the copy, apart from amounts: days without ads, the VIP packs, the remaining time of a pass, and a day
+    /// of multiplied rewards for ads.
     /// </summary>
     private static void AddBought(GameData copy)
     {
@@ -96,6 +99,11 @@ internal static class ProgressMerger
         Own.vipPurchase = Math.Max(Own.vipPurchase, copy.vipPurchase == 1 ? 1 : 0);
         if (copy.PackTimer > Own.PackTimer)
             (Own.PackTimer, Own.PackType1, Own.IsFreeForNow) = (copy.PackTimer, true, true);
+        if (Own is { SubcriptionType2x: false, SubcriptionType3x: false, SubcriptionType4x: false } && copy.SubcriptionRewardedAdsTimeSpan.StartTime is { } start)
+        {
+            (Own.SubcriptionType2x, Own.SubcriptionType3x, Own.SubcriptionType4x) = (copy.SubcriptionType2x, copy.SubcriptionType3x, copy.SubcriptionType4x);
+            Own.SubcriptionRewardedAdsTimeSpan.StartTime = start; // If the day is over already, the next start of the game ends it.
+        }
     }
 
     /// <summary>

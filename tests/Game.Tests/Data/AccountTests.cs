@@ -21,6 +21,7 @@ public sealed class AccountTests : IDisposable
         string player = Hub.Account.PlayerId;
         Hub.AddGoldCoinCount(500, 0);
         Hub.PurchaseOffer5Hr();
+        Assert.True(_game.WaitFor(Hub.OnBuySilverCoinRewarAd3xSubscription()));
         Complete(716, stars: 3);
         Hub.gameData.TakenFromMap.Add(1);
         Save();
@@ -34,7 +35,7 @@ public sealed class AccountTests : IDisposable
         Complete(717, stars: 2);
         Save();
         Assert.Equal((500, 9, 2), (Hub.gameData.GoldCoinCount, Hub.gameData.SilverCoinCount, Hub.GetTotalLevelsCompleted()));
-        Assert.Equal((true, UtilityData.Pack6), (Hub.GetIsFreeForNow(), Hub.gameData.PackTimer));
+        Assert.Equal((true, UtilityData.Pack6, 3), (Hub.GetIsFreeForNow(), Hub.gameData.PackTimer, Hub.AdRewardMultiplier));
         Assert.Equal([3, 2], Hub.levelData[EnumLevelCategory.Quor37]!.LevelStars[..2]);
         Assert.True(Hub.gameData.achievementData.allAchievements[43]);
         Assert.Equal("001000", Hub.gameData.PiggyBankFreeReward1); // If these were forgotten, both gifts would be paid twice.

@@ -11,7 +11,7 @@ public sealed partial class RewardedAdManager
 
     public static RewardedAdManager instance { get; private set; } = new();
 
-    /// <summary>Whether the player has earned a mini-game's reward that is given when the ad has closed.</summary>
+    /// <summary>Whether the player has earned a mini-game's reward by the ad that is still open. It is given when the ad has closed.</summary>
     public bool giveEarnedCoinsReward { get; private set; }
 
     public bool IsLoadingAd => _placement.IsLoading;

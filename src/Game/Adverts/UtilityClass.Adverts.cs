@@ -25,13 +25,18 @@ public static partial class UtilityClass
         : !UtilityData.DisableTamberAds ? IntertitialAdsTamber.Instance.IsAdLoaded
         : !UtilityData.DisableIronsourceAds && IronSourceInterstitialAdsManagerOld.instance.IsIntertitialAdsAvailable());
 
-    /// <summary>Whether a rewarded ad is loaded. These are shown even to players who have bought days without ads.</summary>
+    /// <summary>
+    /// Whether a rewarded ad is loaded. If not, may begin to load one. Rewarded ads are shown even to players who have bought days without ads.
+    /// </summary>
     public static bool isRewardedAdsAvailable() =>
         !UtilityData.DisableGoogleAds ? RewardedAdManager.instance.IsRewardedAdAvailable()
         : !UtilityData.DisableTamberAds ? RewardedAdsTamber.Instance.IsAdLoaded
         : !UtilityData.DisableIronsourceAds && IronSourceRewardedAdsManager.instance.IsRewardedAvailable();
 
-    /// <summary>Shows a rewarded ad. Set <see cref="GameData.RewardedAdID"/> before, to one of the values in <see cref="AdPurpose"/>.</summary>
+    /// <summary>
+    /// Shows a rewarded ad. When the player has watched it, they get the reward that <see cref="GameData.RewardedAdID"/> names: set that before, to one of the
+    /// values in <see cref="AdPurpose"/>.
+    /// </summary>
     public static void ShowRewardedAds()
     {
         IronSourceRewardedAdsManager.instance.ShowRewarded();

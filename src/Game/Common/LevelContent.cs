@@ -31,11 +31,15 @@ public static class LevelContent
     /// <param name="level">The level's number, counted through all chapters.</param>
     public static bool IsMounted(int level) => App.Current.Scenes.Source?.Has(UtilityClass.GetCurrentSceneName(level)) == true;
 
-    /// <summary>Whether the server offers a level for download. True also if it was downloaded before.</summary>
+    /// <summary>
+    /// Whether the server's list has a level for download, even if it was downloaded before. False until <see cref="CatalogueLoaded"/> has completed.
+    /// </summary>
     /// <param name="level">The level's number, counted through all chapters.</param>
     internal static bool IsDownloadable(int level) => Store?.Offers(NameOf(level)) == true;
 
-    /// <summary>Returns the size of a level's download in bytes; 0 if the server doesn't offer it.</summary>
+    /// <summary>
+    /// Returns the size of a level's download in bytes; 0 if the server doesn't offer it, and until <see cref="CatalogueLoaded"/> has completed.
+    /// </summary>
     /// <param name="level">The level's number, counted through all chapters.</param>
     internal static long SizeOf(int level) => Store?.SizeOf(NameOf(level)) ?? 0;
 
@@ -54,7 +58,7 @@ public static class LevelContent
     /// <summary>Writes the texts of a level in the file format that the game expects for this level. The build calls it.</summary>
     public static byte[] WriteTexts(int level, LanguageData texts) => ComesWithGame(level) ? texts.Write() : LocalizationAsset.From(texts).Write();
 
-    /// <summary>Returns the name by which <see cref="DataManager.Content"/> knows a level.</summary>
+    /// <summary>Returns the name by which <see cref="DataManager.Content"/> knows a level: its number as text, such as "717".</summary>
     internal static string NameOf(int level) => level.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Opens the file of a downloaded level, so that the game can read what is in it. It is closed when the player leaves the level.</summary>

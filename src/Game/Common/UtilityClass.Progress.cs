@@ -11,8 +11,8 @@ public static partial class UtilityClass
 
     /// <summary>Returns the level with which the player continues a chapter: the first one that they haven't completed.</summary>
     /// <returns>
-    /// The level's number, counted through all chapters. If all are completed: the level that the player has started again, or else the number after the last
-    /// level.
+    /// The level's number, counted through all chapters; 1 if there is no such chapter. If all are completed: the level that the player has started again, or
+    /// else the number after the last level.
     /// </returns>
     public static int GetLevelToContinue(EnumLevelCategory category, LevelData levelData)
     {

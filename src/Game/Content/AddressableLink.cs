@@ -11,7 +11,7 @@ public static class AddressableLink
 
     private static bool IsInRussia => UtilityData.isInRussia || DataManager.Instance.gameData.isInRussia;
 
-    /// <summary>The first address for a chapter.</summary>
+    /// <summary>The address of the folder on the server from which a chapter's levels are downloaded. Ends with a slash.</summary>
     /// <param name="Index">The chapter, from 0.</param>
     public static string GetQuorKorbServer(int Index)
     {
@@ -22,7 +22,9 @@ public static class AddressableLink
             : $"{UtilityData.PrimaryDownloadUrl}/mirelgames/vespary/androidassets/{FolderOf(chapter)}/{version}/");
     }
 
-    /// <summary>The alternative address for a chapter, which is used if the first one fails.</summary>
+    /// <summary>
+    /// The address of a second folder with a chapter's levels, which is used if the first one (<see cref="GetQuorKorbServer"/>) fails. Ends with a slash.
+    /// </summary>
     /// <param name="Index">The chapter, from 0.</param>
     public static string GetQuorAlternateServer(int Index)
     {

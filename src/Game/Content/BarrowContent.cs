@@ -8,15 +8,19 @@ public static class BarrowContent
     /// <summary>The folder of downloaded small games, within the folder of saves.</summary>
     public const string Folder = "CustomGames";
 
-    /// <summary>The beginning of the names of barrows' bundles. The small game's number follows.</summary>
+    /// <summary>The beginning of the names of small games' bundles, such as "earnedcoins_p11". The small game's number follows.</summary>
     public const string BundlePrefix = "earnedcoins_p";
 
-    /// <summary>Whether the player can open the game: it is on this machine, or can be downloaded.</summary>
+    /// <summary>
+    /// Whether the player can open the game: it is on this machine, or can be downloaded. Of the latter, nothing is known until
+    /// <see cref="LevelContent.CatalogueLoaded"/> has completed.
+    /// </summary>
     public static bool IsAvailable(SmallGame game) =>
         App.Current.Scenes.Source?.Has(game.SceneName) == true || File.Exists(PathOf(NameOf(game.Number))) || DataManager.Instance.Content?.Offers(NameOf(game.Number)) == true;
 
     public static string NameOf(int game) => $"{BundlePrefix}{game}";
 
-    /// <summary>The path at which the bundle lies once it is downloaded.</summary>
+    /// <summary>The path at which a small game's bundle lies on this machine once it is downloaded.</summary>
+    /// <param name="bundle">Its name, from <see cref="NameOf"/>.</param>
     public static string PathOf(string bundle) => Path.Combine(App.Current.Settings.SaveFolder, Folder, Path.GetFileName(bundle));
 }

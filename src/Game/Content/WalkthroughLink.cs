@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 /// <summary>The addresses of walkthroughs: pages that show step by step how a level is solved.</summary>
 public static class WalkthroughLink
 {
-    /// <summary>The address of a level's walkthrough.</summary>
+    /// <summary>The web address of the page that shows how a level is solved.</summary>
     /// <param name="level">
     /// The level's number as <see cref="UtilityClass.GetCurrentLevelNumberForWalkThrough"/> returns it: the second part of a chapter continues the numbers of
     /// the first.
@@ -24,7 +24,7 @@ public static class WalkthroughLink
         return number <= chapter.Last && LevelContent.IsAvailable(number) ? $"{UtilityData.WalkthroughUrl}{number}" : null;
     }
 
-    /// <summary>The address of the walkthrough for a level of a small game.</summary>
+    /// <summary>The web address of the page that shows how a level of a small game is solved.</summary>
     /// <param name="game">The small game's number.</param>
     /// <param name="level">The small game's level, from 1.</param>
     public static string OfSmallGame(int game, int level) => $"{UtilityData.WalkthroughUrl}P{game}-{level}";

@@ -7,7 +7,7 @@ public sealed partial class DataManager
 {
     private const string Unrated = "00000000000000000000000000000000000000000000000000"; // A digit for each of 50 chapters. 0: the player hasn't rated it.
 
-    /// <summary>Called at each start. Gives a new player's record its empty ratings.</summary>
+    /// <summary>Prepares the record of the ratings that the player gives to chapters: a new player has rated none. Called at each start.</summary>
     public void SetRatingString()
     {
         RatingValues values = gameData.ratingValues;

@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed class AdsForADBlockUser : Component
 {
-    /// <summary>The chapter's number, from 1.</summary>
+    /// <summary>Number of the chapter that <see cref="Download"/> downloads, from 1.</summary>
     public int Chapter = 1;
 
     public void Download()

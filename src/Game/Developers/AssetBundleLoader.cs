@@ -16,13 +16,16 @@ public sealed class AssetBundleLoader : Component
 
     public static AssetBundleLoader? Instance { get; private set; }
 
-    /// <summary>The address of the bundle, which <c>workbench bundle</c> has packed on the other machine.</summary>
+    /// <summary>
+    /// Address of the bundle on another developer's web server, such as "http://192.168.0.12/quor1level718_scenes_all.bundle". They have packed it with
+    /// <c>workbench bundle</c>.
+    /// </summary>
     public string assetBundleUrl = "";
 
     private string LocalBundlePath => Path.Combine(App.Settings.SaveFolder, BundleName);
 
     /// <summary>Downloads the bundle, unless there is one from an earlier start, and opens a scene in it.</summary>
-    /// <param name="address">The address of the bundle.</param>
+    /// <param name="address">The bundle's address, as in <see cref="assetBundleUrl"/>.</param>
     /// <param name="scene">The scene's name, such as "Quor_718".</param>
     public static void Begin(App app, string address, string scene)
     {

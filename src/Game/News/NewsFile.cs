@@ -8,6 +8,7 @@ namespace Korb_Mirel;
 internal static class NewsFile
 {
     /// <summary>Reads a picture from a downloaded bundle.</summary>
+    /// <param name="name">The picture's name in the bundle's folder for news.</param>
     /// <returns>Null if the bundle has no picture with this name.</returns>
     public static Art? ReadPicture(BundleArchive archive, string name)
     {
@@ -18,7 +19,8 @@ internal static class NewsFile
         return art;
     }
 
-    /// <summary>Saves a downloaded file in the cache. If that fails, it is downloaded again next time.</summary>
+    /// <summary>Saves a downloaded file in the cache. If that fails, only logs it; the file is downloaded again next time.</summary>
+    /// <param name="file">The path at which it is cached.</param>
     public static void TrySave(string file, byte[] bytes)
     {
         try

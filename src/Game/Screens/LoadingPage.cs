@@ -28,7 +28,7 @@ public sealed partial class LoadingPage : Component
     public Node? ErrorDialog;
     public Label? ErrorText;
 
-    /// <summary>An ad in place of the picture.</summary>
+    /// <summary>Shows an ad in place of the loading page's picture.</summary>
     public AdView? Ad;
 
     private Routine? _loading;
@@ -95,7 +95,7 @@ public sealed partial class LoadingPage : Component
         }
     }
 
-    /// <summary>Shows the content of an ad in place of the picture.</summary>
+    /// <summary>Shows the content of an ad in place of the loading page's picture. Called by the interstitial ad that opens while this page is shown.</summary>
     public void ShowAd(AdContent card)
     {
         Ad?.Show(card);

@@ -12,13 +12,14 @@ public sealed class PlayStoreUpdate : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Whether this version is newer than the running game.</summary>
+    /// <summary>Whether a version of the game is newer than the running one.</summary>
+    /// <param name="version">As <see cref="UtilityClass.GetBundleVersionCode"/> returns it: 10203 for 1.2.3.</param>
     public static bool CheckUpdate(int version) => UtilityClass.GetBundleVersionCode() < version;
 
     /// <summary>
     /// Reads the number of the newest version. If that is newer than this game, saves that there is an update, and the settings page tells the player.
     /// </summary>
-    /// <param name="text">XML whose first element "version" contains the number.</param>
+    /// <param name="text">XML whose first element "version" contains the number, such as 10203 for 1.2.3.</param>
     public static void ParseXML(string text)
     {
         string? version = NewsFile.ReadXml(text)?.Descendants("version").FirstOrDefault()?.Value;

@@ -23,7 +23,7 @@ public sealed partial class MyIAPManager : Component
     public Action? PurchasedFailed;
     public Action? oneDayOfferCollected;
 
-    /// <summary>Raised when products and prices have been loaded.</summary>
+    /// <summary>Raised once, at the start of the game, when the products can be bought.</summary>
     public Action? PurchaseInitEvent;
 
     // Raised when a product for mini-games was bought. The mini-game that is running gives it to the player.
@@ -75,7 +75,10 @@ public sealed partial class MyIAPManager : Component
     /// <summary>Gives the player all products that were paid for but not given yet, as after a crash.</summary>
     public void RestorePurchases() => _store?.Resume();
 
-    /// <summary>Gives the player what a product contains, in one save. Then raises the events of a successful purchase, and ends the game's pause.</summary>
+    /// <summary>
+    /// Gives the player what a product contains, in one save. Despite its name, checks nothing: call it only for a paid order. Then raises the events of a
+    /// successful purchase, and ends the game's pause.
+    /// </summary>
     public void CheckReward(string productId)
     {
         Hub.SaveTogether(() => ProductGrants.Give(productId));

@@ -13,7 +13,7 @@ public sealed class Shopkeeper : Component
 
     /// <summary>Shows a line in the speech bubble, and speaks it if the player has switched voices on. Does nothing if that line is shown already.</summary>
     /// <param name="line">Text key of the line.</param>
-    /// <param name="mood">Expression of the portrait, such as "glad".</param>
+    /// <param name="mood">Expression of the portrait: "calm", "glad", "sad", "cross" or "startled".</param>
     public void Say([TextKey] string line, string mood = "calm")
     {
         if (Words?.Key == line)

@@ -25,7 +25,7 @@ public sealed partial class StorePage : PursePage
     /// <summary>The buttons that buy the seven passes, in the order of <c>PackType1</c> to <c>PackType7</c> in <see cref="GameData"/>.</summary>
     public List<Button> OfferPacks = [];
 
-    /// <summary>The page on which the player exchanges money.</summary>
+    /// <summary>The page on which the player exchanges one kind of money for another (<see cref="ExchangePage"/>).</summary>
     public Node? ConverterPage;
 
     /// <summary>The speech bubble of the store's shopkeeper.</summary>

@@ -24,7 +24,7 @@ public sealed partial class WalkthroughMaker(string content)
     /// <param name="name">The level, as <see cref="IsLevel"/> takes it.</param>
     public static string FileNameOf(string name) => $"walkthrough-{name}.html";
 
-    /// <summary>Makes a level's walkthrough, and saves it.</summary>
+    /// <summary>Plays a level by its script, and saves its walkthrough. Returns when the page is written.</summary>
     /// <param name="name">The level, as <see cref="IsLevel"/> takes it.</param>
     /// <param name="folder">The folder in which the page is saved. An older one is replaced.</param>
     /// <exception cref="PlayScriptException">The level couldn't be played to its end.</exception>

@@ -20,7 +20,7 @@ public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
     /// <summary>A list on the server in which friends leave something for the player, and the page that shows it.</summary>
     public sealed class Notice
     {
-        /// <summary>First and last part of the list's path on the server. The player's id stands between them.</summary>
+        /// <summary>First and last part of the list's path on the server, such as "QuorPlayers" and "Sharing". The player's id stands between them.</summary>
         public string Collection = "", List = "";
 
         public Node? Page;

@@ -13,7 +13,7 @@ public sealed partial class MainMenuPage
     /// <summary>Whether the page with news has shown the present announcement to the player. A newer announcement begins its schedule anew.</summary>
     private static bool IsOver => Data.newPromotionIndex == UtilityData.lastPromotionIndex;
 
-    /// <summary>The step that the player has reached in the schedule by which the page with news opens.</summary>
+    /// <summary>The step that the player has reached in the schedule by which the page with news opens: from 0 to <see cref="LastStep"/>.</summary>
     private static ref int Step => ref Data.newPromotionScenarioCompleted;
 
     /// <summary>Marks the page with news as due: <see cref="AutoOpenQueue"/> opens it as soon as possible. In spite of the name, loads no scene.</summary>

@@ -7,7 +7,9 @@ namespace Korb_Mirel;
 // The list of small games: how many levels of each the player has completed, and which of the games that can be downloaded are stored.
 public sealed partial class MainMenuUpdated
 {
-    /// <summary>The cards of the small games, in three groups. Each group has two lists with the same cards: from new to old, and from easy to hard.</summary>
+    /// <summary>
+    /// The cards of the small games, in three groups: _1, _2 and _3. Each group has two lists with the same cards: from new to old, and from easy to hard.
+    /// </summary>
     public List<Node> MiniGamesNewToOld_1 = [], MiniGamesEasyToHard_1 = [];
     public List<Node> MiniGamesNewToOld_2 = [], MiniGamesEasyToHard_2 = [];
     public List<Node> MiniGamesNewToOld_3 = [], MiniGamesEasyToHard_3 = [];
@@ -64,7 +66,9 @@ public sealed partial class MainMenuUpdated
 
     public void CheckOnlineOfflineAllGames() => offlineGameStatuses.ForEach(CheckWhichBtnToShow);
 
-    /// <summary>Shows either the button to download a small game or the one to delete it.</summary>
+    /// <summary>
+    /// Shows the button to delete a small game if it is stored on this machine, or else the one to download it, if the server offers that.
+    /// </summary>
     public void CheckWhichBtnToShow(OfflineGameStatus game)
     {
         bool isHere = IsHere(game);
@@ -89,8 +93,10 @@ public sealed partial class MainMenuUpdated
         miniGameToggle?.OnChanged.Add(MiniGameToggle);
     }
 
-    /// <summary>Downloads or deletes a small game. Asks first, unless the player has turned off such questions.</summary>
-    /// <param name="isDeleteBtn">Whether the player has pressed the button to delete it.</param>
+    /// <summary>
+    /// Asks the player whether to download a small game or, if it is stored already, to delete it. If they have turned off such questions, does it at once.
+    /// </summary>
+    /// <param name="isDeleteBtn">Doesn't choose what is done. If false, the server must be reachable, or else only a message is shown.</param>
     public void SetOfflineCurrentGame(OfflineGameStatus game, bool isDeleteBtn)
     {
         if (!isDeleteBtn && !UtilityClass.IsConnectedToInternet())

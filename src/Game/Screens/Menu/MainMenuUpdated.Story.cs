@@ -11,13 +11,13 @@ public sealed partial class MainMenuUpdated
     public Label? ST_TitleText, ST_OneLineStoryText, ST_NumberOfLevelsText, ST_EasyText, ST_RatingText, ST_AchievementsText;
     public Button? ST_PlayBtn;
 
-    /// <summary>Hold the chapter's rating and its number of achievements. Each is hidden if the chapter has none.</summary>
+    /// <summary>Hold the rating and the number of achievements of the chapter whose story is shown. Each is hidden if the chapter has none.</summary>
     public Node? ratingObj, achievementsObj;
 
-    /// <summary>Shows whether the chapter is downloaded, with buttons to download and delete it.</summary>
+    /// <summary>Shows whether the chapter whose story is shown is downloaded, with buttons to download and delete it.</summary>
     public AddressableDownloadProgress? ST_DownloadProgress;
 
-    /// <summary>Shown in place of the button to play if none of the chapter's levels can be played yet.</summary>
+    /// <summary>Shown in place of the button to play if none of the levels can be played yet of the chapter whose story is shown.</summary>
     public Node? ST_Coming;
 
     private static readonly string[] _difficulties = ["Quor_C_B21", "Quor_C_B218", "Quor_C_B220", "Quor_C_B20"]; // Text keys for each ChapterState.

@@ -26,12 +26,12 @@ public sealed partial class PopUpPage
         Hub.LeaveLevel();
     }
 
-    /// <summary>Unlocks the level that the player has clicked, if they have enough keys. Otherwise offers to buy some.</summary>
+    /// <summary>Pays keys to unlock the level that the player has clicked. If they have too few, offers to buy some.</summary>
     public void purchaseLevelUsingKey() => Unlock(Hub.DeductKeys(), StorePageID.Key);
 
     public void PurchaseNextLevelUsingKey() => purchaseLevelUsingKey();
 
-    /// <summary>Unlocks the level that the player has clicked, if they have enough gold. Otherwise offers to buy some.</summary>
+    /// <summary>Pays gold to unlock the level that the player has clicked. If they have too little, offers to buy some.</summary>
     public void NextLevelUnlockPurchase() => Unlock(Hub.DeductCoin(), StorePageID.Coin);
 
     /// <summary>
@@ -62,6 +62,7 @@ public sealed partial class PopUpPage
     /// the store.
     /// </summary>
     /// <param name="purse">The store's page that sells what the level costs: keys or gold.</param>
+    /// <param name="isPaid">Whether the caller has taken the price from the player.</param>
     private void Unlock(bool isPaid, StorePageID purse)
     {
         if (isPaid)

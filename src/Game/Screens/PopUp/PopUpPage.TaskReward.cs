@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 // level uses this dialog yet.
 public sealed partial class PopUpPage
 {
-    /// <summary>The dialog with gold for a completed task. Paying the gold hides it, so that it is paid only once.</summary>
+    /// <summary>The dialog with gold for a task that the player has completed within a level. Paying the gold hides it, so that it is paid only once.</summary>
     public Node? TaskRewardPanel;
 
     public CollectEffect? GoldCoinCollectEffect;

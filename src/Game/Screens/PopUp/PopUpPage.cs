@@ -39,7 +39,7 @@ public sealed partial class PopUpPage : Component
             Hub.OnPopUpPageClosed?.Invoke();
     }
 
-    /// <summary>Unloads the pop-up scene, see <see cref="Close"/>.</summary>
+    /// <summary>Unloads the scene that shows a single dialog on top of another scene. <see cref="Close"/> does this by itself.</summary>
     public void UnAdditive() => Scenes.Unload(UtilityData.popSceneName);
 
     /// <summary>Opens the dialog that asks whether to leave the game, if this page belongs to the pop-up scene.</summary>

@@ -29,7 +29,7 @@ public sealed partial class CongratulationPage
     /// </summary>
     public void DoubleClaim() => RewardedIntertitialAds.instance.ShowRewardedIntertitialAdsCorForDouble();
 
-    /// <summary>Gives the player two keys. Called when they have watched the ad for it.</summary>
+    /// <summary>Gives the player two keys for the level in place of one. Called when they have watched the ad for it.</summary>
     public void DoubleAdCompleted() => ClaimKeys(2);
 
     /// <summary>Updates the number of keys, and the note about them.</summary>

@@ -35,8 +35,8 @@ public sealed partial class CongratulationPage
     /// <summary>Whether a special offer is due after the current level. One is due after every ninth level of a chapter.</summary>
     public static bool IsSpecialOfferNeedToShow() => IsDivisibleBy9(NumberInChapter);
 
-    /// <summary>Chooses the next one of the special offers, and saves that.</summary>
-    /// <returns>The index of that offer in the list of special offers.</returns>
+    /// <summary>Moves on to the next of the special offers that follow a level, and saves that. After the last one, the first comes again.</summary>
+    /// <returns>The index of that offer in <see cref="_offers"/>.</returns>
     public int GetPatternValue()
     {
         Data.offerDataPatern = (Data.offerDataPatern + 1) % _offers.Length;

@@ -37,8 +37,8 @@ public sealed partial class CongratulationPage
     }
 
     /// <summary>
-    /// Shows the gold for the player to take. If there is none, shows the stars. The gold comes first, because a click on the button for the next level could
-    /// otherwise hit its button.
+    /// Shows the gold for the player to take. If there is none, shows the stars. The gold comes first: if it appeared later, a click on the button for the next
+    /// level could hit the button that takes the gold.
     /// </summary>
     public void RewardKeyOnComplete()
     {
@@ -52,7 +52,7 @@ public sealed partial class CongratulationPage
     /// <summary>
     /// Starts the animation that closes the dialog with the gold. Called by its button. The animation then calls <see cref="CollectGoldCoinReward"/>.
     /// </summary>
-    /// <param name="id">The trigger that the animation has in the scene.</param>
+    /// <param name="id">The number that starts the animation in <see cref="CommonClaimRewardAnimator"/>. The scene's button passes it.</param>
     public void PlayCommonRewardAnim(int id)
     {
         if (!bHasHintReward)

@@ -42,7 +42,10 @@ public sealed class RestoreProgressPage : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Replaces the progress on this computer by the copy in the account.</summary>
+    /// <summary>
+    /// Takes over the progress from the copy in the account, as <see cref="ProgressMerger.RestoreFrom(GameData)"/> says. Levels completed on this computer stay
+    /// completed.
+    /// </summary>
     public void LoadingCloud() => GooglePlaySaveManager.LoadGameCallBack(isBack =>
     {
         if (isBack)

@@ -24,7 +24,7 @@ public sealed record ChallengeFriends
     public string ChallengeStatus = "Pending";
     public Art? ChallengerImage;
 
-    /// <summary>Whether the player has won the challenge and got the reward.</summary>
+    /// <summary>Whether the player, who has received this challenge, has won it and got the reward.</summary>
     internal bool IsOver;
 
     /// <summary>The chapter and number of the level, in the player's language.</summary>

@@ -12,7 +12,7 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
     public Node? ChallengesVictoryClaimPage;
     public Label? ChallengesVictoryCountText, ChallengeVictoryGoldCoinText, ChallengeVictoryStarText;
 
-    /// <summary>The animation of the reward's coins if this page is open, which covers that of the menu.</summary>
+    /// <summary>The animation of the reward's coins on this page. Used while the page is open, because the page covers the menu's own animation.</summary>
     public CollectEffect? HeldFlight;
 
     public bool IsReady { get; private set; }

@@ -13,7 +13,7 @@ public sealed class ChallengeFriendsManager : IDisposable
     private IDisposable? _listener;
     private string _listensFor = "";
 
-    /// <summary>The path on the server of the list with the challenges that a player has received.</summary>
+    /// <summary>The list with the challenges that a player has received: its path on the server, as <see cref="HomeServer.Documents"/> takes it.</summary>
     public static string PathOf(string playerId) => $"QuorPlayerChallenges/{playerId}/Challenges";
 
     /// <summary>Sends a challenge to a friend, and notifies them.</summary>
@@ -48,7 +48,9 @@ public sealed class ChallengeFriendsManager : IDisposable
     /// nothing.
     /// </summary>
     /// <param name="playerId">Empty to end the listening.</param>
-    /// <param name="changed">Called once the list is loaded, and after each change.</param>
+    /// <param name="changed">
+    /// Gets all challenges of the list: once it is loaded, even if it is empty, and after each change. Not called while the server doesn't answer.
+    /// </param>
     public void ListenToChallengeRequest(string playerId, Action<List<ChallengeFriends>> changed)
     {
         if (HomeServer.Documents is not { } documents || _listensFor == playerId)

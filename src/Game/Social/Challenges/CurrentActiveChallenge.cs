@@ -16,7 +16,9 @@ public static class CurrentActiveChallenge
     /// <summary>Whether the player plays the challenge again after losing it.</summary>
     public static bool IsRetry;
 
-    /// <summary>Whether the friend's time ran out during the level. That ends the level, and the challenge is lost.</summary>
+    /// <summary>
+    /// Whether the player has needed longer for the level than the friend who has sent the challenge. That ends the level, and the challenge is lost.
+    /// </summary>
     internal static bool IsTimeOver;
 
     private static GameData Data => DataManager.Instance.gameData;
@@ -53,6 +55,7 @@ public static class CurrentActiveChallenge
     }
 
     /// <summary>Called when any level begins. Clears the challenge if it is for another level.</summary>
+    /// <param name="level">The level's number, counted through all chapters.</param>
     internal static void BeginLevel(int level)
     {
         if (CurrentChallenge != null && CurrentChallenge.LevelNo != level)

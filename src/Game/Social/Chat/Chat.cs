@@ -13,7 +13,7 @@ public sealed class Chat(HarbourPlayer friend, string id)
     /// <summary>Whether the two players aren't friends any more. The server then refuses their messages.</summary>
     public bool IsOver => !QuorUserProfileData.PlayerFriends.ContainsKey(friend.Id);
 
-    /// <summary>The path on the server of the list with the chat's messages.</summary>
+    /// <summary>The list with the chat's messages: its path on the server, as <see cref="IDocuments"/> takes it.</summary>
     public string Path => $"QuorChat/{id}/messages";
 
     /// <summary>All messages of the chat, as they are saved on this machine. Read from the file at first use.</summary>

@@ -10,7 +10,7 @@ public sealed class MessageContainer : Component
 
     public ScrollView? ScrollView;
 
-    /// <summary>The parent of all messages.</summary>
+    /// <summary>The parent of the shown messages' objects.</summary>
     public Node? ContainerObject;
 
     /// <summary>Templates for a message: MessagePrefab for the friend's, ChatOwnerMessagePrefab for the player's own.</summary>

@@ -23,10 +23,10 @@ public sealed class NewContainer
 
     public IReadOnlyList<Message> Messages => _list.messages;
 
-    /// <summary>Whether the file has this message already.</summary>
+    /// <summary>Whether the chat's file on this machine has this message already. Messages are compared by id and sender.</summary>
     public bool Has(Message message) => _known.Contains(Hash(message));
 
-    /// <summary>Saves the messages that are new.</summary>
+    /// <summary>Saves those messages that the chat's file on this machine doesn't have yet.</summary>
     /// <returns>How many were new; 0 if they can't be saved.</returns>
     public int Add(IEnumerable<Message> messages)
     {

@@ -4,7 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Disables all buttons and fields within its object while the server that players share doesn't answer. The object needs a <see cref="CanvasGroup"/>.
+/// Disables all buttons and fields within its object while the server that players share hasn't answered the last request. The object needs a
+/// <see cref="CanvasGroup"/>.
 /// </summary>
 public sealed class DisabledWithoutHarbour : Component
 {

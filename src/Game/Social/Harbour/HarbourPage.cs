@@ -57,7 +57,8 @@ public sealed class HarbourPage : Component
     public void Close() => Page?.Hide();
 
     /// <summary>
-    /// Opens the server in this game to other players. The player is asked for a name first if they haven't chosen one, since others will see it.
+    /// Opens the server in this game to other players. The player is asked for a name first if they haven't chosen one, since others will see it. If it can't
+    /// be opened, the page says why.
     /// </summary>
     public void OpenHarbour() => Profile?.AskForName(async () =>
     {
@@ -111,7 +112,10 @@ public sealed class HarbourPage : Component
         Scenes.Load(UtilityData.newMainMenuSceneName);
     }
 
-    /// <summary>Sends a request to the joined server after it hasn't answered. Any answer ends the state <see cref="HarbourState.Away"/>.</summary>
+    /// <summary>
+    /// Sends a request to the joined server after it hasn't answered. The state <see cref="HarbourState.Away"/> then ends if the server answers and
+    /// isn't full.
+    /// </summary>
     public async void TryAgain()
     {
         await ShowBusy(Harbour.Ask(Harbour.Address + HarbourGreeting.Page, null, Token));

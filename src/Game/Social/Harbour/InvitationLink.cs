@@ -8,14 +8,15 @@ public static class InvitationLink
     private static string _waiting = "";
 
     /// <summary>
-    /// Called when an invitation has come. Set by the menu that was opened last: an older one that is closing would take the link and lose it.
+    /// Called when the player has opened an invitation outside the game. Set by the menu that was opened last: an older one that is closing would take the link
+    /// and lose it.
     /// </summary>
     public static Action? Arrived { get; set; }
 
     public static bool IsInvitation(string text) =>
         text.StartsWith("http://", StringComparison.Ordinal) && (ShareToken.InLink(text) != "" || ReferralManager.Sender(text) != "");
 
-    /// <summary>Keeps an invitation for the menu. Other links are ignored.</summary>
+    /// <summary>Keeps an invitation that the player has opened outside the game, until the menu takes it. Other links are ignored.</summary>
     public static void Follow(string link)
     {
         if (!IsInvitation(link))

@@ -17,7 +17,9 @@ public sealed class LocationPage : Component
 
     public void Close() => Node.Hide();
 
-    /// <summary>Saves the typed location on this game's own server, and updates the player's profile with it.</summary>
+    /// <summary>
+    /// Saves the typed location on this game's own server, and updates the player's profile with it. Without an answer, the profile stays as it was.
+    /// </summary>
     public async void Save()
     {
         string country = _countries.ElementAtOrDefault(Country?.Value ?? 0) ?? "";

@@ -11,7 +11,7 @@ public sealed class SharedItemList : Component
     /// <summary>Templates for the row of a present, and for that of a request.</summary>
     public Node? SharedItem, RequestItem;
 
-    /// <summary>The parent of all rows.</summary>
+    /// <summary>The parent of the rows of all presents and requests.</summary>
     public Node? Rows;
 
     /// <summary>LoadingAnimation is shown while the list is loading, LoadingStatus if it is empty.</summary>

@@ -16,19 +16,26 @@ public static class SharingManager
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>The path on the server of the list with the presents that a player has received.</summary>
+    /// <summary>The list with the presents that a player has received: its path on the server, as <see cref="HomeServer.Documents"/> takes it.</summary>
     public static string PresentsOf(string playerId) => $"QuorPlayers/{playerId}/Sharing";
 
-    /// <summary>The path on the server of the list with wishes: requests for presents that friends have sent to a player.</summary>
+    /// <summary>
+    /// The list with wishes, the requests for presents that friends have sent to a player: its path on the server, as <see cref="HomeServer.Documents"/> takes
+    /// it.
+    /// </summary>
     public static string WishesOf(string playerId) => $"QuorPlayers/{playerId}/Requests";
 
     /// <summary>Listens to the presents that the player has received. Those that were already taken are left out.</summary>
-    /// <param name="handler">Called once the list is loaded, and after each change.</param>
+    /// <param name="handler">
+    /// Gets all presents: once the list is loaded, even if it is empty, and after each change. Not called while the server doesn't answer.
+    /// </param>
     /// <returns>Dispose it to end the listening. Null if the player has no account or the game no server.</returns>
     public static IDisposable? ListenToShares(Action<IReadOnlyList<SharingData>> handler) => Listen(PresentsOf, handler);
 
     /// <summary>Listens to the wishes (requests for presents) that friends have sent to the player. Granted ones are left out.</summary>
-    /// <param name="handler">Called once the list is loaded, and after each change.</param>
+    /// <param name="handler">
+    /// Gets all wishes: once the list is loaded, even if it is empty, and after each change. Not called while the server doesn't answer.
+    /// </param>
     /// <returns>Dispose it to end the listening. Null if the player has no account or the game no server.</returns>
     public static IDisposable? ListenToRequests(Action<IReadOnlyList<SharingData>> handler) => Listen(WishesOf, handler);
 

@@ -8,7 +8,7 @@ public abstract class SharingRow : Component
 {
     public Label? senderNameText, TypeanValueText;
 
-    /// <summary>The icon of the currency.</summary>
+    /// <summary>Shows the icon of the present's or request's currency.</summary>
     public Picture? Sign;
     public Art? GoldArt, SilverArt, KeyArt;
 

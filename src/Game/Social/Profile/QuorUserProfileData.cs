@@ -24,7 +24,7 @@ public static class QuorUserProfileData
     /// <summary>The records of the challenges that the player has sent last, as text. The server tells at most a hundred.</summary>
     public static List<string> PlayerChallengeHistory { get; } = [];
 
-    /// <summary>The player's friends. Empty until they are loaded.</summary>
+    /// <summary>The player's friends, as they were loaded last. Empty until then.</summary>
     public static IEnumerable<HarbourPlayer> Friends => PlayerFriends.Values.Select(HarbourPlayer.Read).OfType<HarbourPlayer>();
 
     /// <summary>A list of ranks: the players' records by player id, the best player first. Empty until it is loaded.</summary>
@@ -41,7 +41,7 @@ public static class QuorUserProfileData
         (_, true) => PlayersFriendsInCityRank,
     };
 
-    /// <summary>Splits an answer of the server into records, and each record into its fields.</summary>
+    /// <summary>Splits an answer of the server into records, such as one for each player in a list, and each record into its fields.</summary>
     public static IEnumerable<string[]> Records(string reply) =>
         reply.Split(PlayerText.RecordSeparator, StringSplitOptions.RemoveEmptyEntries).Select(record => record.Split(PlayerText.FieldSeparator));
 

@@ -163,7 +163,7 @@ public sealed partial class QuorUserProfileManager
         ShowOwnProfile();
     }
 
-    /// <summary>Whether the server can be reached. If not, also shows the player a message.</summary>
+    /// <summary>Whether the server has answered the last request. Sends none itself. If not, or without a network, also shows the player a message.</summary>
     private static bool IsOnline()
     {
         bool isThere = UtilityClass.IsConnectedToInternet() && UtilityClass.IsHarbourReachable();

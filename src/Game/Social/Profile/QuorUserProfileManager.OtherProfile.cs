@@ -64,7 +64,7 @@ public sealed partial class QuorUserProfileManager
             ShowFriendButton(OtherUserAddFriendButton);
     }
 
-    /// <summary>Ends the friendship with the shown player.</summary>
+    /// <summary>Ends the friendship with the shown player. If the server doesn't answer, they stay friends.</summary>
     public async void OtherUserProfilePageRemoveFriend()
     {
         string other = OtherUserProfilePlayerID;

@@ -63,7 +63,10 @@ public sealed partial class QuorUserProfileManager : Component
         _whenCreated = null;
     }
 
-    /// <summary>Saves the typed name, signs the player in, and then does what the name was needed for. Called by the button and by Enter.</summary>
+    /// <summary>
+    /// Saves the typed name, signs the player in, and then does what the name was needed for. If the server doesn't answer, only shows a message. Called by the
+    /// button and by Enter.
+    /// </summary>
     public async void CreateNewUser()
     {
         if (CreateUserNameInputField?.Text.Trim() is { Length: > 0 } name)

@@ -35,8 +35,8 @@ public static class ReferralManager
     }
 
     /// <summary>
-    /// Tells the server to credit the player who has sent the invitation. Called at each sign-in: once the server has answered, it does nothing more. The
-    /// server counts each invited player only once.
+    /// Tells the server to credit the player by whose invitation this one has come to the game. Despite its name, called at each sign-in. Does nothing unless
+    /// the player has joined a friend's server, or once that has answered. The server counts each invited player only once.
     /// </summary>
     public static async void AfterLevelCompleteGiveCoins()
     {

@@ -31,11 +31,13 @@ public sealed class ShareSheet : Component
 
     /// <summary>Opens the page with a text.</summary>
     /// <param name="reasonKey">The key of the text that tells the player why to send this.</param>
+    /// <param name="text">What the player can send, such as an invitation.</param>
     public void Open(string reasonKey, string text) => Open(reasonKey, text, hasPicture: false);
 
-    /// <summary>Takes a screenshot, saves it, and opens the page with it and a text.</summary>
+    /// <summary>Takes a screenshot, saves it, and opens the page with it and a text. If it can't be saved, nothing opens.</summary>
     /// <param name="reasonKey">The key of the text that tells the player why to send this.</param>
     /// <param name="hiddenObjects">Objects that are left out of the screenshot.</param>
+    /// <param name="text">What the player can send with the screenshot.</param>
     public async void OpenPicture(string reasonKey, string text, IReadOnlyCollection<Node> hiddenObjects)
     {
         (Node Node, float Alpha)[] before = [.. hiddenObjects.Select(node => (node, node.Alpha))];

@@ -10,7 +10,7 @@ public sealed class PremiumGift : Component
 {
     public GiftKind Kind;
 
-    /// <summary>Whether this is the second of the two offers of playing time, whose purchases are counted separately.</summary>
+    /// <summary>True for the second of the two offers of playing time, false for the first. Their purchases are counted separately.</summary>
     public bool IsSecond;
 
     public ForSale? Offer;

@@ -10,9 +10,8 @@ public sealed partial class HintManager_716 : NewBaseHintManager
 {
     public LevelManager_716 levelManager_716 = null!;
 
-    /// <summary>
-    /// Lets the next hint in the open close-up be the one that follows this hint. Called when a close-up opens, with the hint that leads into it.
-    /// </summary>
+    /// <summary>Sets which hint comes next in the open close-up. Called when a close-up opens.</summary>
+    /// <param name="id">Id of the hint that leads into the close-up. The hint after it comes next: see <see cref="HintClueObjects.NextHintID"/>.</param>
     public void ChangeValue([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     public override void LoadFromSaveData()

@@ -40,7 +40,7 @@ public sealed partial class LevelManager_716 : LevelScript
         AllowHotFood();
     }
 
-    /// <summary>Called for each thing that is put on the table. Saves the thing's flag, and shows the bell after the last.</summary>
+    /// <summary>Called for each thing that is put on the table. Saves the thing's flag. After the last, shows the bell, and the latch of the hatch.</summary>
     public void BG1TableHasFilled([Flag(FlagUse.Written)] string flag)
     {
         SaveFlag(flag);
@@ -57,13 +57,13 @@ public sealed partial class LevelManager_716 : LevelScript
         CountFood();
     }
 
-    /// <summary>Called when the close-up of the table opens. Shows the bell if the table is full.</summary>
+    /// <summary>Called when the close-up of the table opens. Shows the bell, and the latch of the hatch, if the table is full.</summary>
     public void BG1AllHasFilledinthetable() => ShowBellWhenFull();
 
     /// <summary>Called when the barnacles are scraped off the brass plate. Does nothing: the scene itself changes all that follows from it.</summary>
     public void OnScraperArea() { }
 
-    /// <summary>Called when the bell is rung, which completes the level's task.</summary>
+    /// <summary>Shows the level's only task as done, and moves the progress bar on. Called when the player rings the bell.</summary>
     public void taskonehascompleted()
     {
         AddProgress(StepsOfTask);

@@ -20,7 +20,7 @@ public sealed partial class LevelManager_717 : LevelScript
     /// <summary>How many of the two missing ends the player has fixed to the chain.</summary>
     public int chainpiececount { get; private set; }
 
-    /// <summary>Called when the snake has gone down the hatch. Leads to the engine room, where it drinks the water.</summary>
+    /// <summary>Changes to the engine room, and shows how the snake drinks the water there. Called when the snake has gone down the hatch.</summary>
     public void SnakeTaken()
     {
         BaseLevelManager.BGs[EngineRoom].Show(); // Already shown while the deck fades out; otherwise the screen would be dark for a moment.
@@ -65,7 +65,9 @@ public sealed partial class LevelManager_717 : LevelScript
         OpenCloseUpAndPlay(View.Crates, Part.Crates, 1);
     }
 
-    /// <summary>Called when the player has fixed an end to the chain. The mended chain can be taken after the second.</summary>
+    /// <summary>
+    /// Called when the player has fixed an end to the chain. After the second, shows the button with which the player takes the mended chain.
+    /// </summary>
     public void chainpiecefixing()
     {
         if (!FixEnd())

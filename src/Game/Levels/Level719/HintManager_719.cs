@@ -5,9 +5,8 @@ namespace Quor_Common.Quor_Level_719;
 /// <summary>Chooses the next hint in level 719 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_719 : NewBaseHintManager
 {
-    /// <summary>
-    /// Lets the next hint in the open close-up be the one that follows this hint. Called when a close-up opens, with the hint that leads into it.
-    /// </summary>
+    /// <summary>Sets which hint comes next in the open close-up. Called when a close-up opens.</summary>
+    /// <param name="id">Id of the hint that leads into the close-up. The hint after it comes next: see <see cref="HintClueObjects.NextHintID"/>.</param>
     public void ChangeSelectedHint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     public override void LoadFromSaveData()
@@ -63,7 +62,7 @@ public sealed class HintManager_719 : NewBaseHintManager
         }
     }
 
-    /// <summary>Returns the hint that tells to put a weight into the balance, if the player has one; otherwise null.</summary>
+    /// <summary>Returns the id of the hint that tells to put a weight into the balance, if the player has one; otherwise null.</summary>
     private int? NextWeight()
     {
         if (HasThing(Thing.SmallRing) && !IsDone(Hint.WeighSmallRing))

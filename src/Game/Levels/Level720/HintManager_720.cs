@@ -5,9 +5,8 @@ namespace Quor_Common.Quor_Level_720;
 /// <summary>Chooses the next hint in level 720 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_720 : NewBaseHintManager
 {
-    /// <summary>
-    /// Lets the next hint in the open close-up be the one that follows this hint. Called when a close-up opens, with the hint that leads into it.
-    /// </summary>
+    /// <summary>Sets which hint comes next in the open close-up. Called when a close-up opens.</summary>
+    /// <param name="id">Id of the hint that leads into the close-up. The hint after it comes next: see <see cref="HintClueObjects.NextHintID"/>.</param>
     public void _ChangSelecteHint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     public override void ShowBGHint()
@@ -18,7 +17,7 @@ public sealed class HintManager_720 : NewBaseHintManager
             base.ShowBGHint();
     }
 
-    /// <summary>Returns the hint to show now although others stand before it in the list; null if the list's order is right.</summary>
+    /// <summary>Returns the id of a hint to offer now although others stand before it in the list; null if the list's order is right.</summary>
     private int? Next() => BaseLevelManager.CurrentBGIndex switch
     {
         2 when IsDone(Hint.Heaps) && !IsDone(Hint.Case) => Hint.Case,

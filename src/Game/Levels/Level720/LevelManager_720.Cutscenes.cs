@@ -28,7 +28,7 @@ public sealed partial class LevelManager_720
             sound.IsOn = state == 1;
     }
 
-    /// <summary>Called when the elephant has got a banana and leaves the wood, which completes the first task.</summary>
+    /// <summary>Shows the first task as done, and then the first cut-scene. Called when the elephant has got a banana and leaves the wood.</summary>
     public void Task_1_Completed()
     {
         SaveFlag("Task_1_Completed");
@@ -36,7 +36,7 @@ public sealed partial class LevelManager_720
         Later(PhoneSeconds, SecondBGEnteredDialoge);
     }
 
-    /// <summary>Called when the elephant has pulled the wagon out of the bog, which completes the last task.</summary>
+    /// <summary>Shows the second and last task as done. Called when the elephant has pulled the wagon out of the bog.</summary>
     public void Task_2_Completed()
     {
         SaveFlag("Task_2_Completed");

@@ -30,7 +30,7 @@ public sealed partial class LevelManager_720 : LevelScript
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Card);
     }
 
-    /// <summary>Called when the player reaches for the banana in the bowl. The monkey steals it.</summary>
+    /// <summary>Shows how the monkey steals the banana in the bowl. Called when the player reaches for it.</summary>
     public void MonkeyStealBananan()
     {
         SaveFlag("MonkeyStealBananan");
@@ -39,7 +39,7 @@ public sealed partial class LevelManager_720 : LevelScript
     }
 
     /// <summary>
-    /// Called when the player has put the crown on the coat-stand that is dressed as a king. The monkey drops the banana and takes the crown.
+    /// Shows how the monkey drops the banana and takes the crown. Called when the player has put the crown on the coat-stand that is dressed as a king.
     /// </summary>
     public void BannanaDROPPED()
     {
@@ -92,7 +92,7 @@ public sealed partial class LevelManager_720 : LevelScript
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Case);
     }
 
-    /// <summary>Called when the player shows the elephant the mirror. Adds that to the progress bar.</summary>
+    /// <summary>Moves the progress bar on by <see cref="OwnProgressSteps"/>. Called when the player shows the elephant the mirror.</summary>
     public void Progressup()
     {
         SaveFlag("ProgressIncrase");

@@ -31,7 +31,8 @@ public sealed class HintManager_722 : NewBaseHintManager
         }
     }
 
-    /// <summary>Returns the hint for what has to be done before the hint that is due in the present room; null if that can be followed now.</summary>
+    /// <summary>Returns the id of the hint for what has to be done before the due one; null if the player can follow that now.</summary>
+    /// <param name="due">Id of the hint that is next in the list for the present room.</param>
     private int? FindEarlierStep(int due) => (BaseLevelManager.CurrentBGIndex, due) switch
     {
         (Pit, Hint.HangBag) when !IsDone(Hint.Change) => Hint.BackToMill,

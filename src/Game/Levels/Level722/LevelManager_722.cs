@@ -80,7 +80,7 @@ public sealed partial class LevelManager_722 : LevelScript
         SaveFlag("puzzleCompleted");
     }
 
-    /// <summary>Called when the player has woken the rat in the oven with a crust. He runs to the millstones.</summary>
+    /// <summary>Called when the player has woken the rat in the oven with a crust. Shows how he runs to the millstones.</summary>
     public void BreadragRatMove()
     {
         LetRatRun();
@@ -109,14 +109,14 @@ public sealed partial class LevelManager_722 : LevelScript
     /// </summary>
     public void LayCrust() => Pans.Play(App.Pointer.Position is { } place && place.X > Pans.Node.WorldPosition.X ? "right" : "left");
 
-    /// <summary>Called when the player has put a crust on the scales. The rat climbs after it.</summary>
+    /// <summary>Called when the player has put a crust on the scales. Shows how the rat climbs after it.</summary>
     public void LastBreadrag()
     {
         PlayOnce(Part.Rat, Climb);
         CloseView();
     }
 
-    /// <summary>Called when the rat sits on the scales. His pan sinks, and he loses the key to the till.</summary>
+    /// <summary>Called when the rat sits on the scales. Shows how his pan sinks, and how he loses the key to the till.</summary>
     public void keyratView() => PlayOnce(Part.Scales, TipOver);
 
     /// <summary>Called when the player has taken the loose stone. From now on, they can stop the mill wheel with it.</summary>

@@ -113,7 +113,7 @@ public sealed partial class LevelManager_723 : LevelScript
         CompleteHints(Hint.Dancers);
     }
 
-    /// <summary>Called when the player has used the door's knocker, which sounds like applause. The singer comes out.</summary>
+    /// <summary>Lets the singer come out of her door. Called when the player has used the door's knocker, which sounds like applause.</summary>
     public void bg2door()
     {
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();

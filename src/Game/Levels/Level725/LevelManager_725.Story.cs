@@ -40,7 +40,7 @@ public sealed partial class LevelManager_725
     }
 
     /// <summary>
-    /// Called if the flag of the parrot's flight is saved. Plays the flight if neither it nor the step before it, in which the parrot sits down, is saved.
+    /// Restores the parrot after its flight's flag was saved. Plays the flight if neither it nor the step before, in which the parrot sits down, is saved.
     /// </summary>
     private void ReturnToParrot()
     {
@@ -49,7 +49,8 @@ public sealed partial class LevelManager_725
     }
 
     /// <summary>
-    /// Called if the flag of a trap in the temple is saved, which its first step sets. If that step itself isn't saved, lets the second one start by itself.
+    /// Restores a trap in the temple after its flag was saved. If the player left before the trap's first step had been played to its end, lets the second step
+    /// start by itself.
     /// </summary>
     /// <param name="trap">Id of the trap's object in <see cref="AnimationManager.Animations"/>.</param>
     private void AllowSecondStep(int trap)

@@ -18,7 +18,7 @@ public sealed partial class LevelManager_725 : LevelScript
     /// <summary>Called when the player has given the pelican the fish. Shows how it burps.</summary>
     public void BG1_FishHasDropped() => OpenCloseUpAndPlay(View.Pelican, Part.Burp);
 
-    /// <summary>Called when the pelican has burped. The parrot flies away from the balance.</summary>
+    /// <summary>Called when the pelican has burped. Lets the parrot fly away from the balance.</summary>
     public void BG1_ParrotFlyAway() => PlayInRoom(Part.Parrot, FlyAway);
 
     /// <summary>Called when the player has put the pendant into the temple's stone face. Starts the trap with the spear.</summary>

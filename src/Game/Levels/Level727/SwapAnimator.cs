@@ -199,10 +199,10 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
             piece.button.Node.Children[1].IsOn = piece.IsRight;
     }
 
-    /// <summary>A path from one place to a neighbouring one.</summary>
+    /// <summary>A path on the rail, over which a trunk rolls from its place to a neighbouring one.</summary>
     public sealed class Waypoints
     {
-        /// <summary>The points of the path, from the first place to the second, with both places.</summary>
+        /// <summary>The points of the path, from the place where it begins to the one where it ends, both included.</summary>
         public Node[] waypoint1 = [];
     }
 

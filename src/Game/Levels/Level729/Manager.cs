@@ -9,7 +9,7 @@ namespace Quor_Common.Quor_Level_729;
 /// </summary>
 public sealed class Manager : LevelPuzzle
 {
-    /// <summary>Name of the place that is free when the puzzle is solved.</summary>
+    /// <summary>Name of the only place where no lamp hangs when the puzzle is solved.</summary>
     private const string FreePlace = "Waist";
 
     private const int GlideSound = 0, PressSound = 1, GlowSound = 2;
@@ -123,7 +123,7 @@ public sealed class Points : Button
 
     public bool isFull => currentObject != null;
 
-    /// <summary>Whether a tap does anything. False for the free place.</summary>
+    /// <summary>Whether a tap on this place can move a lamp. False while no lamp hangs here.</summary>
     public override bool IsTouchable => isFull && base.IsTouchable;
 
     internal bool IsRight => currentObject?.Name == Node.Name;

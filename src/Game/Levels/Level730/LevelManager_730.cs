@@ -20,7 +20,7 @@ public sealed partial class LevelManager_730 : LevelScript
     /// <summary>What Captain Stint can say to the sea when the player taps him.</summary>
     [TextKey] public List<string> Orders = [];
 
-    /// <summary>Shows one of <see cref="Orders"/>, chosen at random.</summary>
+    /// <summary>Shows one of the <see cref="Orders"/> that Captain Stint gives to the sea, chosen at random. Called when the player taps him.</summary>
     public void GiveOrder() => BaseLevelManager.ShowAlphaText(Orders[App.Random.Next(Orders.Count)]);
 
     /// <summary>Opens the red cupboard, in which the petrol is. Called when its lock is solved.</summary>
@@ -103,6 +103,7 @@ public sealed partial class LevelManager_730 : LevelScript
 
     private void LeaveOpening() => LeaveCutscene(CutScene, SkipBTN);
 
-    /// <summary>Removes a paper with a clue from the tray. The clue isn't needed any more.</summary>
+    /// <summary>Removes a paper with a clue from the player's tray. The clue isn't needed any more.</summary>
+    /// <param name="paperId">Id of the paper, from <see cref="Thing"/>.</param>
     private void TakePaper(int paperId) => BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(paperId, true);
 }

@@ -5,7 +5,8 @@ namespace Quor_Common.Quor_Level_733;
 /// <summary>Chooses the next hint in level 733 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_733 : NewBaseHintManager
 {
-    /// <summary>Lets the next hint in the open close-up or panel be the one that follows this hint.</summary>
+    /// <summary>Sets which hint comes next in the open close-up. Called when a close-up opens.</summary>
+    /// <param name="id">Id of the hint that leads into the close-up. The hint after it comes next: see <see cref="HintClueObjects.NextHintID"/>.</param>
     public void ChangeHint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)

@@ -17,7 +17,7 @@ public sealed class HintManager_734 : NewBaseHintManager
     }
 
     /// <summary>
-    /// Shows the next hint in a close-up. In the moon's heart, that is to use a crystal, if the player has one, or else the way to the next crystal.
+    /// Chooses the next hint while a close-up is open. In the moon's heart, that is to use a crystal, if the player has one, or else the way to the next one.
     /// </summary>
     public override void ShowZoomShotHint()
     {
@@ -39,7 +39,7 @@ public sealed class HintManager_734 : NewBaseHintManager
             ShowWayTo(first);
     }
 
-    /// <summary>Shows the next hint in a room. Once the hint for the biscuits was shown, that is always the cupboard, until that is open.</summary>
+    /// <summary>Chooses the next hint in a room. Once the hint for the biscuits was shown, that is always the cupboard, until that is open.</summary>
     public override void ShowBGHint()
     {
         if (GetHintClueObject(Hint.Biscuits) is { IsShown: true } && !IsDone(Hint.Cupboard))

@@ -20,7 +20,7 @@ public sealed partial class LevelManager_734 : LevelScript
     /// <summary>Holds one button, which skips the last cut-scene.</summary>
     public Node[] Skips = [];
 
-    /// <summary>Its clip "rise" lets the paper balloons in the cabin rise.</summary>
+    /// <summary>Moves the paper balloons in the cabin: its clip "rise" lets them rise.</summary>
     public Animator WarmAir = null!;
 
     /// <summary>The light of the toy theatre, as it is seen from the first room. Its clip "call" draws the player's attention to the theatre.</summary>
@@ -149,9 +149,10 @@ public sealed partial class LevelManager_734 : LevelScript
     }
 
     /// <summary>Turns the background noises of the rooms on or off.</summary>
-    public void BG_Sounds(bool state)
+    /// <param name="isOn">True turns them on.</param>
+    public void BG_Sounds(bool isOn)
     {
         foreach (Node air in BG_S)
-            air.IsOn = state;
+            air.IsOn = isOn;
     }
 }

@@ -45,7 +45,10 @@ public sealed class Wyx_01_Mini_Charcter : Component
     /// <summary>Vertical scale of the <see cref="totaltimeBar"/> of a guest who has just arrived.</summary>
     public float startTimeBar;
 
-    /// <summary>Object whose vertical scale gets lower while any guest waits, and with each mistake. At 0 the game is lost.</summary>
+    /// <summary>
+    /// The time that the player has for the whole breakfast game, as the vertical scale of this object. Gets lower while any guest waits, and with each
+    /// mistake. At 0 the game is lost.
+    /// </summary>
     public Node coinTimer = null!;
 
     /// <summary>By how much a mistake lowers <see cref="coinTimer"/>.</summary>

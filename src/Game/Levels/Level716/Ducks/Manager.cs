@@ -18,7 +18,7 @@ public sealed class Manager : LevelPuzzle
     public MoveObject[] moveObjects = [];
     public Gate[] gates = [];
 
-    /// <summary>Bit mask of the physics layers in which the gates are.</summary>
+    /// <summary>Bit mask of the physics layers in which the gates of the duck puzzle are.</summary>
     public int Wlayer;
 
     // The pictures of gates that have none of their own.

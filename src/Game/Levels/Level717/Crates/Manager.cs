@@ -15,10 +15,10 @@ public sealed class Manager : LevelPuzzle
 
     public Piece[] pieces = [];
 
-    /// <summary>Bit mask of the physics layers in which the heads are.</summary>
+    /// <summary>Bit mask of the physics layers in which the plaster heads of the captains' puzzle are.</summary>
     public int Wlayer;
 
-    /// <summary>Sounds. 0: heads turn.</summary>
+    /// <summary>Sounds. 0: plaster heads turn.</summary>
     public AudioManager? audioManager;
 
     protected override string SolvedFlag => "puzzlecomplete";

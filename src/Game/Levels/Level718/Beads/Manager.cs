@@ -14,7 +14,7 @@ public sealed class Manager : LevelPuzzle
     private const float GlareAlpha = 0.55f;
     private const float MaxDropDistance = 0.95f; // From a place to a bead that is let go beside it.
 
-    /// <summary>All places where a bead can lie: the four of the lock, and the dish.</summary>
+    /// <summary>All places where a glass bead can lie: the four of the tray's lock, and the dish.</summary>
     public Points[] points = [];
 
     /// <summary>The dish, on which a bead is dyed and pressed.</summary>

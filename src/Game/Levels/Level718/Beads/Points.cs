@@ -8,7 +8,7 @@ public sealed class Points : Component
 {
     private static readonly SKColor _grey = new(0x80, 0x80, 0x80);
 
-    /// <summary>True for the places of the lock, where a certain bead must lie; false for the dish.</summary>
+    /// <summary>True for the four places of the tray's lock, in each of which a certain bead must lie; false for the dish.</summary>
     public bool isCheck;
 
     // The colour and shape of the bead that must lie here.

@@ -13,14 +13,16 @@ public sealed class Point : Component
 
     public IEnumerable<Point> Neighbours => new[] { leftPoint, rightPoint, topPoint, bottomPoint }.OfType<Point>();
 
-    /// <summary>The pieces of which one has to lie here when the puzzle is solved. If the list is empty, this place can hold any piece or none.</summary>
+    /// <summary>
+    /// The quarters of the lens of which one has to lie here when the puzzle is solved. If the list is empty, this place can hold any piece or none.
+    /// </summary>
     public List<Piece> WinPieces = [];
 
-    /// <summary>The piece that lies here now; null if this place is free.</summary>
+    /// <summary>The quarter of the lens, or the dark plate, that lies here now; null if this place is free.</summary>
     public Piece? piece { get; set; }
 
     public bool hasPiece => piece != null;
 
-    /// <summary>Whether this place holds what it must hold in the solved puzzle.</summary>
+    /// <summary>Whether one of the <see cref="WinPieces"/> lies here. Always true if that list is empty.</summary>
     public bool IsRight => WinPieces.Count == 0 || (piece != null && WinPieces.Contains(piece));
 }

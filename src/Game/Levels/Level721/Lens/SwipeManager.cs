@@ -31,9 +31,9 @@ public sealed class SwipeManager : LevelPuzzle
     protected override string SolvedFlag => "BG2SolvingCompleted";
     protected override float CompletionDelaySeconds => 0.8f;
 
-    /// <summary>Pauses or resumes the puzzle.</summary>
-    /// <param name="value">True pauses the puzzle, contrary to what the method's name says.</param>
-    public void CanPlay(bool value) => IsPaused = value;
+    /// <summary>Pauses the lens puzzle, or continues it.</summary>
+    /// <param name="isPaused">True pauses it, contrary to what the method's name says.</param>
+    public void CanPlay(bool isPaused) => IsPaused = isPaused;
 
     public void Slide(Piece piece, Point to)
     {

@@ -17,7 +17,7 @@ public sealed class Tile : MeterPiece
     public bool GateIsUp;
     public bool GateIsDown;
 
-    /// <summary>Whether this is the plate with the slot for the penny. It can't be moved.</summary>
+    /// <summary>Whether this is the plate with the slot into which the penny must get. It can't be moved.</summary>
     public bool isNotMoveable;
 
     private Vector2 _start;

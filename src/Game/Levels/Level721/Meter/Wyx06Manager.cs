@@ -17,7 +17,7 @@ public sealed class Wyx06Manager : LevelPuzzle
     public Coin coin = null!;
     public Tile[] tiles = [];
 
-    /// <summary>A glow that is shown when the puzzle is solved.</summary>
+    /// <summary>A glow that is shown when the penny is in its slot, which solves the puzzle.</summary>
     public Node? winf;
 
     /// <summary>The sound of a plate or the penny that moves.</summary>
@@ -25,7 +25,7 @@ public sealed class Wyx06Manager : LevelPuzzle
 
     private bool _isSkipped;
 
-    /// <summary>Whether a piece can be moved now.</summary>
+    /// <summary>Whether the penny or a plate of the gas meter can be moved now.</summary>
     public bool AcceptsInput => IsTouchable;
 
     protected override string SolvedFlag => "puzzleCompleted";

@@ -55,8 +55,8 @@ public sealed class DailogPannel : Component, IDialogue
     public LevelManager_721 LevelManager = null!;
 
     /// <summary>
-    /// Whether the dialogue belongs to a cut-scene or follows one. One of the next three fields then says what happens after it. If false, it is the dialogue
-    /// in the gallery, and only its flag is saved.
+    /// True if the dialogue belongs to a cut-scene or follows one. What happens after it then depends on <see cref="inSceneDai"/>,
+    /// <see cref="isStartingDailog"/> and <see cref="isSecond"/>. False for the dialogue in the gallery, after which only a flag is saved.
     /// </summary>
     public bool isOnlyDailog;
 

@@ -16,7 +16,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>The dancers, in any order.</summary>
     public MoveObject[] objects = [];
 
-    /// <summary>The glows on both stars, shown when the puzzle is solved.</summary>
+    /// <summary>The glows on both dancers' stars, shown when the puzzle is solved.</summary>
     public Node? winText;
 
     /// <summary>Whether the dancers can be moved now.</summary>
@@ -79,7 +79,7 @@ public sealed class Manager : LevelPuzzle
         }
     }
 
-    /// <summary>Shows the glows, and saves a second flag: the name of the first one without its blank.</summary>
+    /// <summary>Shows the glows on the dancers' stars, and saves the flag of the solved puzzle a second time, without the blank at its beginning.</summary>
     private void ShowSolved()
     {
         winText?.Show();

@@ -48,7 +48,7 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
     protected override string SolvedFlag => "customsol_completed";
     protected override int SolvedHint => Hint.Serpent;
 
-    /// <summary>Takes up a drawer, and if it is the second one, swaps the two. A further tap on the first one does nothing.</summary>
+    /// <summary>Takes up a drawer, and if it is the second one, swaps the two. A further tap on the first one only lets it bounce.</summary>
     /// <param name="index">Index of the drawer in <see cref="Piecevalue"/>.</param>
     public void ClickedPiece(int index)
     {

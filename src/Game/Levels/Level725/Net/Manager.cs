@@ -41,7 +41,7 @@ public sealed class Manager : LevelPuzzle
 
     public PuzzleManager? puzzleManager;
 
-    /// <summary>The sound when an arrow is pressed.</summary>
+    /// <summary>The sound when the player presses one of the <see cref="arrows"/>.</summary>
     public AudioManager? audioManagerA;
 
     /// <summary>The sound of the running spider.</summary>

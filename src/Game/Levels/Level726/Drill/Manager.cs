@@ -12,13 +12,13 @@ public sealed partial class Manager : LevelPuzzle
     private const float PulseSeconds = 0.25f;
     private const float CheckDistance = 0.2f; // The finger's way between two frames is checked at points so far apart, so that a quick finger skips no stone.
 
-    /// <summary>The physics layer of the stones, as a bit.</summary>
+    /// <summary>Bit mask of the physics layer in which the painted stones are.</summary>
     public int Wlayer;
 
     /// <summary>All painted stones, in any order.</summary>
     public Pieces[] pieces = [];
 
-    /// <summary>The banner over the stones, which shows the order. Remarks don't cover it.</summary>
+    /// <summary>The banner over the painted stones, which shows the order of the boots. Remarks are shown where they don't cover it.</summary>
     public Node? banner;
 
     /// <summary>A glow that is shown when the path has reached the last stone.</summary>
@@ -33,10 +33,10 @@ public sealed partial class Manager : LevelPuzzle
     private readonly List<Pieces> _path = [];
     private Vector2 _finger;
 
-    /// <summary>Whether the player is drawing a path.</summary>
+    /// <summary>Whether the player is drawing a path over the painted stones.</summary>
     public bool isDragging { get; private set; }
 
-    /// <summary>Whether a path can be drawn now.</summary>
+    /// <summary>Whether the player can draw a path over the painted stones now.</summary>
     public bool canPlay => IsTouchable;
 
     protected override string SolvedFlag => "Bg3PuzzleCompleted";

@@ -17,7 +17,7 @@ public sealed class AutoNumberSolving : LevelPuzzle
     /// <summary>The frame round the lock, with its buttons for help.</summary>
     public SolvingManager solvingManager = null!;
 
-    /// <summary>The places of the lock.</summary>
+    /// <summary>The places of the lock, each with the pictures that it can show.</summary>
     public ImageGroup[] imageGroups = [];
 
     /// <summary>The places' buttons, in the same order as <see cref="imageGroups"/>.</summary>

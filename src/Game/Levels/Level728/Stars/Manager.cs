@@ -14,7 +14,9 @@ public sealed class Manager : Quor_Common.LevelPuzzle
     public Buttons leftBtn = null!;
     public Buttons rightBtn = null!;
 
-    /// <summary>The disc and the ring, with everything on them. Hidden in the solved state, in which each window shows its whole animal.</summary>
+    /// <summary>
+    /// The disc and the ring of the star dial, with everything on them. Hidden in the solved state, in which each window shows its whole animal.
+    /// </summary>
     public Node[] allPieces = [];
 
     /// <summary>The animals' windows, in the order in which the animals have to be completed.</summary>
@@ -29,12 +31,12 @@ public sealed class Manager : Quor_Common.LevelPuzzle
 
     private bool _isGlowing; // True while the light of an animal that was just completed is shown.
 
-    /// <summary>Whether the player can turn the disc and the ring now.</summary>
+    /// <summary>Whether the player can turn the disc and the ring of the star dial now.</summary>
     public bool CanTurn => IsTouchable && !_isGlowing;
 
     protected override string SolvedFlag => "BG3puzzleHasCompleted";
 
-    /// <summary>Turns the disc or the ring by 45°, anticlockwise.</summary>
+    /// <summary>Turns the disc or the ring of the star dial by 45°, anticlockwise.</summary>
     public void Turn(Node disc)
     {
         if (!CanTurn)

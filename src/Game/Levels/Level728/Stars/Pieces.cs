@@ -44,7 +44,7 @@ public sealed class Pieces : Component
     }
 
     /// <summary>
-    /// Returns what lies at the place of a point on these physics layers (a bit mask): a half of an animal, or a star. Null if there is nothing.
+    /// Returns what lies under a point of this window, on these physics layers (a bit mask): a half of an animal, or a star. Null if there is nothing.
     /// </summary>
     private Node? ZoneAt(Node point, int layers) => App.Physics.At(point.WorldPosition, layers)?.Node;
 }

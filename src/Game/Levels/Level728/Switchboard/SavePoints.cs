@@ -10,7 +10,7 @@ public sealed class SavePoints : SlidingBoard
 {
     private const int BirdSocket = 8; // Number of the socket on which the bird sleeps.
 
-    /// <summary>All plugs.</summary>
+    /// <summary>All plugs of the switchboard.</summary>
     public Movable[] Playebles = [];
 
     // The sockets that solve the puzzle, and the plugs that belong into them, in the same order.

@@ -17,10 +17,10 @@ public sealed class Manager : LevelPuzzle
     /// <summary>Two mouths meet if they are less than this far apart, in units within the flasks' parent.</summary>
     private const float Reach = 0.2f;
 
-    /// <summary>All flasks, the pot included.</summary>
+    /// <summary>All flasks, including the pot (<see cref="winPoints"/>).</summary>
     public Points[] allPoints = [];
 
-    /// <summary>The pot, which has to be filled.</summary>
+    /// <summary>The pot: the one flask that has to be full of the glowing liquid for the puzzle to be solved.</summary>
     public Points winPoints = null!;
 
     /// <summary>Picture of a drop, which moves from one flask's mouth to the other's when liquid is poured.</summary>

@@ -32,7 +32,7 @@ public sealed class Points : Button
 
     public Points() => Sound = null; // The puzzle plays the sounds.
 
-    /// <summary>Whether this flask now turns back, which is clockwise. Always false without <see cref="isHasBlock"/>.</summary>
+    /// <summary>Whether this flask's last turn went back, which is clockwise. Always false without <see cref="isHasBlock"/>.</summary>
     public bool isOpposite { get; private set; }
 
     /// <summary>How far this flask is turned anticlockwise, from 0 to 359°. At 0, its mouth is at the top.</summary>

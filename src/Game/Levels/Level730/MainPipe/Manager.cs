@@ -12,14 +12,14 @@ public sealed class Manager : LevelPuzzle
 {
     private const float Speed = 5, Reach = 0.2f;
 
-    /// <summary>All places on the tracks.</summary>
+    /// <summary>All places on the tracks of the main pipe's puzzle.</summary>
     public Points[] points = [];
     public Arrows[] arrows = [];
 
-    /// <summary>The places where the pieces of pipe belong.</summary>
+    /// <summary>The places where the three pieces of pipe belong.</summary>
     public Points[] checkPoints = [];
 
-    /// <summary>The pieces of pipe and the boot.</summary>
+    /// <summary>The three pieces of pipe, and the boot that lies in their way.</summary>
     public Node[] Pieces = [];
 
     public PuzzleManager puzzleManager = null!;
@@ -76,7 +76,9 @@ public sealed class Manager : LevelPuzzle
         FindPieces();
     }
 
-    /// <summary>Checks whether the puzzle is solved. Called for each piece that arrives; does nothing while others are still moving.</summary>
+    /// <summary>
+    /// Checks whether the puzzle is solved. Called for each piece of pipe that has reached its next place; does nothing while others are still moving.
+    /// </summary>
     private void Arrive()
     {
         if (IsMoving)
@@ -86,7 +88,7 @@ public sealed class Manager : LevelPuzzle
             Solve();
     }
 
-    /// <summary>Finds out which piece lies at each place.</summary>
+    /// <summary>Finds out which piece of pipe lies at each place, or whether the boot does: see <see cref="Points.currentObject"/>.</summary>
     private void FindPieces()
     {
         foreach (Points point in points)

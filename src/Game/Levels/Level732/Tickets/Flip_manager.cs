@@ -27,9 +27,9 @@ public sealed class Flip_manager : LevelPuzzle
 
     private bool AcceptsInput => IsTouchable && !_isFlippingBack;
 
-    /// <summary>Pauses the puzzle, or continues it.</summary>
-    /// <param name="value">True pauses it, against what the name says.</param>
-    public void CanPlay(bool value) => IsPaused = value;
+    /// <summary>Pauses the puzzle of the torn tickets, or continues it.</summary>
+    /// <param name="isPaused">True pauses it, contrary to what the method's name says.</param>
+    public void CanPlay(bool isPaused) => IsPaused = isPaused;
 
     /// <summary>Turns a half ticket face up, if that is possible now. Called when the player taps it.</summary>
     internal void Turn(Piece_flip card)

@@ -23,7 +23,7 @@ public sealed class WyxLevel18Manager : LevelPuzzle
 
     private bool _showsWays; // Whether the arrows round the cases are shown.
 
-    /// <summary>Whether the player can push a case now.</summary>
+    /// <summary>Whether the player can push a scenery case now.</summary>
     public bool CanPlay => IsTouchable;
 
     protected internal override PuzzleHost? Host => puzzleManager;
@@ -32,7 +32,7 @@ public sealed class WyxLevel18Manager : LevelPuzzle
 
     public void SetCanPlay(bool value) => IsPaused = !value;
 
-    /// <summary>Moves a case, then checks whether the puzzle is solved.</summary>
+    /// <summary>Moves a scenery case, then checks whether the puzzle is solved.</summary>
     /// <param name="place">Where the case's middle goes, in the world.</param>
     internal void Glide(Tile tile, Vector2 place)
     {

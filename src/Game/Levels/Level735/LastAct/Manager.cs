@@ -54,16 +54,16 @@ public sealed class Manager : LevelPuzzle
     // What the player asked for while a piece was sliding. It is done when that piece has stopped. The way is null for a tap, which only selects a piece.
     private (Pieces Piece, Direction? Way)? _waiting;
 
-    /// <summary>Which of the puzzle's three scenes is being played: 0, 1 or 2.</summary>
+    /// <summary>Which of the three scenes of the last act's puzzle is being played: 0, 1 or 2.</summary>
     public int Stage { get; private set; }
 
-    /// <summary>How many moves the player has used in the puzzle's present scene.</summary>
+    /// <summary>How many moves the player has used in the present scene of the last act's puzzle. Each scene allows only a certain number.</summary>
     public int moveCount { get; private set; }
 
     /// <summary>The piece that slides when the player taps an arrow; null if none is selected.</summary>
     public Pieces? selectedPiece { get; private set; }
 
-    /// <summary>Whether a piece can slide now: nothing else is moving, and the puzzle is neither paused nor solved.</summary>
+    /// <summary>Whether a piece can slide over the soapy floor now: nothing else is moving, and the puzzle is neither paused nor solved.</summary>
     public bool canPlay => IsTouchable;
 
     protected internal override PuzzleHost? Host => puzzleManager;

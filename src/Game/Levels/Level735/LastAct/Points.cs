@@ -3,7 +3,7 @@ namespace Quor_Common.Quor_Level_735;
 /// <summary>A place on the floor in the puzzle of the last act.</summary>
 public sealed class Points : BoardPlace<Points>
 {
-    /// <summary>The piece that lies here; null if the place is free.</summary>
+    /// <summary>The half of a pair, such as a glove, that lies here; null if the place is free.</summary>
     public Pieces? currentPiece { get; internal set; }
 
     public bool isFull => currentPiece != null;

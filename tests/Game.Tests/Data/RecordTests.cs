@@ -1,6 +1,9 @@
+using System.Reflection;
 using System.Text.Json;
 using Engine;
 using Korb_Mirel;
+using Quor_Common;
+using LevelData = Korb_Mirel.LevelData;
 
 namespace Game.Tests.Data;
 
@@ -40,5 +43,38 @@ public sealed class RecordTests
 
         Assert.Equal((7, -1, true, 10), (read.GoldCoinCount, read.MiniGameIndex, read.glitterConfirmation, read.HintCount));
         Assert.Equal(5000, read.achievementData.allAchievements.Length);
+    }
+
+    /// <summary>
+    /// Each line of the file has a saved record and its fields. If a field got another name, players would lose what it holds. Classes may be renamed.
+    /// </summary>
+    [Fact]
+    public void Fields_in_players_saved_games_keep_their_names()
+    {
+        Type[] files =
+        [
+            typeof(GameData), typeof(LevelData), typeof(UserData), typeof(VersionData), typeof(ChatData), typeof(MessageList), typeof(QuorGameData),
+            typeof(Quor_Common.LevelData), typeof(LevelTimerData), typeof(LevelHintData), typeof(LevelSpotDifference), typeof(LevelHiddenGameHintData),
+            typeof(LevelSilverManagerData), typeof(EarnedCoinsPuzzleManagerData),
+        ];
+        HashSet<string> fields = [.. files.SelectMany(file => FieldsOf(file, file.FullName!))];
+        IEnumerable<string> saved = File.ReadLines(Path.Combine(Project.Folder, "tests/Game.Tests/Data/saved-fields.txt"))
+            .Select(static line => line.Split('|')).SelectMany(static line => line.Skip(1).Select(field => $"{line[0]}.{field}"));
+        Assert.Empty(saved.Except(fields));
+    }
+
+    /// <summary>All fields that are saved with a record, also those of the records in it, such as <c>GameData.Orders.Product</c>.</summary>
+    private static IEnumerable<string> FieldsOf(Type record, string path)
+    {
+        foreach (FieldInfo field in record.GetFields(BindingFlags.Public | BindingFlags.Instance))
+        {
+            string name = $"{path}.{field.Name}";
+            yield return name;
+            Type type = field.FieldType.GetElementType() ?? field.FieldType.GenericTypeArguments.FirstOrDefault() ?? field.FieldType;
+            if (!type.IsDefined(typeof(SavableAttribute)))
+                continue;
+            foreach (string inner in FieldsOf(type, name))
+                yield return inner;
+        }
     }
 }

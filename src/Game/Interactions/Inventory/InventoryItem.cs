@@ -70,7 +70,7 @@ public sealed class InventoryItem : Component
         InventorySlot.OnInventoryItemAddedToSlot(this);
     }
 
-    /// <summary>Called when an object in the scene has accepted the thing. Counts that as one use, and saves it.</summary>
+    /// <summary>Counts one use of the thing, and saves that. Called when an object has accepted it, or the level's script takes it away.</summary>
     public void OnInventoryItemDropped() => InventoryObjectCollectable.OnCollectableDropped?.Invoke(InventoryObjectCollectable);
 
     /// <param name="longest">The picture's longer side, in canvas units.</param>

@@ -79,7 +79,7 @@ public partial class InventoryObjectManager
 
     private bool IsOnItsWay(InventoryObjectCollectable piece) => piece == SelectedInventoryObjectCollectable || CollectableObjectQueue.Contains(piece);
 
-    /// <summary>Called when an object in the scene has accepted a thing. Saves that the thing can be used one time less.</summary>
+    /// <summary>Saves that a thing can be used one time less. Called when an object has accepted it, or the level's script takes it away.</summary>
     private void OnCollectableDropped(InventoryObjectCollectable piece)
     {
         piece.ObjectLifeTime--;

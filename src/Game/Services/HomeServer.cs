@@ -72,7 +72,8 @@ public static class HomeServer
     public static Func<IHarbour>? CreateHarbourClient { get; private set; }
 
     /// <summary>
-    /// Starts the server on another thread, after the next frame is drawn. <see cref="Ready"/> completes when it can be used. The server stops when the game ends.
+    /// Starts the server on another thread, after the next frame is drawn. <see cref="Ready"/> completes when it can be used. The server stops when the game
+    /// ends.
     /// </summary>
     /// <param name="downloads">Where the server finds the levels that players download. Null if there is nothing to download.</param>
     public static void Start(App app, Downloads? downloads = null)

@@ -81,7 +81,8 @@ public abstract class CloseUpManager : LevelPart
         BaseLevelManager.SetCanShowHint(true);
     }
 
-    /// <summary>Closes a view after some seconds, or earlier if the player taps its close button or beside the view.</summary>
+    /// <summary>Closes the open view after some seconds, or earlier if the player taps its close button or beside the view.</summary>
+    /// <param name="close">Closes the view. Called once.</param>
     private protected void CloseLater(float seconds, Action close)
     {
         _pendingClose = () =>

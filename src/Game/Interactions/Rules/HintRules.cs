@@ -3,7 +3,10 @@ using Engine.SceneFiles;
 
 namespace Quor_Common;
 
-/// <summary>Checks that every hint has something to point at, belongs to a room of the level, and can't be done too early.</summary>
+/// <summary>
+/// Checks that every hint has something to point at and belongs to a room of the level. Also reports hints that would count as done before the player has
+/// done what they say, such as after a wrong try at a lock.
+/// </summary>
 internal sealed class HintRules : ISceneRule
 {
     public void Check(CheckedScene scene)

@@ -51,7 +51,9 @@ internal sealed partial class PaidHelp
     public (DeductSkipCountID Skip, PopPageID Dialog)? MissingSkips { get; init; }
 
     /// <summary>
-    /// Returns the saved flags that tell for which puzzles this help was paid: there it is free from then on. Null if it is paid for each time.
+    /// Returns the saved array that tells for which puzzles this help was paid: a text for each level, in which each puzzle has a character, <c>0</c> if it
+    /// wasn't paid. There the help is free from then on. <see cref="QuorDataManager.IsPaid"/> reads the array, <see cref="QuorDataManager.MarkPaid"/> changes
+    /// it. Null if the help is paid for each time.
     /// </summary>
     public Func<QuorGameData, string[]>? PaidFlags { get; init; }
 

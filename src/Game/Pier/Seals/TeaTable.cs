@@ -33,7 +33,10 @@ public sealed record TeaTable(string Seals, string Dumplings, int Seconds)
     /// <summary>Index of the left one of the two seals that keep changing seats. Null if there are none.</summary>
     public int? SwappingSeal { get; private set; }
 
-    /// <summary>Index of the wheel that moves to the next place and back. Null if there is none.</summary>
+    /// <summary>
+    /// Index of the wheel that moves to and fro all the time, between its own place in its row and the next one. Wheels are numbered as in <see cref="Plank"/>.
+    /// Null if all stand still.
+    /// </summary>
     public int? MovingWheel { get; private set; }
 
     /// <summary>The number of rows of wheels. The first row has one wheel, and each row one more than that above it.</summary>

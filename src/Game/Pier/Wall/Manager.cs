@@ -10,7 +10,7 @@ namespace Quor_Common.Earn_Coins_P15;
 /// </summary>
 public sealed class Manager : Earn_Coins_P1.Manager
 {
-    /// <summary>Id of the leaderboard for the times of the largest walls.</summary>
+    /// <summary>Id of the leaderboard of this game. It ranks the times for levels (walls) of the largest size, which have all pairs of floats.</summary>
     public const string TimesBoard = "long-wall";
 
     private const int Walls = 1000, ShortWalls = 3;

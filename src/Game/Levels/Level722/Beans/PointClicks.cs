@@ -4,8 +4,8 @@ using Engine;
 namespace Quor_Common.Quor_Level_722;
 
 /// <summary>
-/// A peg of a trellis (<see cref="CurrentLevelManager"/>), or the pot below it. The name of its object says how thick the bean is there: "Big Snake"
-/// is thick, "M Snake" is middling, and any other name is thin.
+/// A peg of a trellis (<see cref="CurrentLevelManager"/>), or the pot below it. When the player presses the right peg, the bean climbs to it. The name of its
+/// object says how thick the bean is drawn there: "Big Snake" is thick, "M Snake" is middling, and any other name is thin.
 /// </summary>
 public sealed class PointClicks : Component, IPointerPress, ITouchable
 {

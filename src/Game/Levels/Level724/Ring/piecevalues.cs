@@ -21,7 +21,8 @@ public sealed class piecevalues
     public Node finalPos = null!;
 
     /// <summary>
-    /// Index of this drawer's present place, in <see cref="Swappiece.pointId"/>. While the drawer is on a ring, that from which it was taken.
+    /// Index of this drawer's present place, in <see cref="Swappiece.pointId"/>. While one of the two turning rings carries the drawer to another place, this is
+    /// still the place from which it was taken.
     /// </summary>
     public int currentIndex { get; internal set; }
 

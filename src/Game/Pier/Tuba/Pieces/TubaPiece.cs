@@ -5,8 +5,9 @@ using Quor_Common.Quor_Extra_9;
 namespace Quor_Common.Quor_Extra_4;
 
 /// <summary>
-/// A level of Ten Pieces for Tuba, as its text describes it. Letters are colours. In <c>..aa.bb../..a.b.. a b ab 8</c> stand, one after the other: the
-/// rows of bubbles from the top; the first bubble in the tuba; the spare one; those that follow, again and again; how many the player may shoot.
+/// A level of the tuba game with a limited number of shots, won when no bubble is left. In its text, such as <c>..aa.bb../..a.b.. a b ab 8</c>, stand one
+/// after the other: the rows of bubbles from the top, with a dot for an empty place (each second row is a place shorter and lies half a bubble further right);
+/// the first bubble in the tuba; the spare one; those that follow, again and again; the number of shots. The letters a to h are colours.
 /// </summary>
 public sealed class TubaPiece
 {

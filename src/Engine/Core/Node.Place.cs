@@ -75,7 +75,7 @@ public sealed partial class Node
     /// <summary>Factor for the size of the object while a widget on it is pressed; otherwise 1.</summary>
     internal float PressScale { get; set; } = 1;
 
-    /// <summary>Factor for the opacity of the object while a widget on it can't be used; otherwise 1.</summary>
+    /// <summary>Factor for the opacity of the object, which a widget on it sets by its state: below 1 while the widget can't be used, usually 1 otherwise.</summary>
     internal float Fade { get; set; } = 1;
 
     public Vector2 WorldPosition

@@ -69,7 +69,10 @@ public sealed partial class InventoryManager : LevelPart
         return slot;
     }
 
-    /// <summary>Creates the picture of a single thing, which is hidden at first.</summary>
+    /// <summary>
+    /// Creates the picture of a single thing in the tray. Called once for each thing of the level when the level starts, not when the thing is collected; the
+    /// picture stays hidden until then.
+    /// </summary>
     public InventoryItem InstantiateInventoryItem(InventoryObjectCollectable piece, InventorySlot slot)
     {
         Node node = InventoryItemPrefab.Node.Copy(initialPosition);

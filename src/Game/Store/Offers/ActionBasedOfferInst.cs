@@ -27,7 +27,10 @@ public sealed class ActionBasedOfferInst : Component
             BehavivourPurchaseEventCoin?.Invoke();
     }
 
-    /// <summary>Raises <see cref="BehavivourPurchaseEventKey"/> if the player has no keys left and an offer may be shown now.</summary>
+    /// <summary>
+    /// Raises <see cref="BehavivourPurchaseEventKey"/> if the player has no keys left and an offer may be shown now. The offer then counts as shown, and doesn't
+    /// come again in this run of the game.
+    /// </summary>
     public void BehaviourPurchaseKey()
     {
         if (Hub.gameData.KeyCount == 0 && TryCountShow(ref UtilityData.ONE_TIME_BEHAVIOUR_SHOW_KEY, ref PurchaseHistory.oneTimeShowOfferKey, ref PurchaseHistory.ShowCountKey))

@@ -56,7 +56,12 @@ public sealed partial class Harbour(Web web, Preferences? preferences = null, IL
         await _closing;
         string[] addresses = await server.Open();
         if (addresses.Length == 0)
+        {
+            if (State != HarbourState.Open)
+                await server.Close(); // Otherwise others could join unnoticed when this machine connects to a network later.
             return [];
+        }
+
         _joinAddress = addresses[0];
         GoTo(forGood || _place == OpenToAll ? OpenToAll : "", HarbourState.Open);
         return addresses;

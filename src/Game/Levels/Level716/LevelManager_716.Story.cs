@@ -46,7 +46,7 @@ public sealed partial class LevelManager_716
     }
 
     /// <summary>Opens the close-up to which a pushed ladder leads, if the player left before seeing it.</summary>
-    /// <param name="lid">The object that opens as soon as that close-up is shown. If it has opened, the player has seen it.</param>
+    /// <param name="lid">Id of an object that opens as soon as the close-up is shown. If it has opened, the player has seen the close-up.</param>
     /// <param name="closeUp">Id of the close-up.</param>
     private void ReturnToLadder(int lid, int closeUp)
     {

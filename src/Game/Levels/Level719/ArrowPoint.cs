@@ -31,7 +31,7 @@ public sealed class ArrowPoint : Button
     public Vector2 StartScale { get; private set; }
 
     /// <summary>If this stone's arrow points at another one, lights that one up and marks it as one on which the player has stepped.</summary>
-    /// <returns>Whether it does.</returns>
+    /// <returns>Whether the arrow points at that stone. If not, nothing changes.</returns>
     public bool ClickMatch(ArrowPoint stone)
     {
         if (!ClickablePoints.Contains(stone))

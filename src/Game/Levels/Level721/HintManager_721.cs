@@ -23,7 +23,7 @@ public sealed class HintManager_721 : NewBaseHintManager
     }
 
     /// <summary>Offers the hint that leads to the first goal that isn't reached yet. Does nothing if all are.</summary>
-    /// <param name="steps">For each goal, the hint that is done when it is reached, and the hint where the way to it begins.</param>
+    /// <param name="steps">For each goal, two ids of hints: the one that is done when the goal is reached, and the one where the way to it begins.</param>
     private void ShowWayToFirstNotDone(params ReadOnlySpan<(int Goal, int Way)> steps)
     {
         foreach ((int goal, int way) in steps)

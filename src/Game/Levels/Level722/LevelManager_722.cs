@@ -23,16 +23,16 @@ public sealed partial class LevelManager_722 : LevelScript
     /// </summary>
     public Animator Pans = null!;
 
-    /// <summary>Whether the player has seen the sign on the toll house. It says which rope is the right one.</summary>
+    /// <summary>Whether the player has seen the sign on the toll house. It says which of the four ropes on the iron ring must be cut.</summary>
     public bool IsClueViewed { get; private set; }
 
-    /// <summary>Whether the compass lies in the iron ring, where it points to the right rope.</summary>
+    /// <summary>Whether the compass lies in the iron ring, where it points to the rope that must be cut.</summary>
     public bool IsCompassCollected { get; private set; }
 
     /// <summary>Whether the bag of change hangs on the hook of the mill's gate.</summary>
     public bool IsCoinbagCollected { get; private set; }
 
-    /// <summary>Whether the ladder below the hook of the mill's gate is free.</summary>
+    /// <summary>Whether the ladder below the hook of the mill's gate is free: the cormorant has left it.</summary>
     public bool IsladderDown { get; private set; }
 
     /// <summary>Saves that the player has seen the sign on the toll house. Called when the first room is shown, where the sign hangs.</summary>
@@ -51,7 +51,7 @@ public sealed partial class LevelManager_722 : LevelScript
         Bg1AxedragTrue();
     }
 
-    /// <summary>Lets the player cut a rope on the ring with the axe, once they have seen the sign and laid the compass.</summary>
+    /// <summary>Lets the player cut a rope on the iron ring, if they have seen the toll house's sign and laid the compass into the ring.</summary>
     public void Bg1AxedragTrue()
     {
         if (IsClueViewed && IsCompassCollected)
@@ -146,7 +146,7 @@ public sealed partial class LevelManager_722 : LevelScript
     /// <summary>Called when the player has given the cormorant water. It comes down to drink, and the ladder is free.</summary>
     public void BowldragBirdfly() => OpenCloseUpAndPlay(View.Ladder, Part.Cormorant, Drink);
 
-    /// <summary>Called when the ladder is free. Completes the hints that lead to it.</summary>
+    /// <summary>Called when the cormorant leaves the ladder. Completes the hint that leads there, and the one that marks that the bird drinks.</summary>
     public void LadderhintCompleted()
     {
         CompleteHints(Hint.Drink, Hint.Ladder);

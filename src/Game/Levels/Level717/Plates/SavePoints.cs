@@ -8,7 +8,7 @@ public sealed class SavePoints : SlidingBoard
     /// <summary>The six heavy plates, in any order.</summary>
     public Movable[] Playebles = [];
 
-    /// <summary>The places with a pin. They are also in <see cref="SlidingBoard.points"/>.</summary>
+    /// <summary>The six places with a pin, on each of which a plate must lie in the end. They are also in <see cref="SlidingBoard.points"/>.</summary>
     public Node[] SaveParent1 = [];
 
     protected override string SolvedFlag => "customsol_1_completed";

@@ -23,7 +23,7 @@ public sealed class PointerManager_311 : SlidingBoard
     /// <summary>Sounds. 0: a pan slides.</summary>
     public AudioManager? managertwoaudio;
 
-    /// <summary>Id of the hint that is completed with the puzzle.</summary>
+    /// <summary>Id of the hint that is completed when the puzzle is solved; -1 if there is none.</summary>
     [IdOf(typeof(HintClueObjects))] public int HindID = -1;
 
     public SolvingManager solvingManager = null!;
@@ -32,7 +32,7 @@ public sealed class PointerManager_311 : SlidingBoard
     protected override string SolvedFlag => "BG2SolvingHasCompleted";
     protected override int SolvedHint => HindID;
 
-    /// <summary>After a skip, the solved puzzle is shown for a second. A player who has solved it has seen it already.</summary>
+    /// <summary>1 after a skip, so that the player sees the solved puzzle; 0 if the player solved it, and so has seen it already.</summary>
     protected override float CompletionDelaySeconds => solvingManager.IsSkipped ? 1 : 0;
 
     protected override IReadOnlyList<SlidingPiece> Pieces => tiles;

@@ -24,7 +24,7 @@ public sealed class Manager : LevelPuzzle
 
     protected internal override PuzzleHost? Host => puzzleManager ?? base.Host;
 
-    /// <summary>The flag begins with a blank, and must keep it: saved games contain it like that.</summary>
+    /// <summary>The flag of the solved puzzle. It begins with a space, and must keep that: saved games contain it like that.</summary>
     protected override string SolvedFlag => " BG3puzzleHasCompleted";
 
     public void CanPlay(bool value) => IsPaused = !value;
@@ -79,7 +79,7 @@ public sealed class Manager : LevelPuzzle
         }
     }
 
-    /// <summary>Shows the glows on the dancers' stars, and saves the flag of the solved puzzle a second time, without the blank at its beginning.</summary>
+    /// <summary>Shows the glows on the dancers' stars, and saves the flag of the solved puzzle a second time, without the space at its beginning.</summary>
     private void ShowSolved()
     {
         winText?.Show();

@@ -7,7 +7,7 @@ public sealed class Changingpath
 {
     public Button ChangingpathButton = null!;
 
-    /// <summary>The two places, as indices in <see cref="RotationAngle_725.Movableobjects"/>.</summary>
+    /// <summary>The two places whose baskets this pulley swaps, as indices in <see cref="RotationAngle_725.Movableobjects"/>.</summary>
     public int[] Placetomove = [];
 
     /// <summary>The points over which the basket of the first place travels, the last being the second place.</summary>

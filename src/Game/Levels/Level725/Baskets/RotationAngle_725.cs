@@ -112,7 +112,7 @@ public sealed class RotationAngle_725 : LevelPuzzle
     }
 
     /// <summary>
-    /// Returns the point of a path at a distance from its beginning, measured along the path, all in the scene's world. Beyond its end, returns the last point.
+    /// Returns the point at a distance from the beginning of a path, measured along it, in world coordinates. If the path is shorter, returns its last point.
     /// </summary>
     private static Vector2 PointAt(Vector2[] path, float distance)
     {

@@ -140,7 +140,7 @@ public sealed class Manager : LevelPuzzle
     protected override void Prepare() => SetInitialState();
 
     /// <summary>
-    /// Moves the spider and its thread along knots that were tied just now. Over many knots it runs faster, so that each run takes about as long.
+    /// Moves the spider and its thread along the given knots, in their order. Over many knots it runs faster, so that each run takes about as long.
     /// </summary>
     private void MoveSpider(List<Pieces> run)
     {

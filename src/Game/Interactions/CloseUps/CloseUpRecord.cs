@@ -17,7 +17,10 @@ public abstract class CloseUpRecord
     /// <summary>Whether the view can be opened, be it by its button or by code.</summary>
     public bool CanClick;
 
-    /// <summary>How many things are still to be collected in the view. When the last one is collected, the view is completed.</summary>
+    /// <summary>
+    /// How many things are still to be collected in the view. When the last one is collected, the view is completed. The scene sets how many there are; with 0,
+    /// collecting never completes the view.
+    /// </summary>
     public int NumberOfCollectableObjects;
 
     /// <summary>Whether there is a clue in the view that the player hasn't seen yet.</summary>

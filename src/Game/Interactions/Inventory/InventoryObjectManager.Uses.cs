@@ -5,7 +5,9 @@ namespace Quor_Common;
 // Counts how often things are used, and takes them out of the inventory tray.
 public partial class InventoryObjectManager
 {
-    /// <summary>Whether the slots behind an emptied one move up with an animation.</summary>
+    /// <summary>
+    /// For things in <see cref="RemoveObjectQueue"/>: whether the slots behind an emptied one move up with an animation. Set by each call that removes a thing.
+    /// </summary>
     public bool CanMoveSlot { get; set; } = true;
 
     // The thing that is being taken out of the tray, and its kind; null while there is none.

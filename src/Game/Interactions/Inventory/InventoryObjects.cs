@@ -15,7 +15,7 @@ public sealed class InventoryObjects
     /// <summary>How many things of this kind the player has collected, including those that are used up.</summary>
     public int CurrentCount;
 
-    /// <summary>How many things of this kind there are in the whole level.</summary>
+    /// <summary>How many things of this kind there are in the whole level. The scene must set it to the length of <see cref="Collectables"/>.</summary>
     public int TotalCount;
 
     public bool IsAllCollected;

@@ -38,7 +38,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
     /// <summary>The frame with the buttons for help.</summary>
     public SolvingManager? SideSolvingManager;
 
-    /// <summary>One entry for each clue that the lock needs: whether the player has seen it.</summary>
+    /// <summary>One entry for each clue that the lock needs: whether the player has seen it. The scene sets them all to false.</summary>
     public List<bool> NumberOfClues = [];
 
     /// <summary>

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>An arrow on a puzzle's board. Raises <see cref="myEvent"/> with its direction.</summary>
+/// <summary>An arrow on a puzzle's board. When it is pressed, it raises <see cref="myEvent"/> with its direction.</summary>
 public sealed class DirectionButton : PuzzleButton
 {
     public LevelPuzzle manager = null!;

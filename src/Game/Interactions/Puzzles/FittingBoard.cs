@@ -19,7 +19,7 @@ public abstract class FittingBoard : LevelPuzzle
 
     public FittingPoint[] points = [];
 
-    /// <summary>Whether a piece can be picked up now.</summary>
+    /// <summary>Whether a piece can be picked up now: the puzzle is neither paused nor solved, and no piece is sliding back.</summary>
     public bool canPlay => IsTouchable;
 
     public void WinCheck()

@@ -25,10 +25,13 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     /// <summary>The field on which the path has to end.</summary>
     public Node winPoint = null!;
 
-    /// <summary>All fields. The first child of each is the light that is shown when the path has crossed it.</summary>
+    /// <summary>
+    /// All fields. The first child of each is the light that is shown when the path has crossed it. The field's tag tells its sign: Player is counted by
+    /// <see cref="sun"/>, GameController by <see cref="moon"/>, Finish by <see cref="mask"/>, Respawn by <see cref="skul"/>. A field with the tag Tile is ignored.
+    /// </summary>
     public Node[] spriteRenderers = [];
 
-    /// <summary>The fields of the solution, in the order of the path.</summary>
+    /// <summary>The fields of the solution in the order of the path, with the first and the last one.</summary>
     public Node[] skipAns = [];
 
     // Show how many fields of each sign are left: a picture for each digit, from left to right.

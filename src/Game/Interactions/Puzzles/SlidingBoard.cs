@@ -15,7 +15,7 @@ public abstract class SlidingBoard : LevelPuzzle
     /// <summary>0: a piece slides.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>Whether a piece can be moved now.</summary>
+    /// <summary>Whether a piece can be moved now: the puzzle is neither paused nor solved, and no other piece is moving.</summary>
     public virtual bool AcceptsInput => IsTouchable;
 
     protected abstract IReadOnlyList<SlidingPiece> Pieces { get; }

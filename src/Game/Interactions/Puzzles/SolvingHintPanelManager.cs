@@ -29,7 +29,7 @@ public sealed class SolvingHintPanelManager : Component
     /// <summary>0: a page is closed; 1: the phone comes or goes.</summary>
     public AudioManager? AudioManager;
 
-    /// <summary>Called when the player closes a hint page.</summary>
+    /// <summary>Called when the player closes a hint page. Tells the <see cref="SolvingManager"/> that has opened the page.</summary>
     public Action? OnCloseSolving;
 
     public void ShowSolvingHints(int index)

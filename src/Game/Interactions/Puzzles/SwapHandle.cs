@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A puzzle in which two pieces at a time change places.</summary>
+/// <summary>A puzzle in which two pieces at a time change places, when the player drags one onto the other (<see cref="SwapHandle"/>).</summary>
 public interface ISwapPuzzle
 {
     void SwapPieces(Node dragged, Node other);

@@ -20,7 +20,7 @@ public abstract class TrolleyBoard : LevelPuzzle
     /// <summary>The slots that show the trolley's orders. They are filled from the first to the last.</summary>
     public Picture[] srPoints = [];
 
-    /// <summary>The stop that the trolley would reach with the orders so far.</summary>
+    /// <summary>The stop that the trolley would reach with the orders so far. Set by the puzzle; begins at <see cref="startPoint"/>.</summary>
     public TrolleyStop currentPoints = null!;
 
     public TrolleyStop startPoint = null!;
@@ -43,7 +43,7 @@ public abstract class TrolleyBoard : LevelPuzzle
     /// <summary>How many slots are filled with orders.</summary>
     public int clickCount => _orders.Count;
 
-    /// <summary>Whether another order can be added now.</summary>
+    /// <summary>Whether another order can be added now: a slot is free, the trolley stands still, and the puzzle is neither paused nor solved.</summary>
     public bool AcceptsInput => IsTouchable && !IsFull;
 
     protected bool IsFull => clickCount == srPoints.Length;

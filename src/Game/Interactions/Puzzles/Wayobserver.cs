@@ -3,7 +3,7 @@ namespace Quor_Common;
 /// <summary>A place on a <see cref="SlidingBoard"/>, with the numbers of the places next to it. -1 where there is none.</summary>
 public sealed class Wayobserver
 {
-    /// <summary>Number of this place: its index in <see cref="SlidingBoard.grids"/>.</summary>
+    /// <summary>Index of this place in <see cref="SlidingBoard.grids"/>. Only a note for the scene's author; not used by the game.</summary>
     public int curInd;
 
     public int leftInd = -1;

@@ -45,7 +45,7 @@ public sealed partial class TaskManager : Component
     /// </summary>
     public List<int> TasksNamedByStory = [];
 
-    /// <summary>For each task, whether it is done and the phone has shown that.</summary>
+    /// <summary>For each task, whether it is done and the phone has shown that. Filled from saved progress when the level starts.</summary>
     public List<bool> IsTaskShown = [];
 
     /// <summary>Index of the task that the phone shows when the player looks at it. After the last task, this stays the last one. -1 shows none.</summary>

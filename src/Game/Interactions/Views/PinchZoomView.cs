@@ -22,7 +22,7 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
     /// <summary>How quickly the content approaches <see cref="m_currentZoom"/>: the part of the difference that it covers per second.</summary>
     public float m_zoomLerpSpeed = 10;
 
-    /// <summary>The zoom that the content is to have. It gets there gradually.</summary>
+    /// <summary>The scale that the content is to have, from <see cref="m_minZoom"/> to <see cref="m_maxZoom"/>. It gets there gradually.</summary>
     public float m_currentZoom = 1;
 
     public bool m_canDoubleTapZoom;

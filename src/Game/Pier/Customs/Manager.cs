@@ -164,7 +164,7 @@ public sealed partial class Manager : Component
         ShowNewLeaflet();
     }
 
-    /// <summary>Cancels all that was going to happen on the board, so that the player can push pieces again.</summary>
+    /// <summary>Drops all events of <see cref="Schedule"/>, such as the end of a movement, so that the player can push pieces again.</summary>
     private void ClearSchedule()
     {
         Schedule.Clear();

@@ -1,8 +1,8 @@
 namespace Quor_Common.EyesBlade;
 
 /// <summary>
-/// A push of one piece in Held at Customs, by one cell. As text, it has a letter for the row, one for the column, and the direction: <c>eg&lt;</c> pushes the
-/// piece in row 4 and column 6 to the left.
+/// A push of one piece in Held at Customs, by one cell. As text, it has a letter for the row, one for the column (<c>a</c> is 0), and the direction:
+/// <c>eg&lt;</c> pushes the piece in row 4 and column 6 to the left, <c>eg&gt;</c> to the right, <c>egv</c> down.
 /// </summary>
 /// <param name="Row">Row of the piece before the push, from 0.</param>
 /// <param name="Column">Column of the piece before the push, from 0.</param>

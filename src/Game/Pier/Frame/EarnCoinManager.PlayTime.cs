@@ -56,7 +56,7 @@ public sealed partial class EarnCoinManager
     }
 
     /// <summary>
-    /// Shows how many lives the player has left or, in games with limited play time, how many seconds of that. Does nothing while those are counted down.
+    /// Shows how many lives the player has left or, in games with limited play time, how many seconds. While these are counted down, the countdown shows them.
     /// </summary>
     private void TimerUi()
     {

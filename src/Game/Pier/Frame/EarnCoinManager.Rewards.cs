@@ -230,7 +230,7 @@ public sealed partial class EarnCoinManager
         UpdateTimer();
     }
 
-    /// <summary>Marks a level of game 1, 3, 4 or 5 as completed. The other games are marked by methods of the hub.</summary>
+    /// <summary>Marks a level of game 1, 3, 4 or 5 as completed. Does nothing for others; most have a method of <see cref="DataManager"/>.</summary>
     /// <param name="level">As the game saves it: from 1 in games 1 and 5, otherwise from 0.</param>
     private static void MarkCompleted(int level)
     {

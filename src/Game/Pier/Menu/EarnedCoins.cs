@@ -80,6 +80,7 @@ public sealed partial class EarnedCoins : Component
     }
 
     /// <summary>Opens a game, or the offer of more lives or play time if none are left. If the menu has no such offer, the game opens all the same.</summary>
+    /// <param name="number">See <see cref="SmallGame.Number"/>.</param>
     private void Load(int number)
     {
         bool needsLives = number is 2 or 3 or 4;

@@ -41,7 +41,8 @@ public sealed partial class QuorFlapManager
     }
 
     /// <summary>
-    /// Makes the game faster and changes the backdrop, if that is due and the last piece of scenery has left the stage. Called whenever one has left.
+    /// Makes the game faster and changes the backdrop, if the player has collected enough paper stars for that and no piece of scenery is left on the stage.
+    /// Called whenever a piece has left.
     /// </summary>
     public void CheckPool()
     {

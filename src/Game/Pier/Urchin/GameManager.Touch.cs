@@ -86,7 +86,7 @@ public sealed partial class GameManager
         CheckPathCompleted();
     }
 
-    /// <summary>Ends a touch. The stone slides if it was pushed, and turns if it was tapped and has a ring.</summary>
+    /// <summary>Ends a touch. The stone slides if it was pushed, and turns if it was tapped and is one that can turn.</summary>
     public void LetGo(Finger finger)
     {
         CheckClickPosition(finger); // A fast finger may have reached the gap only now.

@@ -77,7 +77,7 @@ public sealed partial class MainManager : Component, ISolvableGame
         _level!.Node.Show();
     }
 
-    /// <summary>Resets the counters of moves and seconds.</summary>
+    /// <summary>Resets the number of moves that are left in the level, and the time that it has taken.</summary>
     partial void ResetCounts();
 
     /// <summary>Opens the win panel, in which the player takes the stars.</summary>

@@ -4,7 +4,7 @@ namespace Quor_Common.Earned_Coins.P11;
 
 /// <summary>
 /// A move in Urchin Home: a stone slides into the gap beside it, or turns by a quarter. In solutions, <c>b3N</c> slides the stone in the second column and
-/// third row up, and <c>b3@</c> turns it.
+/// third row up (<c>E</c>: right, <c>S</c>: down, <c>W</c>: left), and <c>b3@</c> turns it.
 /// </summary>
 /// <param name="Column">From 0, from the left.</param>
 /// <param name="Row">From 0, from the top.</param>

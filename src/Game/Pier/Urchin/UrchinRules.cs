@@ -8,7 +8,10 @@ public sealed class UrchinRules(int columns, int rows)
 {
     public const int MaxStarfish = 3; // In a level.
 
-    /// <summary>The letters that describe a cell in the text of a level. Each adds a property. A gap is written as <c>--</c>, a rock as <c>##</c>.</summary>
+    /// <summary>
+    /// What each letter adds to a cell in the text of a level: <c>N E S W</c> a side of its groove, <c>s</c> the urchin, <c>g</c> its pool, <c>*</c> a
+    /// starfish; <c>@</c>: the stone can be turned, <c>!</c>: it can't slide. A gap is written as <c>--</c>, a rock as <c>##</c>.
+    /// </summary>
     public static readonly IReadOnlyDictionary<char, Stone> Letters = new Dictionary<char, Stone>
     {
         ['N'] = Stone.North,
@@ -28,7 +31,7 @@ public sealed class UrchinRules(int columns, int rows)
     public int Columns { get; } = columns;
     public int Rows { get; } = rows;
 
-    /// <summary>Reads the text of a level, in which spaces part the cells and slashes the rows.</summary>
+    /// <summary>Reads the text of a level, such as <c>Es EW / -- NS@</c>: spaces part the cells, slashes the rows. See <see cref="Letters"/>.</summary>
     /// <param name="board">Gets the level's board.</param>
     /// <returns>The rules for boards of this size.</returns>
     public static UrchinRules Read(string text, out string board)

@@ -145,7 +145,7 @@ public sealed partial class BallShooterManager : Component, ITubaGame
         Holder.isballSpawned = true;
     }
 
-    /// <summary>Adds new rows at the top, which push the board down.</summary>
+    /// <summary>Adds two rows of bubbles at the top, which push the others down. Meanwhile the player can't shoot.</summary>
     private IEnumerator<Wait?> MoveDown()
     {
         cannonController!.isPlayable = false;

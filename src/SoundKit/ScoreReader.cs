@@ -35,7 +35,7 @@ public sealed class ScoreReader
     /// Reads a file such as effects.txt. An unindented line has an effect's name, its length in seconds and its settings; each indented line below it is what
     /// one instrument plays.
     /// </summary>
-    /// <param name="settings">Settings that hold for all effects of the file, written as there.</param>
+    /// <param name="settings">Settings that hold for all effects of the file, written as there, such as "loops room 0 1".</param>
     public static List<Score> Effects(string path, Dictionary<string, Instrument> instruments, string settings = "")
     {
         var effects = new List<ScoreReader>();

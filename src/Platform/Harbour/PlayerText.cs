@@ -9,7 +9,7 @@ public static class PlayerText
     public const int LongestName = 24;
     private const int LongestLine = 60, LongestMessage = 1000;
 
-    /// <summary>Texts that stand between the fields of a record, and between the records of a list, in a server's replies.</summary>
+    /// <summary>In a server's replies, FieldSeparator stands between the fields of a record, and RecordSeparator between the records of a list.</summary>
     public const string FieldSeparator = "|--|--|", RecordSeparator = "|---|---|";
 
     /// <returns>The player's name, cleaned and shortened; "Player" if nothing is left.</returns>

@@ -56,8 +56,8 @@ internal static class DropsCommand
         private readonly HashSet<AnimatedObject> _seen = [];
 
         /// <summary>
-        /// Returns the names of each such object (Place) and thing, and why the thing doesn't belong there now: one of the texts at the top of
-        /// <see cref="DropsCommand"/>.
+        /// Returns all pairs of an object (Place) and a thing for which the level still needs a text, by their names. "Why" is <see cref="Wrong"/>,
+        /// <see cref="TooEarly"/> if the thing belongs there later, or <see cref="NotThere"/> if besides, the object can't be seen yet.
         /// </summary>
         public IEnumerable<(string Place, string Thing, string Why)> Unanswered()
         {

@@ -46,8 +46,9 @@ internal class TeaGenerator : LevelGenerator
     }
 
     /// <summary>
-    /// Makes the board of a random table. With difficulties up to 19, it has planks that don't open. Besides, 8 to 10 have two planks that open together, 11 to
-    /// 14 have two seals that keep changing seats, 15 to 18 less time, and 19 all of that. Tables of difficulty 20 have only a wheel that moves to and fro.
+    /// Makes a random table, as <see cref="TeaTable"/> reads it. With difficulties up to 19, it has planks that don't open. Besides, 8 to 10 have
+    /// two planks that open together, 11 to 14 have two seals that keep changing seats, 15 to 18 less time, and 19 all of that. Tables of difficulty 20 have
+    /// only a wheel that moves to and fro.
     /// </summary>
     private static string Draw(Random random, int difficulty)
     {
@@ -90,6 +91,7 @@ internal class TeaGenerator : LevelGenerator
     /// <summary>
     /// Whether a table has a difficulty (rusty planks, chained planks, changing seats or a moving wheel) without which its solution would be the same.
     /// </summary>
+    /// <param name="board">The table, as <see cref="TeaTable"/> reads it.</param>
     private static bool HasNeedlessPart(string board)
     {
         string[] words = board.Split(' ');

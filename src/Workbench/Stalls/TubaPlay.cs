@@ -57,8 +57,9 @@ internal sealed class TubaPlay
     }
 
     /// <summary>
-    /// Finds a short solution by a beam search; null if it finds none with the number of bubbles that the player may shoot. For each shot, the solution has the
-    /// degrees by which the tuba leans to the left, after <see cref="Swap"/> if the player swaps the bubble first.
+    /// Finds a short solution by a beam search; null if it finds none with the number of bubbles that the player may shoot. Each shot is a text
+    /// with the degrees by which the tuba leans to the left, such as "-20". If the player swaps the bubble first, <see cref="Swap"/> stands before it as a text
+    /// of its own.
     /// </summary>
     public static string[]? Best(TubaPiece piece)
     {
@@ -96,6 +97,7 @@ internal sealed class TubaPlay
     /// How unusual a shot is: the more the tuba leans, the more; a swap is the most unusual. Of equally short solutions, the one with the most usual shots is
     /// taken, since the game shows it to players.
     /// </summary>
+    /// <param name="shot">One of the texts that <see cref="Best"/> returns.</param>
     private static int Oddness(string shot) => shot == Swap ? 2 * MaxLean : Math.Abs(int.Parse(shot, CultureInfo.InvariantCulture));
 
     private string Position => $"{_ball}{_spare}{string.Join(',', _board.Cells.OrderBy(cell => cell.Row).ThenBy(cell => cell.Column).Select(cell => $"{cell.Column}/{cell.Row}{_board[cell].Color}"))}";

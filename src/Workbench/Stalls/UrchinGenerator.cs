@@ -76,7 +76,10 @@ internal sealed class UrchinGenerator : LevelGenerator
         return new GeneratedLevel(rules.Write(start), string.Join(' ', way), level);
     }
 
-    /// <summary>Makes a random board with a complete road from the urchin to the pool. Null if the road has got stuck between its own stones.</summary>
+    /// <summary>
+    /// Makes a random board, as <see cref="UrchinRules"/> has it, with a complete road from the urchin to the pool. Null if the road has got stuck between its
+    /// own stones.
+    /// </summary>
     /// <param name="level">The level's number, from 1. Later levels can have longer roads.</param>
     private static string? SolvedBoard(UrchinRules rules, Random random, int level)
     {
@@ -163,7 +166,7 @@ internal sealed class UrchinGenerator : LevelGenerator
         return edge[random.Next(edge.Count)];
     }
 
-    /// <summary>Returns all boards from which one move leads to this one.</summary>
+    /// <summary>Returns all boards, as <see cref="UrchinRules"/> has them, from which one move leads to this one.</summary>
     private static IEnumerable<string> PreviousBoards(UrchinRules rules, string board)
     {
         for (int cell = 0; cell < board.Length; cell++)
@@ -178,7 +181,7 @@ internal sealed class UrchinGenerator : LevelGenerator
         }
     }
 
-    /// <summary>Whether every road that the player can build leads over all starfish. False also if there are too many boards to search.</summary>
+    /// <summary>Whether every road that the player can build from this board leads over all starfish. False also if there are too many boards to search.</summary>
     private static bool IsEveryRoadFull(UrchinRules rules, string start)
     {
         var known = new HashSet<string> { start };

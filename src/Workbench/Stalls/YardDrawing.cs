@@ -42,7 +42,7 @@ internal sealed class YardDrawing
     }
 
     /// <summary>
-    /// To test whether a yard needs a piece, the piece is replaced by plain stone, or by air if it is "(" or ")". Returns the character of that.
+    /// Returns the character that replaces a piece to test whether the yard needs it: that of a plain stone, or of an empty cell for the brushes "(" and ")".
     /// </summary>
     /// <param name="sign">The character of the piece.</param>
     public static char PlainFor(char sign) => sign is '(' or ')' ? Air : Stone;
@@ -69,7 +69,7 @@ internal sealed class YardDrawing
     }
 
     /// <summary>Puts a piece at a random place where it can have an effect. If none is found, the yard stays without it.</summary>
-    /// <param name="sign">The character of the piece.</param>
+    /// <param name="sign">The character of the piece, see <see cref="YardText"/>.</param>
     private void Put(char sign)
     {
         for (int i = 0; i < 60; i++)
@@ -83,7 +83,7 @@ internal sealed class YardDrawing
     }
 
     /// <summary>Whether a piece can have an effect at this place.</summary>
-    /// <param name="sign">The character of the piece.</param>
+    /// <param name="sign">The character of the piece, see <see cref="YardText"/>.</param>
     private bool Suits(char sign, int row, int column) => sign switch
     {
         // These act on what lands on them, so the cell above must be free.

@@ -78,7 +78,7 @@ public sealed partial class BaseLevelManager
         RevertQuorScrollRectScale();
     }
 
-    /// <summary>Ends the zoom of the rooms, so that the whole room is shown.</summary>
+    /// <summary>Shows the whole room again if the player has zoomed in.</summary>
     public void RevertQuorScrollRectScale()
     {
         if (HasBGPinchZoom)

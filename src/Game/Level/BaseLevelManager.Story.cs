@@ -29,8 +29,8 @@ public sealed partial class BaseLevelManager
     }
 
     /// <summary>
-    /// Counts a special deed in the level, such as serving all guests without a mistake, for its achievement. The same deed in the same level counts once,
-    /// however often the level is played.
+    /// Counts a special deed in the level, such as serving all guests without a mistake, for its achievement. Each level counts only once for the same
+    /// achievement, however often it is played.
     /// </summary>
     /// <param name="number">The achievement's number.</param>
     public void CountForAchievement(int number)

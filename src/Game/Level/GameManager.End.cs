@@ -56,8 +56,8 @@ public sealed partial class GameManager
     }
 
     /// <summary>
-    /// Notes the level's time if it is the best so far; the caller saves the record. There is one entry for each level; the one that improved last is at the
-    /// end.
+    /// Notes the time of the level that was just completed, if it is the player's best there. The caller saves the record. There is one entry for each level;
+    /// the one that improved last is at the end.
     /// </summary>
     public void SetAllCompletedLevels()
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>The objects that a step hides and shows.</summary>
+/// <summary>The objects to hide and show when something is done: a step, a close-up or panel, or the taking of a thing.</summary>
 public sealed class InteractionState
 {
     public List<Node?> objectsToHide = [];

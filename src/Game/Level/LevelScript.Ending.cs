@@ -11,7 +11,10 @@ public abstract partial class LevelScript
     /// <summary>Whether the last cut-scene has begun.</summary>
     protected bool IsEnding { get; private set; }
 
-    /// <summary>The manager whose cut-scenes the methods below play. Levels with several managers override this to name the one with the ending.</summary>
+    /// <summary>
+    /// Manager of the cut-scenes that <see cref="PlayEnding"/> shows and <see cref="LeaveCutscene"/> hides. Levels with several managers override this to name
+    /// the one with the ending.
+    /// </summary>
     protected virtual BaseCutsceneManager Cutscenes => _cutscenes ??= Scenes.Find<BaseCutsceneManager>(Node)!;
 
     /// <summary>Starts the last cut-scene. Further calls do nothing.</summary>
@@ -42,7 +45,7 @@ public abstract partial class LevelScript
     }
 
     /// <summary>Skips the cut-scene that is running: the last one or the opening. For a button that both share.</summary>
-    /// <param name="endOpening">Skips the opening.</param>
+    /// <param name="endOpening">Ends the opening. Called unless the last cut-scene has begun.</param>
     protected void SkipCutscene(Action endOpening)
     {
         if (IsEnding)

@@ -45,7 +45,7 @@ public sealed class TimerManager : Component
             SaveTimer(BaseLevelManager!.CurrentLevelName);
     }
 
-    /// <summary>Saves the time played as that of the level with this name.</summary>
+    /// <summary>Saves the time played as that of the level with this name: see <see cref="BaseLevelManager.CurrentLevelName"/>.</summary>
     public void SaveTimer(string levelName)
     {
         List<JSONLevelTimer> all = SaveManager.LevelTimerData.JSONLevelTimer;
@@ -57,7 +57,9 @@ public sealed class TimerManager : Component
         SaveManager.SaveTimerData(BaseLevelManager!.GetFolderName());
     }
 
-    /// <summary>Returns the index of a level's entry among the saved times; -1 if it has none.</summary>
+    /// <summary>
+    /// Returns the index of a level's entry among the saved times; -1 if it has none. For the name, see <see cref="BaseLevelManager.CurrentLevelName"/>.
+    /// </summary>
     public int GetSaveTimerIndex(string levelName) => SaveManager.LevelTimerData.JSONLevelTimer.FindIndex(entry => entry.key == levelName);
 
     protected override void Created()
@@ -79,7 +81,7 @@ public sealed class TimerManager : Component
     }
 
     /// <summary>
-    /// Saves the time when the level is left. If the clock is stopped, the time was saved before, or the level has ended and its time was deleted.
+    /// Saves the time when the level is left, unless the clock is stopped: then it was saved before, or the level has ended and its time was deleted.
     /// </summary>
     protected override void Destroyed() => UpdateTimerData();
 }

@@ -47,7 +47,9 @@ internal sealed partial class PaidHelp
     public required Func<QuorDataManager, bool> PayFromCounter { get; init; }
     public PopPageID CounterQuestion { get; init; }
 
-    /// <summary>The dialog that tells how many skips the player lacks; null for helps that aren't skips.</summary>
+    /// <summary>
+    /// The dialog that tells how many skips the player lacks, and the price that they can't pay (<c>Skip</c>). Null for helps that aren't skips.
+    /// </summary>
     public (DeductSkipCountID Skip, PopPageID Dialog)? MissingSkips { get; init; }
 
     /// <summary>
@@ -78,9 +80,12 @@ internal sealed partial class PaidHelp
     /// <summary>Tells the level to carry out the help for the puzzle with this id.</summary>
     public required Action<QuorGameManager, int> Give { get; init; }
 
-    /// <summary>Reports a purchase to the statistics: chapter, level within the chapter, id of the puzzle.</summary>
+    /// <summary>
+    /// Reports a purchase to the statistics. Its arguments: chapter (see <see cref="EnumLevelCategory"/>), level within the chapter, id of the puzzle. Null: no
+    /// report.
+    /// </summary>
     public Action<int, int, int>? ReportPaid { get; init; }
 
-    /// <summary>Reports a purchase in gold as well: level as counted through all chapters, id of the puzzle.</summary>
+    /// <summary>A second report, only for purchases in gold. Its arguments: level as counted through all chapters, id of the puzzle. Null: no report.</summary>
     public Action<int, int>? ReportPaidInGold { get; init; }
 }

@@ -80,6 +80,7 @@ public sealed partial class QuorGameManager : Component
     }
 
     /// <summary>Handles the player's request for a help: gives it, asks in a dialog, sells it, or tells that the player has too little.</summary>
+    /// <param name="id">Id of the puzzle, lock, mini-game or hidden-object game; 0 if the help is for the level itself.</param>
     private void Request(PaidHelp help, int id)
     {
         if (SaveManager.HasEnded)

@@ -1,6 +1,6 @@
 namespace Quor_Common;
 
-/// <summary>How an object moves that is only decoration.</summary>
+/// <summary>Decorative effects that an object can show, such as when it is tapped: see <see cref="ObjectClickEffects"/>.</summary>
 public enum InteractionType
 {
     Nothing,

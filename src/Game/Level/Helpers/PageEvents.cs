@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Lets a scene react when the level's menu opens or closes.</summary>
+/// <summary>Raises an event for the scene when the level's menu opens, and another one when it closes.</summary>
 public sealed class EventOnSettingsPage : Component
 {
     public BaseLevelManager? BaseLevelManager;
@@ -25,7 +25,7 @@ public sealed class EventOnSettingsPage : Component
     protected override void Disabled() => Listeners?.Remove(this);
 }
 
-/// <summary>Lets a scene react when the store opens or closes in a level.</summary>
+/// <summary>Raises an event for the scene when the store opens in a level, and another one when it closes.</summary>
 public sealed class EventOnStorePage : Component
 {
     public BaseLevelManager? BaseLevelManager;

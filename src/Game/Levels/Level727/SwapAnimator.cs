@@ -21,8 +21,8 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
     private static readonly SKColor _chosenColour = new(0, 255, 0), _usualColour = SKColors.White;
 
     /// <summary>
-    /// The paths between neighbouring places, two for each pair in <see cref="_neighbours"/>: from the first place to the second, and back. They lie side by
-    /// side, so that the trunks pass each other.
+    /// The paths between neighbouring places, two after each other for each pair in <see cref="_neighbours"/>: from the first place to the second, and back.
+    /// They lie side by side, so that the trunks pass each other.
     /// </summary>
     public Waypoints[] waypoints11 = [];
 

@@ -17,7 +17,7 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
     /// <summary>The squares in another order that also solves the puzzle.</summary>
     public List<Button> buttons1 = [];
 
-    /// <summary>Squares whose order among each other doesn't matter.</summary>
+    /// <summary>Squares that look alike, so that their order among each other doesn't matter.</summary>
     public List<Button> AnyOrder = [];
 
     public float swapDuration = 0.5f;

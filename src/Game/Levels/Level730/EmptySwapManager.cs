@@ -137,6 +137,6 @@ public sealed class EmptyPlaceObject
     /// <summary>The socket where a skip puts the fuse. Only set for good fuses.</summary>
     public Node? Skiposition;
 
-    /// <summary>Number of the socket in which the fuse is now; -1 if the socket has no current.</summary>
+    /// <summary>Number of the socket in which the fuse is now. All sockets without current have the number -1.</summary>
     public int CurrentID;
 }

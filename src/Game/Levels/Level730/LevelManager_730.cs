@@ -17,7 +17,7 @@ public sealed partial class LevelManager_730 : LevelScript
     /// <summary>The skip button, which the first and the last cut-scene share.</summary>
     public Node SkipBTN = null!;
 
-    /// <summary>What Captain Stint can say to the sea when the player taps him.</summary>
+    /// <summary>Keys of the texts that Captain Stint can say to the sea when the player taps him.</summary>
     [TextKey] public List<string> Orders = [];
 
     /// <summary>Shows one of the <see cref="Orders"/> that Captain Stint gives to the sea, chosen at random. Called when the player taps him.</summary>

@@ -23,7 +23,7 @@ public sealed class PlayerSound : Component, ICollisionHandler
             rotatingManager.audioManager?.StartPlayingAudio(1);
     }
 
-    /// <summary>Lets further hits of the ball be heard.</summary>
+    /// <summary>Lets further hits of the ball be heard. Called shortly after the first hit since the puzzle was shown.</summary>
     public void Falseteh() => onStarted = false;
 
     protected override void Enabled() => onStarted = true;

@@ -14,7 +14,9 @@ public sealed class Manager : LevelPuzzle
     private const int StepDegrees = 60;
     private const float TurnSeconds = 0.5f, DropSeconds = 0.6f;
 
-    /// <summary>Two mouths meet if they are less than this far apart, in units within the flasks' parent.</summary>
+    /// <summary>
+    /// The mouths of two flasks meet if one is less than this far from the other's <see cref="Points.Beyond"/>, in units within the flasks' parent.
+    /// </summary>
     private const float Reach = 0.2f;
 
     /// <summary>All flasks, including the pot (<see cref="winPoints"/>).</summary>

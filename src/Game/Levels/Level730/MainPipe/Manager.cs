@@ -16,7 +16,7 @@ public sealed class Manager : LevelPuzzle
     public Points[] points = [];
     public Arrows[] arrows = [];
 
-    /// <summary>The places where the three pieces of pipe belong.</summary>
+    /// <summary>The places where the three pieces of pipe belong, in any order. Each place has the name of its piece.</summary>
     public Points[] checkPoints = [];
 
     /// <summary>The three pieces of pipe, and the boot that lies in their way.</summary>

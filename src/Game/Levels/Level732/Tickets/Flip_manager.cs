@@ -93,7 +93,10 @@ public sealed class Flip_manager : LevelPuzzle
         });
     }
 
-    /// <summary>Compares a half ticket with the one that was turned before, if it is the second of two. Called when it lies face up.</summary>
+    /// <summary>
+    /// Compares a half ticket with the one that was turned before, if it is the second of two. If they differ, turns all face down. Called when it lies face
+    /// up.
+    /// </summary>
     private void SelectedCard(Piece_flip card)
     {
         if (_first is not { } first)

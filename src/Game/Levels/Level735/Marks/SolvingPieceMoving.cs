@@ -11,7 +11,7 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
     /// <summary>Name of the place where this actor stands: its row and column, such as 0,3. The scene sets the one where he starts.</summary>
     public string currentpoint = "";
 
-    /// <summary>Names of the places that count as this actor's mark, where he has to end. A skip puts him on the first.</summary>
+    /// <summary>Names of the places, such as 0,3, that count as this actor's mark, where he has to end. A skip puts him on the first.</summary>
     public string[] WinPos = [];
 
     /// <summary>How many steps this actor has to take.</summary>
@@ -23,7 +23,7 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
     /// <summary>Light that is shown once this actor has reached his mark.</summary>
     public Node winChildObject = null!;
 
-    /// <summary>The small lamps on this actor, one for each of his steps. With each step, one goes out.</summary>
+    /// <summary>The small lamps on this actor, one for each of his steps. With each step, the next one goes out, beginning with the first.</summary>
     public Node[] moveglow = [];
 
     /// <summary>Template of the footprints that this actor leaves at each place.</summary>

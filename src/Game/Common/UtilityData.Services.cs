@@ -5,7 +5,10 @@ public static partial class UtilityData
     // Switches of services.
     public static bool LeaderboardTesting;
 
-    /// <summary>Key for encrypting the links that players send each other. <see cref="iv"/> is the initialisation vector for that.</summary>
+    /// <summary>
+    /// AES key for encrypting the links that players send each other: 16, 24 or 32 ASCII characters. <see cref="iv"/> is the initialisation vector for that,
+    /// with 16 characters.
+    /// </summary>
     public static string key = BuildSetting.Get("LinkKey");
     public static string iv = BuildSetting.Get("LinkVector");
 

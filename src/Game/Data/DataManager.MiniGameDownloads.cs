@@ -28,7 +28,7 @@ public sealed partial class DataManager
                 _ => downloadingBundles.Remove(bundleName)));
     }
 
-    /// <summary>Reports a small game that was installed with the game as downloaded. In spite of the name, nothing is downloaded.</summary>
+    /// <summary>Tells the pages that a small game is stored, as after a download. In spite of the name, downloads nothing: the game is installed.</summary>
     /// <param name="gameIndex">The small game's number.</param>
     public void DownloadSpecificLevel(int gameIndex)
     {

@@ -24,8 +24,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Saves the amount of gold in the special offer that is shown to the player. From now on, the store shows this offer, too (<see cref="SeenOffer"/>). The
-    /// second amount that is offered after a purchase isn't offered again before all others were.
+    /// Saves the amount of gold in the special offer that is shown to the player. From now on, the store shows this offer, too (<see cref="SeenOffer"/>).
+    /// After a purchase, up to two special offers are shown. The second one then counts as seen, and isn't offered again before all others were.
     /// </summary>
     public void AddBehaviourOfferPurchaseCoin(int coins)
     {

@@ -23,7 +23,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Adds stars to the player's total. In spite of the name, adds no coins.</summary>
-    /// <param name="delayTime">See <see cref="AddGoldCoinCount"/>.</param>
+    /// <param name="delayTime">Seconds until the counters on the screen are redrawn; or <see cref="BaseDataManager.UpdatedByCaller"/>.</param>
     public void AddStarEarnedCoinCount(int AddStarCount, int delayTime, [CallerMemberName] string reason = "")
     {
         Change(ref gameData.TotalStarCount, AddStarCount, reason);
@@ -50,7 +50,7 @@ public sealed partial class DataManager
 
     /// <summary>Adds to the time for which the small games can still be played.</summary>
     /// <param name="addTimer">Seconds.</param>
-    /// <param name="delayTime">See <see cref="AddGoldCoinCount"/>.</param>
+    /// <param name="delayTime">Seconds until the counters on the screen are redrawn; or <see cref="BaseDataManager.UpdatedByCaller"/>.</param>
     public void AddTimerCount(int addTimer, int delayTime)
     {
         gameData.easyMemoryGameTimeData.timeDuration += addTimer;
@@ -58,7 +58,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Adds lives for the small games.</summary>
-    /// <param name="delayTime">See <see cref="AddGoldCoinCount"/>.</param>
+    /// <param name="delayTime">Seconds until the counters on the screen are redrawn; or <see cref="BaseDataManager.UpdatedByCaller"/>.</param>
     public void AddLifeCount(int addLife, int delayTime, [CallerMemberName] string reason = "")
     {
         Change(ref gameData.lifeLeftBallShooterGame.lifeleft, addLife, reason);

@@ -75,7 +75,7 @@ public sealed partial class DataManager
     public int GetCurrentLanguageIndex() => gameData.currentLanguage;
 
     /// <summary>Mutes or unmutes music or sound effects.</summary>
-    /// <param name="mover">The record's field for this: <see cref="GameData.musicMover"/> or <see cref="GameData.soundMover"/>.</param>
+    /// <param name="mover">The record's field for this: <see cref="GameData.musicMover"/> or <see cref="GameData.soundMover"/>. Becomes 1; 0 if muted.</param>
     private void SetAudible(ref float mover, bool isHeard)
     {
         float before = mover;

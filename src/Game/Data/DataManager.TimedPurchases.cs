@@ -78,7 +78,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Saves a purchase as an order that begins when the server next tells its time, and asks the server for it.</summary>
-    /// <param name="value">Number of days, or of the upgrade or subscription; see <see cref="Order.Value"/>.</param>
+    /// <param name="value">For a pack: its days without ads; for a subscription or an upgrade of the wheel: which one, from 1. Others don't use it.</param>
     /// <returns>Whether the purchase has begun already. False if the server didn't answer.</returns>
     private async Task<bool> BeginWithServerTime(OrderPart part, int value = 0)
     {

@@ -163,7 +163,9 @@ public sealed class PlayerTransfers(DataManager hub)
     }
 
     /// <summary>Saves how a challenge has ended, with the player's reward for it, and sends that to the server.</summary>
-    /// <param name="type">The result for <see cref="TransferKind.Result"/>; the kind of reward for <see cref="TransferKind.Over"/>.</param>
+    /// <param name="type">
+    /// For <see cref="TransferKind.Result"/>: the status, see <see cref="ReportResult"/>. For <see cref="TransferKind.Over"/>: <see cref="GoldCoin"/>.
+    /// </param>
     /// <returns>Whether it was saved.</returns>
     private bool SaveResult(TransferKind what, ChallengeFriends challenge, string type, int coins = 0, int stars = 0)
     {

@@ -79,8 +79,8 @@ public sealed partial class LoadingPage : Component
     }
 
     /// <summary>
-    /// Shows an ad while a level is loading. Players see none before their very first level, or if they have bought days without ads. A pass that keeps ads
-    /// away does so except before a friend's challenge.
+    /// Shows an ad while a level is loading. Players see none before their very first level, or if they have bought days without ads. With
+    /// a pass for 5 or 10 hours of free help, they see one only before a friend's challenge.
     /// </summary>
     public void ShowIntertitialAds()
     {

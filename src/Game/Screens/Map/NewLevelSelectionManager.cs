@@ -30,7 +30,8 @@ public sealed class NewLevelSelectionManager : Component
     public List<Button> BestGamesLinkButtons = [];
 
     /// <summary>
-    /// Links for <see cref="BestGamesLinkButtons"/>, as <see cref="GameLink"/> reads them. The first ones that the player hasn't played yet are shown.
+    /// Links for <see cref="BestGamesLinkButtons"/>, such as "game:chapter/37" or "game:minigame/5". The first ones that the player hasn't played yet are
+    /// shown.
     /// </summary>
     public List<string> BestGamesLinks = [];
 
@@ -44,7 +45,7 @@ public sealed class NewLevelSelectionManager : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Whether each level has its buttons for downloading and deleting.</summary>
+    /// <summary>Whether the buttons for downloading and deleting are shown at each level now. <see cref="DownloadsSwitch"/> changes this.</summary>
     public bool ShowsDownloads { get; private set; }
 
     /// <summary>Updates the buttons of all levels.</summary>

@@ -25,8 +25,8 @@ public sealed partial class MainMenuPage
     }
 
     /// <summary>
-    /// Marks the page with news as due, if it is by the schedule that the game uses. Called when the menu appears for the first time after the start of the
-    /// game. Does nothing for players who have bought days without ads.
+    /// Marks the page with news as due when its schedule says so, such as at each third start of the game (<see cref="AdvancePromotion"/>). Called when the
+    /// menu appears for the first time after the start. Does nothing for players who have seen the announcement or bought days without ads.
     /// </summary>
     public void NewPromotionAddonPart2()
     {

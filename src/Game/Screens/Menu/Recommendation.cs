@@ -12,7 +12,7 @@ public sealed class Recommendation : Component, IAutoOpenPage
     /// <summary>A button for each recommendation, which contains a picture named Picture and a label named Name.</summary>
     public List<Button> RecommendedBtns = [];
 
-    /// <summary>Links to the chapters and small games that can be recommended, the best ones first, as <see cref="GameLink"/> reads them.</summary>
+    /// <summary>Links to the chapters and small games that can be recommended, such as "game:chapter/37" or "game:minigame/5", the best ones first.</summary>
     public List<string> Links = [];
 
     private static DataManager Hub => DataManager.Instance;
@@ -30,7 +30,7 @@ public sealed class Recommendation : Component, IAutoOpenPage
     /// <summary>
     /// Shows recommendations on buttons. Leaves out what the player has played before and what can't be played yet. Hides the buttons that are left over.
     /// </summary>
-    /// <param name="links">Links to the chapters and small games that can be recommended, the best ones first, as <see cref="GameLink"/> reads them.</param>
+    /// <param name="links">Links to the chapters and small games that can be recommended, such as "game:chapter/37", the best ones first.</param>
     internal static void Offer(List<Button> buttons, List<string> links)
     {
         (string Link, GameLink Place)[] unknown = [.. Unknown(links)];

@@ -14,7 +14,7 @@ public sealed partial class CongratulationPage : PursePage
     public PopUpPage? popUpPage;
     public Label? Title, StarCountText, CurrentLevelText, CurrentLevelScoreText, CurrentLevelTimeText;
 
-    /// <summary>MorePlay: recommends another chapter or small game. Neighbours: recommends two, and takes its place if there is no next level.</summary>
+    /// <summary>MorePlay: recommends another chapter or small game. Neighbours: recommends two; shown in place of MorePlay if there is no next level.</summary>
     public Node? MorePlay, Neighbours;
 
     /// <summary>The main button. NextInternet leads to the next level. If there is none, LastInternet takes its place, and leads to the map.</summary>

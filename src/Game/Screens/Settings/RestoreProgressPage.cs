@@ -118,7 +118,8 @@ public sealed class RestoreProgressPage : Component
         }));
     }
 
-    /// <summary>Shows one of the four parts that can take the place of the account's progress, and hides the others.</summary>
+    /// <summary>Shows one of four parts and hides the others. The buttons that copy the progress work only with <see cref="CloudProgress"/>.</summary>
+    /// <param name="one">The progress in the account, the text that it is being read or that this has failed, or the button to sign in.</param>
     private void Show(Node? one)
     {
         foreach (Node? each in (ReadOnlySpan<Node?>)[CloudProgress, retriveText, retriveFaiedText, LoginButton])

@@ -88,7 +88,8 @@ public sealed class BundleArchive : IAssetSource, IDisposable
 
 /// <summary>An entry in <c>catalogue.json</c>, the list of all bundles that can be downloaded.</summary>
 /// <param name="Name">
-/// Name of the bundle: <c>common</c>, <c>news</c>, a level or a small game. With <c>/texts</c> at its end, it holds only the texts of that level.
+/// <c>common</c>, <c>news</c>, the number of a level, such as <c>716</c>, or the name of a small game's folder. <c>716/texts</c> is a bundle with only the
+/// texts of that level.
 /// </param>
 /// <param name="File">The archive's file name.</param>
 /// <param name="Size">Size of the archive in bytes.</param>

@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// <summary>A volume that changes gradually.</summary>
+/// <summary>A volume that changes gradually, whenever <see cref="Advance"/> is called.</summary>
+/// <param name="value">The volume at first.</param>
 internal struct Fader(float value)
 {
     private float _target = value;

@@ -25,6 +25,7 @@ public sealed class SceneCall
     }
 
     /// <summary>The same call for a copied object: target and constant are replaced by their copies, if there are any.</summary>
+    /// <param name="copyOf">Returns the copy of a value, or the value itself if it has none.</param>
     internal SceneCall With(Func<object?, object?> copyOf) => new(copyOf(Target)!, _method, _argument, copyOf(_constant));
 }
 

@@ -11,7 +11,7 @@ public abstract class Area : Component
     /// <summary>Whether the pointer can touch the component. If not, touches go to what lies behind it, as with a glow or a shadow.</summary>
     public bool Touch { get; set; } = true;
 
-    /// <summary>The component's rectangle in canvas units, in its object's own space: 0,0 is the object's position, and y goes down.</summary>
+    /// <summary>The component's rectangle in its object's own space: 0,0 is the object's position. In canvas units, 64 to a unit; y goes down.</summary>
     public virtual Box Bounds => BoxOf(Node.Size ?? Vector2.Zero);
 
     /// <summary>The middle of <see cref="Bounds"/> in the world, which may be far from the object's position.</summary>
@@ -23,7 +23,7 @@ public abstract class Area : Component
     protected Box BoxOf(Vector2 size) => Box.Around(size * Screen.CanvasPerUnit, Node.Pivot);
 }
 
-/// <summary>A rectangle in canvas units; y goes down.</summary>
+/// <summary>A rectangle in canvas units, of which 64 make a unit of the world; y goes down.</summary>
 public readonly record struct Box(float Left, float Top, float Right, float Bottom)
 {
     public float Width => Right - Left;

@@ -46,7 +46,7 @@ public sealed class Screen
     /// <summary>Size of the whole window in pixels.</summary>
     public Vector2 Pixels { get; internal set; } = new(Long, Short);
 
-    /// <summary>Pixels for each canvas unit.</summary>
+    /// <summary>How many of the window's pixels make a canvas unit; 1 if the game's picture has <see cref="Size"/> in pixels, too.</summary>
     public float Scale => Math.Min(Pixels.X / Size.X, Pixels.Y / Size.Y);
 
     /// <summary>Upper left corner of the game's picture in the window, in pixels. Bars fill the rest of the window.</summary>

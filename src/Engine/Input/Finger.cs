@@ -3,6 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>One touch by a finger or the mouse, from press to release. Every pointer event has one, also those of hovering and of the wheel.</summary>
+/// <param name="id">0 for the mouse, from 1 for fingers.</param>
+/// <param name="start">Where the touch begins, in units on the screen.</param>
 public sealed class Finger(int id, Vector2 start)
 {
     public int Id { get; } = id;

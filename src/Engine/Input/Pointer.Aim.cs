@@ -5,7 +5,7 @@ namespace Engine;
 // Finds the object that a touch is meant for: the topmost one at its point, or a small one just beside it.
 public sealed partial class Pointer
 {
-    /// <summary>Where small objects are looked for beside a touch: offsets as parts of <see cref="Reach"/>, in rings, the nearest first.</summary>
+    /// <summary>Where small objects are looked for beside a touch: rings of eight offsets, the nearest ring first. 1 stands for <see cref="Reach"/>.</summary>
     private static readonly Vector2[][] _rings = [Ring(0.25f), Ring(0.5f), Ring(1)];
 
     /// <summary>Fractions of an object's width and height at which <see cref="PointOn"/> tries to touch it, the middle first.</summary>

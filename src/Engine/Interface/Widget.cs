@@ -126,7 +126,7 @@ public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPoi
             App.RaiseClicked(Sound);
     }
 
-    /// <summary>Updates the picture to show the widget's present state.</summary>
+    /// <summary>Updates the picture to show the widget's state. Called whenever that has changed, as when the pointer comes or a group is disabled.</summary>
     internal void Refresh()
     {
         if (Stage == LifeStage.New)

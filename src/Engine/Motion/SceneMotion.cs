@@ -50,7 +50,7 @@ internal abstract class SceneMotion
         public override void Apply(float part) => _set(move.Target, part == 1 ? to : between(_from, to, part));
     }
 
-    /// <summary>Sets a value at the end of the movement, if there is nothing in between, as with texts.</summary>
+    /// <summary>For values that can't change gradually, such as texts: sets the new value at once, when the time of the movement is over.</summary>
     private sealed class SuddenMotion(SceneMove move) : SceneMotion
     {
         public override void Begin() { }

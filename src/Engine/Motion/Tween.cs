@@ -49,6 +49,7 @@ public sealed class Tween : Wait
     }
 
     /// <summary>Repeats the movement, for ever or for a number of rounds.</summary>
+    /// <param name="rounds">Number of movements in all, the first one included. There and back are two.</param>
     /// <param name="backAndForth">Whether every second round leads back. Otherwise each begins anew at the first value.</param>
     public Tween Loop(bool backAndForth = true, int rounds = int.MaxValue)
     {

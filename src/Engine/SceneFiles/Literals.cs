@@ -9,7 +9,7 @@ internal static class Literals
 {
     private static readonly CultureInfo _culture = CultureInfo.InvariantCulture;
 
-    /// <summary>The value of this type that a text stands for; null if the text can't be read as one.</summary>
+    /// <summary>Reads a value of this type, such as <c>yes</c>, <c>-2.5</c>, <c>1,2</c> for a vector, or <c>#ff0000</c>. Null if the text is none.</summary>
     public static object? Read(Type type, string text)
     {
         if (type == typeof(string))

@@ -35,16 +35,20 @@ public sealed class RecordWriter
     internal RecordWriter(TreeBuilder builder, SceneThing thing, Scope scope) => (_builder, _thing, _scope) = (builder, thing, scope);
 
     /// <summary>Sets a member to a value that is written as in scene files: <c>yes</c>, <c>Cat</c>, <c>Door.Open</c>.</summary>
+    /// <param name="at">The line at which mistakes in the value are reported.</param>
     public void Set(string member, string value, TextLine at) => _builder.Set(_thing, member, value, at.Spot, _scope);
 
     /// <summary>Sets a member to a text, which is taken as it is.</summary>
+    /// <param name="at">The line at which mistakes in the value are reported.</param>
     public void SetText(string member, string text, TextLine at) => Set(member, Words.Quote(text), at);
 
     /// <summary>Adds a record to a list, and returns a writer that sets the record's members.</summary>
     /// <param name="list">Name of the member that holds the list.</param>
+    /// <param name="at">The line at which mistakes in the record are reported.</param>
     public RecordWriter Add(string list, TextLine at) => new(_builder, _builder.AddRecord(_thing, list, at.Spot), _scope);
 
     /// <summary>Adds an English text to the scene's texts, from which translations are made.</summary>
+    /// <param name="at">The line at which mistakes in the text are reported.</param>
     public void AddText(string key, string text, TextLine at) => _builder.AddText(key, text, at.Spot);
 
     public void Mistake(TextLine at, string text) => _builder.Mistakes.Add(at.Spot, text + _scope.Use);

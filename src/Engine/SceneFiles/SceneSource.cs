@@ -9,7 +9,7 @@ internal enum SourceKind
     Texts,
 }
 
-/// <summary>The lines of a <c>.scene</c> file. The first one tells whether it is a scene, a template or a list of texts.</summary>
+/// <summary>The lines of a <c>.scene</c> file. The first one tells what it is: <c>scene NAME</c>, <c>template NAME</c> or <c>texts</c>.</summary>
 internal sealed class SceneSource
 {
     public required string File { get; init; }

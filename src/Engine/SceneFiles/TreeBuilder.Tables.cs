@@ -5,7 +5,7 @@ namespace Engine.SceneFiles;
 // Reads tables of objects, tables of records, and clips.
 internal sealed partial class TreeBuilder
 {
-    /// <summary>Reads a table that begins with <c>each Picture Button [at art]</c>. Every row makes an object with these components.</summary>
+    /// <summary>Reads a table such as <c>each Picture Button [at art]</c>. A row, <c>Door 1,2 hall/door</c>, makes an object with these components.</summary>
     private void ReadObjects(SceneObject? parent, SceneLine line, Word[] words, Scope scope)
     {
         int columns = Array.FindIndex(words, word => word.Text == "[");
@@ -22,7 +22,10 @@ internal sealed partial class TreeBuilder
         }
     }
 
-    /// <summary>Reads a table that begins with <c>List [columns] Inner [columns]</c>. Every row makes a record, and every deeper row one within that.</summary>
+    /// <summary>
+    /// Reads a table that begins with <c>List [columns] Inner [columns]</c>. Every row makes a record in the member <c>List</c>, and every more deeply indented
+    /// row one in that record's own member <c>Inner</c>.
+    /// </summary>
     private void ReadRecords(Target at, SceneLine line, Word[] words, Scope scope)
     {
         List<Header> headers = ReadHeaders(line, words, 0, scope);
@@ -95,7 +98,10 @@ internal sealed partial class TreeBuilder
         return headers;
     }
 
-    /// <summary>Reads <c>clip NAME SECONDS</c> and the lines below it. Each has a time, and a movement or a call.</summary>
+    /// <summary>
+    /// Reads <c>clip NAME SECONDS</c> and the lines below it. Each has a time, and a call or a movement: <c>2 Bell.Ring</c>, or <c>0.5 alpha=0 0.2 Linear</c>,
+    /// which takes 0.2 seconds.
+    /// </summary>
     private void ReadClip(Target at, SceneLine line, Word[] words, Scope scope)
     {
         Spot spot = scope.Spot(line, words[1]);

@@ -211,7 +211,10 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
         (at.Current, at.TemplateNames) = (null, values.Keys);
     }
 
-    /// <summary>Reads <c>in NAME …</c>, which adds to an existing object. If that object isn't there yet, the line is read after all files.</summary>
+    /// <summary>
+    /// Reads <c>in NAME …</c>, which adds values, components and children to an existing object. If that object isn't there yet, or the line stands at the
+    /// top of a file, it is read after all files.
+    /// </summary>
     private void ReadOrDefer(SceneObject? from, SceneLine line, Word[] words, Scope scope)
     {
         if (from == null || !ReadIn(from, line, words, scope))

@@ -43,7 +43,7 @@ public sealed class Scene(string name, App app)
 
     public Node Add(string name) => Add(new Node(name));
 
-    /// <summary>Moves an object into the scene, as one of its roots.</summary>
+    /// <summary>Moves an object into the scene, as one of its roots. Its position stays the same, but is no longer relative to a parent.</summary>
     public Node Add(Node node)
     {
         if (node.Parent == null)

@@ -57,7 +57,7 @@ public sealed class Scenes
     /// <param name="prepared">The result of <see cref="Prepare"/>; without it, building begins now.</param>
     public SceneLoad Load(string name, Task<Scene>? prepared = null) => Begin(name, false, prepared);
 
-    /// <summary>Begins to load a scene. When it is built, it opens on top of those that are open.</summary>
+    /// <summary>Begins to load a scene. When it is built, it opens on top of those that are open. If it can't be built, nothing opens.</summary>
     public SceneLoad LoadOnTop(string name) => Begin(name, true, null);
 
     public bool IsOpen(string name) => _open.Exists(scene => scene.Name == name);

@@ -8,7 +8,7 @@ internal sealed class Fonts : FontMapper, ICharacterMatcher
 {
     private const string Standard = "Noto Sans", Headings = "Noto Serif";
 
-    /// <summary>The names that scenes use for fonts, and the families that they mean.</summary>
+    /// <summary>The names that scenes use for fonts, and the families that they mean. An empty name means the usual font.</summary>
     private static readonly Dictionary<string, string> _families = new()
     {
         [""] = Standard,

@@ -27,7 +27,7 @@ internal sealed record WindowPlacement(int X, int Y, int Width, int Height, int 
         return place with { IsMaximised = saved.IsMaximised, IsFullScreen = saved.IsFullScreen };
     }
 
-    /// <summary>Reads what <see cref="Write"/> has made; null if the text is damaged.</summary>
+    /// <summary>Reads the numbers that <see cref="Write"/> has made, such as <c>100 80 1280 720 30 0 0</c>; null if the text is damaged.</summary>
     public static WindowPlacement? Read(string text)
     {
         int[] numbers = [.. text.Split(' ').Select(word => int.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : int.MaxValue)];

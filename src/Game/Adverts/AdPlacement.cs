@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 /// Loads and shows the ads of one ad unit, for managers such as <see cref="RewardedAdManager"/>. When an ad has closed, it loads the next one, and ends the
 /// game's pause. Of all placements, only one shows an ad at a time.
 /// </summary>
-/// <param name="name">Name of the ad unit.</param>
+/// <param name="name">Name of the ad unit: one of the constants in UtilityData.Adverts.cs.</param>
 /// <param name="onOpen">Called when an ad opens.</param>
 /// <param name="onLoadEnd">Called after each attempt to load an ad. Gets whether an ad is loaded now.</param>
 internal sealed partial class AdPlacement(string name, Action? onOpen = null, Action<bool>? onLoadEnd = null)

@@ -33,7 +33,7 @@ public static class AddressableLink
         return Publish($"{store}/vespary/androidassets/{(chapter == 14 ? "postmansholiday" : FolderOf(chapter))}/version{AlternateVersionOf(chapter)}Bundle/");
     }
 
-    /// <summary>The version in the chapter's address. It rises each time that the chapter's bundles are published anew.</summary>
+    /// <summary>The version in the chapter's address, such as 41 for "version41Bundle". It rises when the chapter's bundles are published anew.</summary>
     /// <param name="chapter">The chapter's number, from 1.</param>
     private static int VersionOf(int chapter) => chapter switch
     {

@@ -11,7 +11,10 @@ public sealed class GameLists
     public GameCategory RecommendedGames { get; set; } = new();
     public GameCategory NewReleaseGames { get; set; } = new();
 
-    /// <summary>Reads the lists from XML.</summary>
+    /// <summary>
+    /// Reads the lists from XML. Within <c>GameLists</c>, each list has an element with its property's name, such as <c>LatestGames</c>. That contains
+    /// <c>Games</c> with a <c>GameEntry</c> for each recommendation, which has the elements <c>Name</c> and <c>Link</c>.
+    /// </summary>
     /// <returns>Null if the text isn't such a file.</returns>
     public static GameLists? Read(string text)
     {
@@ -62,6 +65,7 @@ public sealed class AppList
 {
     public List<AppEntry> apps { get; set; } = [];
 
+    /// <summary>Reads the numbers from XML: an element <c>apps</c> with an <c>app</c> for each, which has its number in <c>promotiongameid</c>.</summary>
     /// <returns>Null if the text isn't such a file.</returns>
     public static AppList? Read(string text) => NewsFile.ReadXml(text)?.Root is { } root && root.Name == "apps"
         ? new AppList { apps = [.. root.Elements("app").Select(app => new AppEntry { PromotionGameId = app.Element("promotiongameid")?.Value })] }

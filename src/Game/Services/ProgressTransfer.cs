@@ -12,8 +12,9 @@ public static class ProgressTransfer
 
     /// <summary>Saves the progress to the account, and creates a code with which another machine can read it.</summary>
     /// <returns>
-    /// <c>Lines</c> has a line for each network that this machine is in, with an address and the code; the player types one of them on the new machine. It is
-    /// empty if that has failed. <c>Opened</c> says whether this game's server was opened to other machines for this, so that the caller can close it again.
+    /// <c>Lines</c> has a line for each network that this machine is in: an address, spaces, and the code of eight characters. The player types one of these
+    /// lines on the new machine. <c>Lines</c> is empty if that has failed. <c>Opened</c> says whether this game's server was opened to other machines for
+    /// this, so that the caller can close it again.
     /// </returns>
     public static async Task<(string[] Lines, bool Opened)> CreateCodes()
     {

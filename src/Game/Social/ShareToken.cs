@@ -24,8 +24,8 @@ public sealed class AddFriendsShareData
 }
 
 /// <summary>
-/// Turns small records into text for links, and back. The text is encrypted, but all copies of the game have the same key: so it can be forged, and must hold
-/// no secret.
+/// Turns small records into text for links, and back. The text consists of capital letters and the digits 2 to 7. It is encrypted, but all copies of the game
+/// have the same key: so it can be forged, and must hold no secret.
 /// </summary>
 public static class ShareToken
 {

@@ -8,7 +8,7 @@ public sealed class AdRewardLabel : PlayerDataView
     /// <summary>What the ad is watched for: one of the constants of <see cref="AdPurpose"/>.</summary>
     public int Purpose;
 
-    /// <summary>Text key of the reward's name, such as "hints". Its form for a single one is used if the player gets only one.</summary>
+    /// <summary>Text key of the reward's name, such as "Store_Hints". If the player gets only one, the text "Store_Hints_One" is used, if it exists.</summary>
     public string Thing = "";
 
     public Label? Amount, What;

@@ -90,7 +90,10 @@ public sealed class FreeSpinWheel : PursePage
         RewardedIntertitialAds.instance.ShowRewardedIntertitialAdsCorForStore();
     }
 
-    /// <summary>Chooses at random where the wheel will stop: an angle in degrees, as <see cref="TurningWheel.Turn"/> takes it.</summary>
+    /// <summary>
+    /// Chooses at random where the wheel will stop: an angle in degrees, as <see cref="TurningWheel.Turn"/> takes it. Those in <see cref="RareAngles"/> are
+    /// rarely chosen.
+    /// </summary>
     public float GetRandomAngle()
     {
         List<float> angles = App.Random.NextSingle() < rareProbability ? RareAngles : SectorsAngles;

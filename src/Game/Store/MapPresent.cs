@@ -20,7 +20,8 @@ public sealed class MapPresent : PlayerDataView
     public int AfterLevel;
 
     /// <summary>
-    /// Where the message that names the level to complete first is shown, in units from the map's middle. Its text begins there, and runs towards the middle.
+    /// Where the message that names the level to complete first is shown, in world units from the map's middle, to the right and up. Its text begins there,
+    /// and runs towards the middle.
     /// </summary>
     public Vector2 MessagePosition;
 

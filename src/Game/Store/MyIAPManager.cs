@@ -66,7 +66,7 @@ public sealed partial class MyIAPManager : Component
     /// <param name="idStart">Such as "key".</param>
     public bool SellsAny(string idStart) => Products.Exists(product => product.Id.StartsWith(idStart, StringComparison.Ordinal));
 
-    /// <summary>The price of a product, as text.</summary>
+    /// <summary>The price of a product in play money, as text with two decimals and without a currency.</summary>
     /// <returns>Null if the product isn't for sale.</returns>
     public string? ReturnProductPrice(string productId) => Find(productId)?.PriceText;
 

@@ -39,7 +39,7 @@ public sealed class ForSale : ShownIfSold
     /// <summary>Id of the product that owners of the golden pass buy instead, if it is for sale. Empty if they buy the same one.</summary>
     public string LargerProduct = "";
 
-    /// <summary>How much owners of the golden pass get, as text. Empty if they get the usual amount.</summary>
+    /// <summary>How much owners of the golden pass get, as a number in digits, such as "12500". Empty if they get the usual amount.</summary>
     public string LargerAmount = "";
 
     public Label? Amount, Price;

@@ -10,7 +10,7 @@ public sealed class StoreExtraLink : Component
 {
     private const string SceneName = "StoreExtras";
 
-    /// <summary>Name of the page's object in the scene <c>StoreExtras</c>.</summary>
+    /// <summary>Name of the page's object in the scene <c>StoreExtras</c>, such as "FreeWheelPage".</summary>
     public string Page = "";
 
     private static SceneLoad? _load;

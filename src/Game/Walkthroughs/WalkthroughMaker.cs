@@ -8,7 +8,7 @@ using Zeph;
 namespace Game.Walkthroughs;
 
 /// <summary>
-/// Makes walkthroughs: pages that show players step by step how a level is solved. Plays the level by its script, and takes a picture at each touch. Meanwhile
+/// Makes walkthroughs: pages that show players step by step how a level is solved. Plays the level, and takes a picture at each touch. Meanwhile
 /// prints the progress, from 0 to 1, except for small games.
 /// </summary>
 /// <param name="content">The folder of the built content.</param>
@@ -20,11 +20,14 @@ public sealed partial class WalkthroughMaker(string content)
     /// <param name="name">A level's number, such as "717", or "P11-7" for the seventh level of the small game 11.</param>
     public static bool IsLevel(string name) => Level().IsMatch(name);
 
-    /// <summary>The name of the file with the level's walkthrough.</summary>
+    /// <summary>The name of the file with the level's walkthrough, such as "walkthrough-717.html".</summary>
     /// <param name="name">The level, as <see cref="IsLevel"/> takes it.</param>
     public static string FileNameOf(string name) => $"walkthrough-{name}.html";
 
-    /// <summary>Plays a level by its script, and saves its walkthrough. Returns when the page is written.</summary>
+    /// <summary>
+    /// Plays a level, and saves its walkthrough. Returns when the page is written. Levels are played by the script <c>pages/walkthrough.play</c> in their
+    /// folder, those of small games by <see cref="SolutionPlayer"/>.
+    /// </summary>
     /// <param name="name">The level, as <see cref="IsLevel"/> takes it.</param>
     /// <param name="folder">The folder in which the page is saved. An older one is replaced.</param>
     /// <exception cref="PlayScriptException">The level couldn't be played to its end.</exception>

@@ -22,7 +22,7 @@ internal sealed class WalkthroughPage(string title)
     /// <summary>
     /// Adds a picture of the game's present screen, with a mark. If the touch is the same as the one before, only raises the number below the last picture.
     /// </summary>
-    /// <param name="from">Where the player touches, in units from the middle of the screen.</param>
+    /// <param name="from">Where the player touches, in world units from the middle of the screen, to the right and up.</param>
     /// <param name="to">Where the player drags something; the same as <paramref name="from"/> for a tap.</param>
     public void Add(App app, Vector2 from, Vector2 to)
     {

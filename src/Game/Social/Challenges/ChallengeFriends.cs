@@ -71,7 +71,7 @@ public sealed record ChallengeFriends
     /// <param name="sentName">The <see cref="TargetName"/> of a challenge.</param>
     public static string Translate(string sentName) => _levels.TryGetValue(sentName, out int level) ? NameOf(level) : sentName;
 
-    /// <summary>The chapter and number of a level, in the player's language.</summary>
+    /// <summary>The chapter and number of a level, in the player's language, such as "The Inn at the End of the Ladder · Level 5".</summary>
     /// <param name="level">The level's number among all levels of the game, from 1.</param>
     public static string NameOf(int level)
     {

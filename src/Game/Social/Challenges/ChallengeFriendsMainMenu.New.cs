@@ -54,7 +54,7 @@ public sealed partial class ChallengeFriendsMainMenu
         FriendsToChallenge?.Offer(ChallengeFriends.Make(chosen.LevelNo, chosen.LevelTimer));
     }
 
-    /// <summary>Moves the levels whose chapter or number matches the text to the top of the list.</summary>
+    /// <summary>Moves the levels whose chapter or number contains the text to the top of the list.</summary>
     public void SearchLevelCompletedList(string text) =>
         RowSearch.SortByMatch(_levels.OrderBy(level => level.LevelNo), text, static level => [level.LevelName!.Text, .. level.LevelName.Text.Split(' ')], LevelView);
 

@@ -43,7 +43,7 @@ public sealed class FriendsToChallenge : Component
         Load(mustAsk: false);
     }
 
-    /// <summary>Moves the friends whose names match the text to the top of the list.</summary>
+    /// <summary>Moves the friends whose names contain the text to the top of the list.</summary>
     public void SearchOurFriendsList(string text) => List?.Search(text);
 
     /// <summary>Whether a friend already has the chosen challenge, or one to the same level, from the player. Then another one can't be sent.</summary>

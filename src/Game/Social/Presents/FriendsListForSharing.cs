@@ -27,7 +27,7 @@ public sealed class FriendsListForSharing : Component
         });
     }
 
-    /// <summary>Moves the friends whose names match the text to the top of the list.</summary>
+    /// <summary>Moves the friends whose names contain the text to the top of the list.</summary>
     public void Search(string text) => List?.Search(text);
 
     protected override void Enabled()

@@ -21,13 +21,19 @@ public static class QuorUserProfileData
     public static OrderedDictionary<string, string> PlayersFriendsInStateRank { get; } = [];
     public static OrderedDictionary<string, string> PlayersFriendsInCityRank { get; } = [];
 
-    /// <summary>The records of the challenges that the player has sent last, as text. The server tells at most a hundred.</summary>
+    /// <summary>
+    /// The challenges that the player has sent, the latest first, at most a hundred. Each is a text with four fields: the friend's player id, the level's
+    /// English name, the time to beat in seconds, and the result. <see cref="PlayerText.FieldSeparator"/> stands between them.
+    /// </summary>
     public static List<string> PlayerChallengeHistory { get; } = [];
 
     /// <summary>The player's friends, as they were loaded last. Empty until then.</summary>
     public static IEnumerable<HarbourPlayer> Friends => PlayerFriends.Values.Select(HarbourPlayer.Read).OfType<HarbourPlayer>();
 
-    /// <summary>A list of ranks: the players' records by player id, the best player first. Empty until it is loaded.</summary>
+    /// <summary>
+    /// A list of ranks: the players' records by player id, the best player first. Empty until it is loaded. The fields of a record are those that
+    /// <see cref="HarbourPlayer"/> reads, with the rank as an additional seventh one.
+    /// </summary>
     /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     public static OrderedDictionary<string, string> RanksOf(int scope, bool friendsOnly) => (scope, friendsOnly) switch
     {
@@ -41,7 +47,10 @@ public static class QuorUserProfileData
         (_, true) => PlayersFriendsInCityRank,
     };
 
-    /// <summary>Splits an answer of the server into records, such as one for each player in a list, and each record into its fields.</summary>
+    /// <summary>
+    /// Splits an answer of the server into records, such as one for each player in a list, and each record into its fields. The separators are those in
+    /// <see cref="PlayerText"/>.
+    /// </summary>
     public static IEnumerable<string[]> Records(string reply) =>
         reply.Split(PlayerText.RecordSeparator, StringSplitOptions.RemoveEmptyEntries).Select(record => record.Split(PlayerText.FieldSeparator));
 

@@ -110,7 +110,7 @@ public sealed partial class QuorUserProfileManager
         }
     }
 
-    /// <summary>Moves the friends whose names match the text to the top of the list.</summary>
+    /// <summary>Moves the friends whose names contain the text to the top of the list.</summary>
     public void SearchOurFriendsList(string text) => FriendsList?.Search(text);
 
     public void ClickFriendsPageRefresh()

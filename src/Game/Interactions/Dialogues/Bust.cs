@@ -14,7 +14,7 @@ public sealed class Bust : Component
     private const float FaceDelaySeconds = 0.08f; // When the mood changes, eyes and mouth follow the brows after this time.
     private const float SpeakingTilt = 3, ListeningTilt = 2, ArmSwing = 2.5f; // Degrees.
 
-    /// <summary>Name of the drawing, which has a folder with its layers: <c>people/bea</c>.</summary>
+    /// <summary>Name of the drawing: for <c>people/bea</c>, the file <c>pictures/people/bea/layers.json</c> lists its layers.</summary>
     [PictureName] public string Person = "";
 
     /// <summary>

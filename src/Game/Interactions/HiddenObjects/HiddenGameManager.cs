@@ -29,7 +29,7 @@ public sealed partial class HiddenGameManager : LevelPart
     /// <summary>Index of the group that is looked for now.</summary>
     public int CurrentSplit;
 
-    /// <summary>The groups, in the order in which they are looked for.</summary>
+    /// <summary>The groups, in the order in which they are looked for. Only used if <see cref="HasSplits"/> is set.</summary>
     public List<HiddenGameSplits> HiddenGameSplits = [];
 
     internal bool IsAllFound => CurrentCount >= MaxCount

@@ -86,13 +86,15 @@ public sealed class HintClueObjects
     /// <summary>Whether the hint gives way to its <see cref="RedirectHints"/>, which must be done before it.</summary>
     public bool UseRedirectHints;
 
-    /// <summary>Hints that come before this one. The first that isn't done is given instead.</summary>
+    /// <summary>Hints that come before this one. The first that isn't done is given instead. Needs <see cref="UseRedirectHints"/>.</summary>
     public List<HintRedirectID> RedirectHints = [];
 
     /// <summary>Whether the hint gives way to its <see cref="CustomRedirectHints"/>. Has no effect if it also uses <see cref="RedirectHints"/>.</summary>
     public bool UseCustomRedirectHints;
 
-    /// <summary>Hints that are given instead of this one while others aren't done. The first that applies is taken.</summary>
+    /// <summary>
+    /// Hints that are given instead of this one while others aren't done. The first that applies is taken. Needs <see cref="UseCustomRedirectHints"/>.
+    /// </summary>
     public List<CustomHintRedirectID> CustomRedirectHints = [];
 
     /// <summary>
@@ -100,7 +102,7 @@ public sealed class HintClueObjects
     /// </summary>
     public bool HasNewHint;
 
-    /// <summary>Indices of explanations in <see cref="BaseHintManager.dynamicOrderList"/>. The first that applies is shown.</summary>
+    /// <summary>Indices of explanations in <see cref="BaseHintManager.dynamicOrderList"/>. The first that applies is shown. Needs <see cref="HasNewHint"/>.</summary>
     public List<int> HintOrderConfigShowingID = [];
 
     /// <summary>Ids of the hints that are done together with this one. If the list isn't empty, it must contain this hint, too.</summary>

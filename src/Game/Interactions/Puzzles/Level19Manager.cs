@@ -26,8 +26,9 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     public Node winPoint = null!;
 
     /// <summary>
-    /// All fields. The first child of each is the light that is shown when the path has crossed it. The field's tag tells its sign: Player is counted by
-    /// <see cref="sun"/>, GameController by <see cref="moon"/>, Finish by <see cref="mask"/>, Respawn by <see cref="skul"/>. A field with the tag Tile is ignored.
+    /// All fields. The first child of each is the light that is shown when the path has crossed it. The tags stand for the signs: Player is counted by
+    /// <see cref="sun"/>, GameController by <see cref="moon"/>, Finish by <see cref="mask"/>, Respawn by <see cref="skul"/>. The first field has the tag Tile;
+    /// fields without a sign, such as the last one, have the tag Untagged.
     /// </summary>
     public Node[] spriteRenderers = [];
 

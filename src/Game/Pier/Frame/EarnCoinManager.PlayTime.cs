@@ -45,7 +45,7 @@ public sealed partial class EarnCoinManager
             CollectOrContinue(); // The reward is paid already. By this, the game saves that the player has reached the next level.
     }
 
-    /// <summary>Shows what limits the present game, if anything does, and begins to count its play time down.</summary>
+    /// <summary>Shows the lives or the play time that are left, if the present game has such a limit, and begins to count the play time down.</summary>
     private void ShowPlayTime()
     {
         lifesObj?.IsOn = HasLives;

@@ -78,7 +78,7 @@ public sealed partial class EarnedCoinsPuzzleManager
     /// <summary>Pays this number of stars at once, without a panel or an animation.</summary>
     public void AddStar(int star) => Bridge?.AddStar(star);
 
-    /// <summary>How many stars a level pays that was played against the clock: 1 to 3.</summary>
+    /// <summary>How many stars a level pays that was played against the clock: 3 for up to five minutes, 2 for up to ten, else 1.</summary>
     /// <param name="timer">Seconds that the player took.</param>
     public static int StarsFor(int timer) => timer <= 300 ? 3 : timer <= 600 ? 2 : 1;
 

@@ -123,7 +123,7 @@ public sealed partial class MainController : Component, ISolvableGame
 
     public void resetMove() => ShowMoves(0);
 
-    /// <summary>How many stars a win would pay now: 3, 2 or 1, by the time that the level has taken.</summary>
+    /// <summary>How many stars a win would pay now: 3 in about the first quarter of the world's <see cref="seconds"/>, 2 in the second, then 1.</summary>
     public int CoinCalculationBasedOnTime() => (int)(currentTime / seconds[world - 1] * 100) switch
     {
         < 26 => 3,

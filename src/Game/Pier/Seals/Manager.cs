@@ -69,7 +69,7 @@ public sealed partial class Manager : SmallGameLevel
         Run(ShowResetPanel());
     }
 
-    /// <summary>Counts a dumpling that a seal has eaten, and wins the level if all seals have enough.</summary>
+    /// <summary>Counts a dumpling that a seal has eaten, and wins the level if each seal has eaten <see cref="TotalSize"/>.</summary>
     public void Feed(Bucket bucket)
     {
         bucket.addPoint();

@@ -60,7 +60,8 @@ public sealed class LiveConnection
     }
 
     /// <summary>
-    /// Sends a message to the harbour as JSON. Without a connection, it is lost. Only subscriptions are sent again when there is a connection.
+    /// Sends a message, such as new { Seen = id }, to the harbour as JSON. Without a connection, it is lost. Only subscriptions are sent again when
+    /// there is a connection.
     /// </summary>
     public async void Send(object message)
     {

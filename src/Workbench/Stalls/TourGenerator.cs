@@ -17,7 +17,7 @@ internal sealed class TourGenerator : LevelGenerator
 
     /// <summary>
     /// The first levels. They are handmade, since random boards of this size are too easy. In the very first, the player must shoot a bubble so that it bounces
-    /// off a wall.
+    /// off a wall. They are texts as <see cref="TubaPiece"/> reads them, but without the number of shots.
     /// </summary>
     private static readonly string[] _handmade =
     [

@@ -181,7 +181,7 @@ internal sealed class UrchinGenerator : LevelGenerator
         }
     }
 
-    /// <summary>Whether every road that the player can build from this board leads over all starfish. False also if there are too many boards to search.</summary>
+    /// <summary>Whether every road that the player can build from this board leads over all starfish. False also if too many boards can be reached.</summary>
     private static bool IsEveryRoadFull(UrchinRules rules, string start)
     {
         var known = new HashSet<string> { start };

@@ -17,7 +17,10 @@ public sealed class JSONLevelTimer
     public float value; // Seconds played.
 }
 
-/// <summary>Hints that were paid for. The player can see them again for free, until the level is completed, skipped or reset.</summary>
+/// <summary>
+/// Ids of the hints that were paid for, with one entry for each level of a chapter. The player can see them again for free, until the level is completed,
+/// skipped or reset.
+/// </summary>
 [Savable]
 public sealed class LevelHintData
 {
@@ -31,14 +34,17 @@ public sealed class JSONHint
     public List<int> values = [];
 }
 
-/// <summary>Levels whose game with two pictures that differ was won. It can't be played again there.</summary>
+/// <summary>Names of the levels whose game with two pictures that differ was won. It can't be played again there.</summary>
 [Savable]
 public sealed class LevelSpotDifference
 {
     public List<string> JSONSpotDifference = [];
 }
 
-/// <summary>Hints of hidden-object games that were paid for. The player can see them again for free, until the level is completed, skipped or reset.</summary>
+/// <summary>
+/// Ids of the hints of hidden-object games that were paid for, with one entry for each level of a chapter. The player can see them again for free, until the
+/// level is completed, skipped or reset.
+/// </summary>
 [Savable]
 public sealed class LevelHiddenGameHintData
 {

@@ -64,6 +64,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
 
     /// <summary>
     /// Chooses a trunk. If another one was chosen before, the two change places; if they don't stand next to each other, none is chosen any more.
+    /// Does nothing while trunks are rolling.
     /// </summary>
     public void buttonclick1(Waypoints1 piece)
     {

@@ -52,6 +52,7 @@ public sealed partial class DataManager
 
     /// <summary>Loads the best times of a leaderboard.</summary>
     /// <param name="board">The leaderboard's name, see <see cref="GetLevelBoard"/>.</param>
+    /// <param name="rows">How many times to load at most, the best first.</param>
     /// <param name="friends">Whether to load only times of the player's friends.</param>
     /// <returns>Null if the server doesn't answer.</returns>
     public Task<BoardPage?> GetScoresPlayers(string board, int rows = TopRows, bool friends = false) => Boards.Top(board, rows, friends);

@@ -9,11 +9,11 @@ public sealed partial class DataManager
 
     private static Func<string, string> _addressOf = address => address;
 
-    /// <summary>Chooses from which place the next downloads come.</summary>
+    /// <summary>Chooses from which of the server's two folders the next levels are downloaded.</summary>
     /// <param name="bUseAlternateServer">False for the first attempt, true for the second one.</param>
     public static void ChangeAddressableLoadMethod(bool bUseAlternateServer) => _addressOf = bUseAlternateServer ? UseAlternateServerURL : UseKorbServerURL;
 
-    /// <summary>Returns the address of a level's file at the place that <see cref="ChangeAddressableLoadMethod"/> has chosen last.</summary>
+    /// <summary>Returns the address of a level's file in the folder that <see cref="ChangeAddressableLoadMethod"/> has chosen last.</summary>
     /// <param name="file">The file's name, such as "quor1level717_scenes_all.bundle".</param>
     public static string GetBundleAddress(string file) => _addressOf($"{UtilityData.AlternateDownloadUrl}/vespary/{file}");
 

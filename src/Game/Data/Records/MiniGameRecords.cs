@@ -58,7 +58,7 @@ public sealed class EarnedCoinsLevelCompleteCheck
     public bool earnedCoinsPuzzle11;
 }
 
-/// <summary>The player's result in one level of a small game.</summary>
+/// <summary>The player's result in one level of a small game. The time (Timing) is in seconds; the level's number is counted from 1.</summary>
 [Savable]
 public sealed class MiniGamesData
 {

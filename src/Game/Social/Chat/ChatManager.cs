@@ -48,7 +48,7 @@ public sealed class ChatManager : Component
 
     private static string PlayerId => Hub.userData.PlayerID;
 
-    /// <summary>The id of the chat between two players. The order of the players makes no difference.</summary>
+    /// <summary>The id of the chat between two players: both ids in ordinal order, with "_" between them.</summary>
     public static string GetChatId(string playerId, string otherId) => string.CompareOrdinal(playerId, otherId) < 0 ? $"{playerId}_{otherId}" : $"{otherId}_{playerId}";
 
     /// <summary>

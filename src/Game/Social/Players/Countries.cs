@@ -7,7 +7,7 @@ public static class Countries
 {
     private const string Order = "Countries_Order"; // The key of the text that has all codes in the language's order. Missing ones come last.
 
-    /// <summary>The ISO code of each country, such as "DE", by its English name; Neap has "Neap". The key of the translated name is "Country_" and this code.</summary>
+    /// <summary>The ISO code of each country, such as "DE", by its English name. The key of the translated name is "Country_" and the code.</summary>
     private static readonly Dictionary<string, string> _codes = """
         Neap Neap,
         AF Afghanistan, AL Albania, DZ Algeria, AD Andorra, AO Angola, AG Antigua and Barbuda, AR Argentina, AM Armenia, AU Australia, AT Austria, AZ Azerbaijan,

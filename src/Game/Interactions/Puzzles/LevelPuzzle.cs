@@ -166,8 +166,8 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     }
 
     /// <summary>
-    /// Calls <see cref="Leave"/> only if something is still moving. Otherwise the pieces in a close-up stay as they are until the player comes back. A puzzle
-    /// in a window is always reset, because <see cref="PuzzleWindow"/> does that when it closes.
+    /// Called when the puzzle is hidden. Calls <see cref="Leave"/> only if something is still moving. Otherwise the pieces in a close-up stay as they are until
+    /// the player comes back. A puzzle in a window is always reset, because <see cref="PuzzleWindow"/> does that when it closes.
     /// </summary>
     protected override void Disabled()
     {

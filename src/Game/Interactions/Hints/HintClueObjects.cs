@@ -102,7 +102,7 @@ public sealed class HintClueObjects
     /// </summary>
     public bool HasNewHint;
 
-    /// <summary>Explanations, as indices in <see cref="BaseHintManager.dynamicOrderList"/>. The first valid one is shown. Needs <see cref="HasNewHint"/>.</summary>
+    /// <summary>Explanations, as indices in <see cref="BaseHintManager.dynamicOrderList"/>. The first valid is shown. Needs <see cref="HasNewHint"/>.</summary>
     public List<int> HintOrderConfigShowingID = [];
 
     /// <summary>Ids of the hints that are done together with this one. If the list isn't empty, it must contain this hint, too.</summary>

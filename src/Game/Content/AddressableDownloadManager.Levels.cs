@@ -34,7 +34,7 @@ public sealed partial class AddressableDownloadManager
 
     /// <summary>Begins to download a level, unless it is being downloaded already.</summary>
     /// <param name="chapterIndex">The chapter's number, from 1.</param>
-    /// <param name="levelIndex">The level's number among all levels of the game.</param>
+    /// <param name="levelIndex">The level's number among all levels of the game, such as 717.</param>
     /// <param name="bLog">Whether to log this for analytics, because the player has asked for the download.</param>
     public void OnStartDownloadQuorLevel(int chapterIndex, int levelIndex, bool bLog)
     {

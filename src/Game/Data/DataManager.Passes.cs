@@ -44,8 +44,9 @@ public sealed partial class DataManager
     public void PurchaseOffer10Hr() => BeginPass(ref gameData.PackType7, UtilityData.Pack7);
 
     /// <summary>
-    /// Called at each start. If the player has bought a pass with free hours on each of seven days (<see cref="PurchaseOffer3"/>,
-    /// <see cref="PurchaseOffer4"/>), gives the hours of a new day, and ends the pass after the last day. Does nothing while time of another pass is left.
+    /// Called at each start. If the player has bought a pass that makes helps in levels free for some hours on each of seven days
+    /// (<see cref="PurchaseOffer3"/>, <see cref="PurchaseOffer4"/>), gives the hours of a new day, and ends the pass after the last day. Does nothing while
+    /// another pass has time left.
     /// </summary>
     public void CheckStarterPack()
     {

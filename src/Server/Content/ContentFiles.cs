@@ -38,7 +38,10 @@ internal sealed class ContentFiles(string? folder, string? walkthroughs, string?
     /// </summary>
     public FoundFile Find(string name) => Find(Catalogue().FirstOrDefault(entry => entry.File == name));
 
-    /// <summary>Finds a bundle by its name, such as "716" for that level. If it isn't made yet, has the tool make it in the background.</summary>
+    /// <summary>
+    /// Finds a bundle by its name, such as "716" for that level. If it isn't made yet, the authors' tool makes it in the background; until then, the result
+    /// holds the progress in place of a file.
+    /// </summary>
     public FoundFile FindBundle(string name) => Find(Catalogue().FirstOrDefault(entry => entry.Name == name));
 
     /// <summary>Reads a list or page of the game's news, which are in the bundle "news".</summary>

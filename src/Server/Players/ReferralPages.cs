@@ -4,7 +4,10 @@ using Server.Web;
 
 namespace Server.Players;
 
-/// <summary>Coins that players get when somebody has accepted their invitation. An invitation names the device from which it was sent.</summary>
+/// <summary>
+/// The address at which a game asks how many coins its player has earned by invitations, and confirms that they were paid. Players earn them when somebody has
+/// accepted their invitation, which names the device from which it was sent.
+/// </summary>
 internal sealed class ReferralPages(Database database) : DatabasePages(database)
 {
     private const string Path = "/tree/referrals/{device}";

@@ -16,7 +16,8 @@ public partial class BaseHintManager
     internal bool IsNextFree { get; private set; }
 
     /// <summary>
-    /// Chooses the next hint as if the player had asked for it, to see whether it costs anything. Then restores everything that the choice has changed.
+    /// Chooses the next hint as if the player had asked for it, and sets <see cref="_nextIsForSale"/> if it costs something. Then restores everything else that
+    /// the choice has changed.
     /// </summary>
     private void CheckNextPrice()
     {

@@ -73,8 +73,8 @@ public abstract class PuzzleHost : LevelPart
     }
 
     /// <summary>
-    /// Saves that the solved puzzle has changed the level, once the player can act again. If the player leaves before, <see cref="FinishPending"/> repeats the
-    /// change.
+    /// Waits until the player can act again, and then saves that the solved puzzle has changed the level. If the player leaves before,
+    /// <see cref="FinishPending"/> repeats the change.
     /// </summary>
     protected void SaveFinished() => Later(FinishedCheckSeconds, () =>
     {

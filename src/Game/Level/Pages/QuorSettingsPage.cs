@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>The menu of a level that is played without the game around it.</summary>
+/// <summary>A simple menu for a level's scene that developers run alone, without the rest of the game. Players see <c>LevelSettingsPage</c> instead.</summary>
 public sealed class QuorSettingsPage : Component
 {
     private const float ResetSeconds = 0.5f;

@@ -139,8 +139,8 @@ public sealed partial class HintManager_716
     }
 
     /// <summary>
-    /// JamDone and CheeseDone are hints that can't be shown; they only mark that jam or cheese was dealt with. Returns one of them if it is still open although
-    /// its food was found, otherwise null. Showing it shows the first open hint of the room instead.
+    /// Returns JamDone or CheeseDone if it isn't done although its food was found, otherwise null. These two hints only mark that jam or cheese was dealt with,
+    /// and point at nothing: a request to show one shows the first open hint of the room, which is intended.
     /// </summary>
     private int? OpenMarker()
     {

@@ -35,7 +35,8 @@ public sealed partial class PopUpPage
     public void NextLevelUnlockPurchase() => Unlock(Hub.DeductCoin(), StorePageID.Coin);
 
     /// <summary>
-    /// Closes the dialog and opens the store. In a level, <see cref="BaseDataManager.OpenStorePage"/> opens it, because the level must be paused first.
+    /// Closes the dialog and opens the store. Works in levels, too: there it raises <see cref="BaseDataManager.OpenStorePage"/>, because the level must be
+    /// paused first.
     /// </summary>
     public void OpenStorePage()
     {

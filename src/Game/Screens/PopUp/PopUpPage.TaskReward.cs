@@ -35,7 +35,7 @@ public sealed partial class PopUpPage
     /// <summary>Pays twice the gold for the completed task of a level. Called when the player has watched the ad for it.</summary>
     public void RewardedIntertialAdsTaskClaim() => PayForTask(2 * UtilityData.TASK_REWARD_VALUE);
 
-    /// <summary>Pays gold, closes the dialog, and lets coins fly to the counter.</summary>
+    /// <summary>Gives the player the gold for a completed task of the level. Closes the dialog that offers it, and lets coins fly to the counter.</summary>
     /// <returns>False if the dialog wasn't open. Then nothing is paid.</returns>
     private bool PayForTask(int gold)
     {

@@ -15,7 +15,7 @@ public static partial class SaveManager
 
     /// <summary>
     /// Deletes a level's progress, time and paid hints. Silver that was taken, and the game with two pictures if it was won, stay as they are.
-    /// Does nothing in a friend's challenge.
+    /// Also empties the record in memory, so call this only for the level that is open. Does nothing in a friend's challenge.
     /// </summary>
     /// <param name="folderName">Name of the level's chapter, which is also that of the folder with its files.</param>
     /// <param name="levelName">See <see cref="BaseLevelManager.CurrentLevelName"/>.</param>

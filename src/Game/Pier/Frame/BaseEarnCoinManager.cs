@@ -22,7 +22,10 @@ public abstract partial class BaseEarnCoinManager : Component
     /// <summary>Leaves any small game for the menu.</summary>
     public abstract void OpenHomePage();
 
-    /// <summary>Marks the level as completed, and opens the win panel, in which the player takes the stars. A table says how many the level pays.</summary>
+    /// <summary>
+    /// Opens the win panel of games 1 to 5, in which the player takes the stars. A table says how many the level pays. All other games must use the overload that
+    /// gets the number of stars.
+    /// </summary>
     /// <param name="PuzzleID">Number of the completed level: from 1 in games 1 and 5, otherwise from 0.</param>
     /// <param name="delayTime">Without effect.</param>
     public abstract void AddCoinAndAnimate(int PuzzleID, float delayTime);

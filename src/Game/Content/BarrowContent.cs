@@ -21,6 +21,6 @@ public static class BarrowContent
     public static string NameOf(int game) => $"{BundlePrefix}{game}";
 
     /// <summary>The path at which a small game's bundle lies on this machine once it is downloaded.</summary>
-    /// <param name="bundle">Its name, from <see cref="NameOf"/>.</param>
+    /// <param name="bundle">The bundle's name, from <see cref="NameOf"/>.</param>
     public static string PathOf(string bundle) => Path.Combine(App.Current.Settings.SaveFolder, Folder, Path.GetFileName(bundle));
 }

@@ -211,7 +211,7 @@ public sealed class PlayerTransfers(DataManager hub)
     private async Task<WriteResult> Send(PendingTransfer transfer)
     {
         if (!Pending.Contains(transfer) || !_sending.Add(transfer))
-            return WriteResult.NoAnswer; // It was sent meanwhile, or is being sent now.
+            return WriteResult.NoAnswer; // The transfer was sent meanwhile, or is being sent now.
         try
         {
             WriteResult result = await SendMessage(transfer);

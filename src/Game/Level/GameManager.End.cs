@@ -21,7 +21,7 @@ public sealed partial class GameManager
         }
         else
         {
-            UtilityData.LEVEL_SKIPED = 1; // It is set back when the result page is left.
+            UtilityData.LEVEL_SKIPED = 1; // Set back to 0 when the result page is left.
         }
 
         bool isOwn = !CurrentActiveChallenge.IsInChallenge;

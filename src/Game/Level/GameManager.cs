@@ -96,7 +96,7 @@ public sealed partial class GameManager : BaseGameManager
 
     protected override void Started()
     {
-        UtilityData.LEVEL_SKIPED = 0; // It is still 1 if the last level was skipped and its result page never came.
+        UtilityData.LEVEL_SKIPED = 0; // Still 1 if the last level was skipped and its result page never came.
         UtilityClass.AnalyticsLevelStart(Data.CurrentLevel);
         Bind(GoldCoinButton, StorePageID.Coin);
         Bind(HintCountButton, StorePageID.Hint);
@@ -108,7 +108,7 @@ public sealed partial class GameManager : BaseGameManager
         Hub.OnUIUpdate += UpdateUI;
         UpdateUI();
         SetChallengerInfo();
-        if (Data is { StartingWelcomeBonusClaimed: false, isPlayerInLevel: 1 }) // It is 0 when an authors' tool shows the level alone.
+        if (Data is { StartingWelcomeBonusClaimed: false, isPlayerInLevel: 1 }) // isPlayerInLevel is 0 when an authors' tool shows the level alone.
             Run(GiveWelcomeCoinsWhenSeen());
     }
 

@@ -18,7 +18,7 @@ public abstract partial class LevelScript
     protected virtual BaseCutsceneManager Cutscenes => _cutscenes ??= Scenes.Find<BaseCutsceneManager>(Node)!;
 
     /// <summary>Starts the last cut-scene. Further calls do nothing.</summary>
-    /// <param name="cutscene">Its index in <see cref="BaseCutsceneManager.CutsceneBlockCanvas"/>.</param>
+    /// <param name="cutscene">The cut-scene's index in <see cref="BaseCutsceneManager.CutsceneBlockCanvas"/>.</param>
     /// <param name="trigger">Trigger that starts its animation; empty if that starts by itself.</param>
     /// <param name="skip">Button to show with it, which calls <see cref="EndLevel"/>.</param>
     /// <returns>False if it had been started before.</returns>
@@ -35,8 +35,8 @@ public abstract partial class LevelScript
     }
 
     /// <summary>Hides a cut-scene that isn't the last one, with its dialogue and skip button. Call this when it has ended or is skipped.</summary>
-    /// <param name="cutscene">Its index in <see cref="BaseCutsceneManager.CutsceneBlockCanvas"/>.</param>
-    /// <param name="skip">Its skip button.</param>
+    /// <param name="cutscene">The cut-scene's index in <see cref="BaseCutsceneManager.CutsceneBlockCanvas"/>.</param>
+    /// <param name="skip">The cut-scene's skip button.</param>
     protected void LeaveCutscene(int cutscene, Node? skip = null)
     {
         Cutscenes.SkipDialogIntheConversation();

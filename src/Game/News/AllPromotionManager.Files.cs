@@ -117,7 +117,7 @@ public sealed partial class AllPromotionManager
     /// Downloads a file of recommendations. If the first of the two servers doesn't answer, or if its answer can't be used, tries the second one.
     /// </summary>
     /// <param name="use">Gets the answer, and returns whether it could be used.</param>
-    /// <param name="file">Its name on the server, such as "promotion_data.xml".</param>
+    /// <param name="file">The file's name on the server, such as "promotion_data.xml".</param>
     private static IEnumerator<Wait?> Download(string file, Func<WebReply, bool> use)
     {
         foreach (string place in (string[])[UtilityData.promotionUrl, UtilityData.promotionUrl1])

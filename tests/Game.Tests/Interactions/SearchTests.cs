@@ -215,7 +215,7 @@ public sealed class SearchTests
         game.Player.App.Pointer.Move(game.Player.UntilTouchable("TaskPage/ToPair").WorldPosition);
         game.Player.Wait(5); // The phone stays while the pointer is on its button.
         game.Player.Tap("TaskPage/ToPair");
-        game.Player.Wait(5); // It also stays after its page was turned.
+        game.Player.Wait(5); // The phone also stays after its page was turned.
         game.Player.Tap("OpenPair");
         foreach (string difference in (string[])["Lens2", "Jar2", "Key2"])
             game.Player.Tap(difference);

@@ -34,7 +34,7 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
             ?? steps.FindStep(step => CanTakeDrop(step) && CanPlayAnimationOnDrop(step, slot) && (step.Place == null || part?.IsWithin(step.Place) == true));
         if (fitting == null)
             return;
-        BaseLevelManager.AlphaTextManager?.HideNow(); // It shows the thing's name, or that another step needs something else.
+        BaseLevelManager.AlphaTextManager?.HideNow(); // The remark shows the thing's name, or that another step needs something else.
         Start(steps, fitting, slot);
     }
 

@@ -41,7 +41,7 @@ public sealed class BaseHiddenObjectManager : LevelPart
     public HiddenObjectItem? CurrentHiddenItem { get; private set; }
 
     /// <summary>Puts a thing into the bag, unless it was used already.</summary>
-    /// <param name="index">Its index in <see cref="HiddenObjects"/>.</param>
+    /// <param name="index">The thing's index in <see cref="HiddenObjects"/>.</param>
     public void AddHiddenObjectToUI(int index)
     {
         if (HiddenObjects.ElementAtOrDefault(index) is { } thing)
@@ -51,7 +51,7 @@ public sealed class BaseHiddenObjectManager : LevelPart
     public void AddAllHiddenObjectToUI() => HiddenObjects.ForEach(PutIntoSlot);
 
     /// <summary>Takes a thing out of the bag. <see cref="AddHiddenObjectToUI"/> can bring it back.</summary>
-    /// <param name="index">Its index in <see cref="HiddenObjects"/>.</param>
+    /// <param name="index">The thing's index in <see cref="HiddenObjects"/>.</param>
     public void RemoveHiddenObjectFromUI(int index) => HiddenObjects.ElementAtOrDefault(index)?.HiddenObjectItem?.HiddenObjectItemRemovedFromUI();
 
     public void RemoveAllHiddenObjectFromUI() => HiddenObjectItems.ForEach(item => item.HiddenObjectItemRemovedFromUI());

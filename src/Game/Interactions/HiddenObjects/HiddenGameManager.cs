@@ -95,7 +95,7 @@ public sealed partial class HiddenGameManager : LevelPart
         if (found.HiddenGameObject is not { } thing || thing.Get<Button>() is { Interactable: false })
             return false;
         found.SetTouchable(false);
-        thing.Get<Area>()?.Touch = false; // It mustn't catch touches on the things over which it flies.
+        thing.Get<Area>()?.Touch = false; // A found thing that flies to its slot mustn't take touches on the things below it.
         thing.Index = int.MaxValue; // In front of everything else.
         thing.ScaleTo(thing.Scale.X * 1.5f, FlightSeconds);
         thing.MoveToWorld(_showPosition, FlightSeconds, Ease.InQuad).Then(() =>

@@ -161,7 +161,7 @@ public sealed partial class InventoryManager
         Later(TutorialSeconds, () =>
         {
             if (BaseLevelManager.AlphaTextManager?.AlphaText?.LocalizationKey == TutorialText)
-                BaseLevelManager.HideAlphaText(); // It stays for a few more seconds before it fades out.
+                BaseLevelManager.HideAlphaText(); // The remark stays for a few more seconds before it fades out.
         });
         BaseLevelManager.BaseHintManager?.ShowDragging(slot.Node.WorldPosition, new Vector2(0, 1));
     }

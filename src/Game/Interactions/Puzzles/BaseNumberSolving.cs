@@ -185,7 +185,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
 
     protected override void Enabled()
     {
-        // It may have been opened at an earlier visit.
+        // The lock may have been opened at an earlier visit.
         IsCompleted |= SaveCompleteString != "" && SaveManager.LevelData.customSave.Contains(SaveCompleteString);
         foreach (ClickingButton wheel in ObjButtons)
         {

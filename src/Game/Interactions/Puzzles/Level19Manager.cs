@@ -120,7 +120,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
             return;
         ExplainDrawing();
         Example?.Hide();
-        Example?.Show(); // Its animation starts again.
+        Example?.Show(); // The example's animation starts again.
         audioss?.StartPlayingAudio(0);
         Node.ScaleTo(new Vector2(1.15f), PulseSeconds).Then(() => Node.ScaleTo(Vector2.One, PulseSeconds));
     }

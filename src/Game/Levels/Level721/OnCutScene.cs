@@ -31,7 +31,7 @@ public sealed partial class OnCutScene : Component
     public void OffSceneObjects() => sceneObjects.ForEach(static part => part.Hide());
 
     /// <summary>Starts a dialogue of the last cut-scene.</summary>
-    /// <param name="index">Its index in <see cref="sceneObjects"/>.</param>
+    /// <param name="index">The dialogue's index in <see cref="sceneObjects"/>.</param>
     public void ActivateSceneObject(int index)
     {
         if (sceneObjects.ElementAtOrDefault(index) is { } part)

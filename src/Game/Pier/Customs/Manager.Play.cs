@@ -14,7 +14,7 @@ public sealed partial class Manager : ISolvableGame
     /// <summary>Leaflets that each explain a piece, in the order in which the levels introduce them.</summary>
     public List<Node> HowToPlayObjects = [];
     public Node? HintCanvas; // The page on which all leaflets lie.
-    public Node? HintClose; // Its button.
+    public Node? HintClose; // The button that closes that page.
 
     private static readonly int[] _leafletLevels = [0, 4, 8, 9, 11, 13, 16, 20, 32]; // Index of the level at whose start each leaflet opens.
 

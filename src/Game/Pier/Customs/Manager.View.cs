@@ -8,7 +8,7 @@ public sealed partial class Manager
 {
     private const float MaxZoom = 1.9f;
     private static readonly Vector2 _freeSize = new(15, 9); // Part of the screen that the stall's frame leaves free, in units.
-    private static readonly Vector2 _freeCentre = new(0, -0.2f); // Its middle.
+    private static readonly Vector2 _freeCentre = new(0, -0.2f); // The middle of the free part of the screen, in units.
 
     public Camera? cam;
 

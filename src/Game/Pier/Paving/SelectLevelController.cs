@@ -12,7 +12,7 @@ public sealed class SelectLevelController : Component
     public MainController? Game;
     public List<ButtonWorld> Worlds = [];
     public List<ButtonLevel> Levels = []; // The entries of one page. They are used for all pages.
-    public Engine.Button? Back, Next; // They turn the pages.
+    public Engine.Button? Back, Next; // Turn the pages of the list.
 
     private int _world = 1, _page; // Worlds count from 1, pages from 0.
 

@@ -7,7 +7,7 @@ namespace Quor_Common.Quor_Extra_9;
 /// <summary>A row of dots that shows the player where the next bubble would fly.</summary>
 public sealed class BubbleSight : Visual
 {
-    private const int MaxDots = 18; // They reach from the tuba to the ceiling.
+    private const int MaxDots = 18; // Enough dots to reach from the tuba to the ceiling.
     private const float Spacing = 0.45f; // Units from dot to dot.
 
     private readonly SKPaint _paint = new() { IsAntialias = true };

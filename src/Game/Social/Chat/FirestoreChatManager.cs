@@ -103,7 +103,7 @@ public sealed class FirestoreChatManager : Component
             return;
         NotSent?.IsOn = !chat.IsOver; // Trying again wouldn't help.
         CancelCalls(HideNotSent);
-        Later(NoteSeconds, HideNotSent); // It covers the newest messages.
+        Later(NoteSeconds, HideNotSent); // The note covers the newest messages.
         field.Text = Chat.PrependToDraft(chat.Draft, field.Text);
         chat.Draft = "";
     }

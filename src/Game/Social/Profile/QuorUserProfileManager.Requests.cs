@@ -43,7 +43,7 @@ public sealed partial class QuorUserProfileManager
         if (!HarbourPlayer.IsId(otherId) || !IsOnline() || HomeServer.Documents == null)
             return false;
         if (OurRequestIDs.Contains(otherId))
-            await GetOurFriendRequest(); // They may have declined it since.
+            await GetOurFriendRequest(); // The other player may have declined the request since.
         if (!OurRequestIDs.Add(otherId))
             return true;
         string id = Document.NewId();

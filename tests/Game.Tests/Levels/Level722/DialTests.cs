@@ -34,7 +34,7 @@ public sealed class DialTests : IDisposable
         Turn("Dial2/Dry", "Crab2");
         Assert.False(_dials.IsSolved);
         _game.Player.Drag("Dial3/Dry", "Crab3");
-        Assert.True(_dials.IsSolved); // It counts at once, in case the player leaves now.
+        Assert.True(_dials.IsSolved); // The puzzle counts as solved before its pieces have stopped, in case the player leaves now.
         _game.Player.Wait(8);
         Assert.True(_game.Player.Find("Z13/Under")!.IsShown);
     }

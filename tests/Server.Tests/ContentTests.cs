@@ -105,7 +105,7 @@ public sealed class ContentTests : IDisposable
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows has no such scripts");
         string game = Path.Combine(_folder, "The Game"), films = Path.Combine(_folder, "saves", "films");
-        File.WriteAllText(game, "#!/bin/sh\n[ $1-$2 = film-717 ] && echo 'So it is done' >walkthrough-$2.html");
+        File.WriteAllText(game, "#!/bin/sh\n[ $1-$2 = film-717 ] && echo 'So it is done' >page && mv page walkthrough-$2.html"); // In one step, as the game does.
         File.SetUnixFileMode(game, UnixFileMode.UserRead | UnixFileMode.UserExecute);
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_folder, "copy"), Bundles = Offered, BuildTool = game, Walkthroughs = films });
 

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.ComponentModel;
 using System.Diagnostics;
 using System.Globalization;
 using Engine;
@@ -134,8 +135,20 @@ internal sealed class ContentBuilder(string tool, string folder) : IDisposable
                 RedirectStandardError = true,
                 Environment = { ["DOTNET_PROCESSOR_COUNT"] = Math.Max(1, Environment.ProcessorCount / 2).ToString(CultureInfo.InvariantCulture) },
             })!;
-            _process.PriorityClass = ProcessPriorityClass.BelowNormal;
+            LowerPriority(_process);
             return _process;
+        }
+    }
+
+    private static void LowerPriority(Process process)
+    {
+        try
+        {
+            process.PriorityClass = ProcessPriorityClass.BelowNormal;
+        }
+        catch (Exception reason) when (reason is InvalidOperationException or Win32Exception)
+        {
+            // The program has already ended, and its result counts; or the system refuses, and the program runs with normal priority.
         }
     }
 

@@ -59,6 +59,21 @@ public sealed class UnderstudyTests : IDisposable
         _game.Player.Until(() => !Show.canClick, "the fall");
     }
 
+    [Fact]
+    public void A_fall_while_day_and_night_change_leaves_no_backdrop_covered()
+    {
+        _game.Player.Tap("Start");
+        _game.Player.Until(() => Show.canClick);
+        foreach (Node act in Acts)
+            act.Hide();
+        Show.stopPooling = true;
+        Show.CheckPool();
+        _game.Player.Wait(0.1f);
+        Show.GameOver();
+        _game.Player.Wait(2);
+        Assert.Equal((false, false), (Show.transitionToDay!.Node.IsOn, Show.Moon!.IsOn));
+    }
+
     /// <summary>Lets time pass until something is so. Meanwhile the monkey is moved past all scenery, and to every star.</summary>
     private void FlyUntil(Func<bool> isSo) => _game.Player.Until(
         () =>

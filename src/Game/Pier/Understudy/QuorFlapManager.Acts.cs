@@ -51,7 +51,7 @@ public sealed partial class QuorFlapManager
         StopRoutines();
         if (coinPool!.Children.Concat(obstaclePool!.Children).Any(act => act.IsOn))
             return;
-        Run(ChangeBackdrop(toDay: night));
+        ChangeBackdrop(toDay: night);
         night = !night;
         stopPooling = false;
         mainParaSpeed = speedStages[currentStage];

@@ -59,17 +59,19 @@ public sealed partial class QuorFlapManager
         cloth.Node.Position = new Vector2((MathF.Round(place) - place) / perUnit, 0);
     }
 
-    /// <summary>Changes the backdrop between day and night, and the music with it.</summary>
-    private IEnumerator<Wait?> ChangeBackdrop(bool toDay)
+    /// <summary>Changes the backdrop between day and night, and the music with it. If the flight ends meanwhile, the change goes on.</summary>
+    private void ChangeBackdrop(bool toDay)
     {
         Picture cloth = (toDay ? transitionToDay : transitionToNight)!;
         cloth.Node.Alpha = 0;
         cloth.Node.Show();
-        yield return cloth.Node.FadeTo(1, transitionDuration);
-        for (int i = 0; i < bgMeshs.Count; i++)
-            bgMeshs[i].Art = (toDay ? dayMats : nightMats)[i];
-        cloth.Node.Hide();
-        Moon?.IsOn = !toDay;
-        musicAudio?.StartPlayingAudio(toDay ? DayMusic : NightMusic);
+        cloth.Node.FadeTo(1, transitionDuration).Then(() =>
+        {
+            for (int i = 0; i < bgMeshs.Count; i++)
+                bgMeshs[i].Art = (toDay ? dayMats : nightMats)[i];
+            cloth.Node.Hide();
+            Moon?.IsOn = !toDay;
+            musicAudio?.StartPlayingAudio(toDay ? DayMusic : NightMusic);
+        });
     }
 }

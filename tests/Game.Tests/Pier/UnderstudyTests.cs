@@ -74,6 +74,17 @@ public sealed class UnderstudyTests : IDisposable
         Assert.Equal((false, false), (Show.transitionToDay!.Node.IsOn, Show.Moon!.IsOn));
     }
 
+    [Fact]
+    public void A_star_on_its_way_to_the_counter_does_not_jump_when_another_is_paid()
+    {
+        _game.Host.GiveCoinsRuntime(1, Show.startPos!);
+        _game.Player.Wait(0.4f);
+        Node star = _game.Player.Find("giveCostsEffectRuntimePosition/Star")!;
+        Vector2 place = star.WorldPosition;
+        _game.Host.GiveCoinsRuntime(1, Show.Moon!);
+        Assert.Equal((place, 2), (star.WorldPosition, _game.Hub.gameData.TotalStarCount));
+    }
+
     /// <summary>Lets time pass until something is so. Meanwhile the monkey is moved past all scenery, and to every star.</summary>
     private void FlyUntil(Func<bool> isSo) => _game.Player.Until(
         () =>

@@ -182,7 +182,8 @@ public sealed partial class EarnCoinManager
 
     public override void AddCoinAndAnimateRuntime(int coinValue, Node transform)
     {
-        silverPosition?.WorldPosition = transform.ToScreen(transform.WorldPosition);
+        if (!_isInCoinEffect) // Otherwise, the star that is still flying would jump.
+            silverPosition?.WorldPosition = transform.ToScreen(transform.WorldPosition);
         PayAtOnce(coinValue, giveCostsEffectRuntimePosition);
     }
 

@@ -38,7 +38,6 @@ public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDra
     /// </summary>
     public bool CanMove => GameState.canPlay && status != PieceStatus.OnBoard;
 
-
     public float PickupScale => DragScale / TrayScaleInHand;
 
     /// <summary>The scale at which a slab in the layer of dragged ones is as large as in the tray.</summary>

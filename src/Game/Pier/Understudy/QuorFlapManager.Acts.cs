@@ -9,7 +9,6 @@ public sealed partial class QuorFlapManager
 {
     private const float FirstSpeed = 0.1f, WaitingSpeed = 0.2f; // Values of mainParaSpeed when a flight begins, and before it.
     private const float SecondsBetweenActs = 8;
-    private const int LastStage = 11;
 
     public Node? coinPool, obstaclePool, coinPartPool; // Parents of the acts with paper stars, of those with narrow gaps, and of star effects.
     public float coinX, obstacleX, coinY; // X at which acts of both kinds begin. Their Y is random, up to coinY above or below 0.

@@ -101,7 +101,7 @@ public sealed partial class QuorFlapManager : Component, ISolvableGame
         coinCount++;
         coinText?.Text = $"{coinCount}";
         earnCoinManager?.GiveCoinsRuntime(1, star);
-        if (coinCount % coinsPerStage == 0 && currentStage <= LastStage && currentStage + 1 < speedStages.Count)
+        if (coinCount % coinsPerStage == 0 && currentStage + 1 < speedStages.Count)
         {
             currentStage++;
             stopPooling = true;

@@ -48,6 +48,29 @@ public sealed class ChatTests : IDisposable
         Assert.Equal(["Are you there?", "Since the last tide.", "Gone to bed."], Shown().Where(text => text[0] is not ('W' or '海')));
     }
 
+    /// <summary>These letters take more room than Latin ones. What doesn't fit into one message stays in the field.</summary>
+    [Theory]
+    [InlineData("मि")]
+    [InlineData("👩‍🚀")]
+    public void A_long_text_can_be_sent_in_every_script(string letter)
+    {
+        string text = string.Concat(Enumerable.Repeat(letter, 700));
+        _bea = new OtherPlayer(_game);
+        _bea.BeFriends();
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Chat");
+        _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+        _game.Player.Type(text);
+        for (int sent = 1; Find("Writing").Get<InputField>()!.Text != ""; sent++)
+        {
+            _game.Player.Press(Key.Enter);
+            _game.WaitFor(() => Shown().Length == sent, "the next part");
+        }
+
+        Assert.Equal(text, string.Concat(Shown()));
+    }
+
     [Fact]
     public void Messages_of_a_new_friend_are_noticed_without_a_restart()
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Platform;
 
 namespace Korb_Mirel;
@@ -6,6 +7,8 @@ namespace Korb_Mirel;
 /// <param name="id">The chat's id, from <see cref="ChatManager.GetChatId"/>.</param>
 public sealed class Chat(HarbourPlayer friend, string id)
 {
+    private const int MaxMessageSize = 1000;
+
     private NewContainer? _history;
 
     public HarbourPlayer Friend => friend;
@@ -24,6 +27,28 @@ public sealed class Chat(HarbourPlayer friend, string id)
 
     /// <summary>The text that the player has begun to write. While the chat is on the screen, the input field has it instead.</summary>
     public string Draft { get; set; } = "";
+
+    /// <summary>
+    /// Returns as much of the beginning of a text as the server accepts in one message. That is all of it, except for very long texts. Many letters of Hindi and
+    /// Thai take the room of several Latin ones, and emoji that of four or more.
+    /// </summary>
+    public static string FirstPart(string text)
+    {
+        int end = 0;
+        for (int size = 0; end < text.Length;)
+        {
+            string letter = StringInfo.GetNextTextElement(text, end);
+            size += letter.Length + letter.Count(char.IsSurrogate); // Surrogates take twice the bytes of other characters.
+            if (size > MaxMessageSize)
+                break;
+            end += letter.Length;
+        }
+
+        if (end == 0 || end == text.Length)
+            return text;
+        int space = text.LastIndexOf(' ', end);
+        return text[..(space > 0 ? space : end)];
+    }
 
     /// <summary>Puts a message that couldn't be sent before the draft, and returns both as the new draft.</summary>
     public static string PrependToDraft(string message, string draft) => $"{message} {draft}".TrimEnd();

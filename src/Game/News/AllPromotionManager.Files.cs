@@ -25,11 +25,11 @@ public sealed partial class AllPromotionManager
     private IEnumerator<Wait?> Refresh()
     {
         UpdateNewRelease();
-        int? newer = null;
-        yield return Wait.For(Download("promotion_data.xml", reply => (newer = AppList.Read(reply.Text)?.NewerThan(Data.newAdvancedGamePromotionID)) != null));
-        if (newer != null)
+        AppList? numbers = null;
+        yield return Wait.For(Download("promotion_data.xml", reply => (numbers = AppList.Read(reply.Text)) != null));
+        if (numbers?.NewerThan(Data.newAdvancedGamePromotionID) is { } newer)
         {
-            Data.newAdvancedGamePromotionID = newer.Value;
+            Data.newAdvancedGamePromotionID = newer;
             Hub.SaveGameData();
             ClearCache();
         }

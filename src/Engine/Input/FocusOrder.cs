@@ -16,7 +16,7 @@ internal static class FocusOrder
     }
 
     /// <summary>Whether a touch would reach the widget, so no panel covers it. In a scroll view it may be out of sight, so the view is tested.</summary>
-    private static bool CanBeTouched(App app, Component widget)
+    public static bool CanBeTouched(App app, Component widget)
     {
         Node seen = ScrollViewOf(widget)?.Node ?? widget.Node;
         for (Node? at = app.Pointer.At(seen.WorldPosition); at != null; at = at.Parent)

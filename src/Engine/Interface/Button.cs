@@ -63,7 +63,7 @@ public class Button : Widget, IPointerClick
 
     public override bool OnKey(Key key, KeyModifiers with)
     {
-        if (key is not (Key.Space or Key.Enter))
+        if (!IsClick(key))
             return false;
         Click();
         return true;

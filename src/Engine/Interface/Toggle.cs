@@ -50,7 +50,7 @@ public class Toggle : Widget, IPointerClick
 
     public override bool OnKey(Key key, KeyModifiers with)
     {
-        if (key is not (Key.Space or Key.Enter))
+        if (!IsClick(key))
             return false;
         Click();
         return true;

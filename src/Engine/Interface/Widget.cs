@@ -120,6 +120,17 @@ public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPoi
         Refresh();
     }
 
+    /// <summary>
+    /// Whether this key clicks the focused widget: Space or Enter does. Not while another page covers the widget, which keeps the focus when that page opens.
+    /// </summary>
+    private protected bool IsClick(Key key)
+    {
+        if (key is not (Key.Space or Key.Enter))
+            return false;
+        App.RefreshDisplay();
+        return FocusOrder.CanBeTouched(App, this);
+    }
+
     protected void PlaySound()
     {
         if (Sound != null)

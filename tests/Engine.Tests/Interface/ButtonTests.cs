@@ -70,6 +70,18 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void Enter_does_not_click_the_selected_button_under_a_page_that_has_opened_since()
+    {
+        _page.Key(Key.Tab);
+        Button page = _page.Add<Button>(Vector2.Zero, new Vector2(20, 11));
+        _page.Key(Key.Enter);
+        Assert.Empty(_events);
+        page.Node.Hide();
+        _page.Key(Key.Enter);
+        Assert.Contains("click", _events);
+    }
+
+    [Fact]
     public void A_touch_just_beside_a_small_button_counts_only_while_the_button_has_a_use()
     {
         // It takes drags everywhere, and must not hide the small button from touches beside that.

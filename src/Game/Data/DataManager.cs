@@ -40,6 +40,7 @@ public sealed partial class DataManager : BaseDataManager
             return;
         Instance = this;
         LoadGameData();
+        gameData.ischeckUpdate = false; // If the last run was killed, this is still set, although the player may have updated the game since.
         LoadLevelData();
         LoadVersionData();
         LoadUserData();

@@ -90,7 +90,7 @@ public sealed class NewsTests
         using var game = new HubGame();
         Mirel.PlayStoreUpdate.ParseXML(text);
         Assert.Equal(isNewer, game.Hub.gameData.ischeckUpdate);
-        game.Restart(isKilled: false);
+        game.Restart(isKilled: true);
         Assert.False(game.Hub.gameData.ischeckUpdate);
     }
 

@@ -15,7 +15,7 @@ public static class ChapterInfo
 
     /// <summary>
     /// Key of the text that tells what a chapter is about. These keys follow no rule after the first 20 chapters: those of later chapters are in
-    /// <see cref="_laterStoryKeys"/>.
+    /// <see cref="_laterStoryKeys"/>. Chapters after the 39th have no such text yet: their key leads to none, and a label with it stays empty.
     /// </summary>
     public static string StoryKey(EnumLevelCategory category) =>
         (int)category < 20 ? $"Quor_C_B{221 + (int)category}" : $"Quor_C_B{_laterStoryKeys.ElementAtOrDefault((int)category - 20)}";

@@ -11,7 +11,10 @@ public sealed partial class MainMenuUpdated
     public Label? ST_TitleText, ST_OneLineStoryText, ST_NumberOfLevelsText, ST_EasyText, ST_RatingText, ST_AchievementsText;
     public Button? ST_PlayBtn;
 
-    /// <summary>Hold the rating and the number of achievements of the chapter whose story is shown. Each is hidden if the chapter has none.</summary>
+    /// <summary>
+    /// Hold the rating and the number of achievements of the chapter whose story is shown. The rating is hidden if there is none yet. For a chapter without
+    /// achievements of its own, those of the whole game are counted. Both are hidden until the chapter can be played.
+    /// </summary>
     public Node? ratingObj, achievementsObj;
 
     /// <summary>Shows whether the chapter whose story is shown is downloaded, with buttons to download and delete it.</summary>

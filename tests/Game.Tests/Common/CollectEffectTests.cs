@@ -66,6 +66,10 @@ public sealed class CollectEffectTests : IDisposable
         _page.Show();
         _game.Player.Wait(5);
         Assert.Equal((2, false), (_calls, _effect.IsProcessing));
+
+        _effect.ScaleAndMove(() => _calls++);
+        _game.Player.Wait(5);
+        Assert.Equal((3, false), (_calls, _effect.IsProcessing));
     }
 
     [Fact]

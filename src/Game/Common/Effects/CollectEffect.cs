@@ -48,7 +48,8 @@ public sealed partial class CollectEffect : Component
     /// <param name="done">Called when the animation has ended, also if it ends early because the page closes.</param>
     public void ScaleAndMove(Action? done)
     {
-        Begin(done);
+        if (!Begin(done))
+            return;
         CollectFrame?.Hide();
         Later(0.5f, PlayCollectEffectSound);
         Fly(isRealTime: false);
@@ -58,8 +59,8 @@ public sealed partial class CollectEffect : Component
     /// <param name="done">Called when the animation has ended, also if it ends early because the page closes.</param>
     public void ScaleAndMoveNew(Action? done)
     {
-        Begin(done);
-        Fly(isRealTime: true);
+        if (Begin(done))
+            Fly(isRealTime: true);
     }
 
     public void PlayCollectEffectSound() => BaseAudioManager.Instance.Alive()?.PlayCollectSound();
@@ -92,7 +93,8 @@ public sealed partial class CollectEffect : Component
     private void ShowPanel(Action? done, string text, bool isRealTime)
     {
         CollectText?.Text = text;
-        Begin(done);
+        if (!Begin(done))
+            return;
         CollectFrame?.Show();
         PlayShowCollectPanelEffectSound();
         Run(FlyAfterPanel(isRealTime));
@@ -110,7 +112,9 @@ public sealed partial class CollectEffect : Component
         Fly(isRealTime);
     }
 
-    private void Begin(Action? done)
+    /// <summary>Shows this object, for a new flight.</summary>
+    /// <returns>False on a closed page: there is no flight then, and the caller was called back already.</returns>
+    private bool Begin(Action? done)
     {
         if (IsProcessing)
             Node.Hide(); // The last flight is still on its way: it ends now, and its caller is called back.
@@ -119,8 +123,10 @@ public sealed partial class CollectEffect : Component
         foreach (Node image in m_flyImages)
             image.Scale = default; // The pieces appear when the panel has gone.
         Node.Show();
-        if (!Node.IsShown)
-            Disabled(); // On a closed page there is no flight, so the caller is called back at once.
+        if (Node.IsShown)
+            return true;
+        Disabled();
+        return false;
     }
 
     private void Fly(bool isRealTime)

@@ -26,7 +26,10 @@ public sealed partial class DataManager
     /// Runs an action that changes <see cref="gameData"/> in several steps, and saves once at its end. So even after a power cut, either all of the steps have
     /// happened or none. Actions that the steps pass to <see cref="AfterSave"/> run after that.
     /// </summary>
-    /// <returns>Whether the file was written. A call within another one always returns true, because only the outer one saves.</returns>
+    /// <returns>
+    /// False if the file couldn't be written. A call within another one always returns true, because only the outer one saves; so does any call while
+    /// <see cref="BaseDataManager.Saves"/> is read-only, although nothing is written then.
+    /// </returns>
     public bool SaveTogether(Action steps)
     {
         if (_isSavingTogether)

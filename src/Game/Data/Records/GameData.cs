@@ -138,8 +138,8 @@ public sealed class GameData
     public bool ischeckUpdate;
     public int LevelId;
     public int loadingPageId;
-    public int congratulationPageId;
-    public int currentLevelForPurchase;
+    public int congratulationPageId; // How the last level has ended. 0: it was completed; 1: skipped.
+    public int currentLevelForPurchase; // The locked level that the player wants to unlock with keys or gold, counted through all chapters.
 
     public int ONE_LEVEL_KEYS_ID = 1;
     public int ONE_LEVEL_KEYS = 1;
@@ -212,7 +212,7 @@ public sealed class GameData
     public QuorTimeSpanNoAds quorTimeSpanNoAds = new(); // A week without ads, bought by itself.
     public EarnedCoinsLevelCompleteCheck earnedCoinsLevelCompleteCheck = new();
 
-    // The player's times in each level, by the level's number − 1. Null until the level is completed.
+    // The player's times in each level, by the level's number − 1. For a level that they haven't completed: null, or an entry without initialCheck.
     public BestTimeCompletion?[] bestTimeCompletions = new BestTimeCompletion?[UtilityData.totalLevels];
 
     public BehaviourCoinPurchase behaviourCoinPurchase = new();
@@ -264,7 +264,7 @@ public sealed class GameData
     public int previousCompletedLevel;
     public EnumLevelCategory previousLevelCategory;
 
-    // Downloaded levels. Null until there is one.
+    // Downloaded levels. Null or empty if there are none.
     public List<LevelFolder>? levelAndFolders;
     public List<int>? CompletedLevels;
 
@@ -353,5 +353,5 @@ public sealed class GameData
 
     public List<int> TakenFromMap = []; // Ids of the presents on the chapter's map that the player has taken.
 
-    public string CopySavedBy = ""; // Only set in the copy in the player's account: the id of the installation that has saved the copy.
+    public string CopySavedBy = ""; // Only read in the copy in the player's account: the id of the installation that has saved the copy.
 }

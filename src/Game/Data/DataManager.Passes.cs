@@ -58,7 +58,8 @@ public sealed partial class DataManager
         int days = DaysSince(gameData.PackYear, gameData.PackMonth, gameData.PackDate);
         if (days > DaysOfDayPass)
         {
-            gameData.PackType3 = gameData.PackType4 = gameData.IsFreeForNow = false;
+            gameData.PackType3 = gameData.PackType4 = false;
+            gameData.IsFreeForNow = gameData.unlimitedOfferTime.purchased;
             gameData.PackTimer = gameData.PackDayCount = gameData.PackDate = gameData.PackMonth = gameData.PackYear = 0;
         }
         else if (gameData.PackDayCount < days)
@@ -86,12 +87,15 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Called at each start. Ends the pass of <see cref="PurchaseUnlimitedOffer"/> when its 29 days are over.</summary>
+    /// <summary>
+    /// Called at each start. Ends the pass of <see cref="PurchaseUnlimitedOffer"/> when its 29 days are over. If another pass has time left, that goes on.
+    /// </summary>
     public void CheckUnlimitedOffer()
     {
         if (!gameData.unlimitedOfferTime.purchased || !IsOver(gameData.unlimitedOfferTime, Time.Today, TimeSpan.FromDays(DaysOfLongPass)))
             return;
-        gameData.unlimitedOfferTime.purchased = gameData.IsFreeForNow = false;
+        gameData.unlimitedOfferTime.purchased = false;
+        gameData.IsFreeForNow = gameData.PackTimer > 0;
         SaveGameData();
     }
 

@@ -66,6 +66,25 @@ public sealed class TimedPurchaseTests
         }
     }
 
+    /// <param name="days">How long the pass lasts that ends first.</param>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(29)]
+    public void When_a_pass_for_days_ends_another_one_goes_on(int days)
+    {
+        using var game = new HubGame();
+        game.Hub.PurchaseUnlimitedOffer();
+        if (days == 7)
+            game.Hub.PurchaseOffer3();
+        else
+            game.Hub.PurchaseOffer5Hr();
+        TestGame.Today = TestGame.Today.AddDays(days);
+        game.Hub.CheckStarterPack();
+        game.Hub.CheckUnlimitedOffer();
+        GameData data = game.Hub.gameData;
+        Assert.Equal((false, days == 7, true), (data.PackType3, data.unlimitedOfferTime.purchased, data.IsFreeForNow));
+    }
+
     [Fact]
     public void Days_that_were_bought_twice_while_the_server_was_away_are_added_up()
     {

@@ -1,4 +1,4 @@
-// Which levels of the small games are completed, for menus that show "12 of 50". Methods that mark a level as completed don't save.
+// Which levels of the small games are completed, for menus that show "12 of 50". Methods that mark a level as completed count levels from 0, and don't save.
 using Quor_Common;
 
 namespace Korb_Mirel;

@@ -37,6 +37,8 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
+    // Send a single report: a start of the game, an installation, or a level. In all of them, userName and playerId are the computer's id, and game and gameName
+    // are UtilityData.gameName.
     public void RecordLogin(string userName, string game) =>
         _ = Track(UtilityData.TrackDailyLoginURL, ("username", userName), ("game", game), ("country", userData.PlayerCountry));
 

@@ -13,6 +13,8 @@ public abstract partial class BaseGameManager : Component
     public abstract void OpenStorePage();
     public abstract void ShowPopUpPage(PopPageID panelID);
     public abstract void ShowPopUpPage(PopUpPageID popUpPageID);
+
+    /// <summary>Notes how many skips the player lacks, in <see cref="Zeph.UtilityData.WatchAdTimesCount"/>. In spite of the name, shows nothing.</summary>
     public abstract void ShowNeededSkipCount(int neededSkipCount);
 
     /// <param name="id">What the advert pays for: a constant of <see cref="AdPurpose"/>.</param>

@@ -33,6 +33,7 @@ public sealed partial class GameManager
     private TimerManager? _levelClock;
     private int _shownSeconds;
 
+    /// <summary>Shows how much is left of the player's pass.</summary>
     public void SetTimerText()
     {
         _shownSeconds = (int)Timer;

@@ -24,7 +24,7 @@ public sealed partial class GameManager : BaseGameManager
     public Button? GoldCoinButton, SilverCoinButton, SilverKeyButton, HintCountButton, SkipCountButton, VideoCountButton;
     public Button? SilverCoinCountButton, SilverKeyCountButton;
     public Label? GoldCoinCountText, SilverCoinCountText, SilverKeyCountText, HintCountText, SkipCountText, VideoCountText;
-    public Label? SilverKeyCountTextRI;
+    public Label? SilverKeyCountTextRI; // RI: a second counter, for the keys that an ad without a button (rewarded interstitial) pays.
 
     public Node? NoadsAvailable;
 

@@ -26,6 +26,7 @@ public sealed partial class ProgressManager : Component
 
     private static GameData Game => DataManager.Instance.gameData;
 
+    /// <summary>Shows the saved progress, and reports it to the server. Called when the level begins.</summary>
     public void InitLevelProgress()
     {
         if (progressImage == null)

@@ -131,6 +131,10 @@ public sealed partial class LevelSettingsPage : Component
         UtilityClass.DeleteLocalizationFiles(Data.CurrentLevel);
     }
 
+    /// <summary>
+    /// Ends the level at once as completed, without a price. For developers: <see cref="LevelSkipButton"/> is always hidden. Players skip the level by
+    /// <see cref="SkipCurrentLevel"/>.
+    /// </summary>
     public void LevelSkip()
     {
         UtilityData.LEVEL_SKIPED = 1;

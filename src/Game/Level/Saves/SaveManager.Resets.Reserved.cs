@@ -2,6 +2,7 @@ namespace Quor_Common;
 
 public static partial class SaveManager
 {
+    // Replace a record with an empty one, and save that. The records of a chapter lose the entries of all its levels.
     public static void InitializeLevelTimerData(string folderName)
     {
         LevelTimerData = new LevelTimerData();

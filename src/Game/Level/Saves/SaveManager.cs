@@ -33,6 +33,7 @@ public static partial class SaveManager
         App.Current.FrameUpdated += WriteUnsaved;
     }
 
+    // The records that all levels of a chapter share. folderName is the chapter's name: see BaseLevelManager.GetFolderName.
     public static void SaveTimerData(string folderName) => Save(folderName, "LevelTimerData", LevelTimerData, "Level Timer Data");
 
     public static void SaveHintData(string folderName) => Save(folderName, "LevelHintData", LevelHintData, "Level Hint Data");

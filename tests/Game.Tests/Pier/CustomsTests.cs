@@ -29,6 +29,7 @@ public sealed class CustomsTests : IDisposable
             ("4 3 1...1 ##p##", "ed> ee> eh< eg<", false), // It has room for one crate.
             ("4 3 1...1 #g###", "ed> ee>", false), // The crate sticks to the glue.
             ("4 3 1...1 #g###", "ed> eh< eg<", true),
+            ("3 3 1..# g.S# #b## ###1", "ef< gd> ge>", true), // The barrel removes the glue, and the crate is free again.
             ("4 3 1E.e. ###.1", "ed>", true),
             ("4 3 1E.e1", "ed>", false), // There is no room below the end of the chute.
             ("3 3 ..M 1.. #m1", "ed>", true), // The crane lifts the equal crate beside it.

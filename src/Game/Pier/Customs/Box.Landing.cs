@@ -61,7 +61,7 @@ public sealed partial class Box
         return true;
     }
 
-    /// <summary>If glue is below, this piece can't be pushed any more until the level is reset.</summary>
+    /// <summary>If glue is below, this piece can't be pushed any more, unless it falls because a barrel removes the glue.</summary>
     /// <returns>Whether glue is below.</returns>
     public bool checkisTrap()
     {

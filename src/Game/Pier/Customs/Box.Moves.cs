@@ -91,6 +91,7 @@ public sealed partial class Box
     private void Stop()
     {
         IsMoving = false;
+        canClick = true; // If the piece lies on glue again, that holds it anew.
         manager.movingObjects--;
     }
 }

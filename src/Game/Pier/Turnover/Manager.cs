@@ -122,6 +122,7 @@ public sealed partial class Manager : Component, ISolvableGame
     {
         CurrentMove--;
         updateText();
+        checkMoves();
     }
 
     /// <summary>Lets the player turn the tray more often in this level, such as for an advert that they have watched.</summary>
@@ -169,7 +170,6 @@ public sealed partial class Manager : Component, ISolvableGame
     {
         _salesInMove = 0;
         decreaseMove();
-        checkMoves();
     }
 
     /// <summary>If no moves are left, ends the attempt at the level of Turnover, unless the last move wins it.</summary>

@@ -40,7 +40,7 @@ public sealed partial class MainManager
     public void updateTime()
     {
         currentTime = Math.Max(currentTime + Time.Delta, 0);
-        movecountText?.Text = TimeSpan.FromSeconds(currentTime).ToString(@"mm\:ss", CultureInfo.InvariantCulture);
+        movecountText?.Text = $"{(int)currentTime / 60:00}:{(int)currentTime % 60:00}";
     }
 
     /// <summary>Saves the number that the player has entered as the current level, counted from 0. It opens at the next start of the game.</summary>

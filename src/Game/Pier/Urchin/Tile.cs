@@ -9,7 +9,7 @@ public sealed class Tile : Component, IDraggedPiece, IPointerPress, IPointerDrag
     public const float movSpeed = 15; // Units per second.
     public const float rotationSpeed = 900; // Degrees per second.
 
-    private const float SecondsToGrow = 0.3f, SecondsToWet = 0.15f;
+    private const float MinGrowDelay = 0.2f, MaxGrowDelay = 0.6f, SecondsToGrow = 0.3f, SecondsToWet = 0.15f;
     private const float LowestPlace = -20; // Y below which a falling stone can't be seen any more.
 
     public GameManager? Game;
@@ -94,7 +94,7 @@ public sealed class Tile : Component, IDraggedPiece, IPointerPress, IPointerDrag
         if (isStartTile || isGoalTile)
             return;
         Node.Scale = Vector2.Zero;
-        Node.ScaleTo(1, SecondsToGrow, Ease.OutBack).After(App.Random.NextSingle() * 0.4f);
+        Node.ScaleTo(1, SecondsToGrow, Ease.OutBack).After(Between(MinGrowDelay, MaxGrowDelay));
     }
 
     /// <summary>Turns the stone by a quarter clockwise.</summary>

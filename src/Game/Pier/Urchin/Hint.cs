@@ -31,6 +31,7 @@ public sealed class Hint : Component
             }
 
             manager.addHint(-1);
+            manager.PlayHint();
             _isPaid = true;
         }
 

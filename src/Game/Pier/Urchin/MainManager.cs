@@ -19,9 +19,9 @@ public sealed partial class MainManager : Component, ISolvableGame
     public Node? Table; // Template for the board, of which each level makes a copy.
     public int levelindex; // From 0.
 
-    public Speaker? Sounds; // Its clips: 0: a stone slides; 1: one turns; 2: the urchin is home; 3: a starfish; from 4 on: the notes of a growing road.
+    public Speaker? Sounds; // Its clips: 0: a stone slides; 1: one turns; 2: the urchin is home; 3: a starfish; 4: a hint; from 5 on: the notes of a growing road.
 
-    private const int SlideSound = 0, TurnSound = 1, HomeSound = 2, StarfishSound = 3, FirstNote = 4;
+    private const int SlideSound = 0, TurnSound = 1, HomeSound = 2, StarfishSound = 3, HintSound = 4, FirstNote = 5;
 
     private LevelLoader? _level; // The copy that is played.
 
@@ -97,6 +97,8 @@ public sealed partial class MainManager : Component, ISolvableGame
     internal void PlayTurn() => Play(TurnSound);
 
     internal void PlayHome() => Play(HomeSound);
+
+    internal void PlayHint() => Play(HintSound);
 
     /// <summary>Plays a note when the road has grown.</summary>
     /// <param name="step">Number of the note, from 0 for the lowest. After the highest, they begin again.</param>

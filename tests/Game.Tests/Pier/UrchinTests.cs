@@ -55,6 +55,17 @@ public sealed class UrchinTests : IDisposable
     }
 
     [Fact]
+    public void A_touch_that_another_window_interrupts_does_not_move_the_stone()
+    {
+        Open("ES@ -- -- -- / -- -- -- -- / sE -- -- gW");
+        _game.Player.App.Pointer.Press(Place(0, 0));
+        _game.Player.Frame();
+        _game.Player.App.Pointer.Cancel();
+        _game.Player.Wait(0.3f);
+        Assert.StartsWith("ES@ --", Table.Layout);
+    }
+
+    [Fact]
     public void A_short_drag_slides_a_stone_by_a_whole_cell()
     {
         Open("ES@ -- -- -- / -- -- -- -- / sE -- -- gW");

@@ -89,12 +89,17 @@ public sealed partial class GameManager
     /// <summary>Ends a touch. The stone slides if it was pushed, and turns if it was tapped and is one that can turn.</summary>
     public void LetGo(Finger finger)
     {
-        CheckClickPosition(finger); // A fast finger may have reached the gap only now.
-        CheckPush(finger);
+        bool isLifted = App.Pointer.WasReleased; // False if the touch has ended because another window has opened. Then the stone stays as it is.
+        if (isLifted)
+        {
+            CheckClickPosition(finger); // A fast finger may have reached the gap only now.
+            CheckPush(finger);
+        }
+
         if (targetTile is { } stone && boardState == NO_MOVE)
         {
             stone.Node.MoveTo(PlaceOf(_heldCell), 0.1f);
-            if (stone.isRotatable && !startSwipe && CellAt(Node.FromWorld(Node.FromScreen(finger.Position))) == _heldCell)
+            if (isLifted && stone.isRotatable && !startSwipe && CellAt(Node.FromWorld(Node.FromScreen(finger.Position))) == _heldCell)
             {
                 stone.BeginRotation();
                 _board = UrchinRules.Turn(_board, _heldCell);

@@ -151,7 +151,14 @@ public sealed class CustomsTests : IDisposable
 
         _game.Player.Drag(grid.GetCellCenter(11, 8), _game.Player.PointOf("Bin"));
         Assert.Equal((0, 2), (editor.getMatrixData(11, 8), editor.destroyableObjects));
-        _game.Player.Drag(_game.Player.PointOf("Place6"), grid.GetCellCenter(0, 0));
+        _game.Player.App.Pointer.Press(_game.Player.PointOf("Place6"));
+        _game.Player.Frame();
+        _game.Player.App.Pointer.Move(grid.GetCellCenter(0, 0));
+        _game.Player.Frame();
+        _game.Player.App.Pointer.Cancel(); // As when another window comes to the front. The piece no longer follows the pointer.
+        _game.Player.Frame();
+        _game.Player.App.Pointer.Move(grid.GetCellCenter(0, 5));
+        _game.Player.Frame();
         _game.Player.Press(Key.Escape);
         _game.Player.Until(() => !_game.Player.App.Scenes.IsOpen("CustomsEditor"));
         (editor, grid) = OpenEditor(isFromGame: false);

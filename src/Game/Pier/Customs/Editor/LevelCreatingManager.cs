@@ -87,8 +87,8 @@ public sealed partial class LevelCreatingManager : Component
             PickUp(place);
         if (_dragged is { } box)
             box.Node.WorldPosition = place + _offset;
-        if (App.Pointer.WasReleased)
-            Drop(place);
+        if (!App.Pointer.IsDown)
+            Drop(place); // Also if the touch has ended because another window has opened.
     }
 
     private IEnumerable<Box> PlacedPieces() => screenGridLevel.Node.Children.Select(thing => thing.Get<Box>()).OfType<Box>();

@@ -15,7 +15,7 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public async Task The_level_that_was_asked_for_last_is_built_before_those_that_still_wait()
     {
-        using HarbourServer server = Begin(4, 5, 6, 7);
+        using HarbourServer server = await Begin(4, 5, 6, 7);
         using var web = new Web();
         foreach (int level in (int[])[4, 5, 6])
             Assert.Equal(202, (await Ask(level)).Status);
@@ -32,7 +32,7 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public async Task A_level_is_built_when_it_is_asked_for_and_again_when_it_has_changed()
     {
-        using HarbourServer server = Begin(5);
+        using HarbourServer server = await Begin(5);
         Write("content/levels/6/cat.svg", "<svg viewBox"); // A mistake in another level doesn't matter.
         using var web = new Web();
         var store = new ContentStore(web, server.Address, Path.Combine(_folder, "cache"), entry => Path.Combine(_folder, "cache", "level", entry.File));
@@ -56,8 +56,8 @@ public sealed class BundleTests : IDisposable
 
     private static string FileOf(int level) => $"quor1level{level}_scenes_all.bundle";
 
-    /// <summary>Writes a small project whose levels aren't built yet, and starts a server for it.</summary>
-    private HarbourServer Begin(params int[] levels)
+    /// <summary>Writes a small project whose levels aren't built yet, and starts a server for it. Completes when the server answers.</summary>
+    private async Task<HarbourServer> Begin(params int[] levels)
     {
         Write("content/art/palette.txt", "brass #d8a040");
         Directory.CreateDirectory(Path.Combine(_folder, "src/ArtKit"));
@@ -71,12 +71,14 @@ public sealed class BundleTests : IDisposable
         }
 
         Write("build/bundles/catalogue.json", JsonSerializer.Serialize(levels.Select(level => new BundleEntry($"{level}", FileOf(level), 1, ""))));
-        return new HarbourServer(new ServerOptions
+        var server = new HarbourServer(new ServerOptions
         {
             Data = Path.Combine(_folder, "data"),
             Bundles = Path.Combine(_folder, "build/bundles"),
             BuildTool = typeof(BundleTests).Assembly.Location.Replace("Workbench.Tests.dll", "Workbench.dll"),
         });
+        await server.Ready; // On a busy machine, the first start can take longer than requests wait.
+        return server;
     }
 
     private void Write(string name, string text)

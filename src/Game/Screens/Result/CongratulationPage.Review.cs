@@ -21,8 +21,9 @@ public sealed partial class CongratulationPage
     }
 
     /// <summary>
-    /// Shows or hides the question whether the player likes the game. It is shown until they have once said yes or rated a chapter, but not after a skipped
-    /// level, after their very first level, or beside a key to take.
+    /// Shows or hides the question whether the player likes the game. It is shown until they have once said yes, or given stars in the dialog of
+    /// <see cref="InAppReviewManager"/>; stars given on the map don't count. It isn't shown after a skipped level, after the player's very first level, or
+    /// beside a key to take.
     /// </summary>
     public void CheckCanShowReviewInGamePopUp() =>
         reviewObj?.IsOn = !Data.CanShowRateUs && Data.congratulationPageId != Skipped && KeyClaim is not { IsOn: true } && Hub.GetTotalLevelsCompleted() > 1;

@@ -50,7 +50,7 @@ public static partial class UtilityData
     public static string[] hrsvalue = ["1", "2", "5"]; // Hours of the passes that are also offered there.
 
     public const int TASK_REWARD_VALUE = 5;
-    public static int promocodeCoins = 50;
+    public static int promocodeCoins = 50; // Gold for the promotion code in the news. At present, players can't enter that code anywhere.
     public static int[] spinWheelTextValue = [2, 20, 5, 3, 30, 8, 6, 4]; // Gold to win on the fields of the wheel of fortune, in their order.
 
     public const int LEADERBOARD_REPORT_RESTRICT_VALUE = 60000; // Milliseconds. Shorter times aren't sent to leaderboards, as they can't be honest.

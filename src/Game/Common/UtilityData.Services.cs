@@ -12,5 +12,5 @@ public static partial class UtilityData
     public static string key = BuildSetting.Get("LinkKey");
     public static string iv = BuildSetting.Get("LinkVector");
 
-    public static int bIsAdmin;
+    public static int bIsAdmin; // 1 if the server says that the player is an administrator: then they can send a challenge to all friends at once.
 }

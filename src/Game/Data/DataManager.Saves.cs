@@ -116,6 +116,7 @@ public sealed partial class DataManager
         SaveVersionData();
     }
 
+    /// <summary>Deletes the player's profile, and begins a new one. Called when their account was deleted. Does nothing if no profile was saved.</summary>
     public void DeleteUserData()
     {
         if (!Saves.Has(saveUserFileName))

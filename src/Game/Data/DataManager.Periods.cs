@@ -34,7 +34,7 @@ public sealed partial class DataManager
         }
 
         refill.initialCheck = refill.serverTimeChange = true;
-        SaveGameData();
+        SaveAndShow();
     }
 
     /// <summary>
@@ -63,7 +63,7 @@ public sealed partial class DataManager
             gift.completed = false;
         gift.StartTime = now;
         gift.initialCheck = gift.serverTimeChange = true;
-        SaveGameData();
+        SaveAndShow();
     }
 
     /// <summary>Removes the upgrade of the wheel of fortune, which multiplies its wins, a week after the player has bought it.</summary>

@@ -52,6 +52,20 @@ public sealed class GiftTests : IDisposable
         Assert.False(IsOpen);
     }
 
+    /// <summary>A player who skips the logo can be in the menu before the server has told the time.</summary>
+    [Theory]
+    [InlineData(-1, false)]
+    [InlineData(0, true)]
+    public void The_basket_appears_as_soon_as_the_servers_time_says_that_a_day_has_passed(int seconds, bool isShown)
+    {
+        DateTime taken = TestGame.Today;
+        (Data.DailyGiftOffer.StartTime, Data.DailyGiftOffer.initialCheck, Data.DailyGiftOffer.serverTimeChange) = (taken, true, true);
+        Player.Tap("Home/Basket");
+        Player.Press(Key.Escape);
+        _game.Hub.CheckDailyGift(taken.AddDays(1).AddSeconds(seconds));
+        Assert.Equal(isShown, Player.Find("Home/Basket")!.IsShown);
+    }
+
     [Fact]
     public void A_gift_for_adverts_is_paid_when_all_of_its_adverts_were_watched()
     {

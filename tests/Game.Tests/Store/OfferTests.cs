@@ -60,6 +60,24 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void The_offer_for_new_players_counts_down_for_a_day_and_does_not_come_back()
+    {
+        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 3); // It is hidden during the first levels.
+        _game.Hub.SaveLevelData();
+        _game.Restart();
+        TestGame.Today = TestGame.Today.AddDays(1).AddSeconds(-30);
+        _game.Player.Frame();
+        Assert.Equal((true, "00:00:30"), (IsShown(), _game.Player.Find("Folded/Clock")!.Get<Engine.Label>()!.Text));
+        TestGame.Today = TestGame.Today.AddSeconds(30);
+        _game.Player.Frame();
+        Assert.False(IsShown());
+        _game.Restart();
+        Assert.Equal((false, true), (IsShown(), Data.offer1TimeSpan.completed));
+
+        bool IsShown() => _game.Player.Find("Folded")!.IsShown;
+    }
+
+    [Fact]
     public void The_button_to_the_theatre_box_is_hidden_when_everything_there_was_bought()
     {
         _game.Player.Tap("Shop");

@@ -83,7 +83,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    // End one of the two subscriptions, with which the player can take gold at each visit to the menu, a week after it was bought.
+    // End one of the two subscriptions, with which the player gets gold each day, a week after it was bought.
     public void CheckDailyGiftSubscription_1(DateTime now) => EndSubscription(gameData.quorSubcription_1, now);
 
     public void CheckDailyGiftSubscription_2(DateTime now) => EndSubscription(gameData.quorSubcription_2, now);

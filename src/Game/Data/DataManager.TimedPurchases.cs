@@ -33,7 +33,7 @@ public sealed partial class DataManager
 
     public Task<bool> DailyGiftSubscription_1() => BeginWithServerTime(OrderPart.DailyGiftSubscription, 1);
 
-    /// <summary>Begins the larger one of two subscriptions: for a week, the player can take gold at each visit to the menu, and sees no ads.</summary>
+    /// <summary>Begins the larger one of two subscriptions: for a week, the player gets gold each day, and sees no ads.</summary>
     /// <returns>Whether it has begun already. If not, it begins as soon as the server tells its time.</returns>
     public Task<bool> DailyGiftSubscription_2()
     {

@@ -21,6 +21,8 @@ public sealed partial class MyIAPManager : Component
     public Action? closeConnecting;
     public Action? Purchased;
     public Action? PurchasedFailed;
+
+    /// <summary>Raised when the player has bought the special offer for new players (<see cref="OneDayOffer1"/>). At present, nothing listens to it.</summary>
     public Action? oneDayOfferCollected;
 
     /// <summary>Raised once, at the start of the game, when the products can be bought.</summary>

@@ -7,7 +7,10 @@ namespace Korb_Mirel;
 public sealed class PremiumNoAds : PlayerDataView
 {
     public Label? DaysLeftText;
+
+    // Objects that are shown while days without ads are running, on the last of them, and while none are running.
     public Node? daysLeftObjs, lastDayObjs, commonObjs;
+
     public Button? adsFreeButton;
 
     public async void NoAdsDaysLeftCheck()

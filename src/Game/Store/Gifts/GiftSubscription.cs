@@ -9,7 +9,7 @@ public sealed class GiftSubscription : PlayerDataView
     /// <summary>Which of the two subscriptions this is: 1 or 2. They can run at the same time, and are saved separately.</summary>
     public int Number = 1;
 
-    public int Gold = 50; // For each visit to the menu.
+    public int Gold = 50; // For each day.
     public Node? ClaimButton;
 
     /// <summary>The button that buys the subscription. Disabled while it is running.</summary>

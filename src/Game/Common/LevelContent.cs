@@ -106,9 +106,13 @@ public static class LevelContent
 
     private static bool ComesWithGame(int level) => UtilityClass.CheckIsCurrentIsOfflineSendedData(level);
 
+    /// <summary>
+    /// Called when a scene has opened. Closes the level's file if the scene has taken the level's place. A dialog that opens on top of other scenes hasn't, even
+    /// if the level is still loading.
+    /// </summary>
     private static void CloseWhenLeft(Scene scene)
     {
-        if (_open is { } open && !App.Current.Scenes.IsOpen(UtilityClass.GetCurrentSceneName(open.Level)))
+        if (_open is { } open && scene == App.Current.Scenes.Active && scene.Name != UtilityClass.GetCurrentSceneName(open.Level))
             Close(open.Level);
     }
 }

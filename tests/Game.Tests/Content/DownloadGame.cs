@@ -139,6 +139,7 @@ public sealed class DownloadGame : TestGame
         string folder = Project.MakeFolder();
         TestScenes.Build(folder, UtilityData.newMainMenuSceneName, "", [("menu.scene", Menu)]);
         TestScenes.Build(folder, "ReloadAssets", "", [("reload.scene", Reload)]);
+        TestScenes.Build(folder, UtilityData.popSceneName, "", [("questions.scene", $"scene {UtilityData.popSceneName}\nQuestions:")]);
         return folder;
     }
 

@@ -36,6 +36,18 @@ public sealed class DownloadTests
     }
 
     [Fact]
+    public void A_question_that_opens_while_a_level_is_loading_does_not_close_the_files_of_the_level()
+    {
+        using var game = new DownloadGame(717);
+        game.Enter(717);
+        game.WaitFor(() => LevelContent.IsMounted(717), "the files");
+        game.Hub.EscapeGame(); // Asks whether to leave the game.
+        game.WaitFor(() => game.Player.App.Scenes.IsOpen(UtilityData.popSceneName), "the question");
+        game.WaitFor(() => game.Scene == "Quor_717", "the level");
+        Assert.True(LevelContent.IsMounted(717));
+    }
+
+    [Fact]
     public void A_failed_download_of_a_level_can_be_tried_again()
     {
         using var game = new DownloadGame(717);

@@ -87,6 +87,30 @@ public sealed class LiveTests
         static async Task<HttpStatusCode> Post(TestClient by, string what) => (await by.Send(HttpMethod.Post, "/tree/referrals/d1/" + what)).Status;
     }
 
+    [Fact]
+    public async Task What_a_player_has_sent_disappears_at_once_when_their_account_goes()
+    {
+        using var server = new TestServer();
+        using var web = new Engine.Web();
+        var harbour = new Harbour(web, identity: Identity.LoadOrCreate(server.Folder, ""));
+        await harbour.Join(server.Address);
+        var account = new HarbourAccount(harbour, () => "Bea");
+        await account.SignInManually();
+        string path = $"QuorFriendRequest/{account.PlayerId}/Requests";
+        TestClient rolf = await server.AddPlayer("Rolf"), fern = await server.AddPlayer("Fern"), other = await server.AddPlayer("Other");
+        foreach (TestClient sender in (TestClient[])[rolf, fern])
+            await sender.Send(HttpMethod.Put, $"/documents/{path}/{Document.NewId()}", new StringContent($$"""{"SenderPlayerID":"{{sender.Id}}"}"""));
+        int waiting = 0;
+        using IDisposable listening = new Platform.Documents(harbour, new LiveConnection(harbour)).Listen(path, requests => waiting = requests.Count);
+        await Until(() => waiting == 2);
+
+        await rolf.Ask("deleteplayer");
+        await Until(() => waiting == 1);
+        string code = (await other.Send(HttpMethod.Post, "/account/code")).Text;
+        await fern.Send(HttpMethod.Post, "/account/enter", new FormUrlEncodedContent(TestClient.Fields(("code", code)))); // Fern's own account is deleted.
+        await Until(() => waiting == 0);
+    }
+
     private static async Task Until(Func<bool> isSo)
     {
         for (int i = 0; i < 500 && !isSo(); i++)

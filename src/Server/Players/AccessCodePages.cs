@@ -3,13 +3,14 @@ using System.Net;
 using System.Security.Cryptography;
 using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.Http;
+using Server.Live;
 using Server.Storage;
 using Server.Web;
 
 namespace Server.Players;
 
 /// <summary>Codes that a player reads on one machine and types on another, which then has the same account. Each works once, and for ten minutes.</summary>
-internal sealed class AccessCodePages(Database database) : DatabasePages(database)
+internal sealed class AccessCodePages(Database database, GameConnections connections) : DatabasePages(database)
 {
     private const int CodeLength = 8, MaxTriesPerMinute = 5;
     private static readonly TimeSpan _codeLifetime = TimeSpan.FromMinutes(10);
@@ -46,8 +47,8 @@ internal sealed class AccessCodePages(Database database) : DatabasePages(databas
         }
 
         call.Sql.Run($"INSERT INTO keys (hash, player) VALUES ({hash}, {code.Player}) ON CONFLICT DO UPDATE SET player = excluded.player");
-        if (call.KnownPlayer is { } before && before != code.Player) // This machine had another account. Without any key, nobody could sign in to that.
-            call.Sql.Run($"DELETE FROM players WHERE id = {before} AND id NOT IN (SELECT player FROM keys)");
+        if (call.KnownPlayer is { } before && !call.Sql.Any($"SELECT 1 FROM keys WHERE player = {before}"))
+            AccountPages.Delete(call, before, connections); // This machine had another account. Without any key, nobody could sign in to that.
         return code.Player;
     }
 }

@@ -3,13 +3,14 @@ using System.Security.Cryptography;
 using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.Http;
 using Platform;
+using Server.Live;
 using Server.Storage;
 using Server.Web;
 
 namespace Server.Players;
 
 /// <summary>Players' accounts, and the profiles that their games send.</summary>
-internal sealed class AccountPages(Database database, ServerOptions options) : DatabasePages(database)
+internal sealed class AccountPages(Database database, ServerOptions options, GameConnections connections) : DatabasePages(database)
 {
     public const string Folder = "/vespary/new/", Done = "Successful", Nobody = "Player does not exist";
     public const string Characters = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ"; // For ids and codes that people type: without signs that look alike.
@@ -53,9 +54,7 @@ internal sealed class AccountPages(Database database, ServerOptions options) : D
         });
         routes.Post(Folder + "deleteplayer.php", call =>
         {
-            string self = call.Self();
-            call.Sql.Run($"DELETE FROM documents WHERE instr(path, {self}) > 0");
-            call.Sql.Run($"DELETE FROM players WHERE id = {self}");
+            Delete(call, call.Self(), connections);
             return Done;
         });
     }
@@ -93,6 +92,15 @@ internal sealed class AccountPages(Database database, ServerOptions options) : D
             WHERE id = {call.Self()}
             """);
         return Done;
+    }
+
+    /// <summary>Deletes an account with all its data: also the documents in lists of other players, whose games are told of it.</summary>
+    public static void Delete(Call call, string player, GameConnections connections)
+    {
+        List<string> lists = call.Sql.Rows($"SELECT DISTINCT path FROM documents WHERE sender = {player} AND gone IS NULL", row => row.GetString(0));
+        call.Sql.Run($"DELETE FROM documents WHERE instr(path, {player}) > 0");
+        call.Sql.Run($"DELETE FROM players WHERE id = {player}");
+        call.AfterCommit(() => lists.ForEach(connections.NotifyList));
     }
 
     /// <summary>Converts a name to capitals, so that a search finds it whatever its case.</summary>

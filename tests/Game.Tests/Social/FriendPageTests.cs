@@ -212,6 +212,34 @@ public sealed class FriendPageTests : IDisposable
         Assert.Empty(QuorUserProfileData.PlayerFriends);
     }
 
+    /// <summary>The sender's profile is loaded for the row. When it comes, the list has changed again.</summary>
+    [Fact]
+    public void A_request_that_is_gone_again_at_once_leaves_no_row()
+    {
+        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using var connection = new FaultyConnection(server.Address);
+        using OtherPlayer bea = new(_game, harbour: server.Address), ada = new(_game, "Ada", server.Address);
+        _game.Tap("OpenFriends");
+        _game.Tap("GoToFriend");
+        _game.Player.Press(Key.A, KeyModifiers.Control);
+        _game.Player.Type(connection.Address);
+        _game.Tap("Looking/Go");
+        _game.Tap("CreateUserPage/Me");
+        _game.Tap("ToRequestsTab");
+        bea.AskToBeFriends();
+        _game.WaitFor(() => _game.Player.FindTouchable("RequestRows/RequestRow") != null, "the first request");
+
+        connection.Current = FaultyConnection.Fault.Delayed;
+        ada.AskToBeFriends();
+        _game.WaitFor(Task.Delay(300));
+        ada.Ask("deleteplayer");
+        bea.Ask("deleteplayer");
+        _game.WaitFor(Task.Delay(300));
+        connection.Current = FaultyConnection.Fault.None;
+        _game.WaitFor(Task.Delay(1000));
+        Assert.True(_game.Node("NoRequests").IsShown);
+    }
+
     [Fact]
     public void A_full_server_is_told_to_players_who_want_to_join_and_to_those_who_have_joined()
     {

@@ -15,6 +15,8 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
     /// <summary>The animation of the reward's coins on this page. Used while the page is open, because the page covers the menu's own animation.</summary>
     public CollectEffect? HeldFlight;
 
+    private int _lastSentList;
+
     public bool IsReady { get; private set; }
 
     public bool IsDue => Hub.Transfers.CountedWins > 0;
@@ -80,10 +82,11 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
 
     private async void ShowSent()
     {
+        int load = ++_lastSentList;
         string[][] sent = [.. QuorUserProfileData.PlayerChallengeHistory.Select(record => record.Split(PlayerText.FieldSeparator)).Where(fields => fields.Length >= 4 && HarbourPlayer.IsId(fields[0]))];
         Dictionary<string, HarbourPlayer> players = (await Task.WhenAll(sent.Select(fields => fields[0]).Distinct().Select(id => PlayerOf(id, id)))).ToDictionary(player => player.Id);
-        if (!this.Exists() || SentList == null)
-            return;
+        if (!this.Exists() || load != _lastSentList || SentList == null)
+            return; // A newer list may have come meanwhile.
         SentList.Fill(sent.Select(fields => players[fields[0]]), 3);
         foreach ((QuorFriendUserProfile row, string[] fields) in SentList.Shown.Zip(sent))
             row.Node.Get<ChallengeHistoryListItem>()?.Initialize(ChallengeFriends.Translate(PlayerText.Line(fields[1])), HarbourPlayer.Number(fields[2]), fields[3]);

@@ -19,6 +19,7 @@ public sealed partial class QuorUserProfileManager
 
     private IDisposable? _listener;
     private string _listensFor = "";
+    private int _lastRequestList;
 
     public void OpenRequestFriendsTabPanel()
     {
@@ -164,11 +165,12 @@ public sealed partial class QuorUserProfileManager
 
     private async Task ShowRequests(IReadOnlyList<Document> requests)
     {
+        int load = ++_lastRequestList;
         (Document Request, string Sender)[] senders =
             [.. requests.Select(request => (request, SenderOf(request))).Where(request => HarbourPlayer.IsId(request.Item2))];
         HarbourPlayer?[] players = await Task.WhenAll(senders.Select(request => PlayerOf(request.Sender)));
-        if (!this.Exists() || RequestsList is not { } list)
-            return;
+        if (!this.Exists() || load != _lastRequestList || RequestsList is not { } list)
+            return; // A newer list may have come meanwhile.
         // A sender who has deleted their account since is shown with the id alone.
         list.Fill(senders.Select((request, i) => players[i] ?? new HarbourPlayer(request.Sender, request.Sender, 0, "", 0, 0)), 0);
         foreach ((QuorFriendUserProfile row, (Document request, _)) in list.Shown.Zip(senders))

@@ -163,6 +163,20 @@ public sealed class FriendPageTests : IDisposable
         Assert.Equal((bea.Id, true), (_game.Words("OtherUserProfileUserIDText"), _game.Node("OtherUserRemoveFriendButton").IsShown));
     }
 
+    /// <summary>As when the save files alone were copied to another computer.</summary>
+    [Fact]
+    public void A_player_who_has_a_new_account_with_old_saves_gets_notices()
+    {
+        string before = _game.Hub.userData.PlayerID;
+        _game.Player.App.Ended += () => Directory.Delete(_game.Folder + "-harbour", recursive: true);
+        _game.Restart();
+        _game.WaitFor(() => _game.Hub.userData is { IsPlayerDeviceRegistered: true, IsPlayerAddedToDB: true } player && player.PlayerID != before, "a new account");
+        using var bea = new OtherPlayer(_game);
+        bea.AskToBeFriends();
+        bea.Notify(NotificationRequestType.FriendRequest);
+        _game.Tap("Notices/Notice");
+    }
+
     /// <summary>The answer of the server can take long.</summary>
     [Fact]
     public void Known_friends_are_kept_while_the_server_is_asked_again()

@@ -115,7 +115,7 @@ public sealed partial class QuorUserProfileManager
         }
 
         Data.IsPlayerUserCreated = true;
-        Data.IsPlayerDeviceRegistered = false;
+        Data.IsPlayerDeviceRegistered = Data.IsPlayerAddedToDB = false; // The new account isn't registered for notifications yet.
         Hub.SaveUserData();
         BefriendInviter();
         return true;

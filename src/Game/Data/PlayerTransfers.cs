@@ -16,7 +16,7 @@ public sealed class PlayerTransfers(DataManager hub)
 {
     public const string GoldCoin = "Gold Coin", SilverCoin = "Silver Coin", Key = "Key";
 
-    private const int MaxWins = 1000;
+    private const int MaxWins = 1000, MaxInvitationCoins = 10_000; // A harbour could tell any number.
 
     private readonly HashSet<PendingTransfer> _sending = [];
     private readonly HashSet<string> _removed = []; // Ids of what the server has deleted since the start. Lists that were loaded before may still have it.
@@ -118,7 +118,7 @@ public sealed class PlayerTransfers(DataManager hub)
         if (!await EnsureSignedIn() || !await AreAllSent(TransferKind.Invitations))
             return 0;
         WebReply reply = await Harbour.Ask(InvitationAddress, null, hub.Token);
-        return reply.IsGood && ReadCoins(reply) is > 0 and <= 10_000 and var coins ? coins : 0;
+        return reply.IsGood ? Math.Clamp(ReadCoins(reply), 0, MaxInvitationCoins) : 0;
     }
 
     /// <summary>Pays the gold that the player still gets for inviting friends.</summary>

@@ -264,9 +264,8 @@ public sealed class GameData
     public int previousCompletedLevel;
     public EnumLevelCategory previousLevelCategory;
 
-    // Downloaded levels. Null or empty if there are none.
-    public List<LevelFolder>? levelAndFolders;
-    public List<int>? CompletedLevels;
+    public List<LevelFolder>? levelAndFolders; // Where the downloaded levels lie; null or empty if there are none.
+    public List<int>? CompletedLevels; // Not used any more: see LevelsCompleted.
 
     public int referredCount;
     public int dailyrewardCount;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The player's best and last time in a level, in seconds.</summary>
+/// <summary>The player's best time in a level, and their first one, which in spite of its name is <c>lastTimeCompletion</c>. Both in seconds.</summary>
 [Savable]
 public sealed class BestTimeCompletion
 {
@@ -11,6 +11,7 @@ public sealed class BestTimeCompletion
     public int lastTimeCompletion;
 }
 
+/// <summary>A level that the player has completed, and their best time there, in seconds. The level's number counts through all chapters.</summary>
 [Savable]
 public sealed class LevelCompletionData
 {

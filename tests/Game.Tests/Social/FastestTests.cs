@@ -17,7 +17,7 @@ public sealed class FastestTests : IDisposable
     public void The_best_three_stand_on_the_podium_and_the_others_in_a_list_below()
     {
         OtherPlayer[] others = [.. new[] { "Bea", "Fettle", "Lull" }.Select(name => new OtherPlayer(_game, name))];
-        double[] times = [95_000, 61_500, 300_000];
+        double[] times = [95_000, 61_500, 3_900_000];
         // What other games send about their players may be damaged.
         string[] told = ["""{"playerAvatar":3,"country":"Italy"}""", "{", """{"playerAvatar":-7}"""];
         for (int i = 0; i < others.Length; i++)
@@ -30,7 +30,7 @@ public sealed class FastestTests : IDisposable
         _game.Tap("ToFastest");
         _game.WaitFor(() => _game.Node("FastestPage").FindNode("TimeBusy") is { IsOn: false }, "the times");
         Assert.Equal(["Fettle 1:01.5", "Bea 1:35.0"], new[] { "First", "Second" }.Select(place => Words(_game.Node("FastestPage").FindNode(place)!)));
-        Assert.Equal("Lull 5:00.0", Words(_game.Node("TimeRows").Children.Single()));
+        Assert.Equal("Lull 65:00.0", Words(_game.Node("TimeRows").Children.Single()));
 
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
         _game.WaitFor(_game.Hub.Harbour.Join(server.Address));

@@ -17,8 +17,8 @@ internal static class Formats
     /// <param name="format">Such as "0.00".</param>
     public static string Number(double number, string format) => number.ToString(format, UsesDecimalPoint ? NumberFormatInfo.InvariantInfo : _decimalComma);
 
-    /// <summary>Writes minutes, seconds and tenths of a second, such as "1:02.3", or "1:02,3" in languages with a decimal comma.</summary>
-    public static string Tenths(TimeSpan time) => time.ToString(UsesDecimalPoint ? @"m\:ss\.f" : @"m\:ss\,f", CultureInfo.InvariantCulture);
+    /// <summary>Writes minutes, seconds and tenths of a second, such as "1:02.3", or "1:02,3" in languages with a decimal comma. An hour is "60:00.0".</summary>
+    public static string Tenths(TimeSpan time) => (int)time.TotalMinutes + time.ToString(UsesDecimalPoint ? @"\:ss\.f" : @"\:ss\,f", CultureInfo.InvariantCulture);
 
     private static bool UsesDecimalPoint => LocalizationManager.Loaded is Languages.ENGLISH or Languages.ARABIC or Languages.HEBREW or Languages.HINDI or Languages.THAI
         or Languages.MALAY or Languages.CHINESE_SIMPLIFIED or Languages.CHINESE_TRADITIONAL or Languages.JAPANESE or Languages.KOREAN;

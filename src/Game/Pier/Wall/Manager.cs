@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using Korb_Mirel;
 
@@ -90,7 +89,7 @@ public sealed class Manager : Earn_Coins_P1.Manager
 
     private void ShowClock()
     {
-        Clock?.Text = TimeSpan.FromSeconds((int)_seconds).ToString(@"m\:ss", CultureInfo.InvariantCulture);
+        Clock?.Text = $"{(int)_seconds / 60}:{(int)_seconds % 60:00}";
         Stall?.Stake = EarnedCoinsPuzzleManager.StarsFor((int)_seconds);
     }
 }

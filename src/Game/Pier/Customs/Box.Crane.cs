@@ -3,8 +3,10 @@ namespace Quor_Common.EyesBlade;
 
 public sealed partial class Box
 {
+    /// <summary>Turns this crane on.</summary>
     public void onMagnetSelf() => SetMagnet(true);
 
+    /// <summary>Turns this crane off. It then releases the crate that it holds.</summary>
     public void offMagnetSelf() => SetMagnet(false);
 
     /// <summary>

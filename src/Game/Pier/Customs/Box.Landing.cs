@@ -5,6 +5,7 @@ public sealed partial class Box
 {
     private const double SecondsToBreak = 1;
 
+    /// <summary>The piece right below this one; null if there is none.</summary>
     public Box? getDownBox() => manager.getBox(i + 1, j);
 
     /// <summary>

@@ -17,12 +17,16 @@ public sealed partial class Manager
     /// <param name="levelIndex">From 0.</param>
     public void setLevelWlak(int levelIndex, int count) => App.Preferences.Set(WalkKey(levelIndex), count);
 
+    /// <summary>How often the player has paid for the film of a level of Held at Customs. From 1 on, the film is free.</summary>
+    /// <param name="levelIndex">From 0.</param>
     public int getLevelWalk(int levelIndex) => App.Preferences.Number(WalkKey(levelIndex));
 
     /// <summary>Saves how often a level of Held at Customs was begun.</summary>
     /// <param name="levelIndex">From 0.</param>
     public void setLevelPlayCount(int levelIndex, int count) => App.Preferences.Set(PlayKey(levelIndex), count);
 
+    /// <summary>How often a level of Held at Customs was begun. Resets count, too.</summary>
+    /// <param name="levelIndex">From 0.</param>
     public int getLevelPlayCount(int levelIndex) => App.Preferences.Number(PlayKey(levelIndex));
 
     /// <summary>

@@ -48,8 +48,9 @@ public sealed class Board : Component
     /// <summary>Ends the tilt of <see cref="Lean"/>.</summary>
     internal void LetGo() => Axle!.TurnTo(0, 0.15f);
 
+    /// <summary>Moves the tray to a position, and then lets everything on it fall.</summary>
     /// <param name="tip">Degrees by which the tray is flipped in the end: 0 or 180.</param>
-    /// <param name="angle">What <see cref="_angle"/> says.</param>
+    /// <param name="angle">Degrees by which it is turned in the end, counter-clockwise on its front.</param>
     private IEnumerator<Wait?> RotateOverTime(float tip, float angle)
     {
         manager!.isMovingg = true;

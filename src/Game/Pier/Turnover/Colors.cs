@@ -22,6 +22,7 @@ public sealed class Colors : Component
 
     private Vector2 _startPos;
 
+    /// <summary>Sets <see cref="up"/>, <see cref="left"/>, <see cref="right"/> and <see cref="down"/> to the pieces that now lie beside this one.</summary>
     public void getNeighbours()
     {
         up = getData(Vector2.UnitY);

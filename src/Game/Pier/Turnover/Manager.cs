@@ -118,6 +118,7 @@ public sealed partial class Manager : Component, ISolvableGame
             button.Node.PunchScale(0.15f, 0.3f);
     }
 
+    /// <summary>Takes one of the moves that the player has left in this level. Doesn't turn the tray.</summary>
     public void decreaseMove()
     {
         CurrentMove--;

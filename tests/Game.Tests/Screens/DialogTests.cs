@@ -31,6 +31,20 @@ public sealed class DialogTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("Yes", "Keys")]
+    [InlineData("No", "Pennies")]
+    public void The_store_opens_with_what_the_player_is_short_of_only_if_they_say_yes(string answer, string shelf)
+    {
+        Data.currentLevelForPurchase = 717;
+        _game.Node("PopUp").Get<PopUpPage>()!.ShowPopup(POPUPID.RANDOMPURCHASEPOPUP);
+        Player.Tap("RandomPurchasePanel/Yes"); // The player has no key.
+        Player.Tap($"NotEnoughRefillPanel/{answer}");
+        if (answer == "No")
+            Player.Tap("Home/Purse/Gold");
+        Player.UntilTouchable($"StorePage/{shelf}");
+    }
+
     [Fact]
     public void Escape_asks_whether_to_quit_and_only_a_yes_ends_the_game()
     {

@@ -40,7 +40,9 @@ public sealed partial class PopUpPage
     /// </summary>
     public void OpenStorePage()
     {
-        Close();
+        StorePageID page = UtilityData.StorePageID;
+        Close(); // Resets the store's first page, as when the player says no.
+        UtilityData.StorePageID = page;
         Hub.OpenStorePage?.Invoke();
         storePage?.OpenStorePage();
     }

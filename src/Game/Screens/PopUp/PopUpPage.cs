@@ -85,6 +85,7 @@ public sealed partial class PopUpPage : Component
     protected override void Disabled()
     {
         isPopuP = UtilityData.popUp = false;
+        UtilityData.StorePageID = StorePageID.Coin; // Otherwise the store would later open with what the player didn't want to buy now.
         if (!Hub.Exists())
             return;
         Hub.popUpExit -= Close;

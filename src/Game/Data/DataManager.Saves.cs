@@ -60,14 +60,14 @@ public sealed partial class DataManager
 
     /// <summary>
     /// Runs an action after the save of the <see cref="SaveTogether"/> that is running, even if that save fails; if none is running, at once. Use it to show
-    /// the player what has changed.
+    /// the player what has changed. If the action throws an exception, that is reported, and the caller goes on, since it may have to give what was paid for.
     /// </summary>
     public void AfterSave(Action show)
     {
         if (_isSavingTogether)
             _afterSave.Add(show);
         else
-            show();
+            Try(show);
     }
 
     public void SaveLevelData() => Save(saveLevelFileName, levelData);

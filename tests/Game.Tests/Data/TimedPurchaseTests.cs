@@ -21,6 +21,23 @@ public sealed class TimedPurchaseTests
         Assert.True(data.quorSubcription_2.purchased && data.quorTimeSpanNoAds.StartTime != null);
     }
 
+    [Fact]
+    public void A_page_that_fails_when_bought_days_begin_does_not_stop_the_waiting_for_the_servers_clock()
+    {
+        using var game = new ServerGame();
+        game.WaitFor(() => game.Hub.levelData.FirstTimeLogin); // Until then, the account's answers redraw pages, too.
+        Task<bool> hasBegun = game.Hub.PurchaseNoAds();
+        game.Hub.OnUIUpdate += Fail;
+        Assert.True(game.WaitFor(hasBegun));
+        Assert.Single(game.Player.TakeFaults());
+
+        void Fail()
+        {
+            game.Hub.OnUIUpdate -= Fail;
+            throw new InvalidOperationException("This page can't be drawn.");
+        }
+    }
+
     /// <param name="secondsOver">Seconds since the 24 hours were over; negative if they aren't yet.</param>
     [Theory]
     [InlineData(-60, 0, false)]

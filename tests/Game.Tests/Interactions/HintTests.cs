@@ -229,7 +229,7 @@ public sealed class HintTests
         BaseHintManager hints = game.Find<BaseHintManager>();
         hints.HintClueObjects.Clear();
         hints.CurrentHintID = 10;
-        hints.HintBox = "Open the chest BG\nTake the lens dc\r\n\nDrawer ZS,4, 7,x\nUse key IN,12.2,1\nUse key IN.3,0\nRead it IP.1\nxy\n ";
+        hints.HintBox = "Open the chest BG\nTake the lens dc\r\n\nDrawer ZS,4, 7,x\nUse key IN,12.2,1\nUse key IN.3,0, \nRead it IP.1\nxy\n ";
         hints.HintInitialized();
         Assert.Equal(
             [

@@ -65,7 +65,7 @@ public partial class BaseHintManager
             string named = comma < 0 || kind is "IN" or "IP" ? line : line[..comma];
             int at = named.IndexOf(kind, StringComparison.OrdinalIgnoreCase);
             hint.Name = at < 0 ? "" : $"{line[..(at + 2)].Trim()}_{id}";
-            Link(hint, Numbers(TextAfter(line, '.', at < 0 ? 1 : at + 2)));
+            Link(hint, Numbers(TextAfter(line, '.', at < 0 ? 1 : at + 2).Trim()));
         }
 
         string first = TextAfter(line, ',', 0);

@@ -39,6 +39,7 @@ public sealed partial class LevelManager_717
     /// <summary>Shows the first task. Called as soon as the captain has finished, because later it would disturb the player.</summary>
     public void showtask() => BaseLevelManager.TaskManager?.JustShowTask();
 
+    /// <summary>Starts the last cut-scene.</summary>
     public void EndingCutsceneTurnON()
     {
         SaveFlag("ending_cutscene_Played");

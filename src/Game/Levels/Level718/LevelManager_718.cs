@@ -13,6 +13,7 @@ public sealed partial class LevelManager_718 : LevelScript
     /// <summary>The button that skips the last cut-scene.</summary>
     public Node Skip = null!;
 
+    /// <summary>Called when the lock of the house's door is solved. Shows how the bolts slide back.</summary>
     public void bg1numsolvbingcompleted()
     {
         SelectHint(Hint.DoorUnlocked);
@@ -43,6 +44,7 @@ public sealed partial class LevelManager_718 : LevelScript
         OpenCloseUp(View.PressBox);
     }
 
+    /// <summary>Called when the lock of the press is solved. Shows how its hood rises from the tray.</summary>
     public void Bg2numsolvingCompleted()
     {
         SaveFlag("Bg2numsolvingCompleted");
@@ -51,6 +53,7 @@ public sealed partial class LevelManager_718 : LevelScript
         PlayOnce(Part.Hood);
     }
 
+    /// <summary>Called when the puzzle of the glass beads is solved. Shows how the press tray opens.</summary>
     public void puzzleHasCompleted()
     {
         SaveFlag("puzzleHasCompleted");
@@ -58,6 +61,7 @@ public sealed partial class LevelManager_718 : LevelScript
         OpenCloseUpAndPlay(View.Tray, Part.Clasp);
     }
 
+    /// <summary>Called when the puzzle of the stove is solved. Shows the kettle on it, which opens.</summary>
     public void BG2CustomsolvingCompleted()
     {
         SaveFlag("Bg2CustomsolvingCompleted");
@@ -67,6 +71,7 @@ public sealed partial class LevelManager_718 : LevelScript
     /// <summary>Called when the robe in the press tray has turned silver. Makes sure that the tray is open, so that the player can take the robe.</summary>
     public void pendantFixedBg2() => OpenCloseUpAndPlay(View.Tray, Part.Clasp);
 
+    /// <summary>Called when the lock of the sewing box is solved. Shows what is in the box.</summary>
     public void bg3SolvingCompleted()
     {
         SaveFlag("bg3SolvingCompleted");
@@ -84,6 +89,7 @@ public sealed partial class LevelManager_718 : LevelScript
 
     public void ShowTask2Completed() => Later(PhoneDelaySeconds, () => EndTask(1, -1));
 
+    /// <summary>Starts the last cut-scene. Further calls do nothing.</summary>
     public void EndingCutscneHaStart()
     {
         if (!PlayEnding(0, skip: Skip))

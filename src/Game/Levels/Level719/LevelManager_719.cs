@@ -87,6 +87,7 @@ public sealed partial class LevelManager_719 : LevelScript
     /// <summary>Shows the robe in the player's tray without its hem. Called when the thread that held the hem is pulled.</summary>
     public void ShowUnhemmed() => BaseLevelManager.InventoryObjectManager?.FindInventoryObject(Thing.Hem)?.InventorySlot?.ChangeLook(Unhemmed);
 
+    /// <summary>Called when the player takes the burning match. Removes the unlit one from their tray.</summary>
     public void FireStickCollected()
     {
         TakeAway(Thing.LongMatch);
@@ -106,32 +107,38 @@ public sealed partial class LevelManager_719 : LevelScript
         OpenCloseUp(View.Balance);
     }
 
+    /// <summary>Called when the puzzle of the brine tanks is solved. Shows the basin, in which a medal floats up.</summary>
     public void BG2_CustomSolvingCompleted()
     {
         LetMedalFloat();
         OpenCloseUp(View.Basin);
     }
 
+    /// <summary>Called when the lock of the chest is solved. Shows how the chest opens.</summary>
     public void BG3_NumberSolvingCompleted()
     {
         OpenLock();
         OpenCloseUp(View.Chest);
     }
 
+    /// <summary>Called when the small king wears the bracelet as a belt. Shows a drawer of his throne, which springs open with the crown.</summary>
     public void Bg3_BraceletAttached()
     {
         SelectHint(Hint.Throne);
         OpenCloseUpAndPlay(View.Throne, Part.Seat);
     }
 
+    /// <summary>Called when the small king wears his crown, and so is heavy enough for the gate. Shows the gate, whose bolt can be drawn now.</summary>
     public void Bg3_CrownAttached()
     {
         OpenCloseUp(View.Gate);
         SelectHint(Hint.Gate);
     }
 
+    /// <summary>Called when the gate's bolt is drawn. Shows the passage behind it, where candles go on.</summary>
     public void Bg3_GateOpened() => OpenCloseUpAndPlay(View.Passage, Part.Candles);
 
+    /// <summary>Called when the puzzle of the painted stones is solved. Shows how the last door opens.</summary>
     public void BG3PuzzleCompleted()
     {
         OpenDoor();
@@ -139,6 +146,7 @@ public sealed partial class LevelManager_719 : LevelScript
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Door);
     }
 
+    /// <summary>Called when the player opens the door to the cellar. Shows the first task as done, and then the second cut-scene.</summary>
     public void TaskOneCompleted()
     {
         SaveFlag("TaskOneCompleted");
@@ -148,6 +156,7 @@ public sealed partial class LevelManager_719 : LevelScript
         Later(SecondsToWall, MiddleCutScene);
     }
 
+    /// <summary>Called when the last door is open. Shows the second task as done, and starts the last cut-scene.</summary>
     public void TaskTwoCompleted()
     {
         SaveFlag("TaskTwoCompleted");

@@ -52,6 +52,7 @@ public sealed partial class LevelManager_720
         ShowFog();
     }
 
+    /// <summary>Called when the first cut-scene has ended or is skipped. Shows the bog.</summary>
     public void FirstCutSceneEnded()
     {
         LeaveCutscene(Fog, skips[Fog]);
@@ -61,6 +62,7 @@ public sealed partial class LevelManager_720
         BaseLevelManager.TaskManager?.JustShowTask(); // The second task is about the wagon, which the player has just seen.
     }
 
+    /// <summary>Starts the last cut-scene.</summary>
     public void FinalCutSceneStarted()
     {
         SaveFlag("FinalCutSceneStarted");

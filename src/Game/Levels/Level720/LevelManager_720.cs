@@ -63,12 +63,14 @@ public sealed partial class LevelManager_720 : LevelScript
     /// <summary>Plays how the elephant comes to the bog, unless it was played before.</summary>
     public void delayedPlay() => PlayOnce(Part.Duchess, Arrive);
 
+    /// <summary>Called when the elephant comes to the bog. From now on, the player can lay the carpet over the mud before her.</summary>
     public void ElephantArrived()
     {
         SaveFlag("elephantarrived");
         AllowDrop(Part.Mud);
     }
 
+    /// <summary>Called when the player has given the elephant her necklace. From now on, they can show her the mirror.</summary>
     public void ChainPlacedOnElephant()
     {
         SaveFlag("EatAnimElephant");
@@ -84,6 +86,7 @@ public sealed partial class LevelManager_720 : LevelScript
         BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Chain);
     }
 
+    /// <summary>Called when the puzzle of the pearls is solved. Shows how the jewel case opens.</summary>
     public void PuzzleCompleted()
     {
         SaveFlag("PuzzleCompleted");

@@ -1,3 +1,4 @@
+using Korb_Mirel;
 using Quor.Common.Quor_Level_Yrk_16_Puzzle_01;
 using Quor_Common;
 
@@ -43,5 +44,33 @@ public sealed class StarsTests
         Assert.Equal(["Heron", "Heron"], dial.allPieces.Where(half => !half.IsOn).Select(half => half.Name));
         dial.ResetPuzzle();
         Assert.All(dial.allPieces, half => Assert.True(half.IsOn));
+    }
+
+    /// <summary>The light of an animal that was just completed goes out even if the player skips the rest or leaves meanwhile.</summary>
+    [Theory]
+    [InlineData("D", true)]
+    [InlineData("DRRRDDRR", false)]
+    public void No_light_stays_on_in_the_solved_dial(string turns, bool isSkipped)
+    {
+        using var game = new ClockTowerGame();
+        Manager dial = game.Find<Manager>();
+        PuzzleManager window = dial.Node.FindAbove<PuzzleManager>()!;
+        window.PuzzleOpen();
+        game.Player.Wait(0.5f);
+        foreach (char turn in turns)
+        {
+            game.Player.Until(() => dial.CanTurn);
+            game.Player.Tap(turn == 'D' ? "TurnDisc" : "TurnRing");
+        }
+
+        game.Player.Until(() => Array.Exists(dial.pieces, static piece => piece.glow1.IsOn));
+        if (isSkipped)
+            dial.SkipGame();
+        else
+            BackKey.Press();
+        game.Player.Wait(2);
+        window.PuzzleOpen();
+        game.Player.Wait(1);
+        Assert.All(dial.pieces, static piece => Assert.False(piece.glow1.IsOn));
     }
 }

@@ -49,7 +49,8 @@ public sealed class Manager : Quor_Common.LevelPuzzle
     protected override void StopMoving()
     {
         base.StopMoving();
-        _isGlowing = false;
+        CancelCalls(EndGlow);
+        EndGlow();
     }
 
     protected override void SetInitialState()
@@ -85,18 +86,19 @@ public sealed class Manager : Quor_Common.LevelPuzzle
                 return;
             piece.HideHalves();
             piece.Complete();
-            Run(Glow(piece));
+            piece.glow1.Show();
+            _isGlowing = true;
+            CancelCalls(EndGlow);
+            Later(GlowSeconds, EndGlow); // Runs even if the player has left the puzzle meanwhile.
         }
 
         Solve();
     }
 
-    private IEnumerator<Wait?> Glow(Pieces piece)
+    private void EndGlow()
     {
-        _isGlowing = true;
-        piece.glow1.Show();
-        yield return Wait.Seconds(GlowSeconds);
-        piece.glow1.Hide();
         _isGlowing = false;
+        foreach (Pieces piece in pieces)
+            piece.glow1.Hide();
     }
 }

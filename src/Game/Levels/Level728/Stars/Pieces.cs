@@ -40,7 +40,6 @@ public sealed class Pieces : Component
     {
         isCrt = false;
         depth.Hide();
-        glow1.Hide();
     }
 
     /// <summary>

@@ -230,9 +230,9 @@ public sealed class GameData
     public bool OneTimeRefferalCheck;
     public bool FirstTimeInstallRefferal;
     public bool DownloadedThroughReferral;
-    public bool IsUserShareThroughLink;
-    public int InstallThroughLink;
-    public string referredPerson = "";
+    public bool IsUserShareThroughLink; // Whether the player has invited others. Only then is the server asked for coins that invitations have brought.
+    public int InstallThroughLink; // 0: the player has followed no invitation; 1: they have; 2: its sender was credited, too.
+    public string referredPerson = ""; // The device id of that invitation's sender.
 
     // FirstTimeTaskShown: 1 if the level has shown its leaderboard. ChaperFirstTimeEntry: by chapter.
     public int[] FirstTimeTaskShown = new int[2000];
@@ -267,7 +267,7 @@ public sealed class GameData
     public List<LevelFolder>? levelAndFolders; // Where the downloaded levels lie; null or empty if there are none.
     public List<int>? CompletedLevels; // Not used any more: see LevelsCompleted.
 
-    public int referredCount;
+    public int referredCount; // How often the player got coins for invitations.
     public int dailyrewardCount;
     public bool isInRussia;
     public bool PackType1Free;
@@ -276,6 +276,8 @@ public sealed class GameData
     public RatingValues ratingValues = new();
     public int PlayerSessionCount;
     public int sortState;
+
+    // An invited player becomes a friend of this player id at the first sign-in; submited: that was tried. No invitation of this version sets the id.
     public string referredPlayerId = "";
     public bool submited;
 

@@ -9,9 +9,9 @@ public sealed class UserData
     public bool IsPlayerAddedToDB;
     public bool IsPlayerUserCreated;
     public bool IsPlayerDeviceRegistered;
-    public string PlayerID = "";
+    public string PlayerID = ""; // The player's id on the server, which others can see and type. Empty without an account.
     public string PlayerUserName = "";
-    public string PlayerUserID = ""; // The id that other players see.
+    public string PlayerUserID = ""; // An id from a phone's game service. Always empty in this version.
     public int PlayerUserImage;
     public int PlayerStarCount; // This and the next field: the numbers that the server was told last.
     public int PlayerLevelCount;

@@ -70,6 +70,7 @@ public sealed class LiveTests
     {
         using var server = new TestServer();
         TestClient bea = await server.AddPlayer("Bea"), rolf = await server.AddPlayer("Rolf"), fern = await server.AddPlayer("Fern");
+        Assert.Equal(HttpStatusCode.NotFound, await Post(rolf, "credit")); // The sender isn't known here, so the game must ask the next harbour, too.
         Assert.Equal("Successful", await bea.Ask("addplayerdeviceid", ("DeviceID", "d1")));
         // Anybody can read this id in an invitation, so another player can't take it.
         Assert.Equal("ERROR", await rolf.Ask("addplayerdeviceid", ("DeviceID", "d1")));

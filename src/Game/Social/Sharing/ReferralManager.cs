@@ -36,7 +36,8 @@ public static class ReferralManager
 
     /// <summary>
     /// Tells the server to credit the player by whose invitation this one has come to the game. Despite its name, called at each sign-in. Does nothing unless
-    /// the player has joined a friend's server, or once that has answered. The server counts each invited player only once.
+    /// the player has joined a friend's server, or once one has given the coins. A server that doesn't know the sender refuses, so that the next one is asked;
+    /// each counts an invited player only once.
     /// </summary>
     public static async void AfterLevelCompleteGiveCoins()
     {

@@ -65,6 +65,20 @@ public sealed class AccountPageTests : IDisposable
     }
 
     [Fact]
+    public void A_player_who_has_typed_a_name_on_their_profile_is_not_asked_for_one()
+    {
+        using var bea = new OtherPlayer(_game); // Without other players, the profile doesn't open.
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/You");
+        _game.Tap("NameShown/Edit");
+        _game.Player.Type("Ottilie");
+        _game.Tap("NameEditor/Accept");
+        _game.Find<HarbourPage>().OpenHarbour();
+        _game.WaitFor(() => _game.Hub.Harbour.State == Platform.HarbourState.Open, "an open server");
+        Assert.Equal("Ottilie", _game.Hub.userData.PlayerUserName);
+    }
+
+    [Fact]
     public void Every_country_has_a_flag() =>
         Assert.All(Countries.All(), country => Assert.NotEqual("flags/elsewhere", QuorWorldFlags.Instance!.GetWorldFlag(country)?.Name));
 

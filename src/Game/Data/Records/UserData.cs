@@ -19,7 +19,7 @@ public sealed class UserData
     public string PlayerState = "";
     public string PlayerCity = "";
     public int PlayerCountryVisibility = 1; // 1: other players see the country.
-    public bool HasChosenName; // Whether the player was asked for a name. They are asked before they meet other players.
+    public bool HasChosenName; // Whether the player has typed or accepted a name. If not, they are asked for one before they meet others.
 
     /// <summary>The player's country as other players see it: empty if the player hides it.</summary>
     internal string CountryForOthers() => PlayerCountryVisibility == 1 ? PlayerCountry : "";

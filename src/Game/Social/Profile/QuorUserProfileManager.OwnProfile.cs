@@ -45,6 +45,7 @@ public sealed partial class QuorUserProfileManager
             return;
         ShowEditor(false);
         Data.PlayerUserName = PlayerText.Name(name);
+        Data.HasChosenName = true;
         SaveOwnProfile();
     }
 

@@ -144,9 +144,14 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     /// <summary>Called when the player leaves the puzzle. Running movements are finished at once, which may solve it. If not, it is reset.</summary>
     protected internal void Leave()
     {
+        FinishMoves();
+        Restart();
+    }
+
+    private void FinishMoves()
+    {
         for (int moves = 0; !IsSolved && moves < MaxMovesWhenLeaving && _moves.Find(static move => move.IsRunning) is { } move; moves++)
             move.Finish();
-        Restart();
     }
 
     /// <summary>The objects that remarks (short texts over the scene) mustn't cover, such as the field where a path begins.</summary>
@@ -166,14 +171,10 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     }
 
     /// <summary>
-    /// Called when the puzzle is hidden. Calls <see cref="Leave"/> only if something is still moving. Otherwise the pieces in a close-up stay as they are until
-    /// the player comes back. A puzzle in a window is always reset, because <see cref="PuzzleWindow"/> does that when it closes.
+    /// Called when the puzzle is hidden. Finishes running movements at once; otherwise the pieces in a close-up stay as they are until the player comes back. A
+    /// puzzle in a window is always reset, because <see cref="PuzzleWindow"/> does that when it closes.
     /// </summary>
-    protected override void Disabled()
-    {
-        if (IsMoving)
-            Leave();
-    }
+    protected override void Disabled() => FinishMoves();
 
     /// <summary>Tells the frame that the puzzle is solved, which starts the celebration. Overridden by puzzles that have no celebration.</summary>
     protected virtual void NotifyHost() => Host?.OnSolved();

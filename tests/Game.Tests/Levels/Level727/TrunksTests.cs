@@ -1,3 +1,4 @@
+using Korb_Mirel;
 using Quor_Common.Quor_727;
 
 namespace Game.Tests.Levels.Level727;
@@ -62,6 +63,19 @@ public sealed class TrunksTests : IDisposable
         _trunks.solvingmanager.SolvingReset();
         _game.Player.Wait(2);
         Assert.Equal(Start, Places);
+        AssertAllInPlace();
+    }
+
+    [Fact]
+    public void Closing_the_rails_while_trunks_roll_keeps_all_swaps()
+    {
+        _game.Player.Tap("Trunks/Kite");
+        _game.Player.Tap("Trunks/Lamp");
+        _game.Player.Wait(0.02f);
+        BackKey.Press();
+        _game.Player.Wait(1);
+        Assert.False(_trunks.Node.IsShown);
+        Assert.Equal("0 1 2 5 3 9 6 7 8 4 11 10", Places);
         AssertAllInPlace();
     }
 

@@ -1,3 +1,4 @@
+using Korb_Mirel;
 using Quor_Common.Quor_Level_729;
 
 namespace Game.Tests.Levels.Level729;
@@ -50,5 +51,22 @@ public sealed class PosterTests : IDisposable
         Assert.DoesNotContain(_poster.WinPos[0].Position, _poster.buttons.Select(static square => square.Node.Position)); // The squares move there gradually.
         _game.Player.Wait(0.5f);
         Assert.Equal(_poster.WinPos.Select(static place => place.Position), _poster.buttons.Select(static square => square.Node.Position));
+    }
+
+    [Fact]
+    public void Closing_the_poster_during_a_swap_keeps_all_swaps()
+    {
+        foreach (string square in (string[])["S7", "S1", "S5", "S2"])
+        {
+            _game.Player.Tap($"Poster/{square}");
+            _game.Player.Wait(square == "S2" ? 0.02f : 0.7f);
+        }
+
+        BackKey.Press();
+        _game.Player.Wait(1);
+        Assert.False(_poster.Node.IsShown);
+        _game.OpenCloseUp(View);
+        _game.Player.Wait(1);
+        Assert.Equal("0 1 4 6 5 2 7 3 8", string.Join(' ', _poster.buttons.Select(square => Array.FindIndex(_poster.WinPos, place => place.Position == square.Node.Position))));
     }
 }

@@ -64,7 +64,7 @@ public sealed class GameManager_08 : LevelPuzzle
         ShowGlow();
     }
 
-    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles are only reset if something is moving.</summary>
+    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles in close-ups stay as the player has left them.</summary>
     protected override void Disabled() => Leave();
 
     private void Check_Win_Puzzle()

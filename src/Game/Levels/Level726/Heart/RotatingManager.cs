@@ -140,9 +140,9 @@ public sealed class RotatingManager : LevelPuzzle
     protected override void Disabled()
     {
         canPlaySound = false;
+        base.Disabled(); // After a turn, the ball begins to fall.
         if (_isFalling)
             Restart();
-        base.Disabled();
     }
 
     /// <summary>Turns the board or a drum, and then lets the ball fall.</summary>

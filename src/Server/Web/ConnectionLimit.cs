@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http;
 
@@ -88,15 +87,8 @@ internal sealed class ConnectionLimit(int maxConnections, int maxPerAddress)
     /// <summary>The keys by which a connection is counted, with their limits. IPv6 machines can change their address, so their network counts, too.</summary>
     private (IPAddress Address, int Max)[] CountersOf(IPAddress address)
     {
-        bool canChangeAddress = address is { AddressFamily: AddressFamily.InterNetworkV6, IsIPv4MappedToIPv6: false } && !IPAddress.IsLoopback(address);
-        return canChangeAddress ? [(address, maxPerAddress), (NetworkOf(address), maxConnections / 2)] : [(address, maxPerAddress)];
-    }
-
-    private static IPAddress NetworkOf(IPAddress address)
-    {
-        byte[] bytes = address.GetAddressBytes();
-        bytes.AsSpan(8).Clear(); // The first 64 bits name the network, the others the machine.
-        return new IPAddress(bytes);
+        IPAddress network = Limits.NetworkOf(address);
+        return network.Equals(address) ? [(address, maxPerAddress)] : [(address, maxPerAddress), (network, maxConnections / 2)];
     }
 
     /// <summary>Marks a connection above the limit.</summary>

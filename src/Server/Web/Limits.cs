@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.Http;
 
@@ -46,9 +47,12 @@ internal static class Limits
         }
     }
 
-    /// <summary>A limiter for something that each address may do only a few times within a span of time, such as making accounts.</summary>
+    /// <summary>
+    /// A limiter for something that each address may do only a few times within a span of time, such as making accounts. All addresses of an IPv6 network count
+    /// as one.
+    /// </summary>
     public static PartitionedRateLimiter<IPAddress> PerAddress(int times, TimeSpan within) => PartitionedRateLimiter.Create<IPAddress, IPAddress>(address =>
-        RateLimitPartition.GetSlidingWindowLimiter(address, _ => new SlidingWindowRateLimiterOptions
+        RateLimitPartition.GetSlidingWindowLimiter(NetworkOf(address), _ => new SlidingWindowRateLimiterOptions
         {
             PermitLimit = times,
             Window = within,
@@ -62,5 +66,15 @@ internal static class Limits
         using RateLimitLease lease = limiter.AttemptAcquire(address);
         if (!lease.IsAcquired)
             throw new Refusal(StatusCodes.Status429TooManyRequests);
+    }
+
+    /// <summary>The network of an IPv6 address, since a machine can take any address in its network. Other addresses are returned as they are.</summary>
+    public static IPAddress NetworkOf(IPAddress address)
+    {
+        if (address is not { AddressFamily: AddressFamily.InterNetworkV6, IsIPv4MappedToIPv6: false } || IPAddress.IsLoopback(address))
+            return address;
+        byte[] bytes = address.GetAddressBytes();
+        bytes.AsSpan(8).Clear(); // The first 64 bits name the network, the others the machine.
+        return new IPAddress(bytes);
     }
 }

@@ -27,4 +27,37 @@ public sealed class CameraTests
         engine.Frame();
         Assert.Equal(thing.Position, thing.FromScreen(thing.Position));
     }
+
+    [Fact]
+    public void Widgets_of_the_scene_follow_the_finger_under_a_moved_camera()
+    {
+        using var engine = new TestEngine();
+        engine.Add("View", new Vector2(3, 1)).Add(new Camera { Width = 10 });
+        Slider slider = engine.Add("Slider", new Vector2(4, 1), new Vector2(4, 0.5f)).Add<Slider>();
+        ScrollView list = engine.Add("List", new Vector2(4, -1), new Vector2(4, 2)).Add(new ScrollView { Movement = Movement.Free, Inertia = false });
+        list.Content = list.Node.AddChild("Content");
+        InputField field = engine.Add("Field", new Vector2(0, 1), new Vector2(3, 1)).Add(new InputField { Text = "Captain Stint" });
+        engine.Frame();
+
+        Drag(new Vector2(2, 0), new Vector2(4, 0));
+        Assert.Equal(0.75f, slider.Value, 3);
+        Drag(new Vector2(2, -4), new Vector2(2, -3));
+        Assert.Equal(0.5f, list.Content.Position.Y, 3);
+        Drag(new Vector2(-8.9f, 0), new Vector2(-3.1f, 0));
+        engine.App.Keyboard.Press(Key.C, KeyModifiers.Control);
+        engine.Frame();
+        Assert.Equal(field.Text, engine.App.Clipboard.Text);
+        Assert.Empty(engine.Faults);
+
+        void Drag(Vector2 from, Vector2 to)
+        {
+            engine.App.RefreshDisplay();
+            engine.App.Pointer.Press(from);
+            engine.Frame();
+            engine.App.Pointer.Move(to);
+            engine.Frame();
+            engine.App.Pointer.Release(to);
+            engine.Frame();
+        }
+    }
 }

@@ -7,7 +7,7 @@ namespace Engine;
 public static class Babble
 {
     private const double LettersPerSyllable = 2.7;
-    private static readonly int[] _steps = [-5, -3, 0, 2, 4]; // In semitones: the pentatonic scale A B D E F#.
+    private static readonly int[] _steps = [-5, -3, 0, 2, 4, 7]; // In semitones: the pentatonic scale A B D E F# A. Only questions reach its last note.
 
     /// <summary>A syllable of the invented language.</summary>
     /// <param name="Time">When the syllable begins, in seconds after the text's beginning.</param>
@@ -21,7 +21,7 @@ public static class Babble
     {
         var syllables = new List<Syllable>();
         double time = 0, letters = 0;
-        int melody = 2;
+        int before = 2, melody = 2; // Notes of the last two syllables, as indices of _steps.
         bool asks = text.TrimEnd().EndsWith('?');
 
         foreach (Rune rune in text.EnumerateRunes())
@@ -30,6 +30,7 @@ public static class Babble
             {
                 if (letters <= 0)
                 {
+                    before = melody;
                     melody = Math.Clamp(melody + rune.Value % 5 - 2, 0, 4); // Depends only on the letters, so a text always sounds the same.
                     Say(rune.Value % 5);
                     letters += IsSyllable(rune) ? 1 : LettersPerSyllable;
@@ -44,9 +45,9 @@ public static class Babble
             }
         }
 
-        // A question ends high, anything else low.
+        // A question ends high, and above the syllable before. Anything else ends low.
         if (syllables.Count > 0)
-            syllables[^1] = syllables[^1] with { Speed = Speed(asks ? 4 : 0) };
+            syllables[^1] = syllables[^1] with { Speed = Speed(asks ? Math.Max(3, before + 1) : 0) };
         return (syllables, time);
 
         void Say(int vowel)

@@ -59,6 +59,14 @@ public sealed class PictureStepTests : IDisposable
         Write("art/shared/box.svg", """<svg xmlns="http://www.w3.org/2000/svg"><rect width="30" height="20" fill="#00ff00"/></svg>""");
         Assert.Equal(1, Build().Made);
 
+        Write("art/people/bea.svg", Svg("0 0 20 20", """<g id="cut-head"><rect width="9" height="9"/></g>"""));
+        Assert.Equal(1, Build().Made);
+        Assert.Single(People());
+        File.Delete(Path.Combine(_project.Content, "art/people/bea.svg"));
+        Build();
+        Assert.Empty(People());
+        string[] People() => Directory.GetFiles(_project.Built, "layers.json", SearchOption.AllDirectories);
+
         File.Delete(Path.Combine(_project.Content, "levels/5/room.svg"));
         Assert.Equal(0, Build().Made);
         Assert.Empty(Directory.GetFiles(Path.Combine(_project.Built, "5"), "*.webp", SearchOption.AllDirectories));

@@ -61,7 +61,7 @@ internal sealed class PictureStep : IBuildStep
 
         if (made > 0 || before.Count != now.Count)
         {
-            DeleteOld(bundles, before.Values, now.Values);
+            DeleteOld(bundles, before, now);
             foreach (Bundle bundle in bundles)
                 WriteList(bundle, now);
             Directory.CreateDirectory(project.BuildState);
@@ -86,19 +86,19 @@ internal sealed class PictureStep : IBuildStep
 
     private static bool IsThere(Bundle bundle, Made made) => made.Entries.All(entry => File.Exists(Path.Combine(bundle.Output, entry.File)));
 
-    /// <summary>Deletes the image files that no picture of these bundles has any more, since an SVG file or a part in it was deleted or renamed.</summary>
+    /// <summary>Deletes the files that no picture of these bundles has any more, since an SVG file or a part in it was deleted or renamed.</summary>
     /// <param name="before">The pictures of the last build.</param>
     /// <param name="now">The pictures of this build.</param>
-    private static void DeleteOld(Bundle[] bundles, IEnumerable<Made> before, IEnumerable<Made> now)
+    private static void DeleteOld(Bundle[] bundles, IEnumerable<KeyValuePair<string, Made>> before, IEnumerable<KeyValuePair<string, Made>> now)
     {
-        HashSet<(string, string)> used = [.. now.SelectMany(Files)];
-        foreach ((string name, string file) in before.SelectMany(Files).Where(file => !used.Contains(file)))
+        foreach (Bundle bundle in bundles)
         {
-            if (Array.Find(bundles, bundle => bundle.Name == name) is { } bundle)
+            foreach (string file in FilesOf(before).Except(FilesOf(now)))
                 File.Delete(Path.Combine(bundle.Output, file));
-        }
 
-        static IEnumerable<(string Bundle, string File)> Files(Made made) => made.Entries.Select(entry => (made.Bundle, entry.File));
+            IEnumerable<string> FilesOf(IEnumerable<KeyValuePair<string, Made>> pictures) => pictures.Where(picture => picture.Value.Bundle == bundle.Name)
+                .SelectMany(picture => picture.Value.Entries.Select(entry => entry.File).Concat(PictureFile.Lists(picture.Key, bundle.Output)));
+        }
     }
 
     private static void WriteList(Bundle bundle, ConcurrentDictionary<string, Made> now)

@@ -29,8 +29,7 @@ public sealed partial class DataManager
             if (!IsOver(refill, now, _day))
                 return;
             refill.StartTime = now;
-            if (gameData.FreeSpinCount <= UtilityData.FREE_SPIN_COUNT)
-                gameData.FreeSpinCount = UtilityData.FREE_SPIN_COUNT + (gameData.FreeSpinBought ? 1 : 0);
+            AddSpinsOfDay();
         }
 
         refill.initialCheck = refill.serverTimeChange = true;
@@ -178,6 +177,16 @@ public sealed partial class DataManager
     private static bool IsRunning(QuorTimeSpanNoAds span) => span is { initialCheck: true, completed: false };
 
     private void SetSpinsOfDay() => UtilityData.FREE_SPIN_COUNT = gameData.DifficultyExpert ? 3 : 5;
+
+    /// <summary>
+    /// Fills up the free spins of the wheel of fortune to the daily number. If the player has one left for watching an ad, it is added, and from now on counted
+    /// with these.
+    /// </summary>
+    private void AddSpinsOfDay()
+    {
+        gameData.FreeSpinCount = Math.Max(gameData.FreeSpinCount, UtilityData.FREE_SPIN_COUNT) + (gameData.FreeSpinBought ? 1 : 0);
+        gameData.FreeSpinBought = false;
+    }
 
     private void EndSubscription(QuorTimeSpanSubcription subscription, DateTime now)
     {

@@ -58,7 +58,11 @@ public sealed partial class DataManager
             return null;
         if (!IsOver(gameData.FreeSpinTimeSpan, now, _day))
             return gameData.FreeSpinTimeSpan.StartTime + _day - now;
-        SaveTogether(() => (gameData.FreeSpinCount, gameData.FreeSpinTimeSpan.StartTime) = (Math.Max(gameData.FreeSpinCount, UtilityData.FREE_SPIN_COUNT), null));
+        SaveTogether(() =>
+        {
+            AddSpinsOfDay();
+            gameData.FreeSpinTimeSpan.StartTime = null;
+        });
         InvokeUIUpdate();
         return TimeSpan.Zero;
     }

@@ -39,18 +39,22 @@ public sealed class TimedPurchaseTests
     }
 
     /// <param name="secondsOver">Seconds since the 24 hours were over; negative if they aren't yet.</param>
+    /// <param name="hasSpinOfAd">Whether the player has a spin left for watching an ad.</param>
     [Theory]
     [InlineData(-60, 0, false)]
     [InlineData(0, NewSpins, true)]
-    public void Free_spins_come_back_after_24_hours(int secondsOver, int spins, bool areNew)
+    [InlineData(0, NewSpins + 1, true, true)]
+    public void Free_spins_come_back_after_24_hours(int secondsOver, int spins, bool areNew, bool hasSpinOfAd = false)
     {
         using var game = new ServerGame();
         game.Hub.gameData.FreeSpinCount = 0;
+        game.Hub.gameData.FreeSpinBought = hasSpinOfAd;
         game.Hub.gameData.FreeSpinTimeSpan.StartTime = DateTime.Now.AddSeconds(-UtilityData.TwentyFourHour - secondsOver);
         bool? told = null;
         game.Hub.OnFreeSpinTimerOver(isOver => told = isOver);
         game.WaitFor(() => told != null);
         Assert.Equal((areNew, spins, !areNew), (told, game.Hub.gameData.FreeSpinCount, game.Hub.gameData.FreeSpinTimeSpan.StartTime != null));
+        Assert.False(game.Hub.gameData.FreeSpinBought); // Otherwise the wheel's counter would show this spin twice.
     }
 
     [Fact]

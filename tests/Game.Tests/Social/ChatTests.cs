@@ -106,11 +106,12 @@ public sealed class ChatTests : IDisposable
         _game.Tap("OpenFriends");
         _game.Tap("UserFriendsPage/Chat");
         _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+        Assert.True(Find("Silence").IsShown);
         _bea.Ask("removefriend", ("FriendPlayerID", _game.Hub.Account.PlayerId));
         _game.Player.Type("Are we well?");
         _game.Player.Press(Key.Enter);
         _game.WaitFor(() => Find("Ended").IsShown, "the truth");
-        Assert.Equal((false, false), (Find("Writing").IsShown, Find("NotSent").IsShown));
+        Assert.Equal((false, false, false), (Find("Writing").IsShown, Find("NotSent").IsShown, Find("Silence").IsShown));
 
         _game.Tap("Ended/Ask");
         _game.WaitFor(() => Find("Ended").Child("Asked") is { IsShown: true }, "the question");

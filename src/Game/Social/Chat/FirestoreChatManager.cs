@@ -18,7 +18,7 @@ public sealed class FirestoreChatManager : Component
     public Label? SelectedPlayerText;
     public Picture? SelectedPlayerImg;
 
-    /// <summary>Silence is the text for a chat without messages; NotSent says for some seconds that a message couldn't be sent.</summary>
+    /// <summary>Silence is the text for a chat without messages, shown while the two players are friends; NotSent says for some seconds that a message couldn't be sent.</summary>
     public Node? Silence, NotSent;
 
     private static ChatManager Service => ChatManager.Instance!;
@@ -67,6 +67,8 @@ public sealed class FirestoreChatManager : Component
         Service.FriendToOpen = "";
     }
 
+    protected override void EachFrame() => Silence?.IsOn = ChatManager.Instance?.Selected is { IsOver: false, History.Messages.Count: 0 };
+
     protected override void Destroyed()
     {
         if (!Service.Exists())
@@ -92,7 +94,6 @@ public sealed class FirestoreChatManager : Component
         if (chat != Service.Selected)
             return;
         messageContainer?.Show(chat.History.Messages);
-        Silence?.IsOn = chat.History.Messages.Count == 0;
     }
 
     private void HideNotSent() => NotSent?.Hide();

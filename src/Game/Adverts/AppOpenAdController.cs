@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 
 /// <summary>
 /// Shows an ad when the game starts, except for the first time, and when the player comes back to the game's window. An ad that was loaded more than four hours
-/// ago isn't shown any more.
+/// ago isn't shown any more, and no other one is loaded until the game starts again.
 /// </summary>
 public sealed class AppOpenAdController : Component
 {

@@ -65,7 +65,7 @@ public sealed class PierPage : PlayerDataView
             ticket.IsOn = game.IsAvailable && Data.KnownSmallGames.Contains(game.Number); // Tickets are for games that the player has opened before.
         }
 
-        Tickets!.UiUpdate(); // Hides tickets of games whose levels are all completed.
+        Tickets!.UiUpdate(); // Hides tickets of games that are completed. Turnover and Seals at Tea never are: after the last level, the first one follows.
         TicketStrip?.IsOn = TicketNodes.Exists(ticket => ticket.IsOn);
         for (int i = 0; i < Shelves.Count; i++)
             Headings[i].IsOn = Shelves[i].Children.Any(card => card.IsOn);

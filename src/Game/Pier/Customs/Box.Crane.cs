@@ -3,15 +3,15 @@ namespace Quor_Common.EyesBlade;
 
 public sealed partial class Box
 {
-    /// <summary>Turns this crane on.</summary>
+    /// <summary>Turns this crane on: it lifts the first piece below it, if that is a crate, and holds it.</summary>
     public void onMagnetSelf() => SetMagnet(true);
 
     /// <summary>Turns this crane off. It then releases the crate that it holds.</summary>
     public void offMagnetSelf() => SetMagnet(false);
 
     /// <summary>
-    /// Lets a crane act; called when nothing moves. If it is on and the first thing below it is a crate, it begins to lift that. If it is off, or the
-    /// crate that it held has gone, it releases the crate.
+    /// Lets a crane in Held at Customs act; called when nothing moves. If it is on and the first piece below it is a crate, it begins to lift that. If it
+    /// is off, or the crate that it held has gone, it releases the crate.
     /// </summary>
     /// <returns>Whether it has begun to lift a crate, or released one.</returns>
     internal bool UpdateCrane()

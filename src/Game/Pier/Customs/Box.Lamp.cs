@@ -18,7 +18,7 @@ public sealed partial class Box
         manager.Schedule.After(SecondsBetweenFlashes, this, Flash, isRepeating: true);
     }
 
-    /// <summary>Finds the crates that a lamp's light falls on. It goes through crates, and ends at any other piece.</summary>
+    /// <summary>Returns the crates that the light of this lamp falls on. It goes through crates, and ends at any other piece.</summary>
     /// <param name="end">Column and row of the last cell that is lit.</param>
     internal List<Box> FindCratesInBeam(out Vector2 end)
     {

@@ -5,12 +5,12 @@ public sealed partial class Box
 {
     private const double SecondsToBreak = 1;
 
-    /// <summary>The piece right below this one; null if there is none.</summary>
+    /// <summary>The piece in the cell right below this one; null if there is none.</summary>
     public Box? getDownBox() => manager.getBox(i + 1, j);
 
     /// <summary>
-    /// If this piece has come to rest on tar, a rotten plank, a barrel, a hungry pelican, glue or a crane's switch, carries out what that does. Other pieces do
-    /// nothing.
+    /// Called when this piece of Held at Customs has come to rest. If it lies on tar, a rotten plank, a barrel, a hungry pelican, glue or a crane's switch,
+    /// carries out what that does.
     /// </summary>
     public void checkDownProperties()
     {
@@ -18,8 +18,8 @@ public sealed partial class Box
             _ = checkLawas() || checktempBox() || checkBomb() || checkDestroyer() || checkisTrap() || checkMagnetSwitch();
     }
 
-    /// <summary>If tar is below, this piece sinks in it. If it is a crate, the level is lost.</summary>
-    /// <returns>Whether tar is below.</returns>
+    /// <summary>If this piece lies on tar, it sinks and disappears. If it is a crate, the level is lost.</summary>
+    /// <returns>Whether it lies on tar.</returns>
     public bool checkLawas()
     {
         if (getDownBox() is not { isLawa: true })
@@ -30,7 +30,7 @@ public sealed partial class Box
         return true;
     }
 
-    /// <summary>If a rotten plank is below, it begins to break.</summary>
+    /// <summary>If this piece lies on a rotten plank, the plank begins to break.</summary>
     /// <returns>Whether it does. False also if the plank is breaking already.</returns>
     public bool checktempBox()
     {
@@ -40,8 +40,8 @@ public sealed partial class Box
         return true;
     }
 
-    /// <summary>If a barrel is below, it explodes.</summary>
-    /// <returns>Whether a barrel is below.</returns>
+    /// <summary>If this piece lies on a barrel, the barrel explodes.</summary>
+    /// <returns>Whether it lies on one.</returns>
     public bool checkBomb()
     {
         if (getDownBox() is not { isBomb: true } barrel)
@@ -50,7 +50,10 @@ public sealed partial class Box
         return true;
     }
 
-    /// <summary>If a hungry pelican is below, it swallows this piece. Once it is full, a sleeping pelican takes its place, on which pieces can lie.</summary>
+    /// <summary>
+    /// If this piece lies on a hungry pelican, the pelican swallows it; for a crate, that counts as freed. A full pelican is replaced by a sleeping one, on
+    /// which pieces can lie.
+    /// </summary>
     /// <returns>Whether it was swallowed.</returns>
     public bool checkDestroyer()
     {
@@ -62,8 +65,8 @@ public sealed partial class Box
         return true;
     }
 
-    /// <summary>If glue is below, this piece can't be pushed any more, unless it falls because a barrel removes the glue.</summary>
-    /// <returns>Whether glue is below.</returns>
+    /// <summary>If this piece lies on glue, it can't be pushed any more, unless it falls because a barrel removes the glue.</summary>
+    /// <returns>Whether it lies on glue.</returns>
     public bool checkisTrap()
     {
         if (getDownBox() is not { isTrap: true })
@@ -72,8 +75,8 @@ public sealed partial class Box
         return true;
     }
 
-    /// <summary>If the switch of a crane is below, the crane is turned on.</summary>
-    /// <returns>Whether such a switch is below.</returns>
+    /// <summary>If this piece lies on the switch of a crane, turns the crane on.</summary>
+    /// <returns>Whether it lies on such a switch.</returns>
     public bool checkMagnetSwitch()
     {
         if (getDownBox() is not { isMagnetSwitch: true, MagnetBox: { } crane } plate)
@@ -86,7 +89,7 @@ public sealed partial class Box
         return true;
     }
 
-    /// <summary>Turns off the crane whose switch this piece stood on, if it did. Called when the piece leaves its cell.</summary>
+    /// <summary>If this piece stood on the switch of a crane, turns the crane off. Called when the piece leaves its cell.</summary>
     public void checkMagnetSwitchNull()
     {
         if (iHaveMagnetSwitch is not { } plate)
@@ -97,8 +100,8 @@ public sealed partial class Box
     }
 
     /// <summary>
-    /// Lets this barrel explode: it disappears with all pieces that fill the eight cells round it, even walls. If the inspector's tea is among them, the level
-    /// is lost.
+    /// Lets this barrel explode: it disappears with all pieces in the eight cells round it, even walls, but not brushes. If the inspector's tea is among them,
+    /// the level is lost.
     /// </summary>
     public void isHaveBomb()
     {
@@ -121,7 +124,7 @@ public sealed partial class Box
     }
 
     /// <summary>
-    /// If a chute begins in this cell and there is room below its other end, moves this piece through it. Called for a piece that is pushed there.
+    /// If a chute begins in this cell and the cell below its other end is empty, moves this piece through it. Called for a piece that is pushed there.
     /// </summary>
     /// <returns>Whether the piece has moved.</returns>
     public bool checkTeleBox(int row, int col)

@@ -21,7 +21,7 @@ public sealed partial class Box
 
     public void OnSwipeDown() => Push(1, 0);
 
-    /// <summary>Lets the piece fall by one cell. If it can't, applies the rule of the piece on which it lies. A piece that a crane holds stays.</summary>
+    /// <summary>Lets the piece fall by one cell. If it can't, applies the rule of the piece on which it lies, such as tar. Held by a crane, it stays.</summary>
     /// <returns>Whether it falls.</returns>
     public bool movePlace()
     {

@@ -10,7 +10,8 @@ namespace Quor_Common.EyesBlade;
 public sealed partial class Box : Component
 {
     /// <summary>
-    /// Number of the piece's kind. Crates with the same code disappear when they touch. See <see cref="Manager.Build"/> for chutes and cranes.
+    /// Number of the piece's kind in Held at Customs. Crates with the same code disappear when they touch. See <see cref="Manager.Build"/> for chutes and
+    /// cranes.
     /// </summary>
     public int code;
 
@@ -51,12 +52,12 @@ public sealed partial class Box : Component
     private Vector2 _moveFrom; // Column and row where the present movement began. It ends in the piece's cell.
     private double _moveStart, _moveEnd; // Times of the schedule.
 
-    /// <summary>Whether the piece has disappeared. It comes back when the level is reset.</summary>
+    /// <summary>Whether the piece has disappeared until the level is reset. Stays false for a rotten plank that has broken.</summary>
     public bool IsRemoved { get; private set; }
 
     public bool IsMoving { get; private set; }
 
-    /// <summary>Column and row; with fractions while the piece moves.</summary>
+    /// <summary>Column and row of the piece, from 0; with fractions while it moves.</summary>
     internal Vector2 GridPosition
     {
         get
@@ -112,7 +113,7 @@ public sealed partial class Box : Component
         iHaveMagnetSwitch = Temp = bottomBox = null;
     }
 
-    /// <summary>Removes the piece from the board until the level is reset.</summary>
+    /// <summary>Removes the piece from the board of Held at Customs until the level is reset.</summary>
     /// <param name="canCount">For a crate: whether this counts towards the win. If not, the crate is shown as lost.</param>
     public void selfDestroy(bool canCount)
     {

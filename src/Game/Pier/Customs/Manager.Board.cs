@@ -18,14 +18,16 @@ public sealed partial class Manager
     /// <returns>The piece that lies in a cell without filling it, such as a brush; null if there is none, or outside the board.</returns>
     public Box? getPropsBox(int row, int col) => GameData.IsOnBoard(row, col) ? props[row, col] : null;
 
-    /// <summary>Puts a piece into a cell of the board. Its last cell must be emptied before, by <see cref="removeValuesFromMatrix"/>.</summary>
+    /// <summary>
+    /// Puts a piece into a cell of the board in Held at Customs. Its last cell must be emptied before, by <see cref="removeValuesFromMatrix"/>.
+    /// </summary>
     public void setValuesDataOnMatrix(Box box, int row, int column)
     {
         presentObjects[row, column] = box;
         (box.i, box.j) = (row, column);
     }
 
-    /// <summary>Puts a piece that doesn't fill its cell, such as a brush, into a cell.</summary>
+    /// <summary>Puts a piece that leaves room for another one in its cell, such as a brush, into a cell of the board.</summary>
     public void setValuesDataOnPropsMatrix(Box box, int row, int column)
     {
         props[row, column] = box;
@@ -43,7 +45,7 @@ public sealed partial class Manager
     /// <param name="objectId">Index in <see cref="levelObjects"/>.</param>
     public Box getLevelObjects(int objectId) => levelObjects[objectId];
 
-    /// <summary>Finds the first piece below a cell, not an empty row. Null if all cells below are empty.</summary>
+    /// <summary>Returns the first piece below a cell, not an empty row as the name says. Null if all cells below are empty.</summary>
     public Box? FindLowestEmptyRow(int startRow, int col)
     {
         for (int row = startRow + 1; row < GameData.rows; row++)
@@ -69,9 +71,9 @@ public sealed partial class Manager
     }
 
     /// <summary>
-    /// Creates the pieces of the level. Its codes: 0 is an empty cell, 1 to 99 an index in <see cref="levelObjects"/>, −1 to −99 panelling, which is the wall
-    /// round the open cells. 100 to 199 is the entry of a chute, from 200 on a crane. The exit of a chute has the code of its entry with a minus, and the
-    /// switch of a crane that of the crane with a minus.
+    /// Creates the pieces of a level of Held at Customs. Its codes: 0 is an empty cell, 1 to 99 an index in <see cref="levelObjects"/>, −1 to −99 panelling,
+    /// which is the wall round the open cells. 100 to 199 is the entry of a chute, from 200 on a crane. The exit of a chute has the code of its entry with a
+    /// minus, and the switch of a crane that of the crane with a minus.
     /// </summary>
     internal void Build()
     {

@@ -3,7 +3,7 @@ namespace Quor_Common.EyesBlade;
 
 public sealed partial class Manager
 {
-    /// <summary>How many pieces move. Unless it is 0, nothing can be pushed.</summary>
+    /// <summary>How many pieces are moving now. Until it is 0, the player can't push any.</summary>
     internal int movingObjects;
 
     public int destroyableObjectsCount, destroyedObjects; // Crates at the start of the level, and how many of them have disappeared.
@@ -11,15 +11,15 @@ public sealed partial class Manager
     internal readonly List<Box> MatchedBoxes = []; // Pieces that DestroyMatchedBoxes is going to remove.
     private readonly List<Box> _cranes = [];
 
-    /// <summary>What happens on the board after some time, such as the end of a movement or a lamp's flash.</summary>
+    /// <summary>Events that will happen on the board of Held at Customs, such as the end of a movement or a lamp's flash.</summary>
     internal EventSchedule Schedule { get; } = new();
 
-    /// <summary>How long a piece moves from one cell to the next. Simulations keep the default.</summary>
+    /// <summary>Seconds in which a piece moves from one cell to the next. Simulations keep the default.</summary>
     internal float SecondsPerCell { get; set; } = 1f / 12;
 
     /// <summary>
-    /// Lets everything fall that can. Once nothing moves any more, removes equal crates that touch, and so on until the board is still. It returns while pieces
-    /// are on their way; the last one to arrive calls it again.
+    /// Lets all pieces of Held at Customs fall that can. Once nothing moves any more, removes equal crates that touch, and so on until the board is still. It
+    /// returns while pieces are on their way; the last one to arrive calls it again.
     /// </summary>
     public void ApplyGravity()
     {
@@ -43,7 +43,7 @@ public sealed partial class Manager
         while (findMatch() > 0);
     }
 
-    /// <summary>Removes all crates that have an equal one above, below or beside them.</summary>
+    /// <summary>Removes all crates of Held at Customs that have an equal one above, below or beside them.</summary>
     /// <returns>How many were removed.</returns>
     public int findMatch()
     {
@@ -56,7 +56,7 @@ public sealed partial class Manager
         return DestroyMatchedBoxes();
     }
 
-    /// <summary>Marks a piece for <see cref="DestroyMatchedBoxes"/>. Null is ignored.</summary>
+    /// <summary>Marks a piece that <see cref="DestroyMatchedBoxes"/> then removes. Null is ignored.</summary>
     public void addMatchedBox(Box? box)
     {
         if (box != null && !MatchedBoxes.Contains(box))
@@ -64,8 +64,8 @@ public sealed partial class Manager
     }
 
     /// <summary>
-    /// Removes the pieces that <see cref="addMatchedBox"/> has marked. The level is lost if the inspector's tea is among them; otherwise it is won if no crate
-    /// is left.
+    /// Removes the pieces that <see cref="addMatchedBox"/> has marked. The level of Held at Customs is lost if the piece called the inspector's tea is among
+    /// them; otherwise it is won if no crate is left.
     /// </summary>
     /// <returns>How many pieces were removed; 0 if the level is lost by it.</returns>
     public int DestroyMatchedBoxes()
@@ -123,7 +123,7 @@ public sealed partial class Manager
             crane.Restore(crane.i, crane.j, false, false, 0, crane.IsRemoved);
     }
 
-    /// <summary>Lets all cranes lift and release crates, unless a piece moves.</summary>
+    /// <summary>Lets the cranes of Held at Customs lift and release crates, unless a piece moves.</summary>
     private void UpdateCranes()
     {
         while (movingObjects == 0 && _cranes.Exists(crane => crane.UpdateCrane()))

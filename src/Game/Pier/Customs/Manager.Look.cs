@@ -14,7 +14,7 @@ public sealed partial class Manager
     public Art? magnetOnSwitchSprite, magnetOffSwitchSprite;
     public Line? Beam; // Template of a lamp's light.
 
-    /// <summary>Objects that were created since the level began, such as effects. They are removed when it is reset.</summary>
+    /// <summary>Objects that were created since the level began, such as effects. They are removed when the level is reset.</summary>
     internal readonly List<Node> TempBoxes = [];
 
     /// <summary>Whether the board is in a scene that the player sees, not in a simulation that only tries pushes.</summary>
@@ -28,7 +28,7 @@ public sealed partial class Manager
         TotalBoxes.Clear();
     }
 
-    /// <summary>Removes all objects that were created since the level began.</summary>
+    /// <summary>Removes all objects that were created since the level began, such as effects.</summary>
     public void destroyTempObjects()
     {
         TempBoxes.ForEach(thing => thing.Destroy());
@@ -78,7 +78,7 @@ public sealed partial class Manager
             craneSwitch.Node.Get<Picture>()?.Art = isOn ? magnetOnSwitchSprite : magnetOffSwitchSprite;
     }
 
-    /// <summary>Creates the hidden beam of a lamp. Null without a scene.</summary>
+    /// <summary>Creates the beam of a lamp in Held at Customs. The caller has to show it. Null without a scene.</summary>
     /// <param name="end">Column and row of the cell in which the light ends.</param>
     internal Node? CreateLaserLine(Box lamp, Vector2 end)
     {

@@ -11,7 +11,7 @@ public sealed partial class Manager : ISolvableGame
     private const float LeafletOpeningSeconds = 0.4f;
     private const float LeafletDelaySeconds = 0.6f; // The player sees the level first.
 
-    /// <summary>Leaflets that each explain a piece, in the order in which the levels introduce them.</summary>
+    /// <summary>Leaflets that each explain a kind of piece in Held at Customs, in the order in which the levels introduce them.</summary>
     public List<Node> HowToPlayObjects = [];
     public Node? HintCanvas; // The page on which all leaflets lie.
     public Node? HintClose; // The button that closes that page.
@@ -52,7 +52,9 @@ public sealed partial class Manager : ISolvableGame
         }
     }
 
-    /// <summary>If the level introduces a piece, opens the leaflet that explains it. Until that is closed, the player can't push anything.</summary>
+    /// <summary>
+    /// If the level introduces a new kind of piece, opens the leaflet that explains it. Until that is closed, the player can't push anything.
+    /// </summary>
     private void ShowNewLeaflet()
     {
         int leaflet = Array.IndexOf(_leafletLevels, levelIndex);

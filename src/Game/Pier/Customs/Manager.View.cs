@@ -12,7 +12,7 @@ public sealed partial class Manager
 
     public Camera? cam;
 
-    /// <summary>Moves the camera so that the open cells of the level fill the free part of the screen.</summary>
+    /// <summary>Moves and zooms the camera so that the open cells of the level fill the part of the screen that the game's frame leaves free.</summary>
     private void FitCamera()
     {
         if (cam is not { } camera || screenGrid is not { } grid)

@@ -11,7 +11,9 @@ public sealed partial class Manager
     /// <summary>How many stars a win in Held at Customs pays: 3, and one less for each reset, but at least 1.</summary>
     private int Reward => Math.Max(1, 3 - resetCount);
 
-    /// <summary>Ends the level as won; in a scene, the win panel opens a moment later. Called when no crate is left. Does nothing the second time.</summary>
+    /// <summary>
+    /// Ends the level of Held at Customs as won; in a scene, the win panel opens a moment later. Called when no crate is left. Does nothing the second time.
+    /// </summary>
     public void winCheck()
     {
         if (isWin)
@@ -37,7 +39,7 @@ public sealed partial class Manager
     /// </summary>
     public void SaveNextLevel() => setLevel(levelIndex % boxMatrixDatas.Length);
 
-    /// <summary>After a win, lets the pieces that are left drop out of the screen, one cell after the other from below.</summary>
+    /// <summary>After a win, lets the pieces that are left drop out of the screen, one cell after the other from the lowest row up.</summary>
     private IEnumerator<Wait?> ApplyRealGravity()
     {
         boxfallSound?.StartPlayingAudio(0);

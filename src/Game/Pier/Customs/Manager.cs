@@ -14,7 +14,7 @@ public sealed partial class Manager : Component
     private const int ChuteEntry = 18, ChuteExit = 19, Crane = 20, CraneSwitch = 21;
     private const string SavedLevel = "levelEYE";
 
-    /// <summary>Templates of all pieces. The levels' codes are indices in this list; see <see cref="Build"/>.</summary>
+    /// <summary>Templates of all pieces of Held at Customs. The levels' codes are indices in this list; see <see cref="Build"/>.</summary>
     public List<Box> levelObjects = [];
 
     public List<YardLevel> Levels = []; // If there are none, the level that the player has built in the editor is played.
@@ -29,7 +29,7 @@ public sealed partial class Manager : Component
     public int levelIndex, resetCount; // Index of the level, from 0, and how often it was reset.
     public bool isWin;
 
-    /// <summary>Whether the player may push pieces. False while a leaflet is open, and after the level is lost.</summary>
+    /// <summary>Whether the player may push pieces. False while a leaflet is open, and from the moment the level is lost until it is reset.</summary>
     public bool canPlay = true;
 
     internal BoxMatrixData[] boxMatrixDatas = [];
@@ -59,8 +59,8 @@ public sealed partial class Manager : Component
     public void setLevelText() => levelText?.Text = $"{levelIndex + 1}";
 
     /// <summary>
-    /// Builds the board of the level <see cref="levelIndex"/>, and saves it as the current one, unless the reward for the last one is still to be taken. After
-    /// the last level, the first comes again.
+    /// Builds the level <see cref="levelIndex"/> of Held at Customs. After the last one, the first comes again, and films have to be paid for again. Also saves
+    /// the level as the current one; while the reward for the one before is still to be taken, leaves that to <see cref="SaveNextLevel"/>.
     /// </summary>
     public void LoadLevel()
     {
@@ -113,7 +113,7 @@ public sealed partial class Manager : Component
         isWin = false;
     }
 
-    /// <summary>Ends the level as lost: no crate can be pushed any more, and after so many seconds the level is reset.</summary>
+    /// <summary>Ends the level of Held at Customs as lost: nothing can be pushed any more, and after so many seconds the level is reset.</summary>
     internal void Fail(double seconds)
     {
         if (HasFailed)

@@ -11,10 +11,10 @@ public readonly record struct YardPush(int Row, int Column, char Direction)
 {
     public static readonly char[] Directions = ['<', '>', 'v'];
 
-    /// <summary>By how many rows the piece moves down: 1 or 0.</summary>
+    /// <summary>By how many rows the piece moves down: 1, or 0 for a push to the side.</summary>
     public int Down => Direction == 'v' ? 1 : 0;
 
-    /// <summary>By how many columns the piece moves to the right: −1, 0 or 1.</summary>
+    /// <summary>By how many columns the piece moves to the right: 1, −1 for a push to the left, 0 for one down.</summary>
     public int Right => Direction switch
     {
         '<' => -1,
@@ -22,7 +22,7 @@ public readonly record struct YardPush(int Row, int Column, char Direction)
         _ => 0,
     };
 
-    /// <summary>Reads pushes that are separated by spaces.</summary>
+    /// <summary>Reads pushes that are separated by spaces, such as <c>eg&lt; egv</c>: row, column and direction of each.</summary>
     public static IEnumerable<YardPush> Read(string text) =>
         text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(push => new YardPush(push[0] - 'a', push[1] - 'a', push[2]));
 

@@ -6,7 +6,7 @@ namespace Quor_Common.EyesBlade;
 /// </summary>
 public sealed class YardSimulation
 {
-    /// <summary>Stands for all positions in which the level is won.</summary>
+    /// <summary>The text for every position in which the level is won.</summary>
     public const string Won = "won";
 
     private const int MaxEvents = 500; // Some boards never become still.
@@ -42,12 +42,13 @@ public sealed class YardSimulation
     }
 
     /// <summary>
-    /// Position of the board before the first push, when all pieces have fallen; <see cref="Pushes"/> takes it. Null if a crate disappears without a push, or
-    /// if the level is lost by itself.
+    /// Position of the board before the first push, when all pieces have fallen; <see cref="Pushes"/> takes it. Null if a crate disappears or the
+    /// level is lost without a push, or if the board never becomes still.
     /// </summary>
     public string? Start { get; }
 
     /// <summary>All pushes that are possible in a position, with the position that follows each. Pushes by which the level is lost are left out.</summary>
+    /// <param name="state"><see cref="Start"/>, or a position that this method has returned.</param>
     public IEnumerable<(YardPush Push, string Next)> Pushes(string state)
     {
         if (state == Won)
@@ -90,7 +91,7 @@ public sealed class YardSimulation
         return false;
     }
 
-    /// <summary>Whether a piece is in its cell, not removed.</summary>
+    /// <summary>Whether a piece is still in its cell on the board, not removed.</summary>
     private bool IsOnBoard(Box box) => _yard.presentObjects[box.i, box.j] == box;
 
     private string ReadState()

@@ -16,7 +16,7 @@ public static class BoardOfTheDay
 
     private static int _openedDay; // The day whose board is open. That may be yesterday's, if it was opened before midnight.
 
-    /// <summary>Whether the board of the day is being played or loaded, not a usual level of a small game.</summary>
+    /// <summary>Whether the small game that was opened last shows the board of the day, not its usual levels. Stays true after the game is left.</summary>
     public static bool IsOpen { get; internal set; }
 
     /// <summary>The game to which today's board belongs.</summary>

@@ -23,8 +23,8 @@ public abstract partial class BaseEarnCoinManager : Component
     public abstract void OpenHomePage();
 
     /// <summary>
-    /// Opens the win panel of games 1 to 5, in which the player takes the stars. A table says how many the level pays. All other games must use the overload that
-    /// gets the number of stars.
+    /// Opens the win panel of games 1 to 5, in which the player takes the stars. A table says how many the level pays. All other games must use the overload
+    /// that gets the number of stars.
     /// </summary>
     /// <param name="PuzzleID">Number of the completed level: from 1 in games 1 and 5, otherwise from 0.</param>
     /// <param name="delayTime">Without effect.</param>
@@ -45,9 +45,9 @@ public abstract partial class BaseEarnCoinManager : Component
     /// <returns>Whether there was enough gold.</returns>
     public abstract bool reduceCoinCount(int coinValue, int PuzzleID);
 
-    /// <summary>Notes that the player has completed the last level of a game. Only Urchin Home, with 200 levels, has such a note.</summary>
+    /// <summary>At level 200, the last of Urchin Home, saves that the player has completed that game. Other levels change nothing.</summary>
     /// <param name="level">Number of the level, from 1.</param>
-    /// <param name="puzzleID">Number of the game.</param>
+    /// <param name="puzzleID">Number of the game that is open.</param>
     public abstract void MiniGameLevelCompleted(int level, int puzzleID);
 
     /// <summary>Opens the panel in which players get more hints.</summary>

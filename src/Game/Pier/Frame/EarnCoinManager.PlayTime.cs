@@ -106,7 +106,7 @@ public sealed partial class EarnCoinManager
         OnPuzzlePause?.Invoke();
     }
 
-    /// <summary>Counts down in a label. Nothing else happens at the end.</summary>
+    /// <summary>Shows in a label how much time is left, and counts down to 0. Nothing else happens then.</summary>
     private Routine CountDown(float seconds, Label? label)
     {
         return Run(Count());

@@ -221,7 +221,7 @@ public sealed partial class EarnCoinManager
             AnnounceReward(); // The player has bought a multiplier since the panel opened.
     }
 
-    /// <summary>Shows what the reward would be with each multiplier.</summary>
+    /// <summary>Shows on the win panel what the reward would be with each multiplier. Players who have a multiplier don't see this.</summary>
     public void UpdateDataUi()
     {
         updatedCoinText1?.Text = $"{_reward * 4}";
@@ -282,7 +282,7 @@ public sealed partial class EarnCoinManager
     }
 
     /// <summary>Pays stars while the game goes on. Does nothing in games that pay at the end of a level.</summary>
-    /// <param name="effect">Flight of the stars to their counter. Skipped while another flight is under way.</param>
+    /// <param name="effect">Flight of the stars to their counter. Skipped while another flight is under way. Null for none.</param>
     private void PayAtOnce(int stars, CollectEffect? effect)
     {
         if (!UtilityClass.IsInGiveCoinsRuntime(Game))

@@ -35,9 +35,9 @@ public sealed partial class EarnedCoinsPuzzleManager
     /// <returns>Whether there was enough gold.</returns>
     public bool reduceCoinCountOfMini(int coinValue, int PuzzleId) => Bridge?.reduceCoinCount(coinValue, PuzzleId) ?? false;
 
-    /// <summary>Notes that the player has completed the last level of a game. Only Urchin Home, with 200 levels, has such a note.</summary>
+    /// <summary>At level 200, the last of Urchin Home, saves that the player has completed that game. Other levels change nothing.</summary>
     /// <param name="level">Number of the level, from 1.</param>
-    /// <param name="puzzleID">Number of the game.</param>
+    /// <param name="puzzleID">Number of the game that is open.</param>
     public void MiniGameLevelCompleted(int level, int puzzleID) => Bridge?.MiniGameLevelCompleted(level, puzzleID);
 
     /// <summary>Opens the panel in which players get more hints.</summary>

@@ -41,7 +41,7 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     /// <summary>Raised when the player has bought a pack of ten hints, which the game then has to give.</summary>
     public SceneEvent GiveHintsPurchase { get; } = new();
 
-    /// <summary>Raised with the product's id when the player has bought another product for small games, which the game then has to give.</summary>
+    /// <summary>Raised with the product's id when the player has bought a product for small games, except the pack of ten hints. The game then has to give it.</summary>
     public StringEvent OnPurchaseReceived { get; } = new();
 
     private static EarnedCoinsPuzzleManagerData Record => SaveManager.EarnedCoinsPuzzleManagerData;

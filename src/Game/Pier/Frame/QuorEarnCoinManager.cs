@@ -124,8 +124,8 @@ public sealed partial class QuorEarnCoinManager : Component
         manager.GiveRewardedPurchased -= OnGiveRewaredPurchased;
     }
 
-    /// <summary>Shows for two seconds the plain panel that replaces the usual ones while there is no manager.</summary>
-    /// <param name="then">Called afterwards, in place of a button of the usual panel.</param>
+    /// <summary>Shows a plain panel for two seconds. It replaces the usual panels if the overlay has no <see cref="BaseEarnCoinManager"/>.</summary>
+    /// <param name="then">Called afterwards: what the button of the usual panel would do.</param>
     private void ShowPlainPanel(Action then)
     {
         CoinCollectPanel?.Show();

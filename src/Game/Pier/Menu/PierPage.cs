@@ -82,7 +82,8 @@ public sealed class PierPage : PlayerDataView
     /// <param name="before">What stands before the number, such as <c>Game</c> in <c>Game12</c>.</param>
     private static SmallGame GameOf(Node node, string before) => SmallGame.Of(int.Parse(node.Name.AsSpan(before.Length), CultureInfo.InvariantCulture));
 
-    /// <summary>Shows a game's picture and name on a card or ticket, or hides it if the game can't be played.</summary>
+    /// <summary>Shows a game's picture and name on a card or ticket, or hides the card if the game can't be played.</summary>
+    /// <param name="picture">Null leaves the card without a picture.</param>
     private void FillCard(Node node, SmallGame game, Art? picture)
     {
         node.IsOn = game.IsAvailable;

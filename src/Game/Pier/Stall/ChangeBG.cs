@@ -6,10 +6,10 @@ public sealed class ChangeBG : Component
     public List<Node> lists = [];
     public int curInd; // Index of the panel that is shown.
 
-    /// <summary>The only component of this kind. A second one destroys itself.</summary>
+    /// <summary>The component that was created first. As long as it exists, any other one destroys itself. Null before that.</summary>
     public static ChangeBG? Instance { get; private set; }
 
-    /// <summary>Shows the panel <see cref="curInd"/>, and hides all others.</summary>
+    /// <summary>Shows the panel with the index <see cref="curInd"/>, from 0, and hides all others.</summary>
     public void SetActivePanel()
     {
         for (int i = 0; i < lists.Count; i++)

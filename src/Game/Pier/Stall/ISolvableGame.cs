@@ -20,7 +20,7 @@ public interface ISolvableGame
     /// <summary>Whether the game is ready for the next touch: nothing moves any more that would disturb it.</summary>
     bool IsReady { get; }
 
-    /// <summary>Begins a level without saving that the player has reached it.</summary>
+    /// <summary>Begins a level, also one that the player hasn't reached yet.</summary>
     /// <param name="level">From 1.</param>
     void OpenLevel(int level);
 
@@ -44,11 +44,11 @@ public readonly record struct SolutionTouch(Func<Vector2[]> Find, float At = 0)
     /// <summary>Where to tap, or the places through which to drag. On the screen, in units.</summary>
     public Vector2[] Way => Find();
 
-    /// <summary>A tap on a thing.</summary>
-    /// <param name="at">See <see cref="At"/>.</param>
+    /// <summary>A tap on a thing, wherever it is when its time comes.</summary>
+    /// <param name="at">Earliest time of the tap, in seconds after the solution has begun.</param>
     public static SolutionTouch Tap(Node thing, float at = 0) => new(() => [thing.ToScreen(thing.WorldPosition)], at);
 
     /// <summary>A drag that begins at a thing.</summary>
-    /// <param name="way">Places through which it leads, in the world of the thing.</param>
+    /// <param name="way">World positions through which it leads after that. The finger lifts at the last one.</param>
     public static SolutionTouch Drag(Node thing, params Vector2[] way) => new([thing.ToScreen(thing.WorldPosition), .. way.Select(thing.ToScreen)]);
 }

@@ -22,7 +22,7 @@ public sealed partial class GameManager
     private int _heldCell; // The cell of the stone that is held.
     private Vector2 _targetPosition; // Where the sliding stone goes.
 
-    /// <summary>Moves the stone that slides, and finds out when one has finished turning. Called each frame.</summary>
+    /// <summary>Moves the stone that slides, and finishes the move when a stone has turned. Called each frame.</summary>
     public void UpdateLevel()
     {
         if (boardState is >= MOV_RIGHT and <= MOV_DOWN)
@@ -31,7 +31,7 @@ public sealed partial class GameManager
             FinishMove();
     }
 
-    /// <summary>Begins a touch on a stone. Does nothing while a stone slides, or once the road is complete.</summary>
+    /// <summary>Begins a touch on a stone of Urchin Home. Does nothing while a stone slides, or once the road is complete.</summary>
     public void Hold(Tile stone)
     {
         if (boardState is not (NO_MOVE or ROTATE) || isWin)
@@ -41,7 +41,7 @@ public sealed partial class GameManager
         _heldCell = Array.IndexOf(_tiles, stone);
     }
 
-    /// <summary>Lets the held stone slide if the finger is over a gap beside it.</summary>
+    /// <summary>Lets the stone that the player drags slide if the finger is over a gap beside it. Until then, the stone follows the finger a little.</summary>
     public void CheckClickPosition(Finger finger)
     {
         if (boardState != NO_MOVE || targetTile is not { } stone)
@@ -86,7 +86,7 @@ public sealed partial class GameManager
         CheckPathCompleted();
     }
 
-    /// <summary>Ends a touch. The stone slides if it was pushed, and turns if it was tapped and is one that can turn.</summary>
+    /// <summary>Ends a touch on a stone. The stone slides if it was pushed, and turns if it was tapped and is one that can turn.</summary>
     public void LetGo(Finger finger)
     {
         bool isLifted = App.Pointer.WasReleased; // False if the touch has ended because another window has opened. Then the stone stays as it is.

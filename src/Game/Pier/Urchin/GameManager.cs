@@ -39,13 +39,13 @@ public sealed partial class GameManager : Component
 
     internal float CellSize => _cell;
 
-    /// <summary>The present board, written as in the text of a level.</summary>
+    /// <summary>The present board, written as <see cref="UrchinRules.Read"/> reads it.</summary>
     public string Layout => _rules.Write(_board);
 
     /// <summary>Whether the player can make a move: no stone moves, and the urchin still waits.</summary>
     public bool IsReady => _tiles.Length > 0 && boardState == NO_MOVE && !isWin && Array.TrueForAll(_tiles, tile => tile is null or { HasAppeared: true });
 
-    /// <summary>Builds the board of a level from its text.</summary>
+    /// <summary>Builds the board of a level of Urchin Home from its text.</summary>
     /// <param name="board">In the format of <see cref="UrchinRules.Read"/>.</param>
     /// <param name="solution">The moves that win the level, as <see cref="UrchinMove"/> writes them, separated by spaces.</param>
     public void LoadLevel(string board, string solution)
@@ -80,7 +80,7 @@ public sealed partial class GameManager : Component
         CheckPathCompleted();
     }
 
-    /// <summary>Sets the size of the cells, which are larger if there are few rows, and that of the tray around them.</summary>
+    /// <summary>Sets the size of the board's cells, which are larger if there are few rows, and that of the tray around them.</summary>
     public void AdjustBoardSize()
     {
         _cell = _rules.Rows <= 3 ? LargeCell : 1.6f;
@@ -88,7 +88,7 @@ public sealed partial class GameManager : Component
         Tray?.Size = (new Vector2(_rules.Columns, _rules.Rows) * _cell) + new Vector2(TrayMargin * 2);
     }
 
-    /// <summary>Follows the grooves from the urchin, and marks the stones on that road. If it leads to the pool, the urchin sets off.</summary>
+    /// <summary>Finds the road that the stones' grooves form from the urchin on, and marks its stones. If it leads to the pool, the urchin sets off.</summary>
     public void CheckPathCompleted()
     {
         if (isWin)
@@ -114,7 +114,7 @@ public sealed partial class GameManager : Component
         ballScript.FollowPath();
     }
 
-    /// <summary>Takes the starfish from a stone, if it has one, since the urchin has arrived there.</summary>
+    /// <summary>Called when the urchin arrives at a stone. If a starfish lies there, the urchin collects it.</summary>
     internal void PickUp(Tile tile)
     {
         if (tile.Starfish is not { IsOn: true } starfish)
@@ -125,7 +125,7 @@ public sealed partial class GameManager : Component
         manager?.ShowStars(stars);
     }
 
-    /// <summary>Ends the level, since the urchin has reached its pool.</summary>
+    /// <summary>Called when the urchin has reached its pool: lets all other stones fall, and opens the win panel two seconds later.</summary>
     internal void FinishLevel()
     {
         goalAchieved = true;
@@ -136,7 +136,7 @@ public sealed partial class GameManager : Component
         Later(WinDelay, delaywin);
     }
 
-    /// <summary>Returns the touches that win the level from its beginning.</summary>
+    /// <summary>Returns the touches that win the level of Urchin Home from its beginning.</summary>
     internal IEnumerable<SolutionTouch> Solve()
     {
         foreach (UrchinMove move in _solution.Split(' ').Select(UrchinMove.Read))

@@ -80,11 +80,11 @@ public sealed partial class MainManager : Component, ISolvableGame
     /// <summary>Resets the number of moves that are left in the level, and the time that it has taken.</summary>
     partial void ResetCounts();
 
-    /// <summary>Opens the win panel, in which the player takes the stars.</summary>
+    /// <summary>Opens the win panel of Urchin Home, in which the player takes the stars.</summary>
     /// <param name="stars">How many the level pays.</param>
     public void showCoinCollectEffect(int stars) => earnedCoinsPuzzleManager?.ShowCoinCollectEffect(stars, 2f);
 
-    /// <summary>Shows how many starfish the urchin has collected. Plays the sound of a starfish, unless it is 0.</summary>
+    /// <summary>Shows how many starfish the urchin has collected. Unless there are none, also plays the sound of a starfish.</summary>
     internal void ShowStars(int stars)
     {
         Stall?.Stake = stars;
@@ -100,7 +100,7 @@ public sealed partial class MainManager : Component, ISolvableGame
 
     internal void PlayHint() => Play(HintSound);
 
-    /// <summary>Plays a note when the road has grown.</summary>
+    /// <summary>Plays a note. Called when the urchin's road has grown.</summary>
     /// <param name="step">Number of the note, from 0 for the lowest. After the highest, they begin again.</param>
     internal void PlayNote(int step) => Play(FirstNote + (step % (Sounds!.Clips.Count - FirstNote)));
 

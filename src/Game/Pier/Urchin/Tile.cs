@@ -88,7 +88,9 @@ public sealed class Tile : Component, IDraggedPiece, IPointerPress, IPointerDrag
         LayGroove(stone & Stone.Sides);
     }
 
-    /// <summary>Lets the stone grow from nothing at a random moment. The ends of the road are there at once.</summary>
+    /// <summary>
+    /// At the start of a level, lets the stone grow from nothing after a short random delay. Those of the urchin and its pool are there at once.
+    /// </summary>
     public void Appear()
     {
         if (isStartTile || isGoalTile)
@@ -97,7 +99,7 @@ public sealed class Tile : Component, IDraggedPiece, IPointerPress, IPointerDrag
         Node.ScaleTo(1, SecondsToGrow, Ease.OutBack).After(Between(MinGrowDelay, MaxGrowDelay));
     }
 
-    /// <summary>Turns the stone by a quarter clockwise.</summary>
+    /// <summary>Turns the stone by a quarter clockwise. Does nothing while it is turning.</summary>
     public void BeginRotation()
     {
         if (rotating)
@@ -124,7 +126,7 @@ public sealed class Tile : Component, IDraggedPiece, IPointerPress, IPointerDrag
 
     private float Between(float low, float high) => float.Lerp(low, high, App.Random.NextSingle());
 
-    /// <summary>Sets the picture of the groove, and turns it so that it joins these sides.</summary>
+    /// <summary>Sets the picture of the stone's groove, and turns it so that it joins these sides of the cell.</summary>
     private void LayGroove(Stone sides)
     {
         (Art? dry, Art? wet, Stone drawn) = sides switch

@@ -41,10 +41,10 @@ public sealed class UrchinRules(int columns, int rows)
         return new UrchinRules(rows[0].Length, rows.Length);
     }
 
-    /// <summary>Returns a board as the text of a level.</summary>
+    /// <summary>Returns a board as the text of a level, which <see cref="Read"/> reads.</summary>
     public string Write(string board) => string.Join(" / ", board.Chunk(Columns).Select(row => string.Join(' ', row.Select(stone => Write((Stone)stone)))));
 
-    /// <summary>Returns the cell beside another; -1 if the board ends there.</summary>
+    /// <summary>Returns the index of the cell beside another; -1 if the board ends there.</summary>
     public int Beside(int cell, Stone side) => side switch
     {
         Stone.North when cell >= Columns => cell - Columns,
@@ -56,18 +56,18 @@ public sealed class UrchinRules(int columns, int rows)
 
     public static Stone Opposite(Stone side) => (Stone)(((int)side << 2 | (int)side >> 2) & (int)Stone.Sides);
 
-    /// <summary>Returns the stone after a turn by a quarter clockwise.</summary>
+    /// <summary>Returns what a stone is after a turn by a quarter clockwise: its groove joins other sides.</summary>
     public static Stone Turned(Stone stone)
     {
         int sides = (int)(stone & Stone.Sides);
         return (stone & ~Stone.Sides) | (Stone)((sides << 1 | sides >> 3) & (int)Stone.Sides);
     }
 
-    /// <summary>Whether the stone in a cell can slide, and the cell beside it is a gap.</summary>
+    /// <summary>Whether the cell with this index has a stone that can slide, and the next cell on this side is a gap.</summary>
     public bool CanSlide(string board, int cell, Stone side) =>
         board[cell] != (char)Stone.Gap && ((Stone)board[cell] & Stone.Stuck) == 0 && Beside(cell, side) is >= 0 and var to && board[to] == (char)Stone.Gap;
 
-    /// <summary>Returns the board after the stone in a cell has slid into the gap beside it.</summary>
+    /// <summary>Returns the board after the stone with this index has slid into the gap on this side. Doesn't check whether that is possible.</summary>
     public string Slide(string board, int cell, Stone side)
     {
         Span<char> next = stackalloc char[board.Length];
@@ -77,7 +77,7 @@ public sealed class UrchinRules(int columns, int rows)
         return new string(next);
     }
 
-    /// <summary>Returns the board after the stone in a cell has turned by a quarter clockwise.</summary>
+    /// <summary>Returns the board after the stone with this index has turned by a quarter clockwise.</summary>
     public static string Turn(string board, int cell)
     {
         Span<char> next = stackalloc char[board.Length];

@@ -9,7 +9,7 @@ namespace Quor_Common.Earn_Coins_P15;
 /// </summary>
 public sealed class Manager : Earn_Coins_P1.Manager
 {
-    /// <summary>Id of the leaderboard of this game. It ranks the times for levels (walls) of the largest size, which have all pairs of floats.</summary>
+    /// <summary>Id of the leaderboard of The Long Wall. It ranks the times for levels of the largest size, which have 24 pairs.</summary>
     public const string TimesBoard = "long-wall";
 
     private const int Walls = 1000, ShortWalls = 3;
@@ -28,7 +28,7 @@ public sealed class Manager : Earn_Coins_P1.Manager
 
     protected override int LastRotatingLevel => Walls;
 
-    /// <summary>Number of the first level, from 1, that the player hasn't won yet. After the last one, all come again.</summary>
+    /// <summary>Number of the first level, from 1, that the player hasn't won yet. 1 again after the last one.</summary>
     private int NextLevel => earnedCoinsPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() is >= 1 and <= Walls and var kept ? kept : 1;
 
     /// <summary>Opens the first level of The Long Wall that the player hasn't won yet.</summary>
@@ -46,7 +46,7 @@ public sealed class Manager : Earn_Coins_P1.Manager
     /// <summary>Starts the level of The Long Wall again, with the clock at zero.</summary>
     public void BeginAgain() => OpenLevel(LevelId);
 
-    /// <summary>Ends the level when all pairs are found: saves and pays the result, and opens the result page.</summary>
+    /// <summary>Called when all pairs of The Long Wall are found: saves the result, pays the stars, and opens the result page.</summary>
     public void Finish()
     {
         if (!_isRunning)

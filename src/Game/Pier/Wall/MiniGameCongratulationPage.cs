@@ -4,7 +4,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The page with the player's result after a level against the clock. It turns the screen back if the game was upright.</summary>
+/// <summary>The page with the player's result after a level against the clock. If the game was played upright, it turns the screen back.</summary>
 public sealed class MiniGameCongratulationPage : Component
 {
     private const float StarSize = 0.5f;

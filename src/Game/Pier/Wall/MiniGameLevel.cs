@@ -16,7 +16,9 @@ public sealed partial class MiniGameLevel : Component
 
     public void setMiniGameData(MiniGamesData? data) => miniGamesData = data;
 
-    /// <summary>Shows on the card the stars that the player has won in the level, or a lock if they haven't won it.</summary>
+    /// <summary>
+    /// Shows on the card the stars that the player has won in the level, or a lock if they haven't won it. <see cref="ShowAsNext"/> removes the lock.
+    /// </summary>
     public void updateMinigameLevelButton()
     {
         offImage();
@@ -59,7 +61,7 @@ public sealed partial class MiniGameLevel : Component
         StarParent?.Show();
     }
 
-    /// <summary>Shows on the card that the level is won, with the stars that the player got.</summary>
+    /// <summary>Shows on the card that the level is won, with the stars of the player's best result.</summary>
     public void completeLevel()
     {
         TvImage?.Art = minigameLevelSelectionPage?.GreenTv;

@@ -8,7 +8,7 @@ public static class CreateScriptable
 
     private static BoxMatrixData? _data;
 
-    /// <summary>The player's own level, read from its file if needed. Null if there is none.</summary>
+    /// <summary>The level of Held at Customs that the player has built, read from its file if needed. Null if there is none.</summary>
     public static BoxMatrixData? boxMatrixData => _data ??= Read();
 
     /// <param name="matrix">Code of each cell, by row and column.</param>

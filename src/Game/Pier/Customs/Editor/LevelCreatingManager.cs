@@ -36,7 +36,7 @@ public sealed partial class LevelCreatingManager : Component
         this.destroyableObjects = destroyableObjects;
     }
 
-    /// <summary>Saves the level and opens it for the player to try.</summary>
+    /// <summary>Saves the level in the editor of Held at Customs, and opens it for the player to try.</summary>
     public void CreateAndPlay()
     {
         Scan();
@@ -47,7 +47,7 @@ public sealed partial class LevelCreatingManager : Component
     /// <summary>Opens the dialog that asks whether to empty the grid, unless it is empty.</summary>
     public void AskToClear() => ClearQuestion?.IsOn = PlacedPieces().Any();
 
-    /// <summary>Removes all pieces from the grid, and saves it.</summary>
+    /// <summary>Empties the grid of the editor without a question. The player's saved level is empty then, too.</summary>
     public void Clear()
     {
         ClearQuestion?.Hide();

@@ -8,7 +8,7 @@ public sealed class Spwaner : Component
     public List<Box> LevelObjets = []; // Templates of all pieces.
     public List<Node> spwanPoints = []; // Where each of them lies in the drawers, in the same order.
 
-    /// <summary>Puts a new piece wherever one was dragged out.</summary>
+    /// <summary>Puts a new piece into each place of the editor's drawers from which the player has dragged one.</summary>
     public void spwanObjects()
     {
         for (int i = 0; i < Math.Min(LevelObjets.Count, spwanPoints.Count); i++)
@@ -18,7 +18,7 @@ public sealed class Spwaner : Component
         }
     }
 
-    /// <summary>Creates a piece for the editor: it can be dragged, and follows no rules of the game.</summary>
+    /// <summary>Creates a piece for the editor of Held at Customs: it can be dragged, and follows no rules of the game.</summary>
     internal static Box CreatePiece(Box template, Node parent)
     {
         Node copy = template.Node.Copy(parent);

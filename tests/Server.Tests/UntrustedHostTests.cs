@@ -34,7 +34,13 @@ public sealed class UntrustedHostTests : IDisposable
 
                 if (request.Request.Url.AbsolutePath == "/slow")
                 {
-                    _ = _isReady.Task.ContinueWith(_ => request.Response.Close());
+                    _ = _isReady.Task.ContinueWith(_ =>
+                    {
+                        if (request.Request.IsWebSocketRequest)
+                            _ = request.AcceptWebSocketAsync(null);
+                        else
+                            request.Response.Close();
+                    });
                     continue;
                 }
 
@@ -99,6 +105,18 @@ public sealed class UntrustedHostTests : IDisposable
         Assert.Equal(HarbourState.Away, guest.State);
         await guest.Ask($"http://{Place}/hello", null, default);
         Assert.Equal(HarbourState.Joined, guest.State);
+    }
+
+    [Fact]
+    public async Task A_live_connection_that_opens_only_after_the_player_has_left_is_closed()
+    {
+        Harbour guest = Guest();
+        await guest.Join(Place);
+        await guest.Ask($"http://{Place}/hello", null, default); // Makes the key, so that the next line asks for the connection at once.
+        Task<System.Net.WebSockets.WebSocket?> opening = guest.Connect("/slow");
+        await guest.Leave();
+        _isReady.SetResult();
+        Assert.Null(await opening);
     }
 
     [Fact]

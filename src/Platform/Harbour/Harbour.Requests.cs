@@ -44,8 +44,13 @@ public sealed partial class Harbour
             (socket.Options.KeepAliveInterval, socket.Options.KeepAliveTimeout) = (_timeout, _timeout);
             using var limit = new CancellationTokenSource(_harbourTimeout);
             await Task.Run(() => socket.ConnectAsync(new Uri("ws" + harbour["http".Length..] + path), limit.Token), limit.Token);
-            if (harbour == Address)
-                UpdateState(number, true);
+            if (harbour != Address)
+            {
+                socket.Dispose(); // The player has joined or left a harbour meanwhile, so this connection leads to the wrong one.
+                return null;
+            }
+
+            UpdateState(number, true);
             return socket;
         }
         catch (Exception trouble) when (trouble is WebSocketException or OperationCanceledException)

@@ -58,7 +58,9 @@ public static class LinkForwarder
     private static NamedPipeServerStream Listen(string saves) => new(
         PipeName(saves), PipeDirection.In, NamedPipeServerStream.MaxAllowedServerInstances, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
 
-    /// <summary>The pipe's name for a folder of saves. It is short, because some systems use it as a file's path.</summary>
+    /// <summary>
+    /// Name of the pipe by which links reach the game that uses this folder of saves. It is short, because some systems use it as a file's path.
+    /// </summary>
     private static string PipeName(string saves) =>
         "long-ebb-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Path.TrimEndingDirectorySeparator(Path.GetFullPath(saves)))))[..16];
 }

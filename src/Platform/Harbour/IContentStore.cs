@@ -8,7 +8,7 @@ public interface IContentStore
     /// <summary>Raised on the game's thread at the end of each <see cref="Refresh"/>, even if that has failed.</summary>
     event Action? Changed;
 
-    /// <summary>Downloads the catalogue, the list of all bundles that there are. If that fails, the last one stays valid.</summary>
+    /// <summary>Downloads the catalogue, the list of all bundles that can be downloaded. If that fails, the last one stays valid.</summary>
     Task Refresh();
 
     /// <summary>Whether the catalogue lists a bundle, such as "716". False until the catalogue was downloaded.</summary>
@@ -31,7 +31,7 @@ public interface IContentStore
     /// <returns>Null if it wasn't downloaded, if the catalogue doesn't list it, or if it is damaged. A damaged one is deleted.</returns>
     BundleArchive? Open(string name);
 
-    /// <summary>Whether there is a folder of this name in the cache, in which each downloaded level has its own.</summary>
+    /// <summary>Whether the cache has a folder of this name, see <see cref="Download.Folder"/>. Each downloaded level has its own.</summary>
     bool Has(string folder);
 
     /// <summary>Deletes a level's folder in the cache.</summary>

@@ -79,7 +79,9 @@ public interface IHarbour
     /// <returns>As from <see cref="Ask"/>.</returns>
     Task<WebReply> Send(string method, string path, byte[]? body, CancellationToken token);
 
-    /// <summary>Opens a WebSocket to a path within the current harbour, such as "/live". Null if that has failed.</summary>
+    /// <summary>
+    /// Opens a WebSocket to a path within the current harbour, such as "/live". Null if that has failed, or if the player has changed harbours meanwhile.
+    /// </summary>
     Task<WebSocket?> Connect(string path);
 }
 

@@ -5,7 +5,10 @@ public interface IPushes
 {
     event Action<Push>? Received;
 
-    /// <summary>Returns a token, which the game sends to the server that players share if the player agrees to get notifications.</summary>
+    /// <summary>
+    /// Returns the token that registers this game for notifications. The game sends it to the harbour, the server that players share, if the player agrees to
+    /// them.
+    /// </summary>
     Task<string> Token();
 }
 

@@ -18,7 +18,10 @@ public static class PlayerText
     /// <returns>The text, cleaned and shortened, such as the name of a city. Empty if nothing is left.</returns>
     public static string Line(string text) => Clean(text, LongestLine);
 
-    /// <summary>Cleans a chat message. It can contain "|", since messages are never sent in lists with separators.</summary>
+    /// <summary>
+    /// Cleans a chat message: line breaks become spaces, control characters are removed, and what exceeds 1000 letters is cut off. Empty if nothing is left. It
+    /// can contain "|", since messages are never sent in lists with separators.
+    /// </summary>
     public static string Message(string text) => Clean(text, LongestMessage, separator: '|');
 
     private static string Clean(string text, int longest, char separator = '/')

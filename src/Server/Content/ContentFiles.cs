@@ -40,13 +40,15 @@ internal sealed class ContentFiles(string? folder, string? walkthroughs, string?
 
     /// <summary>
     /// Finds a bundle by its name, such as "716" for that level. If it isn't made yet, the authors' tool makes it in the background; until then, the result
-    /// holds the progress in place of a file.
+    /// holds the progress in place of a file. It holds neither if the catalogue doesn't list the bundle.
     /// </summary>
     public FoundFile FindBundle(string name) => Find(Catalogue().FirstOrDefault(entry => entry.Name == name));
 
     /// <summary>Reads a list or page of the game's news, which are in the bundle "news".</summary>
     /// <param name="name">The file's name, such as "about.html".</param>
-    /// <returns>The file's text; null if there is no such file, or while the bundle is still being made. In that case, the progress isn't null.</returns>
+    /// <returns>
+    /// The file's text; null if there is no such file, or while the bundle is still being made. Only in the latter case, the progress isn't null.
+    /// </returns>
     public (byte[]? Text, BuildProgress? Progress) FindNews(string name)
     {
         (string? file, BuildProgress? progress) = FindBundle(BundleEntry.News);

@@ -84,7 +84,9 @@ internal sealed class ConnectionLimit(int maxConnections, int maxPerAddress)
         }
     }
 
-    /// <summary>The keys by which a connection is counted, with their limits. IPv6 machines can change their address, so their network counts, too.</summary>
+    /// <summary>
+    /// The addresses under which a connection is counted, each with its limit. IPv6 machines can change their address, so their network is counted, too.
+    /// </summary>
     private (IPAddress Address, int Max)[] CountersOf(IPAddress address)
     {
         IPAddress network = Limits.NetworkOf(address);

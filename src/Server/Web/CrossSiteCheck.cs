@@ -2,7 +2,9 @@ using Microsoft.AspNetCore.Http;
 
 namespace Server.Web;
 
-/// <summary>Protects servers on a player's machine from web pages that are open in the browser there.</summary>
+/// <summary>
+/// Recognises requests that web pages in the player's browser send to a server on the same machine, such as that of the game. The server refuses them.
+/// </summary>
 internal static class CrossSiteCheck
 {
     /// <summary>

@@ -5,7 +5,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Server.Web;
 
-/// <summary>Limits for connections and requests.</summary>
+/// <summary>The server's limits for connections and requests, in all and for each address.</summary>
 internal static class Limits
 {
     public const int RequestBytes = 2 << 20; // Saved games are the largest requests.

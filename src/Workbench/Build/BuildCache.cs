@@ -53,6 +53,7 @@ public sealed class BuildCache(string? folder, long limit = 4L << 30)
     }
 
     /// <summary>Stores built files under a key.</summary>
+    /// <param name="key">Must change with the files' sources, so it usually contains a hash of these.</param>
     /// <param name="output">The folder in which the files are.</param>
     /// <param name="files">Paths within <paramref name="output"/>.</param>
     /// <param name="note">Any data, which <see cref="Restore"/> returns.</param>

@@ -18,7 +18,7 @@ public sealed class BuildProgress
             _expected += parts;
     }
 
-    /// <summary>Begins one part. Dispose the result when the part is done, even if it has failed.</summary>
+    /// <summary>Begins one part of the build, such as a picture. Dispose the result when the part is done, even if it has failed.</summary>
     public IDisposable Begin() => new Part(this);
 
     private void End()

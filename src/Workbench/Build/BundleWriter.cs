@@ -9,7 +9,7 @@ internal static class BundleWriter
 {
     private static readonly DateTimeOffset _fixedTime = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Packs a bundle. Returns its entry for the catalogue, the list of all archives.</summary>
+    /// <summary>Packs a bundle. Returns its entry for the catalogue, the list of bundles that players can download.</summary>
     /// <param name="folder">The folder in which the archive is written.</param>
     public static BundleEntry Write(string folder, Bundle bundle)
     {

@@ -38,7 +38,7 @@ internal sealed class Catalogue(ProjectFolder project)
     /// </summary>
     public string FingerprintOf(Bundle bundle) => _shared.Value + string.Concat(bundle.Sources.Select(folder => LastBuild.FingerprintOfFolder(folder)));
 
-    /// <summary>Writes the list of all bundles.</summary>
+    /// <summary>Writes the list of bundles that players can download.</summary>
     /// <param name="packed">
     /// For the name of each bundle that was packed just now, its entry, and its <see cref="FingerprintOf"/> from before it was built.
     /// </param>

@@ -3,7 +3,7 @@ using Workbench.Texts;
 
 namespace Workbench.Build;
 
-/// <summary>Builds all content that is new or changed. Every command that reads built content calls it first.</summary>
+/// <summary>Builds content that is new or changed. Commands that play the game, or pack it for players, call this class first.</summary>
 internal static class ContentBuild
 {
     /// <summary>Builds what is new or changed in these bundles. Looks for mistakes even if nothing has changed.</summary>

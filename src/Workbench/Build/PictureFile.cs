@@ -89,7 +89,9 @@ internal sealed class PictureFile
         }
     }
 
-    /// <summary>Draws the layers of a person, and writes a list that tells round which points they turn, and which turn together.</summary>
+    /// <summary>
+    /// Draws the movable layers of a person's picture, and writes the list that tells the game round which points they turn, and which turn together.
+    /// </summary>
     private ArtEntry[] DrawPerson(string file)
     {
         PersonLayer[] layers = Cuts.Split(SvgLoader.Load(file, everyCut: true), (int)_size.Width);

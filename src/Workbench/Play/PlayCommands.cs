@@ -13,7 +13,8 @@ internal static class PlayCommands
     private const string Watching = "--watch", InWindow = "--window", Actions = "actions";
 
     /// <summary>
-    /// The command <c>play</c>: plays the game by a script, and fails if one of the script's lines can't be done. The first argument is the script's file.
+    /// The command <c>play</c>: plays the game by a script, and fails if one of the script's lines can't be done. Its arguments are the script's file and, if
+    /// the game isn't to begin with its usual start, a scene.
     /// </summary>
     public static int Play(string[] args)
     {

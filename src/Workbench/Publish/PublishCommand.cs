@@ -37,7 +37,10 @@ internal static class PublishCommand
             throw new AuthorException("The program can't be made.");
     }
 
-    /// <summary>Copies all built content into the copy. Only the news are packed into an archive, since the game downloads them from its own server.</summary>
+    /// <summary>
+    /// Copies all built content into the players' copy of the game. Only the news are packed into an archive, since the game downloads them from its own
+    /// server.
+    /// </summary>
     /// <param name="data">The folder in which the copy looks for its content.</param>
     private static void AddContent(ProjectFolder project, string data)
     {

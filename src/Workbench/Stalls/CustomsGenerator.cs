@@ -40,7 +40,7 @@ internal sealed class CustomsGenerator : LevelGenerator
         return rehearsal.Player.App.Scenes.Find<Manager>()!.levelObjects;
     }
 
-    /// <summary>Makes random yards until there are enough good ones, and returns the best of these.</summary>
+    /// <summary>Makes random yards, the boards of this game's levels, until there are enough good ones. Returns the best of these.</summary>
     /// <param name="level">The level's number, from 0.</param>
     private GeneratedLevel Best(int level, Random random)
     {

@@ -25,7 +25,10 @@ internal sealed class ScrewGenerator : TurnoverGenerator
 
     protected override TurnoverMove[] AllowedMoves { get; } = [TurnoverMove.Left, TurnoverMove.Right];
 
-    /// <summary>Random moves may win a level more often than in Turnover, since there are fewer kinds of moves to choose from.</summary>
+    /// <summary>
+    /// How often random moves may win a level, from 0 (never) to 1 (always). Late levels may be won more often than in Turnover, since there are fewer kinds of
+    /// moves to choose from.
+    /// </summary>
     protected override (double Least, double Most) LimitsOfLuck(double progress) => (0, 0.2);
 
     protected override int SolutionLength(double progress) => (int)Math.Round(3 + (5 * progress));

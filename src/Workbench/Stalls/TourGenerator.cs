@@ -16,8 +16,8 @@ internal sealed class TourGenerator : LevelGenerator
     public override int Game => 16;
 
     /// <summary>
-    /// The first levels. They are handmade, since random boards of this size are too easy. In the very first, the player must shoot a bubble so that it bounces
-    /// off a wall. They are texts as <see cref="TubaPiece"/> reads them, but without the number of shots.
+    /// The first levels of Tuba on Tour. They are handmade, since random boards of this size are too easy. In the very first, the player must shoot a bubble so
+    /// that it bounces off a wall. They are texts as <see cref="TubaPiece"/> reads them, but without the number of shots.
     /// </summary>
     private static readonly string[] _handmade =
     [
@@ -79,7 +79,10 @@ internal sealed class TourGenerator : LevelGenerator
         return $"{string.Join('/', board.Select(row => new string(row)))} {order[^1]} {order[0]} {new string(order)}";
     }
 
-    /// <summary>Makes a random, symmetrical row of bubbles. Each hangs from a bubble in the row above, and often has the colour of a neighbour.</summary>
+    /// <summary>
+    /// Makes a random, symmetrical row of bubbles: a letter is a colour, "." an empty place. Each bubble hangs from one in the row above, and often has the
+    /// colour of a neighbour.
+    /// </summary>
     /// <param name="above">All rows above this one, from the top.</param>
     /// <param name="colours">How many colours there are.</param>
     private static char[] Row(Random random, List<char[]> above, int colours)

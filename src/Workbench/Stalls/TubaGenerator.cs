@@ -49,7 +49,9 @@ internal sealed class TubaGenerator : LevelGenerator
     /// <param name="fewest">How many shots the solution must have at least.</param>
     /// <param name="most">How many shots the solution may have.</param>
     /// <param name="players">How many careless players are simulated.</param>
-    /// <param name="rounds">See <see cref="Rounds"/>.</param>
+    /// <param name="rounds">
+    /// For how many more rounds of all colours the bubbles last at least, since players may have to wait for a certain colour at the end.
+    /// </param>
     /// <returns>Null if no solution with such a number of shots was found.</returns>
     internal static GeneratedLevel? Compose(string line, int number, int fewest = 1, int most = MostShots, int players = Players, int rounds = 0)
     {

@@ -102,7 +102,7 @@ internal sealed class TubaPlay
 
     private string Position => $"{_ball}{_spare}{string.Join(',', _board.Cells.OrderBy(cell => cell.Row).ThenBy(cell => cell.Column).Select(cell => $"{cell.Column}/{cell.Row}{_board[cell].Color}"))}";
 
-    /// <summary>Returns the positions after each possible shot, with and without a swap before it.</summary>
+    /// <summary>Returns the positions after each possible shot, with and without first swapping the tuba's bubble for the spare one.</summary>
     private IEnumerable<TubaPlay> Next() =>
         from aim in Shots()
         from swaps in Enumerable.Range(0, 2)

@@ -23,7 +23,7 @@ internal class TurnoverGenerator : LevelGenerator
     protected virtual TurnoverMove[] AllowedMoves { get; } = Enum.GetValues<TurnoverMove>();
 
     /// <summary>How often random moves may win a level, from 0 (never) to 1 (always). Later levels have lower limits, so that they are harder.</summary>
-    /// <param name="progress">See <see cref="Progress"/>.</param>
+    /// <param name="progress">From 0 for the first generated level to 1 for the last, see <see cref="Progress"/>.</param>
     protected virtual (double Least, double Most) LimitsOfLuck(double progress)
     {
         double luck = 0.25 * Math.Pow(0.01, progress);
@@ -31,7 +31,7 @@ internal class TurnoverGenerator : LevelGenerator
     }
 
     /// <summary>How many moves the shortest solution of a level must have.</summary>
-    /// <param name="progress">See <see cref="Progress"/>.</param>
+    /// <param name="progress">From 0 for the first generated level to 1 for the last, see <see cref="Progress"/>.</param>
     protected virtual int SolutionLength(double progress) => (int)Math.Round(2 + (6 * progress));
 
     /// <summary>A level isn't used if its solution has the same move so many times in a row.</summary>

@@ -139,8 +139,8 @@ internal sealed class UrchinGenerator : LevelGenerator
     }
 
     /// <summary>
-    /// Returns a board from which a number of moves lead to the solved one; null if none was found. Its shortest solution may still have fewer
-    /// moves.
+    /// Returns a board, as <see cref="UrchinRules"/> has it, from which this number of moves leads to the solved one; null if none was found. Its shortest
+    /// solution may still have fewer moves.
     /// </summary>
     private static string? GoBack(UrchinRules rules, string solved, int moves, Random random)
     {

@@ -31,7 +31,7 @@ internal sealed class YardDrawing
         }
     }
 
-    /// <summary>The yard as text, with a character for each piece. <see cref="YardText"/> reads it.</summary>
+    /// <summary>The yard in which the player pushes crates, as text with a character for each piece. <see cref="YardText"/> reads it.</summary>
     public string Board
     {
         get
@@ -42,7 +42,8 @@ internal sealed class YardDrawing
     }
 
     /// <summary>
-    /// Returns the character that replaces a piece to test whether the yard needs it: that of a plain stone, or of an empty cell for the brushes "(" and ")".
+    /// Returns the character to put in place of a piece, to test whether the level needs that piece: a plain stone, or an empty cell for the brushes "(" and
+    /// ")".
     /// </summary>
     /// <param name="sign">The character of the piece.</param>
     public static char PlainFor(char sign) => sign is '(' or ')' ? Air : Stone;
@@ -68,7 +69,9 @@ internal sealed class YardDrawing
         }
     }
 
-    /// <summary>Puts a piece at a random place where it can have an effect. If none is found, the yard stays without it.</summary>
+    /// <summary>
+    /// Puts a piece, such as tar or a crane, at a random place of the yard where it can have an effect. If none is found, the yard stays without it.
+    /// </summary>
     /// <param name="sign">The character of the piece, see <see cref="YardText"/>.</param>
     private void Put(char sign)
     {
@@ -82,7 +85,7 @@ internal sealed class YardDrawing
         }
     }
 
-    /// <summary>Whether a piece can have an effect at this place.</summary>
+    /// <summary>Whether a piece would have an effect at this place. Tar, for example, needs a free cell above, from which pieces can sink into it.</summary>
     /// <param name="sign">The character of the piece, see <see cref="YardText"/>.</param>
     private bool Suits(char sign, int row, int column) => sign switch
     {

@@ -23,7 +23,7 @@ internal sealed record YardPlan(int Width, int Height, int Pairs, string[] Piece
 
     private const string Dangers = "tg>()"; // Pieces that make levels harder, not easier.
 
-    /// <summary>Returns the plan for a level.</summary>
+    /// <summary>Returns what a level of Held at Customs must be like: its size, its pieces, and how long its solution is.</summary>
     /// <param name="level">The level's number, from 0.</param>
     public static YardPlan For(int level)
     {
@@ -36,9 +36,10 @@ internal sealed record YardPlan(int Width, int Height, int Pairs, string[] Piece
     }
 
     /// <summary>
-    /// Chooses pieces for a level that introduces no new one: one of those that the player knows already, in later levels two. Some levels have none, and are
-    /// easier.
+    /// Chooses the pieces besides crates for a level that introduces no new one: one that the player knows already, in later levels two. Empty for some levels,
+    /// which are easier.
     /// </summary>
+    /// <param name="known">The pieces that earlier levels have introduced, as in <see cref="Pieces"/>.</param>
     private static string[] Some(string[] known, int level)
     {
         if (known.Length == 0 || (level % 4 == 2 && level < 30))

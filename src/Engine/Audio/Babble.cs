@@ -45,9 +45,9 @@ public static class Babble
             }
         }
 
-        // A question ends high, and above the syllable before. Anything else ends low.
+        // A question ends high, and above the syllable before. Which note that is depends on the text, for variety. Anything else ends low.
         if (syllables.Count > 0)
-            syllables[^1] = syllables[^1] with { Speed = Speed(asks ? Math.Max(3, before + 1) : 0) };
+            syllables[^1] = syllables[^1] with { Speed = Speed(asks ? Math.Min(Math.Max(3, before + 1) + syllables.Count % 2, 5) : 0) };
         return (syllables, time);
 
         void Say(int vowel)

@@ -18,7 +18,10 @@ public sealed class FirestoreChatManager : Component
     public Label? SelectedPlayerText;
     public Picture? SelectedPlayerImg;
 
-    /// <summary>Silence is the text for a chat without messages, shown while the two players are friends; NotSent says for some seconds that a message couldn't be sent.</summary>
+    /// <summary>
+    /// Silence invites to write the first message, and is hidden if the two players aren't friends any more. NotSent says for some seconds that a message
+    /// couldn't be sent.
+    /// </summary>
     public Node? Silence, NotSent;
 
     private static ChatManager Service => ChatManager.Instance!;

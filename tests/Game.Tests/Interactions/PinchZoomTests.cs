@@ -49,6 +49,19 @@ public sealed class PinchZoomTests : IDisposable
         Assert.Equal(zoom, View.Content!.Scale.X, 3);
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(30, 2)]
+    public void Dragging_twice_in_a_row_is_no_double_tap(int notches, float zoom)
+    {
+        _game.Player.Wheel(Vector2.Zero, notches);
+        _game.Player.Wait(1);
+        _game.Player.Drag(Vector2.Zero, new Vector2(1, 0));
+        _game.Player.Drag(Vector2.Zero, new Vector2(1, 0));
+        _game.Player.Wait(1);
+        Assert.Equal(zoom, View.Content!.Scale.X, 3);
+    }
+
     [Fact]
     public void Spreading_two_fingers_zooms_in_without_moving_the_picture()
     {

@@ -72,7 +72,8 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
 
     public void OnPointerClick(Finger finger)
     {
-        if (!m_canDoubleTapZoom || Fingers.Count > 1)
+        bool isDrag = Vector2.Distance(finger.Start, finger.Position) >= App.Pointer.DragStart;
+        if (!m_canDoubleTapZoom || Fingers.Count > 1 || isDrag)
             return;
         DoubleTouchCount++;
         if (DoubleTouchCount == 1)

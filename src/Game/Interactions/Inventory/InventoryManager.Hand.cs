@@ -37,8 +37,6 @@ public sealed partial class InventoryManager
     {
         if (_heldSlot is not { First: { } item } slot)
             return;
-        if (_autoPlaceTarget != null)
-            App.RefreshDisplay(); // Normally, drawing does this. Scripts play many frames without drawing, and PointOn would look for the place in an old one.
         if (_autoPlaceTarget == null)
         {
             item.Node.WorldPosition = App.Pointer.Position is { } pointer
@@ -47,7 +45,7 @@ public sealed partial class InventoryManager
             return;
         }
 
-        App.RefreshDisplay(); // The view that holds the target is still opening.
+        App.RefreshDisplay(); // The view that holds the target is still opening, and PointOn would look for its place in the last drawn frame.
         if (_autoPlaceTarget.AcceptsNow(slot) && App.Pointer.PointOn(_autoPlaceTarget.PlaceFor(slot)) is { } place)
             FlyToTarget(slot, item, place);
         else if ((_autoPlaceSecondsLeft -= Time.Delta) < 0)

@@ -14,7 +14,7 @@ public sealed partial class MainContainerLevelManager
     }
 
     private bool IsNextFree(PaidHelp help, int id) => help == PaidHelp.LevelHint ? BaseLevelManager?.BaseHintManager is { IsNextFree: true }
-        : help == PaidHelp.HiddenGameHint && FindHiddenGameManager(id)?.BaseHiddenGameHintManager?.GetCurrentHintInOrder() is { IsShown: true };
+        : help == PaidHelp.HiddenGameHint && FindHiddenGameManager(id)?.BaseHiddenGameHintManager?.GetCurrentHintInOrder() is { IsShown: true } or { IsFreeHint: true };
 
     private IEnumerable<(ValueCountButton Button, PaidHelp Help, int Id)> Offers()
     {

@@ -55,6 +55,7 @@ public sealed class SearchTests
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();
         game.Player.Tap("ToHeap");
+        Assert.Equal("0", game.Find<HiddenGameManager>().HiddenGameHintText.ReduceValueText!.Text); // The sample's hints are free.
         game.Find<HiddenGameManager>().LoadOnObjectCollected(0); // Found at an earlier visit.
         game.Player.Tap("Search/HintButton");
         Assert.Equal(game.Node("Bird").WorldPosition, game.Find<BaseHiddenGameHintManager>().HintGameObject!.WorldPosition);

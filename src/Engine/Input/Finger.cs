@@ -39,4 +39,7 @@ public sealed class Finger(int id, Vector2 start)
 
     /// <summary>The object that gets the click, if the touch also ends on it.</summary>
     internal Node? Clicked { get; set; }
+
+    /// <summary>Lets the touch end without a click. For components that use it in another way, for example to zoom with two fingers.</summary>
+    public void CancelClick() => Clicked = null;
 }

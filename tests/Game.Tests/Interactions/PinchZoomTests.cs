@@ -63,8 +63,23 @@ public sealed class PinchZoomTests : IDisposable
     }
 
     [Fact]
-    public void Spreading_two_fingers_zooms_in_without_moving_the_picture()
+    public void A_tap_with_two_fingers_is_no_double_tap()
     {
+        Pointer.Press(Vector2.Zero, 1);
+        Pointer.Press(new Vector2(1, 0), 2);
+        _game.Player.Frame();
+        Pointer.Release(Vector2.Zero, 1);
+        Pointer.Release(new Vector2(1, 0), 2);
+        _game.Player.Wait(1);
+        Assert.Equal(1, View.Content!.Scale.X, 3);
+    }
+
+    [Fact]
+    public void Spreading_two_fingers_zooms_in_without_moving_the_picture_or_using_what_lies_there()
+    {
+        int uses = 0;
+        (Town.Position, Town.Size) = (Vector2.Zero, new Vector2(8, 4));
+        Town.Add<Button>().OnClick.Add(() => uses++);
         Pointer.Press(Vector2.Zero, 1);
         Pointer.Press(Vector2.Zero, 2); // Both fingers are at one point, so there is no distance to compare with yet.
         _game.Player.Frame();
@@ -79,6 +94,7 @@ public sealed class PinchZoomTests : IDisposable
         _game.Player.Frame();
         _game.Player.Drag(Vector2.Zero, new Vector2(1, 0));
         Assert.True(View.Content.Position.X > 0.5f);
+        Assert.Equal(0, uses);
     }
 
     public void Dispose() => _game.Dispose();

@@ -86,6 +86,14 @@ public sealed class SearchTests
         HiddenGameClickBlocker blocker = game.Find<HiddenGameClickBlocker>();
         search.HiddenGameOpen();
         game.Player.Frame();
+        for (int finger = 0; finger < 2; finger++)
+            game.Player.App.Pointer.Press(default, finger);
+        game.Player.Frame();
+        for (int finger = 0; finger < 2; finger++)
+            game.Player.App.Pointer.Release(default, finger);
+        game.Player.Frame();
+        Assert.Equal(0, blocker.TouchCount); // Two fingers zoom, so they are no wrong touch.
+
         for (int i = 0; i < 5; i++)
             game.Player.Tap(new System.Numerics.Vector2(0, 0));
         Assert.True(blocker.TooManyClickPanel!.IsShown);

@@ -105,10 +105,17 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
     {
         if (Content == null)
             return;
-        if (Fingers.Count == 2 && IsOnView(Fingers[0]) && IsOnView(Fingers[1]))
-            Pinch(Fingers[0].Position, Fingers[1].Position);
+        if (Fingers is [var one, var other] && IsOnView(one) && IsOnView(other))
+        {
+            one.CancelClick(); // Otherwise, what lies under the fingers would be used when they are lifted.
+            other.CancelClick();
+            Pinch(one.Position, other.Position);
+        }
         else
+        {
             EndPinch();
+        }
+
         if (m_isTapZoomed)
             ZoomByTap();
         ApproachZoom();

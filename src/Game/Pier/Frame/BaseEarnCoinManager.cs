@@ -23,8 +23,8 @@ public abstract partial class BaseEarnCoinManager : Component
     public abstract void OpenHomePage();
 
     /// <summary>
-    /// Opens the win panel of games 1 to 5, in which the player takes the stars. A table says how many the level pays. All other games must use the overload
-    /// that gets the number of stars.
+    /// Opens the win panel of the small games 1 to 5 (<see cref="SmallGame.Number"/>), in which the player takes the stars. A table says how many the level
+    /// pays. All other games must use the overload that gets the number of stars.
     /// </summary>
     /// <param name="PuzzleID">Number of the completed level: from 1 in games 1 and 5, otherwise from 0.</param>
     /// <param name="delayTime">Without effect.</param>

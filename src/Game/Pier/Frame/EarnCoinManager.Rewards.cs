@@ -59,7 +59,7 @@ public sealed partial class EarnCoinManager
         _ => 1,
     };
 
-    /// <summary>Stars that a level of the present game pays, without the multiplier. Null for games that say it themselves.</summary>
+    /// <summary>Stars that a level of the open small game pays, without the multiplier. Null for games that decide it themselves.</summary>
     /// <param name="level">As the game saves it: from 1 in games 1 and 5, otherwise from 0. In game 6, it is the number of stars itself.</param>
     public static int? RewardOf(int level) => Game switch
     {
@@ -110,9 +110,9 @@ public sealed partial class EarnCoinManager
     }
 
     /// <summary>
-    /// Pays the reward, and lets its stars fly to their counter. Then the event follows by which the game goes on: in games 6, 8 and 9
-    /// <see cref="BaseEarnCoinManager.OnPuzzleReset"/> at once, in all games <see cref="BaseEarnCoinManager.OnPuzzleContinue"/> when the stars have arrived.
-    /// After the board of the day, the menu follows instead. Does nothing if the reward was taken before.
+    /// Pays the reward, and lets its stars fly to their counter. Then the event follows by which the game goes on: in Understudy Flies, Tuba Without End and
+    /// Small Fry <see cref="BaseEarnCoinManager.OnPuzzleReset"/> at once, in all games <see cref="BaseEarnCoinManager.OnPuzzleContinue"/> when the stars have
+    /// arrived. After the board of the day, the menu follows instead. Does nothing if the reward was taken before.
     /// </summary>
     public void CollectValue()
     {
@@ -146,8 +146,8 @@ public sealed partial class EarnCoinManager
     }
 
     /// <summary>
-    /// Takes the reward. If that has happened already, ends the flight of its stars, and games 11 and 12 go on to the next level at once. Called for a touch
-    /// beside the win panel, and for Escape.
+    /// Takes the reward of the win panel. If that has happened already, ends the flight of its stars, and raises a waiting
+    /// <see cref="BaseEarnCoinManager.OnPuzzleNext"/> at once. Called for a touch beside the win panel, and for Escape.
     /// </summary>
     public void CollectOrContinue()
     {
@@ -231,7 +231,9 @@ public sealed partial class EarnCoinManager
         UpdateTimer();
     }
 
-    /// <summary>Marks a level of game 1, 3, 4 or 5 as completed. Does nothing for others; most have a method of <see cref="DataManager"/>.</summary>
+    /// <summary>
+    /// Saves that a level is completed if the open game has the number 1, 3, 4 or 5. Most others have a method of <see cref="DataManager"/> for this.
+    /// </summary>
     /// <param name="level">As the game saves it: from 1 in games 1 and 5, otherwise from 0.</param>
     private static void MarkCompleted(int level)
     {

@@ -5,8 +5,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Hands on hints, moves and products that the player has bought or got for an ad to the small game that is open. Its object must always be shown, because it
-/// only listens then. Products that were bought while no fitting game was open wait in the player's record.
+/// When the player has bought hints, moves or other products, or watched an ad for them, tells the open small game to give them. Its object must always be
+/// shown, because it only listens then. Products that were bought while no fitting game was open wait in the player's record.
 /// </summary>
 public sealed class EarnedCoinStore : Component
 {
@@ -81,7 +81,7 @@ public sealed class EarnedCoinStore : Component
 
     private void GivePurchaseMiniGame(string product) => earnCoinManager?.GiveRewardedPurchased?.Invoke(product);
 
-    /// <summary>Gives the game those products for it that the player has bought while no fitting game was open.</summary>
+    /// <summary>Lets the open game give the products that the player has bought for it while it wasn't open.</summary>
     private void GiveOwedProducts()
     {
         List<string> owed = Hub.gameData.OwedToSmallGames;

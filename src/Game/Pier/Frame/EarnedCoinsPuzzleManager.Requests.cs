@@ -10,8 +10,8 @@ public sealed partial class EarnedCoinsPuzzleManager
     public const string ResultScene = "MinigameCongratulationPage";
 
     /// <summary>
-    /// Opens the win panel of games 1 to 5, in which the player takes the stars. A table in <see cref="Korb_Mirel.EarnCoinManager"/> says how many the level
-    /// pays. All other games must use the overload that gets the number of stars.
+    /// Opens the win panel of the small games 1 to 5 (<see cref="SmallGame.Number"/>), in which the player takes the stars. A table in
+    /// <see cref="Korb_Mirel.EarnCoinManager"/> says how many the level pays. All other games must use the overload that gets the number of stars.
     /// </summary>
     /// <param name="delayTime">Without effect.</param>
     public void ShowCoinCollectEffect(float delayTime) => Bridge?.AddCoinAndAnimate(Record.currentPuzzleState, delayTime);

@@ -20,13 +20,19 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     /// <summary>The overlay. Null until it is loaded.</summary>
     public QuorEarnCoinManager? EarnCoinManager;
 
-    /// <summary>Raised when the player begins again after losing, so that the game resets its level. In games 6, 8 and 9, also after a win.</summary>
+    /// <summary>
+    /// Raised when the player begins again after losing, so that the game resets its level. In Understudy Flies, Tuba Without End and Small Fry, also after a
+    /// win.
+    /// </summary>
     public SceneEvent OnPuzzleReset { get; } = new();
 
     /// <summary>Raised when the player has taken the reward for a level and the win panel has closed. Most games open the next level then.</summary>
     public SceneEvent OnPuzzleContinue { get; } = new();
 
-    /// <summary>Raised when the next level can begin. Only in games 11 and 12, at the latest four seconds after the player has taken the reward.</summary>
+    /// <summary>
+    /// Raised four seconds after the player has taken the reward for a level, or as soon as they close the win panel themselves. Only in Urchin Home and Held
+    /// at Customs.
+    /// </summary>
     public SceneEvent OnPuzzleNext { get; } = new();
 
     /// <summary>Raised when the player has bought more play time, so that the game goes on after <see cref="OnPuzzlePause"/>.</summary>
@@ -41,7 +47,9 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     /// <summary>Raised when the player has bought a pack of ten hints, which the game then has to give.</summary>
     public SceneEvent GiveHintsPurchase { get; } = new();
 
-    /// <summary>Raised with the product's id when the player has bought a product for small games, except the pack of ten hints. The game then has to give it.</summary>
+    /// <summary>
+    /// Raised with the product's id when the player has bought something for small games that the game has to give. Not for the pack of ten hints.
+    /// </summary>
     public StringEvent OnPurchaseReceived { get; } = new();
 
     private static EarnedCoinsPuzzleManagerData Record => SaveManager.EarnedCoinsPuzzleManagerData;

@@ -12,7 +12,7 @@ public static class SoundBuild
     private const string VoiceSettings = "loops room 0 1";
 
     /// <summary>Reads all sounds of a folder, without making their files.</summary>
-    /// <param name="kitHash">Hash of the sound kit's code. When it changes, all sounds are made anew.</param>
+    /// <param name="kitHash">Hash of the sound kit's code. Needed only to compare the sounds with their files, see <see cref="SoundSource.IsMade"/>.</param>
     /// <exception cref="FormatException">The texts have mistakes. The message has a line for each, with its place.</exception>
     public static IReadOnlyList<SoundSource> All(string folder, string kitHash = "")
     {
@@ -40,7 +40,11 @@ public static class SoundBuild
 
     /// <summary>Makes the files of new and changed sounds, and deletes all files in the output folder that belong to no sound.</summary>
     /// <param name="folder">The folder of the texts that describe the sounds.</param>
-    /// <param name="make">Called for each new or changed sound instead of <see cref="SoundSource.Make"/>, for example to copy its files from a cache.</param>
+    /// <param name="kitHash">Hash of the sound kit's code. When it changes, all sounds are made anew.</param>
+    /// <param name="make">
+    /// Called for each new or changed sound instead of <see cref="SoundSource.Make"/>, for example to copy its files from a cache. It is called on several
+    /// threads at once.
+    /// </param>
     /// <returns>The names of the sounds that were made.</returns>
     public static IReadOnlyList<string> Update(string folder, string output, string kitHash = "", Action<SoundSource>? make = null)
     {

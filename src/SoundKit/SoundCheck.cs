@@ -18,7 +18,7 @@ public static class SoundCheck
 
     /// <summary>Checks all sounds that are described in a folder. A piece with several layers has a report for each, and one for all together.</summary>
     /// <param name="built">The folder of the sound files, into which <see cref="SoundBuild.Update"/> has written them.</param>
-    /// <param name="kitHash">Hash of the sound kit's code, with which the files were made.</param>
+    /// <param name="kitHash">What <see cref="SoundBuild.Update"/> got when it made the files. With anything else, all sounds are reported as not built.</param>
     public static IReadOnlyList<SoundReport> All(string folder, string built, string kitHash = "") =>
         [.. SoundBuild.All(folder, kitHash).AsParallel().AsOrdered().SelectMany(sound => Check(sound, built))];
 

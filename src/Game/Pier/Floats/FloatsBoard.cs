@@ -72,8 +72,8 @@ public sealed class FloatsBoard : Component
     }
 
     /// <summary>
-    /// Returns the middle of a gap between a row and the next one, within the board: beside float <paramref name="i"/> of the shorter row. If the rows are
-    /// staggered, a float of the longer row reaches into the gap, so its middle is nearer to the shorter row.
+    /// Returns the middle of a gap between a row and the next one, within the board: to the right of float <paramref name="i"/> of the shorter row. If the rows
+    /// are staggered, a float of the longer row reaches into the gap, so its middle is nearer to the shorter row.
     /// </summary>
     private Vector2 GapPosition(int row, int i)
     {

@@ -11,7 +11,7 @@ public partial class Manager
     // If a mistake turns back pairs that were found, the prints on the floats stay longer: so much for each float. The player can find the pairs again by them.
     private const float ExtraSecondsPerFloat = 0.2f;
 
-    /// <summary>Whether a mistake turns back all floats, also the pairs that were found.</summary>
+    /// <summary>Whether a mistake in the game of pairs turns back all floats, also the pairs that were found.</summary>
     public bool isHard;
 
     /// <summary>Raised when all pairs are found. If nothing listens, the win panel opens instead.</summary>

@@ -9,7 +9,7 @@ namespace Quor_Common.Earn_Coins_P1;
 /// </summary>
 public partial class Manager : Component, ISolvableGame
 {
-    /// <summary>All boards, the smallest first. Only that of the present level is shown.</summary>
+    /// <summary>All boards of the game of pairs, the smallest first. Only that of the present level is shown.</summary>
     public List<FloatsBoard> ChangeObjs = [];
 
     public EarnedCoinsPuzzleManager? earnedCoinsPuzzleManager;
@@ -28,10 +28,10 @@ public partial class Manager : Component, ISolvableGame
 
     public virtual int LevelCount => Boards * 10;
 
-    /// <summary>Number of boards that come in turn. The set of pictures changes after each turn.</summary>
+    /// <summary>Number of boards in the game of pairs. Levels have them in turn; after the last board, the set of pictures changes.</summary>
     protected virtual int Boards => 10;
 
-    /// <summary>Last level for which the set of pictures changes. All later ones have the last set.</summary>
+    /// <summary>Last level of the game of pairs for which the set of pictures changes. All later ones have the last set.</summary>
     protected virtual int LastRotatingLevel => Boards * 10;
 
     private FloatsBoard Board => ChangeObjs[stage];
@@ -53,7 +53,7 @@ public partial class Manager : Component, ISolvableGame
         OpenLevel(LevelId);
     }
 
-    /// <summary>Shows a board, and shuffles its floats.</summary>
+    /// <summary>Shows a board of the game of pairs, and shuffles its floats.</summary>
     /// <param name="id">Index in <see cref="ChangeObjs"/>.</param>
     public void SetStage(int id)
     {
@@ -75,12 +75,12 @@ public partial class Manager : Component, ISolvableGame
         Stall?.Stake = EarnCoinManager.RewardOf(LevelId) ?? 0;
     }
 
-    /// <summary>Sets <see cref="LevelId"/> to the level that the player has reached. Doesn't open it.</summary>
+    /// <summary>Sets <see cref="LevelId"/> to the saved level of the game of pairs. Doesn't open it.</summary>
     public void LoadPuzzleState() => LevelId = Math.Max(1, earnedCoinsPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() ?? 1);
 
     public void SaveLevel() => earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(LevelId);
 
-    /// <summary>Prepares the level <see cref="LevelId"/>: chooses board and pictures, and deals the floats.</summary>
+    /// <summary>Prepares the level <see cref="LevelId"/> of the game of pairs: chooses board and pictures, and deals the floats.</summary>
     public void SetGame()
     {
         SetLevelStage();
@@ -99,10 +99,13 @@ public partial class Manager : Component, ISolvableGame
         UpdateUi();
     }
 
-    /// <summary>Sets which board the level has. <see cref="SetStage"/> shows it.</summary>
+    /// <summary>Chooses the board for the level <see cref="LevelId"/> of the game of pairs. <see cref="SetStage"/> shows it.</summary>
     public void SetLevelStage() => stage = BoardOf(Math.Max(1, LevelId));
 
-    /// <summary>Chooses the level's set of pictures. It changes after as many levels as there are boards, so each board comes with each set.</summary>
+    /// <summary>
+    /// Chooses the set of pictures for the level <see cref="LevelId"/> of the game of pairs. It changes after as many levels as there are boards, so each board
+    /// comes with each set.
+    /// </summary>
     public void SetCatagory() =>
         randomCatagory = LevelId >= 1 && LevelId <= LastRotatingLevel ? (RandomCatagory)((LevelId - 1) / Boards % 5) : RandomCatagory.SymbolColorOnly;
 
@@ -153,7 +156,7 @@ public partial class Manager : Component, ISolvableGame
     }
 }
 
-/// <summary>The sets of pictures in the game of pairs.</summary>
+/// <summary>The sets of pictures for the floats in the game of pairs. Levels have them in this order, not at random.</summary>
 public enum RandomCatagory
 {
     NumberOnly,

@@ -35,7 +35,7 @@ public sealed partial class Point : Component, IPointerPress
         Run(Turn(isOpen: false));
     }
 
-    /// <summary>Turns the float back without an animation, and removes the print of its picture, if there is one.</summary>
+    /// <summary>Turns the float back without an animation, and removes the print that its picture may have left on its back.</summary>
     public void ResetFunc()
     {
         StopRoutines();

@@ -18,7 +18,7 @@ public sealed partial class MainController
             addCoin(-1);
     }
 
-    /// <summary>Gives the player hints, despite the name. A negative number takes them away.</summary>
+    /// <summary>Gives the player hints for Crazy Paving, not coins. A negative number takes them away.</summary>
     public void addCoin(int count)
     {
         GameState.setHintCount(GameState.getHintCount() + count);

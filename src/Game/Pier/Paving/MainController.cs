@@ -35,8 +35,8 @@ public sealed partial class MainController : Component, ISolvableGame
     private int _shownSeconds = -1;
 
     /// <summary>
-    /// The level's number as the player sees it and as it is saved. It goes on from world to world. Each world has 59 levels but 60 numbers, so the
-    /// second begins at 61.
+    /// The number of the level in Crazy Paving, as the player sees it and as it is saved. It goes on from world to world. Each world has 59 levels but 60
+    /// numbers, so the second begins at 61.
     /// </summary>
     public int v => level + (60 * (world - 1));
 
@@ -53,7 +53,7 @@ public sealed partial class MainController : Component, ISolvableGame
         ShowLevel(((level - 1) / LevelsPerWorld) + 1, ((level - 1) % LevelsPerWorld) + 1);
     }
 
-    /// <summary>Opens a level that the player has chosen in the list, and saves it as the current one.</summary>
+    /// <summary>Opens a level of Crazy Paving that the player has chosen in the list, and saves it as the current one.</summary>
     /// <param name="world">From 1.</param>
     /// <param name="level">Number within the world, from 1.</param>
     public void GoTo(int world, int level)
@@ -81,7 +81,7 @@ public sealed partial class MainController : Component, ISolvableGame
         ShowLevel(GameState.getCurrentWorld(), GameState.getCurrentLevel());
     }
 
-    /// <summary>Ends the level, since its hole is full: stops the clock, and pays after the animation.</summary>
+    /// <summary>Ends the level of Crazy Paving, since its hole is full: stops the clock, and pays after the animation.</summary>
     /// <param name="tiles">Number of cells in the hole. The animation takes longer for more.</param>
     public void OnComplete(int tiles)
     {
@@ -106,7 +106,7 @@ public sealed partial class MainController : Component, ISolvableGame
         startCalls();
     }
 
-    /// <summary>Moves all slabs back to the tray. The clock runs on. Does nothing once the hole is full.</summary>
+    /// <summary>Moves all slabs of Crazy Paving back to the tray. The clock runs on. Does nothing once the hole is full.</summary>
     public void Replay()
     {
         if (!GameState.canPlay)
@@ -123,7 +123,9 @@ public sealed partial class MainController : Component, ISolvableGame
 
     public void resetMove() => ShowMoves(0);
 
-    /// <summary>How many stars a win would pay now: 3 in about the first quarter of the world's <see cref="seconds"/>, 2 in the second, then 1.</summary>
+    /// <summary>
+    /// How many stars a win in Crazy Paving would pay now: 3 in about the first quarter of the world's <see cref="seconds"/>, 2 in the second, then 1.
+    /// </summary>
     public int CoinCalculationBasedOnTime() => (int)(currentTime / seconds[world - 1] * 100) switch
     {
         < 26 => 3,

@@ -40,7 +40,7 @@ public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDra
 
     public float PickupScale => DragScale / TrayScaleInHand;
 
-    /// <summary>The scale at which a slab in the layer of dragged ones is as large as in the tray.</summary>
+    /// <summary>The scale at which a dragged slab looks as large as in the tray. It lies in another layer then, which isn't scaled as the tray is.</summary>
     private float TrayScaleInHand => TrayScale * region!.TrayBoard!.Scale.X;
 
     /// <summary>Makes the slab's cells and puts it into the tray.</summary>

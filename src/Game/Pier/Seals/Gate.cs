@@ -46,7 +46,7 @@ public sealed class Gate : Component
     }
 
     /// <summary>Opens all planks that are chained to this one. They must lie on the same side of their wheels as this one.</summary>
-    /// <param name="degrees">As for <see cref="open"/>.</param>
+    /// <param name="degrees"><see cref="OpeningAngle"/> for left planks, its negative for right ones.</param>
     public void checkLinkedGates(float degrees)
     {
         foreach (Gate gate in linkedGates)

@@ -146,7 +146,7 @@ public sealed partial class Manager : SmallGameLevel
             win();
     }
 
-    /// <summary>Ends the game after its last level: saves that the player goes on with the first one.</summary>
+    /// <summary>Ends Seals at Tea after its last level: saves that the player goes on with the first one.</summary>
     private void win()
     {
         mainManager!.earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(0);

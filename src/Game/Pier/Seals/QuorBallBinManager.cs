@@ -67,7 +67,7 @@ public sealed class QuorBallBinManager : Component, ISolvableGame
         earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(next);
     }
 
-    /// <summary>Moves the camera, if it is set, so that the level fills the room between the frame of the game.</summary>
+    /// <summary>Moves the camera so that the level fills the room within the game's frame. Does nothing if <see cref="View"/> isn't set.</summary>
     private void FitView()
     {
         if (View == null)

@@ -42,7 +42,7 @@ public sealed class Wheel : Component, IPointerPress, IPointerRelease
 
     public void openRightgate() => Open(Rightgate!, -Gate.OpeningAngle);
 
-    /// <summary>Closes both planks, and returns a moving wheel to its first place.</summary>
+    /// <summary>Closes the two planks beside the wheel at once. If it is one that moves, it returns to its first place.</summary>
     public void resetWheel()
     {
         Leftgate!.resetGate();
@@ -73,7 +73,7 @@ public sealed class Wheel : Component, IPointerPress, IPointerRelease
     }
 
     /// <summary>Opens a plank and all that are chained to it.</summary>
-    /// <param name="degrees">As for <see cref="Gate.open"/>.</param>
+    /// <param name="degrees"><see cref="Gate.OpeningAngle"/> for a left plank, its negative for a right one.</param>
     private static void Open(Gate gate, float degrees)
     {
         gate.open(degrees);

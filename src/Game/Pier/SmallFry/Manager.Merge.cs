@@ -41,7 +41,7 @@ public sealed partial class Manager
     /// <summary>Replaces creatures of one kind by a single one of the next kind, and pays a star. Whales, the largest, only vanish.</summary>
     /// <param name="newest">The creature that was placed last. The new one appears in its pool.</param>
     /// <param name="matched">All creatures that merge, including the newest.</param>
-    /// <param name="chain">As for <see cref="searchMatches"/>.</param>
+    /// <param name="chain">How many merges have led to this one without a move of the player.</param>
     private IEnumerator<Wait?> Merge(Card newest, List<Card> matched, int chain)
     {
         canPlay = false;

@@ -45,7 +45,7 @@ public sealed partial class Manager : Component, ISolvableGame
             yield return SolutionTouch.Drag(card.Node, best.Node.WorldPosition);
     }
 
-    /// <summary>Empties all pools and begins the game or its level again.</summary>
+    /// <summary>Empties all pools of Small Fry, and begins the game or its level again.</summary>
     public void resetGame()
     {
         StopRoutines();
@@ -62,7 +62,7 @@ public sealed partial class Manager : Component, ISolvableGame
         canPlay = true;
     }
 
-    /// <summary>Gives the player the next creature to place: a random one of the three smallest kinds.</summary>
+    /// <summary>Gives the player of Small Fry the next creature to place: a random one of the three smallest kinds.</summary>
     public void spwanObjects()
     {
         SpwanedObject = GetCard(App.Random.Next(NewKindCount) + 1);
@@ -72,7 +72,7 @@ public sealed partial class Manager : Component, ISolvableGame
     /// <summary>Whether at least one pool has no creature in it, so that the game can go on.</summary>
     public bool checkEmptyPoints() => allPoints.Exists(point => point.isEmpty);
 
-    /// <summary>Ends the game, since all pools are full.</summary>
+    /// <summary>Ends Small Fry, since all pools are full: after a moment, the panel opens that offers a new game.</summary>
     public void loose()
     {
         canPlay = false;
@@ -99,7 +99,7 @@ public sealed partial class Manager : Component, ISolvableGame
             Run(Swim(SpwanedObject!, pool));
     }
 
-    /// <summary>Lights up the pool into which the player's creature would fall now, and enlarges those that would merge with it.</summary>
+    /// <summary>Lights up the pool into which the player's creature would fall now, and enlarges the creatures that would merge with it.</summary>
     /// <param name="below">The pool under the creature or the pointer. Null ends the preview, and so does a full pool.</param>
     internal void Preview(Point? below)
     {
@@ -168,7 +168,7 @@ public sealed partial class Manager : Component, ISolvableGame
         return card;
     }
 
-    /// <summary>Removes a creature from its pool and hides it, so that it can be used again.</summary>
+    /// <summary>Hides a creature, so that <see cref="GetCard"/> can use it again. If it lies in one of the game's pools, that is empty then.</summary>
     private void Release(Card card)
     {
         card.CurrentPoint?.card = null;

@@ -117,7 +117,7 @@ public sealed class BubbleBoard<T>(HexGrid grid, float wall) where T : IBubble
             _bubbles[cell with { Row = cell.Row + rows }] = bubble;
     }
 
-    /// <summary>Returns some cells, and all others with bubbles that can be reached from them through neighbours.</summary>
+    /// <summary>Returns the given cells, and all others with bubbles that can be reached from them through neighbours.</summary>
     /// <param name="joins">Whether the search goes on through the bubble in a cell.</param>
     private List<Cell> FindConnected(IEnumerable<Cell> from, Func<Cell, bool> joins)
     {

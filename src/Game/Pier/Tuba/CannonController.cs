@@ -18,7 +18,7 @@ public sealed class CannonController : Component
     public TubaSounds? Sounds;
     public Node? Player; // The musician. They puff up at each shot.
 
-    /// <summary>Whether the game lets the player aim and shoot. False while the board moves, and after the end of a level.</summary>
+    /// <summary>Whether the game lets the player aim and shoot. False before it has begun, while the board moves, and after the end of a level.</summary>
     public bool isPlayable;
 
     /// <summary>Whether the scene lets the player aim and shoot. False while a panel lies over the game. Flying bubbles stop meanwhile, too.</summary>

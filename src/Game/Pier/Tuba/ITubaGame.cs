@@ -10,9 +10,9 @@ public interface ITubaGame
 
     BubbleBoard<BallColor> Bubbles { get; }
 
-    /// <summary>Called when a bubble has left the tuba.</summary>
+    /// <summary>Called when the player has shot a bubble, which is flying now. A game with a limited number of shots counts it here.</summary>
     void Shoot(BallColor ball);
 
-    /// <summary>Called when a bubble has stopped and sticks. It is in <see cref="Bubbles"/> already.</summary>
+    /// <summary>Called when a flying bubble has stopped and sticks. It is in <see cref="Bubbles"/> already. The game works out what that leads to.</summary>
     void CheckBall(BallColor ball, Cell cell);
 }

@@ -15,7 +15,9 @@ public sealed class Board : Component
 
     private float _angle; // Degrees by which the tray is turned, counter-clockwise on its front. That is clockwise for the player while it is flipped.
 
-    /// <summary>Turns the tray with an animation, and then lets everything on it fall.</summary>
+    /// <summary>
+    /// Turns the tray of Turnover with an animation, and then lets everything on it fall. <see cref="Manager.Turn"/> also counts it as a move.
+    /// </summary>
     /// <param name="angle">As the player sees it. 90: counter-clockwise; -90: clockwise.</param>
     public void RotateByAngle(float angle)
     {
@@ -23,14 +25,17 @@ public sealed class Board : Component
         Run(RotateOverTime(isFlipped ? 180 : 0, _angle));
     }
 
-    /// <summary>Flips the tray, so that top and bottom change places, and then lets everything on it fall.</summary>
+    /// <summary>
+    /// Flips the tray of Turnover, so that top and bottom change places, and then lets everything on it fall. <see cref="Manager.Flip"/> also counts it as a
+    /// move.
+    /// </summary>
     public void flipTheBoard()
     {
         isFlipped = !isFlipped;
         Run(RotateOverTime(isFlipped ? 180 : 0, _angle));
     }
 
-    /// <summary>Returns the tray to its first position at once. What lies on it stays where it is on the tray.</summary>
+    /// <summary>Returns the tray of Turnover to its first position at once. What lies on it stays where it is on the tray.</summary>
     public void resetBoard()
     {
         StopRoutines();
@@ -45,7 +50,7 @@ public sealed class Board : Component
     /// <param name="push">-1 (clockwise) to 1 (counter-clockwise).</param>
     internal void Lean(float push) => Axle!.Turn = MaxLean * Math.Clamp(push, -1, 1);
 
-    /// <summary>Ends the tilt of <see cref="Lean"/>.</summary>
+    /// <summary>Ends the tilt that <see cref="Lean"/> has given the tray.</summary>
     internal void LetGo() => Axle!.TurnTo(0, 0.15f);
 
     /// <summary>Moves the tray to a position, and then lets everything on it fall.</summary>
@@ -72,6 +77,6 @@ public sealed class Board : Component
     /// <param name="part">The part of the time that has passed, 0 to 1. The result is the part of the way.</param>
     private static float Eased(float part) => part * part * (3 - (2 * part));
 
-    /// <summary>Returns the turn to the same position that is at most 180 degrees.</summary>
+    /// <summary>Converts a turn by any number of degrees to the shortest one that ends at the same position: -180 to 180.</summary>
     private static float ShorterTurn(float angle) => MathF.IEEERemainder(angle, 360);
 }

@@ -22,7 +22,9 @@ public sealed class Colors : Component
 
     private Vector2 _startPos;
 
-    /// <summary>Sets <see cref="up"/>, <see cref="left"/>, <see cref="right"/> and <see cref="down"/> to the pieces that now lie beside this one.</summary>
+    /// <summary>
+    /// Sets <see cref="up"/>, <see cref="left"/>, <see cref="right"/> and <see cref="down"/> to the tarts and buns that now lie beside this one.
+    /// </summary>
     public void getNeighbours()
     {
         up = getData(Vector2.UnitY);
@@ -31,13 +33,13 @@ public sealed class Colors : Component
         right = getData(Vector2.UnitX);
     }
 
-    /// <summary>Returns the piece beside this one in a direction, as the player sees it; null if there is none.</summary>
+    /// <summary>Returns the tart or bun beside this one in a direction, as the player sees it; null if there is none.</summary>
     /// <param name="direction">Of length 1: up, down, left or right on the screen.</param>
     public Colors? getData(Vector2 direction) =>
         App.Physics.AllOnRay(Node.WorldPosition, direction, 1, manager!.colorMask) is [_, var next, ..] // The first hit is this piece.
             ? next.Collider.Node.Get<Colors>() : null;
 
-    /// <summary>Lets the piece fall to <see cref="targetPoint"/>, unless it is there already.</summary>
+    /// <summary>Lets the tart or bun fall to <see cref="targetPoint"/>, unless it is there already.</summary>
     public void startFall()
     {
         if (targetPoint is not { } target)
@@ -51,7 +53,7 @@ public sealed class Colors : Component
     /// <summary>Lets the tart vanish, since it is sold. Then all pieces above it fall.</summary>
     public void fadeOutEffect() => Run(FadeOut());
 
-    /// <summary>Shows the piece where it lay at the beginning of the level.</summary>
+    /// <summary>Shows the tart or bun where it lay at the beginning of the level, also if it was sold.</summary>
     public void resetColors()
     {
         StopRoutines();

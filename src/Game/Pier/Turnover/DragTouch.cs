@@ -5,7 +5,7 @@ namespace Quor.ExtraPuzzle_2;
 
 /// <summary>
 /// The area over the upper or the lower half of the tray in Turnover, in which touches move the tray: a push to one side turns it, any other touch flips
-/// it.
+/// it, if <see cref="Manager.CanFlip"/> allows that.
 /// </summary>
 public sealed class DragTouch : Component, IPointerPress, IPointerDrag, IPointerRelease
 {

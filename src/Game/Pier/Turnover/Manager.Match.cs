@@ -24,27 +24,27 @@ public sealed partial class Manager
 
     private int _salesInMove;
 
-    /// <summary>Whether the tray is turning, or any piece falls or vanishes.</summary>
+    /// <summary>Whether the tray of Turnover is turning, or any tart or bun on it falls or vanishes.</summary>
     public bool isMoving => isMovingg || allcolors.Exists(tart => tart.isMoving) || blocks.Exists(bun => bun.isMoving);
 
     /// <summary>Whether the level can't be won any more, since one or two tarts of a filling are left over.</summary>
     private bool IsHopeless => allcolors.Where(tart => tart.Node.IsOn).GroupBy(tart => tart.ColorCode).Any(alike => alike.Count() < 3);
 
-    /// <summary>Adds a tart to those of the level, unless it was added before.</summary>
+    /// <summary>Adds a tart to the list of those in the level of Turnover, unless it is there already.</summary>
     public void setColors(Colors tart)
     {
         if (!allcolors.Contains(tart))
             allcolors.Add(tart);
     }
 
-    /// <summary>Adds a bun to those of the level, unless it was added before.</summary>
+    /// <summary>Adds a bun to the list of those in the level of Turnover, unless it is there already.</summary>
     public void setBlocks(Colors bun)
     {
         if (!blocks.Contains(bun))
             blocks.Add(bun);
     }
 
-    /// <summary>Lets all pieces fall to the lowest free places. If there are no tarts left, the level is won.</summary>
+    /// <summary>Lets all that lies on the tray of Turnover fall to the lowest free places. If there are no tarts left, the level is won.</summary>
     public void triggerFall()
     {
         if (allRayPoints.Sum(probe => probe.getData()) > 0 || !canPlay)

@@ -28,13 +28,13 @@ public sealed partial class Manager : Component, ISolvableGame
     public int resetCount; // How often the player has begun the current level again.
     public bool canPlay = true;
 
-    /// <summary>Whether the tray is turning. For the pieces on it, see <see cref="isMoving"/>.</summary>
+    /// <summary>Whether the tray of Turnover is turning. For the pieces on it, see <see cref="isMoving"/>.</summary>
     public bool isMovingg;
 
-    /// <summary>Whether the player can flip the tray, not only turn it.</summary>
+    /// <summary>Whether the player can flip the tray of Turnover, not only turn it.</summary>
     public bool CanFlip = true;
 
-    /// <summary>How many moves the player has in each level beyond those of the shortest solution.</summary>
+    /// <summary>How many moves the player has in each level of Turnover beyond those of the shortest solution.</summary>
     public int SpareMoves = 2;
 
     public int Level => levelIndex + 1;
@@ -44,7 +44,7 @@ public sealed partial class Manager : Component, ISolvableGame
     public bool IsReady => CanMove;
 
     /// <summary>
-    /// Whether the player can turn or flip the tray now: nothing moves, there is a move left, and not more than one finger touches the screen.
+    /// Whether the player can turn or flip the tray of Turnover now: nothing moves, there is a move left, and not more than one finger touches the screen.
     /// </summary>
     public bool CanMove => canPlay && CurrentMove > 0 && App.Pointer.Fingers.Count < 2 && !isMoving;
 
@@ -96,7 +96,7 @@ public sealed partial class Manager : Component, ISolvableGame
         Stall?.Stake = Stars;
     }
 
-    /// <summary>Turns the tray, which costs a move.</summary>
+    /// <summary>Turns the tray of Turnover, which costs a move.</summary>
     /// <param name="angle">90: counter-clockwise; -90: clockwise.</param>
     public void Turn(float angle)
     {
@@ -104,7 +104,7 @@ public sealed partial class Manager : Component, ISolvableGame
         CountMove();
     }
 
-    /// <summary>Flips the tray, so that top and bottom change places. That costs a move.</summary>
+    /// <summary>Flips the tray of Turnover, so that top and bottom change places. That costs a move.</summary>
     public void Flip()
     {
         board!.flipTheBoard();
@@ -118,7 +118,9 @@ public sealed partial class Manager : Component, ISolvableGame
             button.Node.PunchScale(0.15f, 0.3f);
     }
 
-    /// <summary>Takes one of the moves that the player has left in this level. Doesn't turn the tray.</summary>
+    /// <summary>
+    /// Takes one of the moves that the player has left in this level of Turnover, and ends the attempt after the last. Doesn't turn the tray.
+    /// </summary>
     public void decreaseMove()
     {
         CurrentMove--;
@@ -126,7 +128,7 @@ public sealed partial class Manager : Component, ISolvableGame
         checkMoves();
     }
 
-    /// <summary>Lets the player turn the tray more often in this level, such as for an advert that they have watched.</summary>
+    /// <summary>Gives the player more moves in this level of Turnover, such as for an advert that they have watched.</summary>
     public void addMove(int count)
     {
         CurrentMove += count;
@@ -193,7 +195,7 @@ public sealed partial class Manager : Component, ISolvableGame
             earnedCoinsManager?.ShowCurrentPuzzleOutOfMovesPanel();
     }
 
-    /// <summary>Ignores touches for a moment at the beginning of a level.</summary>
+    /// <summary>Keeps the player from moving the tray for a moment, when the next level of Turnover begins.</summary>
     private IEnumerator<Wait?> BlockTouches()
     {
         canPlay = false;

@@ -41,7 +41,7 @@ public sealed partial class QuorFlapManager
 
     /// <summary>
     /// Makes the game faster and changes the backdrop, if the player has collected enough paper stars for that and no piece of scenery is left on the stage.
-    /// Called whenever a piece has left.
+    /// Called whenever a piece has left, and soon after each star.
     /// </summary>
     public void CheckPool()
     {

@@ -35,7 +35,8 @@ public sealed partial class QuorFlapManager
         _startPositions2.AddRange(paraBgs2.Select(piece => piece.Position));
     }
 
-    /// <summary>Moves a row of cloths to the left. One that has left the stage goes to the end of the row.</summary>
+    /// <summary>Moves a row of the backdrop's painted cloths to the left. One that has left the stage goes to the end of the row.</summary>
+    /// <param name="speeds">For each cloth, relative to <see cref="parallaxSpeed"/>.</param>
     /// <param name="starts">Where the cloths were at first, within their parent.</param>
     private void Scroll(List<Node> pieces, List<float> speeds, List<Vector2> starts)
     {

@@ -41,7 +41,7 @@ public sealed partial class BallShooterManager : ISolvableGame
         }
     }
 
-    /// <summary>Returns how many bubbles would hang together in one colour after a shot with the present bubble, including that one.</summary>
+    /// <summary>Returns how many bubbles would hang together in one colour after a shot with the bubble in the tuba, including that one.</summary>
     /// <param name="turn">The direction of the shot, in degrees to the left of straight up.</param>
     private int GroupSizeAfter(int turn)
     {

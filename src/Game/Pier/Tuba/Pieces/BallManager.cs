@@ -76,7 +76,7 @@ public sealed class BallManager : SmallGameLevel, ITubaGame
         Bubbles = _piece.NewBoard<BallColor>();
     }
 
-    /// <summary>Loads the tuba with the next bubble.</summary>
+    /// <summary>Loads the tuba with the level's next bubble, a moment after a shot.</summary>
     private IEnumerator<Wait?> SpawnBall()
     {
         yield return Wait.Seconds(LoadSeconds);

@@ -24,8 +24,8 @@ public sealed class LevelManager : Component, ISolvableGame
     public int levelIndex; // From 0.
 
     /// <summary>
-    /// How many stars a win pays. Each time that the player begins the level again costs one, but one is always left. With 0, the level's stars stand in a
-    /// table of <see cref="EarnCoinManager"/>, and new attempts cost nothing.
+    /// How many stars a win in Ten Pieces for Tuba pays. Each time that the player begins the level again costs one, but one is always left. With 0, the
+    /// level's stars stand in a table of <see cref="EarnCoinManager"/>, and new attempts cost nothing.
     /// </summary>
     public int Reward;
 

@@ -11,7 +11,7 @@ namespace Quor_Common.Quor_Extra_4;
 /// </summary>
 public sealed class TubaPiece
 {
-    /// <summary>Where shots begin, in the world. Only for searches without a scene: it must be the place of the scene's tuba.</summary>
+    /// <summary>Where shots begin, in the world, for searches that have no scene. Whoever moves the tuba in the scene must change this, too.</summary>
     public static readonly Vector2 TubaPosition = new(0, -3.6f);
 
     private const float TopRowY = 3.5f;

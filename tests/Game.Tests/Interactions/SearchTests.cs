@@ -62,6 +62,20 @@ public sealed class SearchTests
     }
 
     [Fact]
+    public void The_marker_of_a_hint_stays_on_its_thing_when_the_zoomed_picture_is_dragged()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        game.Player.Tap("ToHeap");
+        game.Player.Wheel(game.Node("Jar").WorldPosition, 30);
+        game.Player.Wait(1);
+        game.Player.Tap("Search/HintButton");
+        System.Numerics.Vector2 before = game.Node("Jar").WorldPosition;
+        game.Player.Drag(new System.Numerics.Vector2(0, -1), new System.Numerics.Vector2(2, -1));
+        Assert.NotEqual(before, game.Node("Jar").WorldPosition);
+        Assert.InRange(System.Numerics.Vector2.Distance(game.Node("Jar").WorldPosition, game.Node("Marker").WorldPosition), 0, 0.2f);
+    }
+
+    [Fact]
     public void A_hint_is_paid_for_once_and_marks_its_thing()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();

@@ -31,6 +31,7 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
     public int HintIndex { get; set; }
 
     private Routine? _glide;
+    private Node? _marked; // The marker follows it, because the player can drag the zoomed picture.
 
     public void OnClickHintButton()
     {
@@ -103,14 +104,17 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
 
     public void OnShowHintTypeDirectCollect(HintClueObjects currentHint)
     {
-        if (currentHint.Button != null)
-            DisplayHintAt(currentHint.Button.Node.WorldPosition);
+        if (currentHint.Button == null)
+            return;
+        DisplayHintAt(currentHint.Button.Node.WorldPosition);
+        _marked = currentHint.Button.Node;
     }
 
     public void OnShowHintTypeCustom(HintClueObjects currentHint) => DisplayHandHint(currentHint);
 
     public void DisplayHintAt(Vector2 place)
     {
+        _marked = null;
         ShowHintGameObject();
         HintGameObject?.WorldPosition = place;
     }
@@ -159,7 +163,11 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
 
     public void ShowHintGameObject() => HintGameObject?.Show();
 
-    public void HideHintGameObject() => HintGameObject?.Hide();
+    public void HideHintGameObject()
+    {
+        _marked = null;
+        HintGameObject?.Hide();
+    }
 
     public void ShowHandGameObject() => HandGameObject?.Show();
 
@@ -198,6 +206,12 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
         });
         foreach (HintClueObjects hint in HintClueObjects)
             hint.Button?.OnClick.Add(() => OnHintObjectClicked(hint));
+    }
+
+    protected override void EachFrameLate()
+    {
+        if (_marked != null)
+            HintGameObject?.WorldPosition = _marked.WorldPosition;
     }
 
     /// <summary>Hides the hand, whose movement has been interrupted.</summary>

@@ -38,7 +38,7 @@ public sealed class SoundClip
     /// <summary>Number of samples, for left and right each.</summary>
     internal int Length { get; }
 
-    /// <summary>Number of samples that are decoded by now. The first call begins the decoding.</summary>
+    /// <summary>Number of samples that are decoded by now. Reading this for the first time begins the decoding.</summary>
     internal int Ready
     {
         get
@@ -51,7 +51,7 @@ public sealed class SoundClip
 
     public static SoundClip Load(string path) => new(Path.GetFileNameWithoutExtension(path), File.ReadAllBytes(path));
 
-    /// <summary>Waits until the whole clip is decoded.</summary>
+    /// <summary>Waits until the whole clip is decoded, and returns it.</summary>
     internal SoundClip Complete()
     {
         _decoding.Value.Wait();

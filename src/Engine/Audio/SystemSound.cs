@@ -8,7 +8,7 @@ internal static unsafe class SystemSound
 {
     private static readonly string[] _names = ["libasound.so.2", "libasound.so"];
 
-    /// <summary>Turns off the library's messages. Call this before a device is opened; errors are logged by the caller.</summary>
+    /// <summary>Turns off the messages of Linux's sound library. Call this before a device is opened; errors are logged by the caller.</summary>
     public static void TurnOffMessages()
     {
         if (!OperatingSystem.IsLinux())
@@ -24,7 +24,7 @@ internal static unsafe class SystemSound
         }
     }
 
-    /// <summary>Receives the library's messages and drops them. It passes more arguments than these, which can be ignored.</summary>
+    /// <summary>Receives the messages of Linux's sound library and drops them. The library passes more arguments than these, which can be ignored.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Ignore(byte* file, int line, byte* function, int error, byte* text)
     {

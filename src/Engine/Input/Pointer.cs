@@ -27,7 +27,7 @@ public sealed partial class Pointer
     /// <summary>Whether a touch began since the last frame.</summary>
     public bool WasPressed { get; private set; }
 
-    /// <summary>The finger that was lifted since the last frame, or null. A quick tap begins and ends between two frames, and is seen only here.</summary>
+    /// <summary>The finger that was lifted since the last frame, or null. A tap between two frames is seen only here, not in <see cref="Fingers"/>.</summary>
     public Finger? Lifted { get; private set; }
 
     public bool WasReleased => Lifted != null;

@@ -54,8 +54,8 @@ public interface ITouchable
 }
 
 /// <summary>
-/// Tells for all objects that lie in its own whether touching them does anything now. If not, they get no glow, like the pieces of a solved puzzle; but
-/// touches still reach them.
+/// Implemented by components that tell for their object, and all objects in it, whether touching them does anything now. If not, they get no glow, like the
+/// pieces of a solved puzzle; but touches still reach them.
 /// </summary>
 public interface ITouchFilter
 {

@@ -47,7 +47,7 @@ internal sealed class FieldText : Visual
         }
     }
 
-    /// <summary>Distance from the left edge of the text to the caret, in canvas units. It is needed in each frame, so it is kept.</summary>
+    /// <summary>Distance from the left edge of the text to the caret, in canvas units, 64 to a unit. It is needed in each frame, so it is kept.</summary>
     private float Caret
     {
         get
@@ -63,7 +63,7 @@ internal sealed class FieldText : Visual
         }
     }
 
-    /// <summary>Left edge of the text in canvas units from the object's position, shifted so that the caret is seen.</summary>
+    /// <summary>Left edge of the text, shifted so that the caret is seen: in canvas units, 64 to a unit, from the object's position.</summary>
     private float Left
     {
         get

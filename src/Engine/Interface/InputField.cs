@@ -55,7 +55,7 @@ public class InputField : Widget, IPointerDrag
     public string Font { get; set; } = "";
     public SKColor TextColour { get; set; } = new(0xff, 0xf4, 0xd6);
 
-    /// <summary>Distance between the field's edges and the text, in units.</summary>
+    /// <summary>Distance from the field's left and right edge to the text, in units. Only read when the field is created.</summary>
     public float Padding { get; set; } = 0.3f;
 
     /// <summary>Shown while the field is empty. If none is set, the child object called <c>Placeholder</c>.</summary>

@@ -178,7 +178,10 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
 
     private Extent View => Extent.From(Bounds);
 
-    /// <summary>The gap at the lower or left edge, or the negative one at the upper or right edge; 0 if the content fills the view.</summary>
+    /// <summary>
+    /// How far content must move so that it leaves no gap at an edge of the view, in one direction: positive for left or down, negative for right or up, 0 if
+    /// there is no gap.
+    /// </summary>
     /// <param name="low">How far the content's lower or left end lies within the view; negative outside.</param>
     /// <param name="high">How far the content's upper or right end lies outside; negative within.</param>
     /// <param name="keepHigh">Whether content that is smaller than the view lies at the upper or right end.</param>

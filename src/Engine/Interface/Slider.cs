@@ -104,7 +104,7 @@ public class Slider : Widget, IPointerDrag
         base.OnPointerRelease(finger);
     }
 
-    /// <summary>Moves the knob. By handling the drag, the slider also keeps it from a scroll view around it.</summary>
+    /// <summary>Moves the knob. Because the slider handles the drag, a scroll view around it doesn't get it, and stays still.</summary>
     public void OnPointerDrag(Finger finger) => Follow();
 
     public override bool OnKey(Key key, KeyModifiers with)

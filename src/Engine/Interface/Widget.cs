@@ -35,7 +35,7 @@ public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPoi
     public Art? DisabledArt { get; set; }
     public Art? FocusedArt { get; set; }
 
-    /// <summary>Multiplied with the colours of the picture while the pointer is over the widget; white changes nothing.</summary>
+    /// <summary>Multiplied with the colours of the picture while the pointer is over the widget. If white, the picture gets a little lighter instead.</summary>
     public SKColor HoverColour { get; set; } = SKColors.White;
     public SKColor PressedColour { get; set; } = SKColors.White;
     public SKColor DisabledColour { get; set; } = SKColors.White.WithAlpha(115);
@@ -51,7 +51,8 @@ public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPoi
     public virtual bool IsTouchable => IsUsable;
 
     /// <summary>
-    /// Whether the widget gets lighter under the pointer. One whose picture was cut out of a scene's background doesn't, or the edges of the cut would be seen.
+    /// Whether the widget has a picture that gets lighter under the pointer. One that was cut out of a scene's background doesn't, or the edges of the cut
+    /// would be seen.
     /// </summary>
     public bool IsLitByPointer => Picture is { Art: not { Place: not null } };
 

@@ -11,10 +11,10 @@ public enum RecordFate
     Missing,
     Read,
 
-    /// <summary>The file was damaged or missing, and the record was read from its backup. That has replaced the file, unless the folder is read-only.</summary>
+    /// <summary>The file was damaged or missing, and the record was read from its backup. That has replaced the file, if it could be written.</summary>
     Restored,
 
-    /// <summary>Neither the file nor its backup can be read. A copy of the damaged file was kept, unless the folder is read-only.</summary>
+    /// <summary>Neither the file nor its backup can be read. A copy of the damaged file was kept, if it could be written.</summary>
     Lost,
 }
 

@@ -69,7 +69,7 @@ internal sealed class AttributeRules(SceneModel scene, IKnownNames? known, IRead
         }
     }
 
-    /// <summary>Reports records in the same list that have the same id.</summary>
+    /// <summary>If the value is a list of records, reports those that have the same id as another.</summary>
     private void CheckDuplicateIds(SceneValue value)
     {
         if (!value.IsList(out List<SceneValue>? list))

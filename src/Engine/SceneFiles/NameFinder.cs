@@ -75,9 +75,12 @@ internal sealed class NameFinder(SceneModel scene, bool isStrict = false)
     }
 
     /// <summary>
-    /// What else an author can mean by a name. If the nearest objects are all from templates: those in the scene's own files. If they are from other files:
-    /// those in this file.
+    /// Objects that an author may mean besides the nearest ones of that name. If those are all from templates, the objects in the scene's own files; if they
+    /// are from other files, the objects in the file that uses the name; otherwise none.
     /// </summary>
+    /// <param name="all">All objects of the name.</param>
+    /// <param name="near">The nearest of them.</param>
+    /// <param name="source">The file that uses the name.</param>
     private IEnumerable<SceneObject> OtherMeanings(IReadOnlyList<SceneObject> all, List<SceneObject> near, SceneSource source) =>
         !near.Exists(IsOwn) ? all.Where(IsOwn)
         : near.Exists(item => item.Spot.File == source.File) ? []

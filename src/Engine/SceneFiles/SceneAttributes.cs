@@ -10,7 +10,10 @@ public sealed class IdAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class IdNameAttribute : Attribute;
 
-/// <summary>Marks a value as the id of a record or component of one of these types. Scene files can write its name instead; unknown ids are mistakes.</summary>
+/// <summary>
+/// Marks a value as the id of a record or component of one of these types. In place of a number, scene files can write the record's name. Unknown ids are
+/// mistakes.
+/// </summary>
 [AttributeUsage(Targets)]
 public sealed class IdOfAttribute(params Type[] types) : Attribute
 {

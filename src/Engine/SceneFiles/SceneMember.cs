@@ -25,8 +25,8 @@ public sealed class SceneMember
     }
 
     /// <summary>
-    /// The member's name in scene files. It is the same as in C#, but members of the engine begin with a small letter, and objects have words of their own,
-    /// such as <c>at</c> for their position.
+    /// The member's name in scene files. It is the same as in C#, but members of the engine, except events, begin with a small letter, and objects have words
+    /// of their own, such as <c>at</c> for their position.
     /// </summary>
     public string Name { get; }
 
@@ -62,6 +62,7 @@ public sealed class SceneMember
     }
 
     /// <summary>Sets the member to a new list or array with these items. If the member can't be set, the items replace those of the list that it has.</summary>
+    /// <param name="of">The object, component or record that has the member.</param>
     internal void SetList(object of, IReadOnlyList<object?> items)
     {
         IList list;

@@ -30,7 +30,7 @@ public sealed class SceneMethod
     /// <summary>Whether a call must have an argument.</summary>
     public bool NeedsValue { get; }
 
-    /// <summary>Tells overloads of a method apart in a pack: the full name of the argument's type, or nothing.</summary>
+    /// <summary>Tells overloads of a method apart in packed scenes: the full name of the argument's type; empty without an argument.</summary>
     public string Signature => Takes?.FullName ?? "";
 
     internal ParameterInfo[] Parameters { get; } = [];

@@ -13,7 +13,7 @@ public sealed class SceneModel(string name, string folder)
     /// <summary>The scene's folder, with which the names of its own pictures begin, such as <c>716</c> in <c>716/door</c>.</summary>
     public string Folder { get; } = folder;
 
-    /// <summary>The files in which the scene is written, without templates.</summary>
+    /// <summary>Names of the files in which the scene's objects are written. Files with templates or texts aren't among them.</summary>
     public HashSet<string> Files { get; } = [];
 
     public List<SceneObject> Roots { get; } = [];
@@ -28,8 +28,8 @@ public sealed class SceneModel(string name, string folder)
     public HashSet<string> WrittenFlags { get; } = [];
 
     /// <summary>
-    /// References that a component with <c>wire</c> behind it has left empty, as <c>Component.Member</c>, because not exactly one object fits. That may
-    /// be intended, so it is no mistake.
+    /// References, as <c>Component.Member</c>, that the word <c>wire</c> in a scene file should fill, but that stay empty because not exactly one object fits.
+    /// That may be intended, so it is no mistake.
     /// </summary>
     public List<(Spot Spot, string Text)> UnwiredReferences { get; } = [];
 
@@ -106,7 +106,7 @@ public sealed class SceneObject(string name, SceneObject? parent, Spot spot) : S
 
 public sealed class SceneComponent(SceneType type, SceneObject owner, Spot spot) : SceneThing(type, owner, spot)
 {
-    /// <summary>For a component with <c>wire</c> behind it, which has its empty references filled: the context of that line. Otherwise null.</summary>
+    /// <summary>Context of the line on which <c>wire</c> stands behind the component, to fill its empty references. Null without <c>wire</c>.</summary>
     internal Scope? WireScope { get; set; }
 
     public override string ToString() => $"{Type.Name} of {Owner}";
@@ -135,7 +135,7 @@ public sealed record MoveOf(SceneThing Target, SceneMember Member, SceneValue To
 internal static class SceneValues
 {
     /// <summary>The list in a member. If the member has no value yet, it gets an empty list.</summary>
-    /// <param name="spot">The place in the scene file that messages about the new list name.</param>
+    /// <param name="spot">Place in the scene file at which mistakes in a new list are reported.</param>
     public static List<SceneValue> List(this SceneThing thing, SceneMember member, Spot spot)
     {
         if (thing.Values.TryGetValue(member, out SceneValue? value) && value.Content is List<SceneValue> list)
@@ -145,7 +145,7 @@ internal static class SceneValues
     }
 
     /// <summary>The record in a member. If the member has no value yet, it gets a new record.</summary>
-    /// <param name="spot">The place in the scene file that messages about the new record name.</param>
+    /// <param name="spot">Place in the scene file at which mistakes in a new record are reported.</param>
     public static SceneThing Record(this SceneThing thing, SceneMember member, Spot spot)
     {
         if (thing.Values.TryGetValue(member, out SceneValue? value) && value.Content is SceneThing record)

@@ -17,7 +17,7 @@ internal sealed class Scope(SceneSource source, Scope? outer = null, Dictionary<
 
     public Spot Spot(SceneLine line, Word word) => source.Spot(line, word);
 
-    /// <summary>Ends messages about a template's lines: it tells where the template is used. Empty for other lines.</summary>
+    /// <summary>Text for the end of messages about a template's lines, which tells where the template is used. Empty for other lines.</summary>
     public string Use => outer == null ? "" : $" (used at {usedAt}{outer.Use})";
 
     /// <summary>Whether the lines of this context belong to <paramref name="template"/>, or to a template that is used within that one.</summary>

@@ -23,7 +23,7 @@ internal static class Spelling
         Nearest(name, known.Order(StringComparer.Ordinal)) is { } near ? $"; did you mean {near}?" : "";
 
     /// <summary>How many letters must be added, dropped or changed to make one word the other.</summary>
-    /// <param name="limit">From this number on, the result isn't exact, but never below it.</param>
+    /// <param name="limit">If the number is this or more, the result isn't exact, but at least this.</param>
     private static int Distance(string a, string b, int limit)
     {
         if (Math.Abs(a.Length - b.Length) >= limit)

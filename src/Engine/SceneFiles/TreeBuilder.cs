@@ -118,8 +118,11 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
         return item;
     }
 
-    /// <summary>Reads the components, templates and values of a line, in their order. Values for parameters of a template are set on nothing else.</summary>
-    /// <param name="firstOfTable">Index of the first item from a table. From there on, values go to any component that has such a member.</param>
+    /// <summary>Reads the components, templates and values of a line, in their order. Values for parameters of these templates set no member.</summary>
+    /// <param name="firstOfTable">
+    /// Index of the first item that stands in a row of a table. From there on, values aren't for the component that was named last, but for any that has such a
+    /// member.
+    /// </param>
     private void ReadItems(Target at, List<Item> items, Scope scope, int firstOfTable = int.MaxValue)
     {
         HashSet<string>? parameterNames = null;
@@ -215,6 +218,7 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
     /// Reads <c>in NAME …</c>, which adds values, components and children to an existing object. If that object isn't there yet, or the line stands at the
     /// top of a file, it is read after all files.
     /// </summary>
+    /// <param name="from">The object below which the line stands; null at the top of a file.</param>
     private void ReadOrDefer(SceneObject? from, SceneLine line, Word[] words, Scope scope)
     {
         if (from == null || !ReadIn(from, line, words, scope))

@@ -152,7 +152,7 @@ internal sealed partial class ValueBinder
     }
 
     /// <summary>
-    /// The things in which a member's name is searched. For a component only itself; for an object all its components, and then the object itself.
+    /// Where the member of a call or movement is searched. For a component, only in itself; for an object, in all its components and then in the object itself.
     /// </summary>
     private static IEnumerable<SceneThing> MemberOwners(SceneThing thing) => thing is SceneComponent ? [thing] : thing.Owner.Components.Append<SceneThing>(thing.Owner);
 }

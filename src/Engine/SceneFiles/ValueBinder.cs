@@ -137,9 +137,11 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
     }
 
     /// <summary>
-    /// What a member of this type can refer to, if its value names an object or component: the object itself, or a component on it. Null if there is none of
-    /// the type.
+    /// What a member gets whose value names an object or component: by the member's type the object itself, or a component on it. Null if the object has none
+    /// of that type.
     /// </summary>
+    /// <param name="thing">The object or component that is named.</param>
+    /// <param name="type">The member's type.</param>
     private static SceneThing? Part(SceneThing thing, Type type) =>
         type == typeof(Node) ? thing.Owner
         : thing is SceneComponent && type.IsAssignableFrom(thing.Type.Type) ? thing

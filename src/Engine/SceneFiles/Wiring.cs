@@ -37,8 +37,8 @@ internal sealed class Wiring(SceneModel scene)
     }
 
     /// <summary>
-    /// Whether a component of <paramref name="owner"/> may refer to <paramref name="item"/>. One in a template only gets objects of the template, and those
-    /// that lie beside it or its parents.
+    /// Whether a component of <paramref name="owner"/> may refer to <paramref name="item"/>. If the owner is made from a template, only objects in the owner,
+    /// and those beside it or its parents, count.
     /// </summary>
     private static bool IsFor(SceneObject owner, SceneObject item) =>
         !owner.IsFromTemplate || item.IsWithin(owner) || item.Parent is not { } around || owner.IsWithin(around);

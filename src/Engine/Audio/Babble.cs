@@ -22,7 +22,7 @@ public static class Babble
         var syllables = new List<Syllable>();
         double time = 0, letters = 0;
         int before = 2, melody = 2; // Notes of the last two syllables, as indices of _steps.
-        bool asks = text.TrimEnd().EndsWith('?');
+        bool asks = text.TrimEnd() is [.., '?' or '？' or '؟' or ';']; // The last one is Greek.
 
         foreach (Rune rune in text.EnumerateRunes())
         {
@@ -61,7 +61,7 @@ public static class Babble
 
     private static double Pause(Rune rune) => rune.Value switch
     {
-        '.' or '!' or '?' or ':' or '…' or '—' or '。' or '？' or '！' => 2,
+        '.' or '!' or '?' or ':' or '…' or '—' or '。' or '？' or '！' or '؟' => 2,
         ',' or ';' or '–' or '、' or '，' or '،' => 1,
         _ => 0,
     };

@@ -45,4 +45,12 @@ public class SoundClipTests
         Assert.Equal(MouthShape.Rest, line.MouthAt(60));
         Assert.Equal(MouthShape.Rest, new SpokenLine(voice, "…").MouthAt(0));
     }
+
+    [Theory]
+    [InlineData("Who?", "Me.")]
+    [InlineData("誰？", "私。")]
+    [InlineData("من؟", "أنا.")]
+    [InlineData("Ποιος;", "Εγώ.")]
+    public void A_question_ends_higher_than_an_answer_in_every_script(string question, string answer) =>
+        Assert.True(Babble.Plan(question, 0.2).Syllables[^1].Speed > Babble.Plan(answer, 0.2).Syllables[^1].Speed);
 }

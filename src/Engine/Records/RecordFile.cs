@@ -85,7 +85,15 @@ internal sealed class RecordFile(string path)
             string newBackup = BackupPath + ".new";
             File.WriteAllBytes(newBackup, scratch.WrittenSpan);
             Disk.Flush(newBackup);
-            Disk.Replace(newBackup, BackupPath);
+            lock (_lock)
+            {
+                // If the record was deleted meanwhile, its backup would bring it back.
+                if (File.Exists(Path))
+                    Disk.Replace(newBackup, BackupPath);
+                else
+                    File.Delete(newBackup);
+            }
+
             Disk.FlushFolder(Path);
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -114,6 +115,21 @@ public sealed class RecordFolderTests : IDisposable
             folder.Delete(Name);
 
         Assert.Equal((RecordFate.Missing, 0), Load());
+    }
+
+    [Fact]
+    public async Task A_record_that_is_deleted_during_its_backup_does_not_come_back()
+    {
+        for (int i = 0; i < 20; i++)
+        {
+            var file = new RecordFile(PathOf(Name));
+            file.Write("{}"u8, _cipher);
+            var backup = Task.Run(() => file.WriteBackup(new ArrayBufferWriter<byte>()));
+            SpinWait.SpinUntil(() => backup.IsCompleted || File.Exists(file.BackupPath + ".new"));
+            file.Delete();
+            await backup;
+            Assert.Empty(Directory.GetFiles(_path));
+        }
     }
 
     private void Save(int coins)

@@ -19,7 +19,7 @@ internal static class FocusOrder
     public static bool CanBeTouched(App app, Component widget)
     {
         Node seen = ScrollViewOf(widget)?.Node ?? widget.Node;
-        for (Node? at = app.Pointer.At(seen.WorldPosition); at != null; at = at.Parent)
+        for (Node? at = app.Pointer.At(seen.ToScreen(seen.WorldPosition)); at != null; at = at.Parent)
         {
             if (at == seen)
                 return true;

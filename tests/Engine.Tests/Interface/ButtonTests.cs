@@ -70,6 +70,18 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void Keys_reach_a_button_where_a_camera_shows_it()
+    {
+        Button aside = _page.Add<Button>(new Vector2(4, 0), new Vector2(1, 1));
+        aside.OnClick.Add(() => _events.Add("aside"));
+        aside.Node.Scene!.ViewZoom = 2;
+
+        _page.Key(Key.Tab, KeyModifiers.Shift);
+        _page.Key(Key.Space);
+        Assert.Contains("aside", _events);
+    }
+
+    [Fact]
     public void Enter_does_not_click_the_selected_button_under_a_page_that_has_opened_since()
     {
         _page.Key(Key.Tab);

@@ -76,7 +76,7 @@ public sealed partial class AchievementManager
             ? (UtilityClass.CompletedAchievement(chapter), own)
             : (All.Count(achievement => achievement.IsReached), All.Count());
 
-    /// <summary>An achievement's name as players see it: a text of its own, or else its chapter and level.</summary>
+    /// <summary>Returns an achievement's name as players see it: a text of its own, or else the chapter, with the level if it is for a single one.</summary>
     private static string NameOf(int number)
     {
         if (LocalizationManager.DictionaryList.TryGetValue($"Achievement_{number}", out string? name))

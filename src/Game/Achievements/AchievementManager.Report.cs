@@ -11,8 +11,8 @@ public sealed partial class AchievementManager
     private bool _isReporting;
 
     /// <summary>
-    /// Sends the numbers of all reached achievements to the server, except for those that it knows already. If it doesn't answer, the next call sends them:
-    /// after the next achievement, or at the next start of the game.
+    /// Sends the numbers of all reached achievements to the server, except for those that it knows already. If it doesn't answer or the player isn't signed in,
+    /// the next call sends them: after the next achievement, or at the next start of the game.
     /// </summary>
     public async void Report()
     {

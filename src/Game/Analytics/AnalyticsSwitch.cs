@@ -3,7 +3,8 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The switch with which the player allows the game to log what they do. It is off at first. Several pages have it, and all show the same state.
+/// The switch with which the player allows the game to keep statistics about what they do. It is off at first. Several pages have it, and all show the same
+/// state.
 /// </summary>
 public sealed class AnalyticsSwitch : Component
 {

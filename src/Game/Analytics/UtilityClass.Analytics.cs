@@ -10,12 +10,13 @@ public static partial class UtilityClass
     private const string EventFile = "events.jsonl";
     private const long MaxEventFileBytes = 1_000_000; // A larger file is deleted before the next event.
 
-    /// <summary>A chapter's title as it stands in the names of events: in capitals, with underscores for spaces.</summary>
+    /// <summary>Returns a chapter's title as the names of logged events contain it: in capitals, with underscores for spaces.</summary>
     /// <param name="category">The chapter, from 0.</param>
     public static string GetLevelCategoryName(int category) => GetLevelCategoryProperName((EnumLevelCategory)category).ToUpperInvariant().Replace(' ', '_');
 
     /// <summary>
-    /// The range in which a level's progress lies, as text for an event, such as "31_40%". The range from 21 to 30 is spelt "21-30%", as older logs have it.
+    /// Returns the range in which a level's progress lies, as text for a logged event, such as "31_40%". The range from 21 to 30 is spelt "21-30%", as older
+    /// logs have it.
     /// </summary>
     /// <param name="progress">In percent.</param>
     public static string ReturnProgressToString(int progress) => progress switch

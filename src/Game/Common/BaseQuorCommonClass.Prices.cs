@@ -3,11 +3,11 @@ using Zeph;
 
 namespace Quor_Common;
 
-// Prices of helps in a level: hints, ways to skip something, and videos that show how it is solved. The player pays with hints, skips or videos that they own,
-// or with gold.
+// Prices of helps in a level: hints, ways to skip something, and walkthroughs ("videos"), which are pages that show how it is solved. The player pays with
+// hints, skips or walkthroughs that they own, or with gold.
 public static partial class BaseQuorCommonClass
 {
-    // Prices in hints, skips or videos.
+    // Prices in hints, skips or walkthroughs.
     public const int LEVEL_HINT_COUNT = 1;
     public const int LEVEL_PUZZLE_HINT_COUNT = 2;
     public const int LEVEL_SOLVING_HINT_COUNT = 1;

@@ -50,12 +50,14 @@ public static class LevelContent
     /// <param name="level">The level's number, counted through all chapters.</param>
     public static int LoadingId(int level) => ComesWithGame(level) ? UtilityData.LOADLEVELOFFLINEID : UtilityData.LOADLEVELONLINEID;
 
-    /// <summary>Path of a level's texts among the game's files, as <see cref="Assets.Open"/> needs it.</summary>
+    /// <summary>Returns the path of a level's texts among the game's files, as <see cref="Assets.Open"/> needs it.</summary>
+    /// <param name="level">The level's number, counted through all chapters.</param>
     public static string PathOfTexts(int level) => ComesWithGame(level)
         ? LanguageData.PathOf(level.ToString(CultureInfo.InvariantCulture))
         : LocalizationAsset.PathOf(LocalizationAsset.NameOfLevel(level));
 
     /// <summary>Writes the texts of a level in the file format that the game expects for this level. The build calls it.</summary>
+    /// <param name="level">The level's number, counted through all chapters.</param>
     public static byte[] WriteTexts(int level, LanguageData texts) => ComesWithGame(level) ? texts.Write() : LocalizationAsset.From(texts).Write();
 
     /// <summary>Returns the name by which <see cref="DataManager.Content"/> knows a level: its number as text, such as "717".</summary>
@@ -107,8 +109,7 @@ public static class LevelContent
     private static bool ComesWithGame(int level) => UtilityClass.CheckIsCurrentIsOfflineSendedData(level);
 
     /// <summary>
-    /// Called when a scene has opened. Closes the level's file if the scene has taken the level's place. A dialog that opens on top of other scenes hasn't, even
-    /// if the level is still loading.
+    /// Called when a scene has opened. Closes the level's file, unless the scene is the level itself, or a dialog that lies on top of other scenes.
     /// </summary>
     private static void CloseWhenLeft(Scene scene)
     {

@@ -57,8 +57,8 @@ public static partial class UtilityClass
         Chapter.Of(category) is { } chapter ? levelID - (chapter.WalkthroughsFrom ?? chapter.First - 1) : 0;
 
     /// <summary>
-    /// Whether the leaderboard of a level has a name of the newer kind, <see cref="DataManager.GetLeaderboardID"/>. Older levels have theirs in
-    /// <see cref="UtilityData.allLeaderBoard"/>. The newer ones begin in the middle of a chapter.
+    /// Whether the leaderboard of a level has a name of the newer kind, <see cref="DataManager.GetLeaderboardID"/>: in chapter 9, and from the 20th level of
+    /// chapter 10 on. Older levels have theirs in <see cref="UtilityData.allLeaderBoard"/>.
     /// </summary>
     /// <param name="levelId">The level's number within the chapter.</param>
     public static bool IsTamberLeaderboardChapter(EnumLevelCategory levelCategory, int levelId) => levelCategory switch

@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 public sealed partial class DataManager
 {
     private const string AdReason = "card"; // Written to the log of the purse.
-    public const int AdsPerVideo = 4; // How many ads the player watches to get one video that shows how a level or puzzle is solved.
+    public const int AdsPerVideo = 4; // How many ads the player watches to get one walkthrough, a page that shows how a level or puzzle is solved.
 
     /// <summary>
     /// The factor for rewards that <see cref="CollectAdReward"/> gives: from 1 to 4. The player can buy a factor for good or for a day. If they have both, the
@@ -41,7 +41,10 @@ public sealed partial class DataManager
         _ => 0,
     };
 
-    /// <summary>Adds the reward for the last watched ad to the purse, if it is one that the player has to collect and hasn't collected yet.</summary>
+    /// <summary>
+    /// Adds the reward for the last watched ad to the purse, if it is one that the player has to collect (gold, silver coins or a second key for a level) and
+    /// hasn't collected yet.
+    /// </summary>
     public void CollectAdReward()
     {
         int amount = AdRewardFor(gameData.OwedCard) * AdRewardMultiplier;
@@ -79,7 +82,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Counts an ad that the player has watched to get a video of a solution. After <see cref="AdsPerVideo"/> ads, the player gets the video.
+    /// Counts an ad that the player has watched to get a walkthrough, a page that shows how a level or puzzle is solved. After <see cref="AdsPerVideo"/> ads,
+    /// the player gets it.
     /// </summary>
     public void OnVideoAdWatched()
     {

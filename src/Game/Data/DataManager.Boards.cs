@@ -12,8 +12,8 @@ public sealed partial class DataManager
     private Boards Boards => new Boards(Harbour, Token);
 
     /// <summary>
-    /// First part of the names of the current chapter's leaderboards, if these are of the newer kind (<see cref="UtilityClass.IsTamberLeaderboardChapter"/>).
-    /// The level's number in the chapter follows. Empty if the chapter has no levels yet.
+    /// First part of the names of the current chapter's leaderboards, such as "Quor37_Level_"; the level's number in the chapter follows. Empty if the chapter
+    /// has no levels yet. Older levels have other names: <see cref="GetLevelBoard"/> returns the right one for each.
     /// </summary>
     public string GetLeaderboardID() => CurrentChapter == null ? "" : $"{gameData.CurrentLevelCategory}_Level_";
 

@@ -7,7 +7,7 @@ public sealed partial class DataManager
 {
     private const string DrawerReason = "drawer";
 
-    // A hint or a video in a level costs gold, too. So the player gets that gold with it.
+    // A hint or a walkthrough in a level costs gold, too. So the player gets that gold with it.
     private const int GoldForHint = 5, GoldForFilm = 10;
 
     /// <summary>
@@ -58,7 +58,10 @@ public sealed partial class DataManager
         InvokeUIUpdate();
     }
 
-    /// <summary>Adds hints to the purse, with the gold that it costs to use them. Doesn't save: call it within <see cref="SaveTogether"/>.</summary>
+    /// <summary>
+    /// Adds hints to the purse, and the gold to use them, because a hint costs gold as well. Doesn't save: call it within <see cref="SaveTogether"/>.
+    /// </summary>
+    /// <param name="reason">Written to the log of the purse (<see cref="PurseLog"/>).</param>
     public void GiveHints(int count, string reason)
     {
         Change(ref gameData.HintCount, count, reason);
@@ -67,8 +70,10 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Adds videos of solutions to the purse, with the gold that it costs to use them. Doesn't save: call it within <see cref="SaveTogether"/>.
+    /// Adds walkthroughs (pages that show how a level or puzzle is solved) to the purse, and the gold to open them, because they cost gold as well. Doesn't
+    /// save: call it within <see cref="SaveTogether"/>.
     /// </summary>
+    /// <param name="reason">Written to the log of the purse (<see cref="PurseLog"/>).</param>
     public void GiveVideos(int count, string reason)
     {
         Change(ref gameData.VideoCount, count, reason);
@@ -77,6 +82,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Adds skips to the purse, with which the player can skip a puzzle or level. Doesn't save: call it within <see cref="SaveTogether"/>.</summary>
+    /// <param name="reason">Written to the log of the purse (<see cref="PurseLog"/>).</param>
     public void GiveSkips(int count, string reason)
     {
         Change(ref gameData.SkipCount, count, reason);

@@ -14,7 +14,7 @@ public sealed partial class DataManager
 
     private readonly Dictionary<string, Art> _newsPictures = [];
 
-    /// <summary>Whether the news that were last downloaded recommend a chapter or small game that is part of this game. Asks no server.</summary>
+    /// <summary>Whether the news that was downloaded last recommends a chapter or small game that is part of this game. Asks no server.</summary>
     internal static bool HasAnnouncement => GameLink.Read(UtilityData.defaultPromotionImgUrl) != null;
 
     /// <summary>Downloads the file with the news, and saves what it says (<see cref="ParseXML"/>).</summary>
@@ -48,8 +48,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Reads the file with the news, and saves what it says. If it recommends another game than before, that game will be announced in the menu, and the
-    /// pictures of the news are downloaded anew. Does nothing if the text can't be read.
+    /// Reads the file with the news, and saves what it says. If it recommends another chapter or small game than before, the menu will announce that one, and
+    /// the pictures of the news are downloaded anew. Does nothing if the text can't be read.
     /// </summary>
     public void ParseXML(string xmlText)
     {

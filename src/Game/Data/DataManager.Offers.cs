@@ -24,8 +24,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Saves the amount of gold in the special offer that is shown to the player. From now on, the store shows this offer, too (<see cref="SeenOffer"/>).
-    /// After a purchase, up to two special offers are shown. The second one then counts as seen, and isn't offered again before all others were.
+    /// Saves how much gold the special offer holds that is shown to the player. From now on, the store shows this offer, too (<see cref="SeenOffer"/>). Up to
+    /// two such offers follow a purchase. The second one also counts as seen: <see cref="ActionBasedOffer"/> doesn't choose it again before all others were.
     /// </summary>
     public void AddBehaviourOfferPurchaseCoin(int coins)
     {

@@ -101,7 +101,7 @@ public sealed partial class DataManager
         _ => false,
     };
 
-    // Double what ads pay in hints, skips, videos or gold, for good.
+    // Double what ads pay in hints, skips, walkthroughs or gold, for good.
     public void OnDoubleGoldCoinAd() => SetAndSave(ref gameData.WatchGoldCoinAds);
 
     public void OnDoubleHintAd() => SetAndSave(ref gameData.WatchHintAds);

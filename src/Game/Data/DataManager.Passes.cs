@@ -45,8 +45,8 @@ public sealed partial class DataManager
 
     /// <summary>
     /// Called at each start. If the player has bought a pass that makes helps in levels free for some hours on each of seven days
-    /// (<see cref="PurchaseOffer3"/>, <see cref="PurchaseOffer4"/>), gives the hours of a new day, and ends the pass after the last day. Does nothing while
-    /// another pass has time left.
+    /// (<see cref="PurchaseOffer3"/>, <see cref="PurchaseOffer4"/>), gives the hours of a new day, and ends the pass after the last day. After days without a
+    /// start, each start gives the hours of one of them. Does nothing while another pass has time left.
     /// </summary>
     public void CheckStarterPack()
     {

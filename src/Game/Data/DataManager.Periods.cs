@@ -75,7 +75,7 @@ public sealed partial class DataManager
         ResetSpinWheel();
     }
 
-    /// <summary>Removes the upgrade of the wheel of fortune at once.</summary>
+    /// <summary>Removes the upgrade of the wheel of fortune, which multiplies its wins, even before its week is over.</summary>
     public void ResetSpinWheel()
     {
         gameData.FreeSpinIndex = 0;
@@ -132,6 +132,7 @@ public sealed partial class DataManager
     /// Called at each start. The first time, begins the special offer for new players, which lasts one day; later, ends it when the day is over. Uses the
     /// computer's clock.
     /// </summary>
+    /// <param name="offer">The record of this offer: <see cref="GameData.offer1TimeSpan"/>. With null, nothing is begun or ended.</param>
     public void CheckOffer1(QuorTimeSpanOneDayOffer? offer)
     {
         if (!IsPlausible(Time.Today))
@@ -152,6 +153,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Called at each start. Once a day, sets how long small games can be played to 45 minutes. At present, no small game has such a limit.</summary>
+    /// <param name="time">The record of the play time: <see cref="GameData.easyMemoryGameTimeData"/>.</param>
     public void CheckPurchaseTimerEasyP1(MemoryGameTimeData time)
     {
         if (time.initialCheck && !IsOver(time, Time.Today, _day))
@@ -161,6 +163,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Called at each start. Once a day, sets the number of lives for small games to five. At present, no small game uses them.</summary>
+    /// <param name="lives">The record of the lives: <see cref="GameData.lifeLeftBallShooterGame"/>.</param>
     public void CheckMoveGameLifeLeft(LifeLeft lives)
     {
         if (lives.initialCheck && !IsOver(lives, Time.Today, _day))

@@ -24,6 +24,7 @@ public sealed partial class DataManager
 
     /// <summary>Adds stars to the player's total. In spite of the name, adds no coins.</summary>
     /// <param name="delayTime">Seconds until the counters on the screen are redrawn; or <see cref="BaseDataManager.UpdatedByCaller"/>.</param>
+    /// <param name="reason">Written to the log of the purse. By default, the name of the calling method.</param>
     public void AddStarEarnedCoinCount(int AddStarCount, int delayTime, [CallerMemberName] string reason = "")
     {
         Change(ref gameData.TotalStarCount, AddStarCount, reason);
@@ -59,6 +60,7 @@ public sealed partial class DataManager
 
     /// <summary>Adds lives for the small games.</summary>
     /// <param name="delayTime">Seconds until the counters on the screen are redrawn; or <see cref="BaseDataManager.UpdatedByCaller"/>.</param>
+    /// <param name="reason">Written to the log of the purse. By default, the name of the calling method.</param>
     public void AddLifeCount(int addLife, int delayTime, [CallerMemberName] string reason = "")
     {
         Change(ref gameData.lifeLeftBallShooterGame.lifeleft, addLife, reason);
@@ -69,6 +71,8 @@ public sealed partial class DataManager
     /// Takes gold from the purse, even if there is too little: the caller checks that before. Outside of a friend's challenge, also adds it to what the player
     /// has spent in the current level, for statistics.
     /// </summary>
+    /// <param name="delayTime">Not used: the counters on the screen are redrawn at once.</param>
+    /// <param name="reason">Written to the log of the purse. By default, the name of the calling method.</param>
     public override void RemoveGoldCoinCount(int removeGoldCoin, int delayTime, [CallerMemberName] string reason = "")
     {
         if (!CurrentActiveChallenge.IsInChallenge && (uint)(gameData.CurrentLevel - 1) < (uint)levelData.GoldCoinsSpent.Length)
@@ -144,6 +148,7 @@ public sealed partial class DataManager
     /// <summary>Changes an amount in the purse, and writes that to a log (<see cref="PurseLog"/>). Doesn't save: the caller does.</summary>
     /// <param name="counter">A field of <see cref="gameData"/>.</param>
     /// <param name="amount">What is added; negative if the player pays.</param>
+    /// <param name="reason">Written to the log.</param>
     /// <param name="name">Leave this out: the compiler passes the field's name for the log.</param>
     private void Change(ref int counter, int amount, string reason, [CallerArgumentExpression(nameof(counter))] string name = "")
     {

@@ -42,7 +42,7 @@ public sealed partial class DataManager
     public bool IsSceneLoadedAdditively(string sceneName) => Scenes.IsOpen(sceneName);
 
     /// <summary>Opens a scene on top of the present one, such as the scene with pop-up dialogs.</summary>
-    /// <param name="id">Which dialog the pop-up scene then shows. 0: leave the game; 1: leave the level; 2: rate the game.</param>
+    /// <param name="id">Which dialog the pop-up scene then shows. 0: leave the game; 1: leave the level; 2: rate the game. For any other scene, -1.</param>
     public void LoadSceneAsync(string sceneName, int id)
     {
         _isPopUpLoading = true;

@@ -71,7 +71,9 @@ public sealed partial class DataManager
 
     public override bool GetIsFreeForNow() => gameData.IsFreeForNow;
 
-    /// <summary>Returns the number of the player's language, counted from 1. Until the player has chosen one, that is 1, English.</summary>
+    /// <summary>
+    /// Returns the number of the player's language, counted from 1. Until they have chosen one: 1 for English, or 0 while the game starts for the first time.
+    /// </summary>
     public int GetCurrentLanguageIndex() => gameData.currentLanguage;
 
     /// <summary>Mutes or unmutes music or sound effects.</summary>

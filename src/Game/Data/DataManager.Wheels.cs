@@ -27,17 +27,17 @@ public sealed partial class DataManager
     }
 
     /// <summary>Removes one bought spin of the wheel of fortune, and adds what it has won to the purse.</summary>
-    /// <param name="films">Videos that show how a level or puzzle is solved.</param>
+    /// <param name="walkthroughs">Pages that show how a level or puzzle is solved.</param>
     /// <returns>False if there was no bought spin, or if the change couldn't be saved.</returns>
-    public bool UsePaidSpin(int hints, int skips, int films) => gameData.SpinCount > 0 && SaveTogether(() =>
+    public bool UsePaidSpin(int hints, int skips, int walkthroughs) => gameData.SpinCount > 0 && SaveTogether(() =>
     {
         Change(ref gameData.SpinCount, -1, WheelReason);
         if (hints > 0)
             GiveHints(hints, WheelReason);
         if (skips > 0)
             GiveSkips(skips, WheelReason);
-        if (films > 0)
-            GiveVideos(films, WheelReason);
+        if (walkthroughs > 0)
+            GiveVideos(walkthroughs, WheelReason);
     });
 
     /// <summary>

@@ -43,7 +43,7 @@ public enum DeductSkipCountID
     SHOW_HIDDEN_GAME_SKIP,
 }
 
-/// <summary>The solutions that a player can watch as a video, and pay for with videos that they own.</summary>
+/// <summary>What a player can pay for with walkthroughs that they own: the page that shows how a level is solved, or that for a puzzle.</summary>
 public enum DeductVideoCountID
 {
     SHOW_VIDEO = 1,

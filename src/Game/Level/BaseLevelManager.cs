@@ -11,7 +11,7 @@ namespace Quor_Common;
 [CreationOrder(-100)]
 public sealed partial class BaseLevelManager : Component
 {
-    /// <summary>Unique name of the level. Its save file is named after it.</summary>
+    /// <summary>Unique name of the level, such as "Level717". Its save file is named after it.</summary>
     [Id] public string CurrentLevelName = "";
 
     /// <summary>Chapter of the level, from the player's record. Its name is also that of the folder with the save files.</summary>

@@ -7,7 +7,7 @@ namespace Quor_Common;
 public static partial class BaseQuorCommonClass
 {
     /// <summary>
-    /// Whether helps (hints, skips and films of the solution) are paid for in gold. If false, the player has a number of hints, of skips and of films, and each
+    /// Whether helps (hints, skips and walkthroughs) are paid for in gold. If false, the player has a number of hints, of skips and of walkthroughs, and each
     /// help takes one or more of them.
     /// </summary>
     public static bool UseOnlyCoins = true;

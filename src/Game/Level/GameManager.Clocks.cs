@@ -8,8 +8,8 @@ namespace Korb_Mirel;
 public sealed partial class GameManager
 {
     /// <summary>
-    /// Display of the time that is left of a pass, during which helps are free, and the clock in it. A pass that lasts for days shows their number in place of
-    /// the clock.
+    /// PackTimer shows how much is left of a pass, a time in which helps are free. PackTimerClock is the clock in it: hidden if the pass lasts for several
+    /// days, because the number of the day is shown then.
     /// </summary>
     public Node? PackTimer, PackTimerClock;
 
@@ -22,7 +22,10 @@ public sealed partial class GameManager
     /// <summary>Whether a pass is running: a time, bought or given, in which helps are free.</summary>
     public bool IsFreeForNow;
 
-    /// <summary>Seconds until the player's pass ends, during which helps are free. Without meaning for a pass that lasts for days.</summary>
+    /// <summary>
+    /// Seconds until helps cost something again: what is left of the player's pass or, if it gives some hours on each day, of today's hours. Not used for the
+    /// pass of 29 days.
+    /// </summary>
     public float Timer;
 
     public bool IsChallengeTimerOver;

@@ -56,8 +56,8 @@ public sealed partial class GameManager
     }
 
     /// <summary>
-    /// Notes the time of the level that was just completed, if it is the player's best there. The caller saves the record. There is one entry for each level;
-    /// the one that improved last is at the end.
+    /// Notes the time of the level that was just completed, if it is the player's best there. The caller saves the record. There is one entry for each
+    /// completed level; the one that improved last is at the end.
     /// </summary>
     public void SetAllCompletedLevels()
     {
@@ -87,7 +87,10 @@ public sealed partial class GameManager
         Later(ResetSeconds, LoadCurrentScene);
     }
 
-    /// <summary>Opens the dialog that offers the film of the level's solution, or tells the player that they have too little to pay for it.</summary>
+    /// <summary>
+    /// Opens the dialog that offers the level's walkthrough, the page that shows how the level is solved, or tells the player that they have too little to pay
+    /// for it.
+    /// </summary>
     public void ShowWalkthrough() => Helps?.OnClickLevelWalkthroughButton();
 
     public void SkipCurrentLevel() => Helps?.OnClickLevelSkip();

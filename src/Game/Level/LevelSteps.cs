@@ -9,5 +9,5 @@ internal static class LevelSteps
         + (script?.OwnProgressSteps ?? 0);
 
     /// <summary>Whether the player picks the thing up in the scene. Things that a step hands out don't count, because that step does.</summary>
-    private static bool IsPickedUp(InventoryObjectCollectable piece) => piece is { TriggerButton: not null, CanClick: true };
+    private static bool IsPickedUp(InventoryObjectCollectable thing) => thing is { TriggerButton: not null, CanClick: true };
 }

@@ -9,7 +9,7 @@ public sealed partial class MainContainerLevelManager
     {
         QuorGameManager helps = GameManager!;
         WalkthroughButton?.OnClick.Add(OnClickWalkthroughButton);
-        WalkthroughButton?.Node.Hide(); // The level's film is offered in its menu.
+        WalkthroughButton?.Node.Hide(); // The level's walkthrough is offered in its menu.
         SettingsButton?.OnClick.Add(OnClickSettingsButton);
 
         foreach (PuzzleManager puzzle in PuzzleManagers)

@@ -4,12 +4,12 @@ using Zeph;
 
 namespace Quor_Common;
 
-// How a level ends or is left, and what happens when its menu, the store or the film of its solution opens.
+// How a level ends or is left, and what happens when its menu, the store or the page that shows its solution opens.
 public sealed partial class MainContainerLevelManager
 {
     private const int Completed = 0, Skipped = 1;
 
-    private string? _openedLink; // Link of the film that was opened last.
+    private string? _openedLink; // Link of the walkthrough that was opened last.
 
     private string Folder => BaseLevelManager!.GetFolderName();
     private string Level => BaseLevelManager!.CurrentLevelName;
@@ -60,7 +60,10 @@ public sealed partial class MainContainerLevelManager
             listener.Alive()?.StorePageClosed();
     }
 
-    /// <summary>Opens the film that shows how the level is solved. If there is none or it can't be opened, the player gets its price back.</summary>
+    /// <summary>
+    /// Opens the level's walkthrough, the page that shows how the level is solved, in the browser. If there is none or it can't be opened, the player gets its
+    /// price back.
+    /// </summary>
     public void OnLevelWalkthrough()
     {
         _openedLink = LevelWalkthroughLink != "" ? LevelWalkthroughLink : WalkthroughOf(DataManager.Instance.gameData);
@@ -68,7 +71,7 @@ public sealed partial class MainContainerLevelManager
             GameManager!.RefundWalkthrough();
     }
 
-    /// <summary>Called when a link couldn't be opened after all. If it was the film's, the player gets its price back.</summary>
+    /// <summary>Called when a link couldn't be opened after all. If it was that of the level's walkthrough, the player gets its price back.</summary>
     private void RefundWalkthrough(Uri link)
     {
         if (link.OriginalString == _openedLink)

@@ -18,7 +18,8 @@ public sealed class ValueCountButton
     }
 
     /// <summary>
-    /// Shows the word for "free" in place of the price and its coin, or hides it. Word and coin are called ForFree and Money, beside the price.
+    /// Shows the word for "free" in place of a price and its coin, or the price again. In the scene, the objects ForFree (the word) and Money (the coin) lie
+    /// beside the price.
     /// </summary>
     internal static void ShowFreeOrPrice(Label? price, bool isFree)
     {

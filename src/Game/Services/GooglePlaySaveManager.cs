@@ -25,7 +25,7 @@ public static partial class GooglePlaySaveManager
 
     private static bool IsGuest => Hub.Harbour.State is HarbourState.Joined or HarbourState.Away;
 
-    /// <summary>Calls <see cref="Save()"/>, without waiting for it.</summary>
+    /// <summary>Sends the player's records to their account, as <see cref="Save()"/> does, without waiting for the end.</summary>
     public static async void SaveGame() => await Save();
 
     /// <summary>
@@ -152,6 +152,7 @@ public static partial class GooglePlaySaveManager
     }
 
     /// <summary>Loads a record from the account on the present server.</summary>
+    /// <param name="name">The record's name in the account, such as <see cref="UtilityData.onlineSaveFileName"/>.</param>
     /// <param name="own">The player's own record.</param>
     /// <returns>
     /// The account's copy, or <paramref name="own"/> if there is none yet. Null without a readable answer, or if the player has changed servers meanwhile.

@@ -21,8 +21,8 @@ public sealed record Downloads(string Folder, string? BuildTool)
 }
 
 /// <summary>
-/// Starts the server that runs within this game, and creates all that the game needs to talk to it. When the player joins another player's server, the
-/// connections below lead there.
+/// Starts the server that runs within this game, and creates all that the game needs to talk to it. When the player joins another player's server,
+/// <see cref="Harbour"/>, <see cref="Documents"/> and <see cref="Pushes"/> lead there.
 /// </summary>
 public static class HomeServer
 {
@@ -52,7 +52,8 @@ public static class HomeServer
     public static IPushes? Pushes { get; private set; }
 
     /// <summary>
-    /// Completes when the server has started and the properties above are set, a moment after the game's start. Already complete in games without a server.
+    /// Completes when the server has started and <see cref="Harbour"/>, <see cref="Content"/> and the like are set, a moment after the game's start. Already
+    /// complete in games without a server.
     /// </summary>
     public static Task Ready { get; private set; } = Task.CompletedTask;
 

@@ -47,7 +47,7 @@ internal static class ProgressMerger
         Hub.SaveGameData();
     }
 
-    /// <summary>Whether this machine was the last one to save the copy.</summary>
+    /// <summary>Whether this machine was the last one to save the copy in the player's account.</summary>
     public static bool IsSavedHere(GameData copy) => copy.CopySavedBy == UtilityClass.DeviceId;
 
     /// <summary>Updates the account's copy before it is sent: it gets this machine's achievements, gold, keys and the like.</summary>

@@ -113,6 +113,7 @@ public sealed partial class CollectEffect : Component
     }
 
     /// <summary>Shows this object, for a new flight.</summary>
+    /// <param name="done">Called when the flight has ended.</param>
     /// <returns>False on a closed page: there is no flight then, and the caller was called back already.</returns>
     private bool Begin(Action? done)
     {

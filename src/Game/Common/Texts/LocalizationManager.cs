@@ -88,7 +88,7 @@ public static partial class LocalizationManager
     }
 
     /// <summary>Reads the texts of a level that is installed with the game.</summary>
-    /// <param name="suffix">The level's number, counted through all chapters, such as "717".</param>
+    /// <param name="suffix">The level's number, counted through all chapters, such as "716".</param>
     /// <returns>Null if there is no such file.</returns>
     public static LanguageData? LoadLanguageData(string suffix)
     {

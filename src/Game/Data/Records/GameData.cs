@@ -56,7 +56,7 @@ public sealed class GameData
     public int RewardedAdID; // What the present rewarded ad is watched for: a value of AdPurpose.
     public EnumLevelCategory CurrentLevelCategory;
 
-    // VideoCountAdsWatchCount: ads that the player must still watch to get a video of a solution. PiggyBank…: a character for each of six gift drawers, '1' if
+    // VideoCountAdsWatchCount: ads that the player must still watch to get a walkthrough. PiggyBank…: a character for each of six gift drawers, '1' if
     // its reward was given. Watch…Ads: 1 if ads for this give twice as much.
     public int VideoCountAdsWatchCount = 4;
     public string PiggyBankFreeReward1 = "000000";

@@ -19,7 +19,7 @@ public sealed class LevelCompletionData
     public int LevelTime;
 }
 
-/// <summary>The folder of the download cache in which a level lies.</summary>
+/// <summary>Says in which folder of the download cache a level lies.</summary>
 [Savable]
 public sealed class LevelFolder
 {

@@ -35,8 +35,8 @@ public sealed class GamePromotion
 }
 
 /// <summary>
-/// The player's ratings of all chapters as digits, one for each chapter: 1 to 5 stars, or 0 if the player hasn't rated the chapter. A field is empty until the
-/// first start is over.
+/// The player's ratings of all chapters, in three texts for 50 chapters each. Each chapter has a digit: 1 to 5 stars, or 0 if it isn't rated. The texts are
+/// empty until the first start is over.
 /// </summary>
 [Savable]
 public sealed class RatingValues

@@ -41,7 +41,7 @@ internal sealed partial class PaidHelp
 
     public PopUpPageID GoldQuestion { get; init; }
 
-    // Used when helps are paid for in hints, skips or films: Counter says in which of them, CounterPrice in how many.
+    // Used when helps are paid for in hints, skips or walkthroughs: Counter says in which of them, CounterPrice in how many.
     public required StorePageID Counter { get; init; }
     public required int CounterPrice { get; init; }
     public required Func<QuorDataManager, bool> PayFromCounter { get; init; }
@@ -77,12 +77,14 @@ internal sealed partial class PaidHelp
     /// </summary>
     public bool CountsAsHintWhenPaid { get; init; }
 
-    /// <summary>Tells the level to carry out the help for the puzzle with this id.</summary>
+    /// <summary>
+    /// Tells the level to carry out the help. The number is the id of the puzzle, lock, mini-game or hidden-object game; 0 if the help is for the level itself.
+    /// </summary>
     public required Action<QuorGameManager, int> Give { get; init; }
 
     /// <summary>
-    /// Reports a purchase to the statistics. Its arguments: chapter (see <see cref="EnumLevelCategory"/>), level within the chapter, id of the puzzle. Null: no
-    /// report.
+    /// Reports a purchase to the statistics. Its arguments: chapter (see <see cref="EnumLevelCategory"/>), level within the chapter from 1, id of the puzzle.
+    /// Null: no report.
     /// </summary>
     public Action<int, int, int>? ReportPaid { get; init; }
 

@@ -4,8 +4,8 @@ using Korb_Mirel;
 namespace Quor_Common;
 
 /// <summary>
-/// Keeps the record of the helps (hints, skips, films) that were paid for in the levels of a chapter. Also gives levels access to prices, and to the player's
-/// money and settings.
+/// Keeps the record of the helps (hints, skips, walkthroughs) that were paid for in the levels of a chapter. Also gives levels access to prices, and to the
+/// player's money and settings.
 /// </summary>
 public partial class QuorDataManager : Component
 {

@@ -3,13 +3,13 @@ using Price = Quor_Common.BaseQuorCommonClass;
 
 namespace Quor_Common;
 
-// The skip of the whole level, the film that shows how it is solved, its end, and the rewards that it pays.
+// The skip of the whole level, its walkthrough (a page that shows how it is solved), its end, and the rewards that it pays.
 public sealed partial class QuorGameManager
 {
     private const int ChallengeReward = 5;
 
     private bool _isSkipQuestionOpen;
-    private int _walkthroughPrice; // What the last film has cost; 0 if it was free.
+    private int _walkthroughPrice; // What the last walkthrough has cost; 0 if it was free.
 
     public event Action? OnLevelReset;
     public event Action? OnHome;
@@ -22,7 +22,10 @@ public sealed partial class QuorGameManager
         _isSkipQuestionOpen = true;
     }
 
-    /// <summary>Skips the level after the player has confirmed it. This is paid for in skips, never in gold, and free during a pass.</summary>
+    /// <summary>
+    /// Skips the level after the player has confirmed it. This is paid for in skips, never in gold, and free during a pass. If the player has too few, tells
+    /// them so.
+    /// </summary>
     public void ShowLevelSkip()
     {
         if (!_isSkipQuestionOpen || SaveManager.HasEnded)
@@ -57,8 +60,8 @@ public sealed partial class QuorGameManager
     }
 
     /// <summary>
-    /// Takes the price of the film that shows how the level is solved, and opens it. If the player has too little, tells them so. Does nothing if it was paid
-    /// for before.
+    /// Takes the price of the level's walkthrough, the page that shows how the level is solved, and opens it. If the player has too little, tells them so. Does
+    /// nothing if it was paid for before.
     /// </summary>
     public void OnWalkthrough()
     {
@@ -80,7 +83,10 @@ public sealed partial class QuorGameManager
         OnLevelWalkthrough?.Invoke();
     }
 
-    /// <summary>Opens the film that shows how the level is solved. For players who have paid for it before, or for whom it is free.</summary>
+    /// <summary>
+    /// Opens the level's walkthrough, the page that shows how the level is solved, without asking for its price. For players who have paid for it before, or
+    /// for whom it is free.
+    /// </summary>
     public void ShowLevelWalkthrough()
     {
         _walkthroughPrice = 0;
@@ -88,7 +94,7 @@ public sealed partial class QuorGameManager
     }
 
     /// <summary>
-    /// Gives back what the player has paid for the film of the solution, because this computer couldn't open it. Does nothing if it was free.
+    /// Gives back what the player has paid for the level's walkthrough, because this computer couldn't open the page. Does nothing if it was free.
     /// </summary>
     internal void RefundWalkthrough()
     {

@@ -6,8 +6,9 @@ using Price = Quor_Common.BaseQuorCommonClass;
 namespace Quor_Common;
 
 /// <summary>
-/// Sells the helps of a level: hints, skips, more moves, and films of the solution. <see cref="PaidHelp.Confirmation"/> says for which of them a dialog asks
-/// first. The player pays exactly the price that buttons and dialogs show; during a pass, a time in which helps are free, nothing.
+/// Sells the helps of a level: hints, skips, more moves, and walkthroughs, which are pages that show how the level or a puzzle is solved.
+/// <see cref="PaidHelp.Confirmation"/> says for which of them a dialog asks first. The player pays exactly the price that buttons and dialogs show; during a
+/// pass, a time in which helps are free, nothing.
 /// </summary>
 public sealed partial class QuorGameManager : Component
 {
@@ -17,7 +18,8 @@ public sealed partial class QuorGameManager : Component
     public QuorDataManager QuorDataManager = null!;
 
     /// <summary>
-    /// The game around the level, with its pages and dialogs. Null if the level is tried out alone; then the three simple pages below are used.
+    /// The game around the level, with its pages and dialogs. Null if the level is tried out alone: then <see cref="QuorSettingsPage"/>,
+    /// <see cref="QuorStorePage"/> and <see cref="PopUpPage"/> are used, which are simpler.
     /// </summary>
     public BaseGameManager? BaseGameManager;
 
@@ -47,7 +49,8 @@ public sealed partial class QuorGameManager : Component
     private static bool UseOnlyCoins => Price.UseOnlyCoins;
 
     /// <summary>
-    /// Finds the pages, and subscribes to <see cref="QuorDataManager"/>, which must be set before. Called by <see cref="MainContainerLevelManager"/>.
+    /// Finds the menu, the store and the dialogs in the scene, and subscribes to <see cref="QuorDataManager"/>, which must be set before. Called by
+    /// <see cref="MainContainerLevelManager"/>.
     /// </summary>
     public void InitiateGameManager()
     {
@@ -169,7 +172,7 @@ public sealed partial class QuorGameManager : Component
 
     internal bool CanPay(PaidHelp help, int id) => Balance(help) >= CostOf(help, id);
 
-    /// <summary>How much the player has of what the help is paid for with: gold, hints, skips or films.</summary>
+    /// <summary>How much the player has of what the help is paid for with: gold, hints, skips or walkthroughs.</summary>
     internal int Balance(PaidHelp help) => (UseOnlyCoins ? StorePageID.Coin : help.Counter) switch
     {
         StorePageID.Hint => QuorDataManager.GetHintCount(),

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Drawings on the walls that the player can collect. They stay collected until the level is completed or reset.</summary>
+/// <summary>Drawings on the walls that the player can collect. They stay collected until the level is completed, skipped or reset.</summary>
 public sealed class GraffitiManager : Component
 {
     private const float ShownAt = 165 / 64f, HiddenAt = -550 / 64f; // Horizontal places of the panel, in units.

@@ -62,7 +62,7 @@ public static partial class SaveManager
 
     private static string Owner(string folderName, string levelName) => $"{folderName}/{levelName}";
 
-    /// <summary>Replaces all records in memory with empty ones. Files stay as they are.</summary>
+    /// <summary>Replaces all records of this class, which hold the progress in levels and small games, with empty ones. Files stay as they are.</summary>
     public static void ResetAllStaticData()
     {
         _owner = null;

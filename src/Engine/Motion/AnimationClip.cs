@@ -65,7 +65,7 @@ public sealed class AnimationStep
         _motion!.Apply(HasEnded ? 1 : Ease.At(part));
     }
 
-    /// <summary>Moves the value to its end at once, even if the step hasn't begun. A step that calls a method doesn't call it.</summary>
+    /// <summary>Sets the value to what it is after the step, even if that hasn't begun. A step that calls a method doesn't call it.</summary>
     internal void Finish()
     {
         (HasBegun, HasEnded) = (true, true);

@@ -222,7 +222,7 @@ public sealed class ScriptedPlayer : IDisposable
     }
 
     /// <summary>
-    /// A point on the screen, in units, where the object of this name or path can be touched, or else its position. Throws if no such object is shown.
+    /// A point on the screen, in units, at which a touch reaches the object of this name or path. If covered, its position. Throws if none is shown.
     /// </summary>
     public Vector2 PointOf(string name)
     {

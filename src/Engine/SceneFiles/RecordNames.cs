@@ -24,7 +24,7 @@ internal sealed class RecordNames
         }
     }
 
-    /// <summary>Whether a member or parameter with these attributes takes the id of a record, and the text is a name instead.</summary>
+    /// <summary>Whether a member or parameter with these attributes takes the number of a record, but the text is a name. Text ids have no names.</summary>
     public static bool IsName(ICustomAttributeProvider? attributes, Type type, string text) =>
         type == typeof(int) && attributes?.FindAttribute<IdOfAttribute>() != null && !int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _);
 

@@ -39,7 +39,9 @@ public static partial class BaseQuorCommonClass
     public const int LEVEL_VIDEO_GOLD_COIN_COUNT = 10;
     public const int LEVEL_PUZZLE_VIDEO_GOLD_COIN_COUNT = 5;
 
-    /// <summary>The price of a help in gold, for players who have completed few levels. <see cref="GoldPrice"/> gives the price for all players.</summary>
+    /// <summary>
+    /// The price of a help in gold, for players who have completed at most four levels. <see cref="GoldPrice"/> gives the price for all players.
+    /// </summary>
     public static int BaseGoldPrice(DeductGoldCoinCountID help) => help switch
     {
         DeductGoldCoinCountID.LEVEL_HINT => LEVEL_HINT_GOLD_COIN_COUNT,
@@ -59,7 +61,7 @@ public static partial class BaseQuorCommonClass
         _ => throw new ArgumentOutOfRangeException(nameof(help)),
     };
 
-    /// <summary>The price of a help in gold. Some helps cost twice or four times as much once the player has completed more levels.</summary>
+    /// <summary>The price of a help in gold. For players who have completed five or more levels, some helps cost twice or four times as much.</summary>
     /// <param name="completedLevels">How many levels the player has completed in the whole game.</param>
     public static int GoldPrice(int completedLevels, DeductGoldCoinCountID help) => BaseGoldPrice(help) * (help switch
     {
@@ -93,7 +95,7 @@ public static partial class BaseQuorCommonClass
         _ => 0,
     };
 
-    /// <summary>By what a price is multiplied for players who have completed so many levels: 1, 2 or 4.</summary>
+    /// <summary>By what a price is multiplied: 1 for players with up to four completed levels, 2 with up to nine, and 4 with more.</summary>
     private static int PriceFactor(int completedLevels) => IsLate(completedLevels) ? UtilityData.FOUR
         : completedLevels > UtilityData.DoubleTheCoinDeductAfterLevels ? UtilityData.TWO
         : 1;

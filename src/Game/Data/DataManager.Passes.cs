@@ -12,8 +12,8 @@ public sealed partial class DataManager
     public bool IsPassForDays => gameData.PackType3 || gameData.PackType4 || gameData.unlimitedOfferTime.purchased;
 
     /// <summary>
-    /// Text that shows how long the player's pass for free help still lasts: the remaining time, or for a pass of several days the present one, such as "Day 2
-    /// / 7".
+    /// Returns the text that shows how long the player's pass for free help still lasts: the remaining time or, for a pass of several days, which day it is,
+    /// such as "Day 2 / 7".
     /// </summary>
     public string GetPassText()
     {

@@ -50,7 +50,7 @@ public sealed partial class DataManager
     /// <returns>False if the server doesn't tell the time. Then nothing is saved.</returns>
     public async Task<bool> OnSpinCountOver() => await AskServerTime() is { } now && SaveTogether(() => gameData.FreeSpinTimeSpan.StartTime = now);
 
-    /// <summary>Gives the player new free spins of the wheel of fortune, if a day has passed since they used the last one.</summary>
+    /// <summary>For a player who has used up their free spins of the wheel of fortune: gives new ones, if a day has passed since the last spin.</summary>
     /// <returns>How long the player must still wait. Zero: there are new spins; null: the server doesn't tell the time.</returns>
     public async Task<TimeSpan?> RefillFreeSpins()
     {

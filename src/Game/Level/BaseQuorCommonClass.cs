@@ -15,7 +15,9 @@ public static partial class BaseQuorCommonClass
     public static string EarnedCoinsPuzzleManagerPath = "Earned Coins/Quor Earn Coin Manager";
     public static string QuorMainMenuSceneName = "Quor Main Menu";
 
-    /// <summary>Whether puzzles pay gold when they are solved without a skip. The constants whose names end in REWARD_VALUE say how much.</summary>
+    /// <summary>
+    /// Whether puzzles pay gold when they are solved without a skip. At present always false. The constants whose names end in REWARD_VALUE say how much.
+    /// </summary>
     public static bool GiveRewardOnComplete;
     public static int SOLVING_COMPLETE_REWARD_VALUE = 1;
     public static int PUZZLE_COMPLETE_REWARD_VALUE = 2;

@@ -29,9 +29,8 @@ internal static class ProgressMerger
     }
 
     /// <summary>
-    /// Restores the record from the account's copy, because the player has asked for it. Gold, keys and the like are replaced by those in the copy. But they
-    /// stay if this record was saved as that copy before: then they are newer, and the old ones would bring back what was spent since, and lose what was
-    /// earned.
+    /// Restores the record from the account's copy, because the player has asked for it. Gold, keys and the like are replaced by those in the copy, unless the
+    /// copy was made from this very record: then the record is newer, and the old amounts would bring back what was spent since, and lose what was earned.
     /// </summary>
     public static void RestoreFrom(GameData copy)
     {

@@ -3,7 +3,7 @@ namespace Korb_Mirel;
 /// <summary>Chooses the game's language by the settings of the player's computer.</summary>
 internal static class SystemLanguage
 {
-    /// <summary>Language codes of the computer's settings, one for each value of <see cref="Languages"/>, in that order.</summary>
+    /// <summary>The code that each language has in the computer's settings, in the order of <see cref="Languages"/>.</summary>
     private static readonly string[] _codes =
         ["en", "ar", "fr", "de", "el", "it", "pl", "pt", "ru", "tr", "zh", "zh", "da", "ja", "ko", "ms", "es", "sv", "vi", "nl", "cs", "he", "id", "th", "hu", "hi"];
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The achievements that the player has reached, and counters that lead to others.</summary>
+/// <summary>The achievements that the player has reached, and what is counted for others, such as turns of the wheel of fortune.</summary>
 [Savable]
 public sealed class AchievementData
 {

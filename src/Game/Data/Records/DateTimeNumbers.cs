@@ -7,8 +7,8 @@ public interface IHasStartTime
 }
 
 /// <summary>
-/// Converts between a time and the six numbers as which records save it. Null is saved as six zeros; numbers that aren't a valid date and time are read as
-/// null.
+/// Converts between a time and the six numbers, from year to second, as which records save it. Null is saved as six zeros; numbers that aren't a valid date and
+/// time are read as null.
 /// </summary>
 public static class DateTimeNumbers
 {

@@ -88,6 +88,9 @@ internal sealed partial class PaidHelp
     /// </summary>
     public Action<int, int, int>? ReportPaid { get; init; }
 
-    /// <summary>A second report, only for purchases in gold. Its arguments: level as counted through all chapters, id of the puzzle. Null: no report.</summary>
+    /// <summary>
+    /// Reports a purchase to the statistics in a second form, if it was paid for in gold. Its arguments: level as counted through all chapters, id of the
+    /// puzzle. Null: no report.
+    /// </summary>
     public Action<int, int>? ReportPaidInGold { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Quor_Common;
 
-/// <summary>Decorative effects that an object can show, such as when it is tapped: see <see cref="ObjectClickEffects"/>. DoScale has none.</summary>
+/// <summary>Decorative effects that an object can show, such as when it is tapped: see <see cref="ObjectClickEffects"/>. DoScale shows nothing.</summary>
 public enum InteractionType
 {
     Nothing,

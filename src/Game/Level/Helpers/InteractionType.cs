@@ -1,6 +1,8 @@
 namespace Quor_Common;
 
-/// <summary>Decorative effects that an object can show, such as when it is tapped: see <see cref="ObjectClickEffects"/>. DoScale shows nothing.</summary>
+/// <summary>
+/// Decorative effects of an object. <see cref="ObjectClickEffects"/> shows them at a tap, except for DoScale, which only <see cref="ObjectVisualEffects"/> has.
+/// </summary>
 public enum InteractionType
 {
     Nothing,

@@ -8,8 +8,8 @@ public partial class BaseHintManager
     private bool _isInRequest;
 
     /// <summary>
-    /// Chooses the next hint and offers it. Hides the one that is shown. Called when the player presses the hint button. Does nothing while
-    /// <see cref="BaseLevelManager.CanShowHint"/> is false.
+    /// Called when the player presses the hint button. Chooses the next hint, and shows it if it is free; otherwise asks the player to pay for it. Hides the
+    /// last one. Does nothing while <see cref="BaseLevelManager.CanShowHint"/> is false.
     /// </summary>
     public void OnClickHintButton()
     {
@@ -24,7 +24,9 @@ public partial class BaseHintManager
         StartRequest(ShowHint);
     }
 
-    /// <summary>The first hint of the current room, or of the rooms after it, that isn't done. Null if all are.</summary>
+    /// <summary>
+    /// The first hint of the current room, or of the rooms after it, that isn't done and wasn't tried in this request. Null if there is none.
+    /// </summary>
     public HintClueObjects? GetCurrentHintInOrder() => GetCurrentHintInOrder(BaseLevelManager.CurrentBGIndex);
 
     /// <summary>The first hint of a room, or of the rooms after it, that isn't done and wasn't tried in this request. Null if there is none.</summary>
@@ -36,7 +38,10 @@ public partial class BaseHintManager
         return HintClueObjects.Take(HintBGStartIndex[^1]).Skip(HintBGStartIndex[BGIndex]).FirstOrDefault(hint => !hint.IsCompleted && !_tried.Contains(hint));
     }
 
-    /// <summary>Chooses and offers a hint for where the player is: in a close-up, in a panel, or in the room.</summary>
+    /// <summary>
+    /// Chooses and offers a hint for where the player is: in a close-up, in a panel, or in the room. Also runs several times a second to find out the next
+    /// hint's price, so it mustn't change anything in the level.
+    /// </summary>
     public virtual void ShowHint()
     {
         if (BaseLevelManager.IsInZoomShot)
@@ -98,7 +103,9 @@ public partial class BaseHintManager
         ShowPopUpHint(hint);
     }
 
-    /// <summary>Offers what the first valid one of the hint's <see cref="HintClueObjects.CustomRedirectHints"/> names, or else the hint itself.</summary>
+    /// <summary>
+    /// Offers the replacement that the hint's <see cref="HintClueObjects.CustomRedirectHints"/> name for now; if there is none, the hint itself.
+    /// </summary>
     public virtual void ShowAutoCustomRedirectHint(HintClueObjects hint)
     {
         foreach (CustomHintRedirectID redirect in hint.CustomRedirectHints)
@@ -120,7 +127,7 @@ public partial class BaseHintManager
     }
 
     /// <summary>Offers a hint: see <see cref="ShowPopUpHint(HintClueObjects?)"/>.</summary>
-    /// <param name="isRedirect">Whether the room may change, and an open close-up or panel may close, to show it.</param>
+    /// <param name="isRedirect">Whether showing it changes to its room or, if the player is there already, closes the open close-up or panel.</param>
     public void ShowPopUpHint(HintClueObjects? hint, bool isRedirect)
     {
         IsRedirect = isRedirect;
@@ -170,8 +177,11 @@ public partial class BaseHintManager
             container.OnClickHintButton(); // Asks the player to pay, and then calls OnHint.
     }
 
-    /// <summary>Offers the explanation for a hint. There is none if the player has already been where the hint leads, or has paid to be led there.</summary>
-    /// <returns>False if the hint needs no explanation.</returns>
+    /// <summary>
+    /// Offers the hint's first explanation that is still needed. None is needed when its <see cref="HintOrderConfiguration.CheckHintID"/> is done, or when the
+    /// player has been where its <see cref="HintOrderConfiguration.RedirectID"/> leads or has paid to be led there.
+    /// </summary>
+    /// <returns>False if no explanation is needed.</returns>
     private bool TryExplain(HintClueObjects hint)
     {
         foreach (int index in IsAlternateHint ? hint.HintOrderConfigShowingID : [])
@@ -211,7 +221,10 @@ public partial class BaseHintManager
         }
     }
 
-    /// <summary>Offers another hint in place of one that can't be shown yet, for example because the player hasn't found the thing for it.</summary>
+    /// <summary>
+    /// Called for a hint that can't be shown yet, for example because the player hasn't found its thing. Offers the hint that its
+    /// <see cref="HintClueObjects.RedirectHintID"/> names, or else the next one of the room.
+    /// </summary>
     private void OfferOther(HintClueObjects hint)
     {
         if (!_tried.Add(hint))

@@ -73,8 +73,8 @@ public partial class BaseHintManager
     public virtual void OnShowHintTypeCustom(HintClueObjects currentHint) => PointAt(FindPressable(currentHint.Button?.Node));
 
     /// <summary>
-    /// Goes to the room of a hint, or closes the open close-up or panel if that is in the way. Does nothing unless <see cref="IsRedirect"/> is set, and resets
-    /// that.
+    /// Goes to the room of a hint. If the player is there already, closes the open close-up or panel. Does nothing unless <see cref="IsRedirect"/> is set, and
+    /// resets that.
     /// </summary>
     public void ChangeBGIfNeeded(HintClueObjects hint)
     {
@@ -137,7 +137,10 @@ public partial class BaseHintManager
         MoveHandTo(final);
     }
 
-    /// <summary>Lets the hand glide from <see cref="InitialPosition"/> to a point of the world, twice, and then hides it and the pointer.</summary>
+    /// <summary>
+    /// Lets the hand (<see cref="HandGameObject"/>) glide from <see cref="InitialPosition"/> to a point of the world, twice. Then hides the hand, and the
+    /// pointer that marks the hint.
+    /// </summary>
     /// <returns>The routine that does this. The caller has to run it.</returns>
     public IEnumerator<Wait?> MoveCursorObject(Vector2 final)
     {

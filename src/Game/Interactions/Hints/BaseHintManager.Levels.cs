@@ -6,7 +6,9 @@ namespace Quor_Common;
 
 public partial class BaseHintManager
 {
-    /// <summary>Does the same as <see cref="SelectHint"/>. For events of scenes.</summary>
+    /// <summary>
+    /// Makes the hint with this id the one that the player has followed last, so that the hint button goes on from there. For events of scenes.
+    /// </summary>
     public void changehint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     protected bool IsDone(int id) => GetHintClueObject(id) is { IsCompleted: true };
@@ -47,11 +49,12 @@ public partial class BaseHintManager
     }
 
     /// <summary>
-    /// Does the same as <see cref="Show"/>. When the hint is shown, the room changes or the open close-up closes if that is needed to see it.
+    /// Offers the hint with this id, which lies outside of the open close-up or panel. When it is shown, the room changes or, if the player is there already,
+    /// the close-up or panel closes.
     /// </summary>
     protected void ShowWayTo(int id) => ShowPopUpHint(GetHintClueObject(id), true);
 
-    /// <summary>Does the same as <see cref="ShowWayTo"/> with the first hint of a room that isn't done.</summary>
+    /// <summary>Offers the first hint of a room, or of the rooms after it, that isn't done. When it is shown, the player is taken to its room.</summary>
     /// <param name="index">Index of the room in <see cref="BaseLevelManager.BGs"/>.</param>
     protected void ShowWayToRoom(int index) => ShowPopUpHint(GetCurrentHintInOrder(index), true);
 
@@ -83,7 +86,7 @@ public partial class BaseHintManager
 
     /// <summary>
     /// Offers the hint of a lock or puzzle. If the player hasn't seen its clue yet, offers the way to the clue instead. If the wheels of a lock are right
-    /// already, points at the button that opens it, for nothing.
+    /// already, points at the button that opens it, free of charge.
     /// </summary>
     private void ChooseForSolving(HintClueObjects hint)
     {

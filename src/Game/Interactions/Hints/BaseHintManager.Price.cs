@@ -38,8 +38,8 @@ public partial class BaseHintManager
     }
 
     /// <summary>
-    /// Updates the price on the hint button. Called each frame, but only checks after what can change the next hint: a touch, another room, close-up or panel,
-    /// or the phone with the tasks. Because the story can also change it, checks four times a second in any case.
+    /// Called each frame. Updates the price on the hint button four times a second, and at once after a touch or when another room, close-up or panel or the
+    /// phone with the tasks has opened or closed.
     /// </summary>
     private void UpdateNextPrice()
     {

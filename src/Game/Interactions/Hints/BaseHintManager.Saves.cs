@@ -39,7 +39,7 @@ public partial class BaseHintManager
         AddCompletedHints(hintUniqueID);
     }
 
-    /// <summary>Saves that a hint is done.</summary>
+    /// <summary>Only adds a hint to the saved list of those that are done. <see cref="CompleteGivenHints"/> also marks it as done now.</summary>
     public void AddCompletedHints(int hintID)
     {
         if (SaveManager.LevelData.completedHints.AddOnce(hintID))
@@ -67,7 +67,7 @@ public partial class BaseHintManager
 
     /// <summary>Saves how far the player has got with an explanation: see <see cref="HintOrderConfiguration.HintInterchangeId"/>.</summary>
     /// <param name="HintID">Not the id of a hint, but the index of the explanation in <see cref="dynamicOrderList"/>.</param>
-    /// <param name="SolvingInterChangeID">How far the player has got: 0 or 1.</param>
+    /// <param name="SolvingInterChangeID">0: the explanation was shown; 1: the object was pointed at, too.</param>
     public void AddHintInterCustomHintHints(int HintID, int SolvingInterChangeID) =>
         AddStage(SaveManager.LevelData.JSONIntKeyIntValueHintInterChange, HintID, SolvingInterChangeID);
 

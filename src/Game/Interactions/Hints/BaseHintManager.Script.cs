@@ -14,7 +14,7 @@ public partial class BaseHintManager
     /// </summary>
     public string HintBox = "";
 
-    /// <summary>Id that the next hint of <see cref="HintBox"/> gets.</summary>
+    /// <summary>Id that the next line of <see cref="HintBox"/> gets when it is read.</summary>
     public int CurrentHintID;
 
     /// <summary>Reads <see cref="HintBox"/>, and adds its hints to <see cref="HintClueObjects"/>.</summary>
@@ -28,8 +28,8 @@ public partial class BaseHintManager
     }
 
     /// <summary>
-    /// Returns the id of the hint that leads to where the hint with <see cref="CurrentHintID"/> belongs: the last one before it of type BG or InnerPanel. -1 if
-    /// there is none.
+    /// Called while <see cref="HintBox"/> is read. Returns the id of the hint that leads to the place of the one that is being read: the last one before it of
+    /// type BG or InnerPanel. -1 if there is none.
     /// </summary>
     public int CheckBackwardsPutIsLast()
     {
@@ -78,8 +78,8 @@ public partial class BaseHintManager
         return hint;
     }
 
-    /// <summary>Sets what follows from a hint's type, and connects it with its step or panel.</summary>
-    /// <param name="numbers">The numbers after the type; null in place of those that can't be read.</param>
+    /// <summary>Sets the fields of a hint that depend on its type, and connects it with the step or panel that completes it.</summary>
+    /// <param name="numbers">The ids after the dot in the hint's line of <see cref="HintBox"/>; null in place of those that can't be read.</param>
     private void Link(HintClueObjects hint, int?[] numbers)
     {
         switch (hint.HintType)

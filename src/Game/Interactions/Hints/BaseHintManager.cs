@@ -66,20 +66,20 @@ public partial class BaseHintManager : LevelPart
     /// </summary>
     public HintClueObjects? SelectedHint { get; set; }
 
-    /// <summary>The hint that was asked for while <see cref="IsNewHint"/> is true, and in whose place an explanation or another hint is shown.</summary>
+    /// <summary>The hint in whose place an explanation is offered or shown; null if there is none. Only set, not used by the game.</summary>
     public HintClueObjects? PreviousHint { get; set; }
     public bool IsShowingHint { get; set; }
 
-    /// <summary>Whether the room may change, and an open close-up or panel may close, to show the hint.</summary>
+    /// <summary>Whether showing the hint changes to its room or, if the player is there already, closes the open close-up or panel.</summary>
     public bool IsRedirect { get; set; }
 
-    /// <summary>Whether the hint that is offered or shown is one that is explained first, as the entry <see cref="NewHintIndex"/> says.</summary>
+    /// <summary>Whether an explanation is being offered in place of a hint: the one with the index <see cref="NewHintIndex"/>.</summary>
     public bool IsNewHint { get; set; }
 
-    /// <summary>Id of the hint that is offered or shown.</summary>
+    /// <summary>Id, not index, of the hint that was offered or shown last.</summary>
     public int HintIndex { get; set; }
 
-    /// <summary>While <see cref="IsNewHint"/> is true: which explanation is offered or shown, as an index in <see cref="dynamicOrderList"/>.</summary>
+    /// <summary>Index in <see cref="dynamicOrderList"/> of the explanation that is offered. Only valid while <see cref="IsNewHint"/> is true.</summary>
     public int NewHintIndex { get; set; }
 
     /// <summary>
@@ -98,7 +98,7 @@ public partial class BaseHintManager : LevelPart
 
     /// <summary>
     /// Called when the player has done what a hint is about, whether it was shown or not. Hides the pointer. If the hint is marked as
-    /// <see cref="HintClueObjects.IsLast"/>, it is done.
+    /// <see cref="HintClueObjects.IsLast"/>, it is done. Does nothing for null, or if the hint's <see cref="HintClueObjects.CanClick"/> is false.
     /// </summary>
     public void OnHintObjectClicked(HintClueObjects? hint)
     {
@@ -112,7 +112,7 @@ public partial class BaseHintManager : LevelPart
     }
 
     /// <summary>
-    /// Called after <see cref="OnHintObjectClicked"/>. Levels override it to change which hint comes next. The hint needn't be done: check
+    /// Called when the player has followed a hint. Levels override it to change which hint comes next. The hint needn't be done: check
     /// <see cref="HintClueObjects.IsCompleted"/>.
     /// </summary>
     public virtual void OnObjectHintCompleted(HintClueObjects hintClueObject) { }

@@ -83,13 +83,15 @@ public sealed class HintClueObjects
     /// </summary>
     public bool IsLast;
 
-    /// <summary>Whether the hint gives way to its <see cref="RedirectHints"/>, which must be done before it.</summary>
+    /// <summary>Whether the hints in <see cref="RedirectHints"/> must be done before this one is given.</summary>
     public bool UseRedirectHints;
 
     /// <summary>Hints that come before this one. The first that isn't done is given instead. Needs <see cref="UseRedirectHints"/>.</summary>
     public List<HintRedirectID> RedirectHints = [];
 
-    /// <summary>Whether the hint gives way to its <see cref="CustomRedirectHints"/>. Has no effect if it also uses <see cref="RedirectHints"/>.</summary>
+    /// <summary>
+    /// Whether <see cref="CustomRedirectHints"/> can replace this hint by another one. Has no effect if the hint also uses <see cref="RedirectHints"/>.
+    /// </summary>
     public bool UseCustomRedirectHints;
 
     /// <summary>
@@ -102,7 +104,10 @@ public sealed class HintClueObjects
     /// </summary>
     public bool HasNewHint;
 
-    /// <summary>Explanations, as indices in <see cref="BaseHintManager.dynamicOrderList"/>. The first valid is shown. Needs <see cref="HasNewHint"/>.</summary>
+    /// <summary>
+    /// The hint's explanations, as indices in <see cref="BaseHintManager.dynamicOrderList"/>. The first that is still needed is shown: see
+    /// <see cref="HintOrderConfiguration.CheckHintID"/>. Needs <see cref="HasNewHint"/>.
+    /// </summary>
     public List<int> HintOrderConfigShowingID = [];
 
     /// <summary>Ids of the hints that are done together with this one. If the list isn't empty, it must contain this hint, too.</summary>
@@ -129,7 +134,7 @@ public sealed class HintRedirectID
 {
     [IdOf(typeof(HintClueObjects))] public int HintID = -1;
 
-    /// <summary>Whether the room may change, and an open close-up or panel may close, to show the hint.</summary>
+    /// <summary>Whether showing the hint changes to its room or, if the player is there already, closes the open close-up or panel.</summary>
     public bool IsRedirect;
 
     /// <summary>Note for the scene's author; not used by the game.</summary>
@@ -139,13 +144,13 @@ public sealed class HintRedirectID
 /// <summary>An entry of <see cref="HintClueObjects.CustomRedirectHints"/>: another hint, which is given first as long as a third one isn't done.</summary>
 public sealed class CustomHintRedirectID
 {
-    /// <summary>Id of the hint that is checked. The entry applies while it isn't done.</summary>
+    /// <summary>Id of the hint that decides: while it isn't done, the one with <see cref="RedirectHintID"/> is given.</summary>
     [IdOf(typeof(HintClueObjects))] public int CheckHintID = -1;
 
     /// <summary>Id of the hint that is given while the one with <see cref="CheckHintID"/> isn't done.</summary>
     [IdOf(typeof(HintClueObjects))] public int RedirectHintID = -1;
 
-    /// <summary>Whether the room may change, and an open close-up or panel may close, to show the hint.</summary>
+    /// <summary>Whether showing the hint changes to its room or, if the player is there already, closes the open close-up or panel.</summary>
     public bool IsRedirect;
 
     /// <summary>Note for the scene's author; not used by the game.</summary>

@@ -3,8 +3,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// A lock with wheels of pictures. It opens when each wheel shows the right one. The wheels turn only when the player has seen all clues elsewhere in the
-/// level: <see cref="ClueViewed"/> is called for each.
+/// A lock with wheels of pictures. It can be opened when each wheel shows the right one. The wheels turn only when the player has seen all clues elsewhere
+/// in the level: <see cref="ClueViewed"/> is called for each.
 /// </summary>
 [CreationOrder(-1)] // Enabled before its frame, which needs to know then whether to show the buttons for help.
 public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
@@ -14,10 +14,10 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
     private const float SelfOpeningSeconds = 0.9f;
     private const float LockedAlpha = 0.4f;
 
-    /// <summary>Flag that is saved when the lock is open.</summary>
+    /// <summary>Flag that is saved when the lock is open; empty to save none.</summary>
     [Flag(FlagUse.Written)] public string SaveCompleteString = "";
 
-    /// <summary>The wheels with their buttons, from left to right.</summary>
+    /// <summary>The lock's wheels from left to right, each with the two buttons that turn it.</summary>
     public ClickingButton[] ObjButtons = [];
 
     // Remarks for a touch while a clue is missing, and for an attempt to open the lock with wrong pictures.
@@ -232,7 +232,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
         });
     }
 
-    /// <summary>Makes the lock's buttons half-transparent while a clue is missing. When the lock is open, hides the arrows of the wheels.</summary>
+    /// <summary>Makes the lock's buttons half-transparent until the player has seen all clues. When the lock is open, hides the arrows of the wheels.</summary>
     private void UpdateButtonAlpha()
     {
         float alpha = IsAllCluesViewed || IsCompleted ? 1 : LockedAlpha;

@@ -36,8 +36,8 @@ public sealed class ClickingButton
             thisObjects.ChangeObjectDown();
     }
 
-    /// <summary>Shakes a button that was pressed.</summary>
-    /// <returns>The movement; null if a button of this wheel is still shaking, so that nothing happens.</returns>
+    /// <summary>Shakes a button of this wheel, to show that it was pressed. Does nothing if one of the wheel's buttons is still shaking.</summary>
+    /// <returns>The movement; null if nothing was done.</returns>
     public Tween? DoShakeRotation(Button button)
     {
         if (isAnimating)

@@ -58,7 +58,7 @@ public sealed class ObjList
     public Button? ChangeButton;
     public Node[] ObjectToChange = [];
 
-    /// <summary>The right picture, as an index in <see cref="ObjectToChange"/>.</summary>
+    /// <summary>The picture that the piece must show to solve the puzzle, as an index in <see cref="ObjectToChange"/>.</summary>
     public int WinIndex;
 
     /// <summary>The picture that is shown, as an index in <see cref="ObjectToChange"/>.</summary>

@@ -16,7 +16,7 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
     /// <summary>Position of the piece in the solution, in units within its parent.</summary>
     public Vector2 winPos;
 
-    /// <summary>Dropped within this distance of <see cref="winPos"/>, the piece moves there. In units.</summary>
+    /// <summary>If the piece is dropped no further than this from <see cref="winPos"/>, it moves there. In units within its parent.</summary>
     public float snapDistance;
 
     /// <summary>Scale of the piece beside the board.</summary>
@@ -118,7 +118,7 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
 /// <summary>A point of a <see cref="FittingBoard"/> or of one of its pieces. A piece fits where each of its points lies on a free point of the board.</summary>
 public abstract class FittingPoint : Component
 {
-    /// <summary>Whether this point of the board is free. Not used for the points of pieces.</summary>
+    /// <summary>Whether no piece covers this point of the board. Not used for the points of pieces.</summary>
     public bool isEmpty { get; set; } = true;
 
     /// <summary>Finds the point of the board under this point of a piece; null if there is none.</summary>

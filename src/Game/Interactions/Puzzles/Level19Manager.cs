@@ -56,7 +56,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     /// <summary>Shows how a path is drawn. Hidden as soon as the player begins.</summary>
     public Node? Example;
 
-    /// <summary>Flag that is saved when the puzzle is solved.</summary>
+    /// <summary>Flag that is saved when the puzzle is solved; empty to save none.</summary>
     [Flag(FlagUse.Written)] public string SaveSting = "";
 
     private string[] _startTags = [];
@@ -102,7 +102,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
         DrawPath(reDrag ? null : _finger);
     }
 
-    /// <summary>Removes the path. It stays only if the finger is on the last field while other fields are missing, so that the player sees which.</summary>
+    /// <summary>Resets the puzzle if the finger is lifted before the path has reached its end.</summary>
     public void OnPointerRelease(Finger finger)
     {
         if (!_isDrawing || IsSolved)

@@ -81,7 +81,8 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     }
 
     /// <summary>
-    /// Called when the player has solved the puzzle. Saves its flag, completes its hint, and tells the frame after a moment. Does nothing the second time.
+    /// To be called by the puzzle when its pieces are right. Saves its flag, completes its hint, and tells the frame after a moment. Does nothing the second
+    /// time.
     /// </summary>
     protected void Solve() => Solve(0);
 
@@ -171,8 +172,8 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     }
 
     /// <summary>
-    /// Called when the puzzle is hidden. Finishes running movements at once; otherwise the pieces in a close-up stay as they are until the player comes back. A
-    /// puzzle in a window is always reset, because <see cref="PuzzleWindow"/> does that when it closes.
+    /// Called when the puzzle is hidden. Finishes running movements at once; otherwise the pieces in a close-up stay as they are until the player comes back.
+    /// <see cref="PuzzleWindow"/> resets an unsolved puzzle when it closes.
     /// </summary>
     protected override void Disabled() => FinishMoves();
 

@@ -3,8 +3,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// The puzzle in which things have to be touched in a certain order. Each thing that is touched lights up; if it was out of order, all go out again. Its sounds
-/// are, in their order: a thing lights up; the order was wrong.
+/// The puzzle in which things have to be touched in a certain order. Each thing that is touched lights up; if it was out of order, all go out again. Sounds:
+/// 0: a thing lights up; 1: the order was wrong.
 /// </summary>
 public sealed partial class OrderSolving : LevelPuzzle
 {
@@ -128,6 +128,6 @@ public sealed class OrderObject
 {
     public Node Object = null!;
 
-    /// <summary>Picture of the thing's light: its first child.</summary>
+    /// <summary>The light that shows that the thing was touched. Set by the puzzle to the thing's first child.</summary>
     public Node? GlowObject { get; set; }
 }

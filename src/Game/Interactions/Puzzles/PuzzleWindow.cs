@@ -6,8 +6,8 @@ namespace Quor_Common;
 public abstract partial class PuzzleWindow : PuzzleHost
 {
     /// <summary>
-    /// Id of the hint that leads to the puzzle; -1 if there is none. When the puzzle is solved, it counts as followed, and is done if its
-    /// <see cref="HintClueObjects.IsLast"/> is set. Otherwise <see cref="LevelPuzzle.SolvedHint"/> or the level's script completes it.
+    /// Id of the hint that leads to the puzzle; -1 if there is none. When the puzzle is solved, this hint counts as followed. It is done then if its
+    /// <see cref="HintClueObjects.IsLast"/> is set; otherwise <see cref="LevelPuzzle.SolvedHint"/> or the level's script completes it.
     /// </summary>
     [IdOf(typeof(HintClueObjects))] public int HintUniqueID = -1;
 

@@ -97,6 +97,6 @@ public abstract class SlidingBoard : LevelPuzzle
         grids[place].isFree = false;
     }
 
-    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles in close-ups stay as the player has left them.</summary>
+    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Most other puzzles in close-ups stay as they were.</summary>
     protected override void Disabled() => Leave();
 }

@@ -5,10 +5,10 @@ namespace Quor_Common;
 /// <summary>A piece of a <see cref="SlidingBoard"/>.</summary>
 public abstract class SlidingPiece : Component
 {
-    /// <summary>Number of the place where the piece is. The scene sets the one where it starts.</summary>
+    /// <summary>The place where the piece is, as an index in <see cref="SlidingBoard.grids"/>. The scene sets the one where it starts.</summary>
     public int curPos;
 
-    /// <summary>Number of the place where the piece starts. Set by the board, because a piece that is still hidden can't do it.</summary>
+    /// <summary>The place where the piece starts, as an index in <see cref="SlidingBoard.grids"/>. The board copies it from <see cref="curPos"/>.</summary>
     public int StartPlace { get; internal set; }
 
     /// <summary>How fast the piece slides, in units per second.</summary>

@@ -20,7 +20,7 @@ public sealed class SolvingHintPanelManager : Component
 
     public PhoneSolvingClue PhoneSolvingClue = new();
 
-    /// <summary>Shows a part of a view on the phone, as it looks now.</summary>
+    /// <summary>Shows a clue on the phone: a copy of that part of a close-up or panel in which the player has seen it.</summary>
     public ViewSnapshot? CluePicture;
 
     /// <summary>Light that moves over the clue on the phone while a picture of it is taken.</summary>
@@ -81,7 +81,7 @@ public sealed class SolvingHintPanelManager : Component
         RaisePhone(isScanning: false);
     }
 
-    /// <summary>Puts the phone away. Does nothing if it isn't shown.</summary>
+    /// <summary>Puts the phone with the picture of a clue away. Does nothing if it isn't shown.</summary>
     public void PutPhoneDown()
     {
         if (!_isPhoneUp)
@@ -118,7 +118,7 @@ public sealed class SolvingHintPanelManager : Component
     }
 }
 
-/// <summary>The phone on which the player sees clues, and ready-made pictures for it.</summary>
+/// <summary>The objects of the phone on which the player sees clues, and drawn pictures of clues for it.</summary>
 public sealed class PhoneSolvingClue
 {
     public Node? Canvas;

@@ -53,8 +53,8 @@ public sealed partial class SolvingManager : PuzzleHost
     public SceneEvent OnSolvingContinue = new();
 
     /// <summary>
-    /// Whether the player has seen the clue. The buttons for help then appear when the close-up is opened next. Set by the scene if a puzzle needs no clue, and
-    /// by a lock (<see cref="BaseNumberSolving"/>) itself.
+    /// Whether the player has seen the clue. The buttons for help then appear when the close-up is opened next. Set by the scene if a puzzle needs no clue. A
+    /// lock (<see cref="BaseNumberSolving"/>) sets this itself when it is shown, and clears it when it is hidden.
     /// </summary>
     public bool CanShowSolvingCanvas;
 
@@ -106,7 +106,9 @@ public sealed partial class SolvingManager : PuzzleHost
 
     public void SolvingSkip() => Skip(OnSolvingSkipped);
 
-    /// <summary>Does the same as the level's hint button, which then offers the paid hint of this puzzle.</summary>
+    /// <summary>
+    /// Does what the level's hint button does: offers this puzzle's paid hint or, if the player hasn't seen the clue yet, the way to the clue.
+    /// </summary>
     public void SolvingPaidHint() => Hints?.OnClickHintButton();
 
     public void SolvingFreeHint()

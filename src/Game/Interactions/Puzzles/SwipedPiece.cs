@@ -9,7 +9,7 @@ namespace Quor_Common;
 /// </summary>
 public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
 {
-    /// <summary>Number of the place where a skip puts the piece.</summary>
+    /// <summary>The place of the piece in the solution, as an index in <see cref="SlidingBoard.grids"/>.</summary>
     public int finalPos;
 
     /// <summary>Length above which a drag counts as a swipe, in canvas units.</summary>

@@ -130,8 +130,8 @@ public sealed class TapToMove : Component
     }
 
     /// <summary>Simulates a drag of at least <see cref="DragSeconds"/>. All points are in units on the screen.</summary>
-    /// <param name="touch">Where the finger goes down.</param>
-    /// <param name="from">Where its movement begins.</param>
+    /// <param name="touch">Where the finger goes down: a point of the piece that nothing covers.</param>
+    /// <param name="from">Where the finger's movement begins. This can be the middle of the piece even if something covers that.</param>
     /// <param name="maxSpeed">In units per second.</param>
     private IEnumerator<Wait?> Drag(Vector2 touch, Vector2 from, Vector2 to, float maxSpeed = float.MaxValue)
     {

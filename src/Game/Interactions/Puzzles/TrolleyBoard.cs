@@ -17,7 +17,7 @@ public abstract class TrolleyBoard : LevelPuzzle
     private readonly Queue<(int Slot, Direction Order, TrolleyStop? Next)> _path = [];
     private readonly List<TrolleyOrder> _orders = [];
 
-    /// <summary>The slots that show the trolley's orders. They are filled from the first to the last.</summary>
+    /// <summary>The slots that show the orders for the trolley, such as "left, then up". They are filled from the first to the last.</summary>
     public Picture[] srPoints = [];
 
     /// <summary>The stop that the trolley would reach with the orders so far. Set by the puzzle; begins at <see cref="startPoint"/>.</summary>
@@ -34,7 +34,9 @@ public abstract class TrolleyBoard : LevelPuzzle
     public Node? toShow;
     public Node? toHide;
 
-    /// <summary>Marks the slot with the order at which the trolley stopped. If there were too few orders to reach the end, marks the next free slot.</summary>
+    /// <summary>
+    /// Marks the slot with the order at which the trolley stopped. If all led along rails but not to the end, marks the next free slot, or the last one.
+    /// </summary>
     public Node? WrongOrderMark;
 
     /// <summary>0: an order is added or taken back; 1: the trolley sets off; 2: it stops before the end.</summary>
@@ -222,7 +224,7 @@ public sealed class TrolleyOrder : PuzzleButton, IPointerDrag
     }
 }
 
-/// <summary>A slot that shows an order. A touch takes the order back, if it is the last one.</summary>
+/// <summary>A slot of a <see cref="TrolleyBoard"/>. It shows an order for the trolley. A touch takes the order back, if it is the last one.</summary>
 public sealed class TrolleySlot : PuzzleButton
 {
     public TrolleyBoard manager = null!;

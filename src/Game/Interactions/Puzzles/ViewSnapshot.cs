@@ -11,7 +11,7 @@ public sealed class ViewSnapshot : Component
 {
     private Node? _copy;
 
-    /// <summary>Replaces the copy.</summary>
+    /// <summary>Shows a copy of a part of a view, in place of the last copy.</summary>
     /// <param name="centre">The point that is to lie in the middle of the copy, in the view's own coordinates.</param>
     /// <param name="width">How much of the view's width the copy shows, in units.</param>
     public void Take(Node view, Vector2 centre, float width)

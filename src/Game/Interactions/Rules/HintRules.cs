@@ -4,8 +4,8 @@ using Engine.SceneFiles;
 namespace Quor_Common;
 
 /// <summary>
-/// Checks that every hint has something to point at and belongs to a room of the level. Also reports hints that would count as done before the player has
-/// done what they say, such as after a wrong try at a lock.
+/// Checks that hints for buttons and things name them, and that the hints' rooms belong to the level. Also reports hints that would count as done before the
+/// player has done what they say, such as after a wrong try at a lock.
 /// </summary>
 internal sealed class HintRules : ISceneRule
 {

@@ -2,7 +2,7 @@ using Engine.SceneFiles;
 
 namespace Quor_Common;
 
-/// <summary>Checks the things that can be picked up: their number, the panel that they open, and how often they can be used.</summary>
+/// <summary>Checks the things that can be picked up: their TotalCount is right, those that open a panel name it, and each can be used at least once.</summary>
 internal sealed class ThingRules : ISceneRule
 {
     public void Check(CheckedScene scene)

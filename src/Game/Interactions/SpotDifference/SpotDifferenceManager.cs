@@ -28,7 +28,7 @@ public sealed partial class SpotDifferenceManager : LevelPart
     public int CurrentCount;
     public int TotalCount;
 
-    /// <summary>How much of <see cref="SpotDifferenceBar"/> is filled, in percent.</summary>
+    /// <summary>How much of <see cref="SpotDifferenceBar"/> is filled, from 0 to 100. Not updated for the last difference, which fills the bar.</summary>
     public float ProgressValue;
 
     /// <summary>The differences: things in only one of the pictures. Each disappears when it is found.</summary>

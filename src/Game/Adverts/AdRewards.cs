@@ -3,8 +3,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Gives the reward for a watched ad and counts the ad, in one save. <see cref="GameData.RewardedAdID"/> says what the reward is. Each method serves one ad
-/// unit.
+/// Gives the reward for a watched ad, in one save. The class that has shown the ad calls the method for its ads; <see cref="GameData.RewardedAdID"/> says
+/// what the reward is.
 /// </summary>
 internal static class AdRewards
 {
@@ -12,7 +12,7 @@ internal static class AdRewards
 
     private static int Purpose => Hub.gameData.RewardedAdID;
 
-    /// <summary>Gives the reward for an ad of <see cref="RewardedAdManager"/>, or of the managers of other ad networks.</summary>
+    /// <summary>Gives the reward that <see cref="GameData.RewardedAdID"/> names, for an ad of <see cref="RewardedAdManager"/> or another ad network.</summary>
     /// <param name="withoutMiniGames">Whether to leave out the reward of a mini-game, because the caller gives it when the ad has closed.</param>
     public static void GiveMain(bool withoutMiniGames)
     {
@@ -35,7 +35,7 @@ internal static class AdRewards
         Hub.enableAdsBtn?.Invoke();
     }
 
-    /// <summary>Gives the reward for an ad of <see cref="RewardedIntertitialAds"/>.</summary>
+    /// <summary>Gives the reward that <see cref="GameData.RewardedAdID"/> names, for an ad of <see cref="RewardedIntertitialAds"/>.</summary>
     public static void GiveStore()
     {
         UtilityClass.AnalyticsRewardedAdSuccess();
@@ -57,8 +57,8 @@ internal static class AdRewards
     }
 
     /// <summary>
-    /// Gives the reward for an ad of <see cref="RewardedAdManagerKeys"/>. Unlike other rewarded ads, these don't count for
-    /// <see cref="DataManager.AddWatchCount"/>.
+    /// Gives the reward that <see cref="GameData.RewardedAdID"/> names, usually keys, for an ad of <see cref="RewardedAdManagerKeys"/>. Unlike other rewarded
+    /// ads, these don't count for <see cref="DataManager.AddWatchCount"/>.
     /// </summary>
     public static void GiveKeys()
     {

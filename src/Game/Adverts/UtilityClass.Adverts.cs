@@ -8,14 +8,14 @@ public static partial class UtilityClass
     private static GameData Player => DataManager.Instance.gameData;
 
     /// <summary>
-    /// Whether an interstitial ad may be shown within a level now: the player has bought neither days without ads nor a pass that includes them, no scene
-    /// forbids it, and some minutes have passed since the last one.
+    /// Whether an interstitial ad may be shown within a level now: the player has neither days without ads nor a pass of five or ten hours, which also stops
+    /// ads; no <see cref="NoInterstitialAds"/> forbids it; and some minutes have passed since the last one.
     /// </summary>
     public static bool CheckCanPlayInterstitialAd() => CheckCanPlayInterstitialAdLevelLoading() && IsAdTime;
 
     /// <summary>
-    /// Whether an interstitial ad may be shown while a level loads. Not if the player has bought days without ads, or a pass that includes them. It doesn't
-    /// matter when the last ad was shown.
+    /// Whether an interstitial ad may be shown while a level loads. Not if the player has days without ads, or a pass of five or ten hours, which also stops
+    /// ads. It doesn't matter when the last ad was shown.
     /// </summary>
     public static bool CheckCanPlayInterstitialAdLevelLoading() => Player is { noAds: false, PackType6: false, PackType7: false };
 
@@ -46,7 +46,7 @@ public static partial class UtilityClass
 
     /// <summary>
     /// Shows an interstitial ad in a level. Does nothing if the player has bought days without ads, if the scene forbids ads, or if the last one was shown only
-    /// some minutes ago. Ask <see cref="CheckCanPlayInterstitialAd"/> before, which also knows the passes that include days without ads.
+    /// some minutes ago. Ask <see cref="CheckCanPlayInterstitialAd"/> before, which also considers the passes that stop ads.
     /// </summary>
     public static void PlayInterstitialAdInLevel()
     {

@@ -108,7 +108,7 @@ public sealed class ExchangePage : PlayerDataView
     private const float ColumnsY = -0.05f, ColumnsYWithSilver = -0.75f;
 
     /// <summary>
-    /// How much the player owns of each kind of money. Silver keys are counted here from the first on; the counters of other pages show them only from ten on.
+    /// How much the player owns of each kind of money. Silver keys are shown here from the first on; the menu shows them only from ten on.
     /// </summary>
     public Label? ConverterPageGoldCoinText, ConverterPageKeyText, ConverterPageSilverCoinText, ConverterPageSilverKeyText;
 

@@ -25,7 +25,7 @@ public sealed partial class MyIAPManager : Component
     /// <summary>Raised when the player has bought the special offer for new players (<see cref="OneDayOffer1"/>). At present, nothing listens to it.</summary>
     public Action? oneDayOfferCollected;
 
-    /// <summary>Raised once, at the start of the game, when the products can be bought.</summary>
+    /// <summary>Raised once, at the start of the game, when the products can be bought. At present, nothing listens to it.</summary>
     public Action? PurchaseInitEvent;
 
     // Raised when a product for mini-games was bought. The mini-game that is running gives it to the player.

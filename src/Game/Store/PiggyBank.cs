@@ -16,7 +16,7 @@ public sealed class PiggyBank : PursePage
     /// <summary>Both pans of the scales. They are turned against the beam, so that they stay level.</summary>
     public List<Node> Pans = [];
 
-    /// <summary>Icons of stars in a pan, from the lowest up. The more stars the player has, the more icons are shown.</summary>
+    /// <summary>Icons of stars in the player's pan of the scales, from the lowest up. The more stars the player has, the more icons are shown.</summary>
     public List<Node> Heap = [];
 
     public Label? StarText;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A label with a number and its word in the player's language, such as "3 hours". The scene sets both.</summary>
+/// <summary>Shows a fixed number with its noun, such as "3 hours", in the player's language. The scene sets the number and the text.</summary>
 public sealed class QuantityLabel : PlayerDataView
 {
     /// <summary>Key of the text, which has {0} where the number goes.</summary>

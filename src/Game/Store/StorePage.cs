@@ -16,7 +16,7 @@ public sealed partial class StorePage : PursePage
     /// </summary>
     public List<Node> StateObjects = [];
 
-    /// <summary>The button that opens the shelf with presents from friends. Hidden from players without friends.</summary>
+    /// <summary>The button that opens the shelf with presents from friends. Hidden from players without friends, unless the store opens with it.</summary>
     public Node? FriendsPlate;
 
     /// <summary>The page that sells passes, with which hints, skips and walkthroughs are free for a time. Shown in place of a shelf.</summary>
@@ -131,7 +131,7 @@ public sealed partial class StorePage : PursePage
             Subscribe(false);
     }
 
-    /// <summary>In a level, updates the shown time of a running pass, which goes on while the store is open.</summary>
+    /// <summary>In a level, updates the shown time of a running pass in each frame, because the pass goes on while the store is open.</summary>
     protected override void EachFrameLate()
     {
         if (Hub.gameData.isPlayerInLevel == 1)

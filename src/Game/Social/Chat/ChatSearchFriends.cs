@@ -22,7 +22,7 @@ public sealed class ChatSearchFriends : Component
 
     private static List<string> Recent => DataManager.Instance.chatData.RecentFriends;
 
-    /// <summary>Creates a row for each friend. Called once, when the chat page opens.</summary>
+    /// <summary>Creates a row for each of <see cref="ChatManager.Chats"/>. Called once, when the chat page opens.</summary>
     public void Open()
     {
         foreach (Chat chat in Service.Chats)

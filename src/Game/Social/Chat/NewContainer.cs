@@ -3,7 +3,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The saved messages of one chat, in a file of their own. It is the only copy once the server has removed them.</summary>
+/// <summary>The saved messages of one chat, in a file of their own. It is the player's only copy once the server has removed them.</summary>
 public sealed class NewContainer
 {
     private const string FileName = "chatMessages";

@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed class HarbourFullText : Component
 {
-    /// <summary>The key of the text for a full server.</summary>
+    /// <summary>Key of the text that the label shows while the joined server is full.</summary>
     [TextKey]
     public string Words = "";
 

@@ -53,7 +53,7 @@ public sealed class SocialNavigation : Component
             link?.Get<Button>()?.OnClick.Raise();
     }
 
-    /// <summary>Closes the open page, if there is one, without opening another.</summary>
+    /// <summary>Closes the open social page, if there is one, without opening another.</summary>
     public static void Close() => _open?.Leave();
 
     protected override void Enabled()

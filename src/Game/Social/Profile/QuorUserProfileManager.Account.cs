@@ -121,7 +121,10 @@ public sealed partial class QuorUserProfileManager
         return true;
     }
 
-    /// <summary>Makes the player friends with the sender of the invitation by which they have come to the game, if it named one. Happens only once.</summary>
+    /// <summary>
+    /// Makes the player friends with <see cref="GameData.referredPlayerId"/>, who has invited them to the game, once. At present, nothing sets that id, so this
+    /// does nothing.
+    /// </summary>
     private static void BefriendInviter()
     {
         GameData game = Hub.gameData;

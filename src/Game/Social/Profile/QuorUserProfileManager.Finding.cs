@@ -17,7 +17,9 @@ public sealed partial class QuorUserProfileManager
     public Node? UserAddFriendPopUp;
     public InputField? UserAddFriendIDInputField;
 
-    /// <summary>The message that tells how a friend request went. It lies outside of the pop-up, because profiles of other players use it, too.</summary>
+    /// <summary>
+    /// The message that tells how a friend request went. It lies outside of <see cref="UserAddFriendPopUp"/>, because profiles of other players use it, too.
+    /// </summary>
     public Node? UserAddFriendResultAlphaObject;
     public Label? UserAddFriendResultText;
 

@@ -28,7 +28,9 @@ public sealed partial class QuorUserProfileManager : Component
 
     private static UserData Data => Hub.userData;
 
-    /// <summary>Signs the player in, so that a social page can open. If they have no account on this server yet, asks for a name first.</summary>
+    /// <summary>
+    /// Signs the player in, so that a social page can open. If they have no account on this server yet and haven't chosen a name, asks for one first.
+    /// </summary>
     /// <param name="callback">
     /// Called when the player is signed in, and at once in games without a server. Never called if the server doesn't answer, or if the player closes the
     /// question for the name.

@@ -39,7 +39,7 @@ public abstract class ScreenshotShare : Component
     protected override void Started() => Share?.IsOn = CanInvite || QuorUserProfileData.PlayerFriends.Count > 0;
 }
 
-/// <summary>Offers a screenshot of the result of a level, or of its leaderboard.</summary>
+/// <summary>A button that offers to send a screenshot of a level's result or leaderboard.</summary>
 public sealed class LevelCompleteRewardShare : ScreenshotShare
 {
     public void LeaderboardShare()
@@ -50,5 +50,5 @@ public sealed class LevelCompleteRewardShare : ScreenshotShare
     }
 }
 
-/// <summary>Offers a screenshot of a won challenge.</summary>
+/// <summary>A button that offers to send a screenshot of a won challenge.</summary>
 public sealed class ChallengeShare : ScreenshotShare;

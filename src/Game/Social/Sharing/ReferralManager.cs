@@ -35,9 +35,9 @@ public static class ReferralManager
     }
 
     /// <summary>
-    /// Tells the server to credit the player by whose invitation this one has come to the game. Despite its name, called at each sign-in. Does nothing unless
-    /// the player has joined a friend's server, or once one has given the coins. A server that doesn't know the sender refuses, so that the next one is asked;
-    /// each counts an invited player only once.
+    /// Tells the joined server to credit the player by whose invitation this one has come to the game. Despite its name, called at each sign-in. Does nothing
+    /// on the player's own server, or once a server has given the coins. A server that doesn't know the sender refuses; then the next one that the player joins
+    /// is asked.
     /// </summary>
     public static async void AfterLevelCompleteGiveCoins()
     {

@@ -62,7 +62,7 @@ public sealed class ReferralUIManager : Component, IAutoOpenPage
         ReceiveCoinInstallPopUp?.Show();
     }
 
-    /// <summary>Closes the message, and plays the animation of the coins. They were paid before.</summary>
+    /// <summary>Closes the message about the gold for invited players, and plays the animation of its coins. They were paid before.</summary>
     public void Claim()
     {
         ReceiveCoinInstallPopUp?.Hide();

@@ -12,7 +12,7 @@ public sealed class GetTopInLeaderBoard : Component
     public Node? LeaderBoardPopUp;
     public PlayerList? Times;
 
-    /// <summary>The button that opens the list. Shown once the list is loaded, if anybody has finished this level.</summary>
+    /// <summary>The button that opens the list of the fastest players. Shown once that is loaded, if anybody has finished this level.</summary>
     public Node? leaderBoardBtn;
 
     /// <summary>The button that shows up to a hundred players instead of three. Hidden if no more than three have finished the level.</summary>
@@ -22,7 +22,7 @@ public sealed class GetTopInLeaderBoard : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Opens the list, and also the menu that contains it, if that is closed.</summary>
+    /// <summary>Opens the list of the level's fastest players, and also the menu that contains it, if that is closed.</summary>
     public void Loadtop3Player()
     {
         if (LeaderBoardPopUp == null)
@@ -44,7 +44,7 @@ public sealed class GetTopInLeaderBoard : Component
             Node.Hide();
     }
 
-    /// <summary>Shows the hundred fastest players instead of the first three.</summary>
+    /// <summary>Loads and shows the hundred fastest players on this level instead of the first three.</summary>
     public async void ShowLeaderBoardCurrentLevel()
     {
         if (await Hub.GetScoresPlayers(Hub.GetLevelBoard(), AllRows) is not { } page || !this.Exists())
@@ -54,7 +54,8 @@ public sealed class GetTopInLeaderBoard : Component
     }
 
     /// <summary>
-    /// Loads the list whenever the level's menu opens. Not during a friend's challenge, since opening the list would stop the challenge's clock.
+    /// Loads the three fastest players whenever the level's menu opens. Not during a friend's challenge, since opening their list would stop the challenge's
+    /// clock.
     /// </summary>
     protected override async void Enabled()
     {

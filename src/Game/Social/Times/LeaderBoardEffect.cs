@@ -20,7 +20,7 @@ public sealed class LeaderBoardEffect : Component
     public PlayerList? Times;
     public Label? PlayerRankText, PlayerNameText, PlayerScoreText;
 
-    /// <summary>The text that is shown if nobody else has a time on this level.</summary>
+    /// <summary>The text that is shown if the list has only the player, who is also the fastest of all players on this level.</summary>
     public Node? OnlyYou;
 
     private int _scope, _lastLoad;

@@ -27,8 +27,8 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
     private readonly Dictionary<GiftKind, int> _bought = []; // How many were bought in this visit to the menu, for analytics.
 
     /// <summary>
-    /// Whether the page is to open by itself in the menu: today's gift hasn't been taken, the player has been in the menu before, and isn't a newcomer
-    /// (<see cref="DataManager.IsNewcomer"/>).
+    /// Whether the page is to open by itself in the menu: today's gift hasn't been taken, and the player isn't a newcomer
+    /// (<see cref="DataManager.IsNewcomer"/>). <see cref="GameData.ondayOfferPopUp"/> is set in the first menu.
     /// </summary>
     public bool IsDue => Hub.gameData.ondayOfferPopUp && IsWaiting && !Hub.IsNewcomer;
 
@@ -118,7 +118,6 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
         UpdateUI();
     }
 
-    /// <summary>Called when the player leaves the menu. From the next visit on, the page may open by itself.</summary>
     protected override void Disabled()
     {
         if (!Hub.Exists())

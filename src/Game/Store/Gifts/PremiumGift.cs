@@ -10,7 +10,7 @@ public sealed class PremiumGift : Component
 {
     public GiftKind Kind;
 
-    /// <summary>True for the second of the two offers of playing time, false for the first. Their purchases are counted separately.</summary>
+    /// <summary>True for the second of the two offers of playing time in mini-games, false for the first. Their purchases are counted separately.</summary>
     public bool IsSecond;
 
     public ForSale? Offer;

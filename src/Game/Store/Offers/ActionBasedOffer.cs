@@ -19,7 +19,7 @@ public abstract class ActionBasedOffer : Component
 
     private static MyIAPManager Shop => MyIAPManager.GetInstance;
 
-    /// <summary>Whether a special offer is for sale, and no other such page is open.</summary>
+    /// <summary>Whether a special offer is for sale, and neither this page nor the one for the other currency is open.</summary>
     protected bool MayOpen => Offers.Length > 0 && !Node.FindAll<ActionBasedOffer>().Any(offer => offer.PurchaseObjs is { IsOn: true });
 
     /// <summary>The amounts of gold or keys in the special offers that are for sale, the smallest first.</summary>
@@ -28,13 +28,14 @@ public abstract class ActionBasedOffer : Component
     public void ExitObjs() => PurchaseObjs?.Hide();
 
     /// <summary>The amount that is closest to what the player has bought; the first one if several are equally close.</summary>
+    /// <param name="amounts">At least one.</param>
     public static int Nearest(IEnumerable<int> amounts, int boughtAmount) => amounts.MinBy(amount => Math.Abs(amount - boughtAmount));
 
     protected override void Enabled() => Shop.Purchased += ExitObjs;
 
     protected override void Disabled() => Shop.Purchased -= ExitObjs;
 
-    /// <summary>Those of the amounts for which a product is for sale.</summary>
+    /// <summary>Returns those of the amounts for which a product is for sale.</summary>
     /// <param name="idOf">Returns the id of the product with this amount.</param>
     protected static int[] OnlyForSale(IEnumerable<int> amounts, Func<int, string> idOf) => [.. amounts.Where(amount => Shop.IsListed(idOf(amount)))];
 

@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Decides when a player who has used up bought gold or keys is offered another pack: at most once in each run of the game, and twice after each purchase. The
-/// pages (<see cref="ActionBasedOffer"/>) ask when they are enabled, and open when the events are raised.
+/// Decides when a player who has used up bought gold or keys is offered another pack: for each of the two, at most once in each run of the game, and twice
+/// after each purchase. The pages (<see cref="ActionBasedOffer"/>) ask when they are enabled, and open when the events are raised.
 /// </summary>
 public sealed class ActionBasedOfferInst : Component
 {

@@ -88,7 +88,7 @@ public sealed class OneDayOffer1 : Component, IAutoOpenPage
             Collapse(); // The press still reaches what lies under it.
     }
 
-    /// <summary>Whether an object on the screen belongs to the offer.</summary>
+    /// <summary>Whether an object is the offer or a part of it, so that pressing it doesn't close the offer. False for null.</summary>
     private bool IsPartOfOffer(Node? node)
     {
         for (; node != null; node = node.Parent)

@@ -9,10 +9,10 @@ namespace Korb_Mirel;
 /// </summary>
 public static class AddressableBundleName
 {
-    /// <summary>The folder of the files that all levels share.</summary>
+    /// <summary>Name of the cache folder with the files that all levels share.</summary>
     public const string Common = "6c5ed19819165c08688a4c2dea611574";
 
-    /// <summary>The name of each level's folder, by the level's number among all levels of the game.</summary>
+    /// <summary>Name of each level's cache folder, by the level's number among all levels of the game.</summary>
     public static readonly IReadOnlyDictionary<int, string> BundleName =
         Enumerable.Range(1, Chapter.All[^1].Last).ToDictionary(level => level, level => level switch
         {
@@ -26,7 +26,7 @@ public static class AddressableBundleName
     private static readonly Dictionary<string, string> _byFile =
         BundleName.ToDictionary(level => UtilityClass.GetQuorAddressableBundleName(level.Key), level => level.Value);
 
-    /// <summary>The name of the folder for a downloaded bundle.</summary>
+    /// <summary>Returns the name of the cache folder for a downloaded bundle.</summary>
     /// <param name="file">The bundle's file name, such as "common.bundle".</param>
     public static string Of(string file) => file == "common.bundle" ? Common : _byFile.GetValueOrDefault(file) ?? Digits(file);
 

@@ -102,7 +102,7 @@ public sealed partial class AddressableDownloadManager : Component
         return [.. Enumerable.Range(first, last - first + 1).Where(level => !UtilityData.offlineLevels.Contains(level) && Hub.Content?.Offers(LevelContent.NameOf(level)) == true)];
     }
 
-    /// <summary>The size of these levels together, as text for the player, such as "25 MB".</summary>
+    /// <summary>Returns how large the downloads of these levels are together, as text for the player, such as "25 MB".</summary>
     internal static string SizeOf(int[] levels) => LocalizationManager.Localize("Download_Size", $"{levels.Sum(LevelContent.SizeOf) / 1e6:0}");
 
     /// <summary>Downloads a bundle of files. If the first address fails, tries the alternative one.</summary>

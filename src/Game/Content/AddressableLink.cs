@@ -3,7 +3,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The addresses from which the levels of each chapter are downloaded. There is a first and an alternative one, and another pair for players in Russia.
+/// The addresses from which the levels of each chapter are downloaded. Each chapter has a first address, and an alternative one that is tried if the first
+/// fails. Players in Russia have another pair.
 /// </summary>
 public static class AddressableLink
 {

@@ -3,8 +3,8 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Repairs the current level: as soon as this object is shown, its downloaded files are deleted, and a second later the level loads again, which downloads them
-/// anew.
+/// Repairs the current level when this object is shown for the first time: deletes the level's downloaded files, and a second later loads the level again,
+/// which downloads them anew.
 /// </summary>
 public sealed class ReloadAssets : Component
 {

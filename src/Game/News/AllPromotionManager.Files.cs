@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-// Downloads the lists and pictures, and caches them. Files that can't be read are never cached.
+// Downloads the lists and pictures, and caches them. Cached files that turn out to be damaged are downloaded again.
 public sealed partial class AllPromotionManager
 {
     private const string PictureEnding = ".png";

@@ -19,11 +19,11 @@ public sealed partial class AllPromotionManager : Component
     private static GameData Data => Hub.gameData;
 
     /// <summary>
-    /// Shows the next recommendation in a picture. Takes all lists in turn. Afterwards, the recommendation's link is in
-    /// <see cref="UtilityData.currentNewAdvancedFullPromotionLink"/>.
+    /// Shows the next recommendation in a picture. They are taken from the four lists of <see cref="GameLists"/> in turn. Afterwards, the recommendation's link
+    /// is in <see cref="UtilityData.currentNewAdvancedFullPromotionLink"/>.
     /// </summary>
     /// <param name="image">The picture that shows the recommendation.</param>
-    /// <param name="gamePromotion">The saved list and position at which the next recommendation stands. Both are moved on.</param>
+    /// <param name="gamePromotion">Says which recommendation is next: a list, and the position in it. Both are moved on once the picture is shown.</param>
     /// <param name="onComplete">Gets whether there is something to show. Not called while the pictures are being downloaded for another call.</param>
     public void LoadGame(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) => Run(Fill(image, gamePromotion, onComplete, entry =>
     {
@@ -58,7 +58,7 @@ public sealed partial class AllPromotionManager : Component
     /// <summary>Makes <see cref="LoadGameWithoutNewRelease"/> skip the list of new releases, if that would be next.</summary>
     public void UpdateWithoutNewRelease() => CorrectType(Data.newAdvancedGamePromotionDailyGift, type => type == FullPromotionType.NewReleaseGame, FullPromotionType.RecommendedGame);
 
-    /// <summary>Asks the server whether it has newer lists, and if so, downloads them.</summary>
+    /// <summary>Asks the server for its lists of recommendations, and downloads them if they are newer than the cached ones.</summary>
     public void OpenNewPromotion() => Run(Refresh());
 
     protected override void Created()
@@ -81,7 +81,7 @@ public sealed partial class AllPromotionManager : Component
         Hub.SaveGameData();
     }
 
-    /// <summary>Shows the next recommendation in a picture, and moves on to the next list.</summary>
+    /// <summary>Shows the next recommendation in a picture. The one after that will come from the next of the four lists.</summary>
     /// <param name="slot">The saved list and position at which the next recommendation stands.</param>
     /// <param name="end">Gets whether there is something to show.</param>
     /// <param name="publish">Gets the chosen recommendation, and stores its link where the picture's button reads it.</param>

@@ -19,7 +19,10 @@ public sealed record GameLink(bool IsChapter, int Number)
     /// <summary>Whether the chapter or small game exists and can be played, now or after a download.</summary>
     public bool IsAvailable => IsChapter ? ChapterInfo.IsAvailable(Category) : Game?.IsAvailable == true;
 
-    /// <summary>Whether the player has played the chapter or small game before.</summary>
+    /// <summary>
+    /// Whether the player knows the chapter or small game: they have played the small game, or have completed a level of the chapter, or it is their current
+    /// one.
+    /// </summary>
     public bool IsKnown => IsChapter
         ? UtilityClass.GetTotalNoOfLevelCompleted(Category, Hub.levelData) > 0 || Hub.gameData.CurrentLevelCategory == Category
         : Hub.gameData.KnownSmallGames.Contains(Number);

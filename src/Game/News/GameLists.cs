@@ -47,13 +47,13 @@ public sealed class GameCategory
     public List<GameEntry> Games { get; set; } = [];
 }
 
-/// <summary>A recommended chapter or small game.</summary>
+/// <summary>A recommended chapter, small game or web page.</summary>
 public sealed class GameEntry
 {
-    /// <summary>The title. The picture has the same name.</summary>
+    /// <summary>Name of the recommendation's picture, such as "chapter-37". Also reported to the analytics; players don't see it.</summary>
     public string Name { get; set; } = "";
 
-    /// <summary>A <see cref="GameLink"/> or a web address.</summary>
+    /// <summary>Where the recommendation leads: a <see cref="GameLink"/> or a web address.</summary>
     public string Link { get; set; } = "";
 }
 

@@ -4,7 +4,9 @@ namespace Zeph;
 
 public static partial class UtilityClass
 {
-    /// <summary>Restarts the schedule by which announcements are shown. Called when the server has a newer announcement.</summary>
+    /// <summary>
+    /// Restarts the schedule that decides when <see cref="NewReleasePage"/> opens. Called when the server announces a newer chapter or small game.
+    /// </summary>
     public static void FullPromotionReset()
     {
         DataManager.Instance.gameData.newPromotionIndex = 0;
@@ -14,7 +16,8 @@ public static partial class UtilityClass
     }
 
     /// <summary>
-    /// Counts that the player enters a level, if the schedule of announcements needs to know it. The caller must save <see cref="GameData"/> afterwards.
+    /// Counts that the player enters a level, if the schedule that decides when <see cref="NewReleasePage"/> opens is at a step that depends on it. The caller
+    /// must save <see cref="GameData"/> afterwards.
     /// </summary>
     public static void CheckPromotionForEnterLevels()
     {

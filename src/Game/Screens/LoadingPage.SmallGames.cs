@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 // Small games that are installed. Each opens in a scene of its own on top of the menu. The menu is paused meanwhile, and stays as it was left.
 public sealed partial class LoadingPage
 {
-    /// <summary>First part of the scene names of small games that are installed. The game's number follows.</summary>
+    /// <summary>First part of the scene names of small games, except for barrows (<see cref="BarrowContent"/>). The game's number follows.</summary>
     public const string SmallGamePrefix = "Quor_EarnedCoins_P";
 
     private const float LanternSeconds = 0.35f; // For the lantern to fill the screen.
@@ -20,7 +20,7 @@ public sealed partial class LoadingPage
     /// </summary>
     public Node? PierLantern, Bar;
 
-    /// <summary>Opens a small game that is installed. Its number is in <see cref="UtilityData.dailyPuzzleState"/>.</summary>
+    /// <summary>Opens a small game that is installed. Before the call, set its number in <see cref="UtilityData.dailyPuzzleState"/>.</summary>
     public void LoadPuzzleAddressableScene()
     {
         _loading = Run(LoadSmallGame($"{SmallGamePrefix}{UtilityData.dailyPuzzleState}"));

@@ -102,7 +102,7 @@ public sealed partial class LoadingPage : Component
         Ad?.Node.Show();
     }
 
-    /// <summary>Stops waiting for the ad's end. Called when the player clicks the ad.</summary>
+    /// <summary>Ends the extra time for which this page is shown because of an ad. Called when the player clicks the ad.</summary>
     public void GoOn() => _isAdSkipped = true;
 
     /// <summary>Loads the scene of the current level, whose files are stored already.</summary>

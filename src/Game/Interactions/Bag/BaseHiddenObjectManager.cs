@@ -29,12 +29,12 @@ public sealed class BaseHiddenObjectManager : LevelPart
     /// <summary>Template for the picture of a thing; one copy is made for each.</summary>
     public HiddenObjectItem? HiddenObjectItemPrefab;
 
-    /// <summary>Whether all things are in the bag from the beginning.</summary>
+    /// <summary>Whether all things are in the bag when the level starts. Otherwise, the level's script adds them.</summary>
     public bool IsAllCollected;
 
     public bool IsDragging { get; private set; }
 
-    /// <summary>Whether things can be dragged. False while the bag slides in or out.</summary>
+    /// <summary>Whether things can be dragged out of the bag. False while the bag slides in or out.</summary>
     public bool CanDrag { get; private set; } = true;
 
     /// <summary>The thing that is being dragged or flies back; null if there is none.</summary>
@@ -164,13 +164,15 @@ public sealed class HiddenObjects
 {
     [IdName] public string Name = "";
 
-    /// <summary>Id by which a step names the thing that it needs, as its <see cref="AnimationType.InventoryUniqueID"/>.</summary>
+    /// <summary>
+    /// Id of a thing in the bag. The step (animation) for which it is needed has the same id as its <see cref="AnimationType.InventoryUniqueID"/>.
+    /// </summary>
     [Id] public int UniqueID = -1;
 
     /// <summary>The thing's place in the bag, counted from 0.</summary>
     public int SlotIndex = -1;
 
-    /// <summary>Key of the remark that is shown when the thing is tapped or dragged.</summary>
+    /// <summary>Text key of the remark that is shown when the player taps or drags this thing from the bag.</summary>
     [TextKey] public string LocalizationText = "";
     public Art? Sprite;
 

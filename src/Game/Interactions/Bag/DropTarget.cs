@@ -11,7 +11,7 @@ public abstract class DropTarget<T> : LevelPart, IPointerClick, IPointerDrop whe
 {
     public Animations Animations = new();
 
-    /// <summary>Shows the remark of the first step that has one and wasn't played yet.</summary>
+    /// <summary>Shows the remark of this object's first step that has one and wasn't played yet.</summary>
     public void OnPointerClick(Finger finger)
     {
         if (Animations.FindStep(step => step.CanShowText && !step.IsDone) is { } step)
@@ -37,7 +37,7 @@ public abstract class DropTarget<T> : LevelPart, IPointerClick, IPointerDrop whe
         return false;
     }
 
-    /// <summary>Shows the object as a step's animation leaves it. Does nothing while the object is hidden.</summary>
+    /// <summary>Shows the object as it looks after the animation of one of its steps. Does nothing while the object is hidden.</summary>
     /// <param name="animationTypeIndex">Which step of this object, from 0.</param>
     public void SetAnimationEndState(int animationTypeIndex)
     {

@@ -18,7 +18,9 @@ public sealed class HiddenObjectBagManager : LevelPart
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>Whether the player can open and close the bag. This is so only in the part of the story that needs it.</summary>
+    /// <summary>
+    /// Whether the player can open and close the bag: only from <see cref="OnHiddenPageProcessStarted"/> to <see cref="OnHiddenBagProcessCompleted"/>.
+    /// </summary>
     public bool CanOpenClose { get; private set; }
 
     /// <summary>Whether a thing from the bag is being dragged. The player can't open or close the bag meanwhile.</summary>

@@ -20,7 +20,7 @@ public sealed class InventoryItem : Component
     /// <summary>The slot of the thing's kind.</summary>
     public InventorySlot InventorySlot = null!;
 
-    /// <summary>The thing that is shown.</summary>
+    /// <summary>The thing that this picture shows.</summary>
     public InventoryObjectCollectable InventoryObjectCollectable = null!;
 
     /// <summary>Shows the thing. If the scene doesn't set it, it is the first picture on this object or within it.</summary>

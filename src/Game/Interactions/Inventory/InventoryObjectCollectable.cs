@@ -15,7 +15,7 @@ public sealed class InventoryObjectCollectable
     /// <summary>Id of the thing's kind. Set when the level starts.</summary>
     public int InventoryObjectUniqueID = -1;
 
-    /// <summary>Key of the thing's name, which is shown when it is collected. If the scene doesn't set it, it is that of the kind.</summary>
+    /// <summary>Text key of the name that is shown when the thing is collected. If the scene doesn't set it, it is that of the thing's kind.</summary>
     [TextKey] public string LocalizationText = "";
 
     /// <summary>Whether the remark <see cref="OnendLocalizationText"/> is shown when the thing has arrived in the tray.</summary>
@@ -28,10 +28,10 @@ public sealed class InventoryObjectCollectable
     /// <summary>How often the thing can still be used. Scenes must set it; at 0, it is used up.</summary>
     public int ObjectLifeTime = -1;
 
-    /// <summary>Id of the close-up in which the thing lies; -1 if it lies elsewhere.</summary>
+    /// <summary>Id of the close-up in which the player finds the thing; -1 if it lies elsewhere.</summary>
     [IdOf(typeof(ZoomShots))] public int ZoomShotIndex = -1;
 
-    /// <summary>Id of the panel in which the thing lies; -1 if it lies elsewhere.</summary>
+    /// <summary>Id of the panel in which the player finds the thing; -1 if it lies elsewhere.</summary>
     [IdOf(typeof(InnerPanels))] public int InnerPanelIndex = -1;
 
     public bool CanClick;
@@ -63,7 +63,7 @@ public sealed class InventoryObjectCollectable
 
     public void SetInventoryObjectState(bool value) => TriggerButton?.Node.IsOn = value;
 
-    /// <summary>Marks the thing as collected, and hides it in the scene. Doesn't put it into the tray.</summary>
+    /// <summary>Marks the thing as collected, hides it in the scene, and applies <see cref="InteractionState"/>. Doesn't put it into the tray.</summary>
     internal void MarkCollected()
     {
         IsCollected = true;

@@ -25,7 +25,8 @@ public partial class InventoryObjectManager
         : DropLines.Find(line => (line.Thing == -1 || line.Thing == slot.InventoryObject?.UniqueID) && line.Place != null && target.IsWithin(line.Place));
 
     /// <summary>
-    /// Shows a remark about a thing that can't be used where it was dropped. If the object there has shown one itself, only a more exact one replaces it.
+    /// Shows a remark about a thing that can't be used where it was dropped. If the object there has shown one itself, that stays, unless the level has one for
+    /// just this case (<see cref="DropLines"/>), or the thing belongs on another part of the object.
     /// </summary>
     /// <param name="slot">Slot of the thing.</param>
     /// <param name="place">Where it was dropped, in units on the screen.</param>

@@ -226,7 +226,7 @@ public partial class InventoryObjectManager : LevelPart
     }
 
     /// <summary>Tells the close-up or panel in which a thing lay that it was collected.</summary>
-    /// <param name="callOnNext">Whether the view's <c>DoNextOnComplete</c> follows if it was the last thing there.</param>
+    /// <param name="callOnNext">Whether the view then does what its <c>DoNextOnComplete</c> says, such as closing, if this was the last thing there.</param>
     private void CountInView(InventoryObjectCollectable piece, bool callOnNext)
     {
         if (piece.ZoomShotIndex != -1)

@@ -9,7 +9,7 @@ public sealed class InventoryObjects
     [IdName] public string Name = "";
     [Id] public int UniqueID = -1;
 
-    /// <summary>Key of the kind's name, which is shown while its slot is pressed.</summary>
+    /// <summary>Text key of the name of this kind of thing, which is shown while its slot in the inventory tray is pressed.</summary>
     [TextKey] public string LocalizationText = "";
 
     /// <summary>How many things of this kind the player has collected, including those that are used up.</summary>
@@ -26,7 +26,7 @@ public sealed class InventoryObjects
     /// <summary>Whether a tap on the slot opens a panel, to read or look into the thing. Such a thing can't be dragged out of the tray.</summary>
     public bool HasInnerPanel;
 
-    /// <summary>Id of the panel that a tap on the slot opens; -1 if there is none.</summary>
+    /// <summary>Id of the panel that opens when the player taps on the slot with this kind of thing; -1 if there is none.</summary>
     [IdOf(typeof(InnerPanels))] public int InnerPanelIDToOpen = -1;
 
     /// <summary>Whether a sign on the slot tells the player that a tap opens a panel.</summary>

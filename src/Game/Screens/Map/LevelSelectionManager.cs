@@ -49,14 +49,14 @@ public sealed class LevelSelectionManager : PursePage
 
     public void SetChapterImg() => chapterImg?.Art = ChapterInfo.Picture(Data.CurrentLevelCategory);
 
-    /// <summary>Updates the counters of the player's coins, keys and helps.</summary>
+    /// <summary>Updates the counters of the player's coins, keys, hints and the like.</summary>
     public void UpdateState()
     {
         ShowPurse();
         ShowCounters();
     }
 
-    /// <summary>Updates the player's progress in the chapter, their achievements and their rating.</summary>
+    /// <summary>Shows the player's progress in the current chapter, their achievements and their rating as they are now.</summary>
     public void UpdateRatingData()
     {
         EnumLevelCategory category = Data.CurrentLevelCategory;

@@ -48,7 +48,7 @@ public sealed class NewLevelSelectionManager : Component
     /// <summary>Whether the buttons for downloading and deleting are shown at each level now. <see cref="DownloadsSwitch"/> changes this.</summary>
     public bool ShowsDownloads { get; private set; }
 
-    /// <summary>Updates the buttons of all levels.</summary>
+    /// <summary>Shows the present state of all levels of the current chapter on the map's buttons.</summary>
     public void UpdateUIChanges()
     {
         EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;

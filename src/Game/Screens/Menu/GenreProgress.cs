@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 /// <summary>Shows how many levels the player has completed in one group of chapters in the menu. Hidden if none of these chapters can be played yet.</summary>
 public sealed class GenreProgress : PlayerDataView
 {
-    /// <summary>Holds the cards of the group's chapters (<see cref="ChapterCard"/>).</summary>
+    /// <summary>Holds the cards (<see cref="ChapterCard"/>) of the chapters whose completed levels are counted.</summary>
     public Node? Cards;
     public Label? Progress;
 

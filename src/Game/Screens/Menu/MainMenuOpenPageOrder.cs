@@ -20,12 +20,14 @@ public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
     /// <summary>A list on the server in which friends leave something for the player, and the page that shows it.</summary>
     public sealed class Notice
     {
-        /// <summary>First and last part of the list's path on the server, such as "QuorPlayers" and "Sharing". The player's id stands between them.</summary>
+        /// <summary>
+        /// Collection and List: first and last part of the list's path on the server, such as "QuorPlayers" and "Sharing". The player's id stands between them.
+        /// </summary>
         public string Collection = "", List = "";
 
         public Node? Page;
 
-        /// <summary>Raised to open the page.</summary>
+        /// <summary>Raised to open <see cref="Page"/>: the scene adds the method that does it.</summary>
         public SceneEvent OnOpen { get; } = new();
     }
 
@@ -48,7 +50,10 @@ public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
             IsReady = true;
     }
 
-    /// <summary>Asks the server in which of the <see cref="Notices"/> friends have left something for a player.</summary>
+    /// <summary>
+    /// Asks the server in which lists (<see cref="Notices"/>) friends have left something for a player, such as a present. <see cref="IsReady"/> is true
+    /// afterwards.
+    /// </summary>
     /// <param name="player">The player's id.</param>
     private async void FindWaiting(string player)
     {

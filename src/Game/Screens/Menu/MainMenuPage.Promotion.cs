@@ -51,8 +51,8 @@ public sealed partial class MainMenuPage
     }
 
     /// <summary>
-    /// Marks the page with news as due at each third start of the game, until the last step is reached. After that, does so when the player has left three
-    /// levels without completing them.
+    /// Marks the page with news as due at each third start of the game, until the last step is reached. After that, does so if the player has left exactly
+    /// three levels without completing them.
     /// </summary>
     private void AdvancePromotion()
     {

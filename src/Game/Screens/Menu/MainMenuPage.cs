@@ -68,7 +68,7 @@ public sealed partial class MainMenuPage : PursePage
     /// <summary>Asks whether to leave the game, as the Escape key does on the home screen.</summary>
     public void AskToLeave() => Hub.EscapeGame();
 
-    /// <summary>Updates the counters of the player's coins, keys and helps.</summary>
+    /// <summary>Updates the counters of the player's coins, keys, hints and the like.</summary>
     public void UpdateUi()
     {
         ShowPurse();

@@ -96,7 +96,7 @@ public sealed partial class MainMenuUpdated
     /// <summary>
     /// Asks the player whether to download a small game or, if it is stored already, to delete it. If they have turned off such questions, does it at once.
     /// </summary>
-    /// <param name="isDeleteBtn">Doesn't choose what is done. If false, the server must be reachable, or else only a message is shown.</param>
+    /// <param name="isDeleteBtn">Whether the button for deleting was pressed. If not, and the server can't be reached, only a message is shown.</param>
     public void SetOfflineCurrentGame(OfflineGameStatus game, bool isDeleteBtn)
     {
         if (!isDeleteBtn && !UtilityClass.IsConnectedToInternet())

@@ -90,7 +90,7 @@ public sealed partial class MainMenuUpdated : Component
         ContinueChapter();
     }
 
-    /// <summary>Updates what depends on the list of downloadable levels, once that is loaded.</summary>
+    /// <summary>Waits until the list of downloadable levels is loaded, and then shows which chapters can be played.</summary>
     private IEnumerator<Wait?> RefreshWhenKnown()
     {
         yield return Wait.For(LevelContent.CatalogueLoaded);

@@ -48,8 +48,8 @@ public sealed partial class PopUpPage
     }
 
     /// <summary>
-    /// Returns the dialog that asks whether to leave the level. If the player has completed at least half of the level, that is another one, which says how
-    /// many percent are left.
+    /// Returns the dialog that asks whether to leave the level. There is a second one for players who have completed at least half of it, which says how many
+    /// percent are left.
     /// </summary>
     private Node? PanelForLeavingLevel()
     {

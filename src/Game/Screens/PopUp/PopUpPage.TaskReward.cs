@@ -25,14 +25,14 @@ public sealed partial class PopUpPage
         UtilityClass.ShowRewardedAds();
     }
 
-    /// <summary>Pays the gold for the completed task of a level. If an ad between levels is due, shows that.</summary>
+    /// <summary>Gives the player the gold for the completed task of a level. If it is time for an interstitial ad, shows one, too.</summary>
     public void TaskAdsReward()
     {
         if (PayForTask(UtilityData.TASK_REWARD_VALUE) && UtilityClass.CheckCanPlayInterstitialAd() && UtilityClass.isIntertitialAdsAvailable())
             UtilityClass.PlayInterstitialAdInLevel();
     }
 
-    /// <summary>Pays twice the gold for the completed task of a level. Called when the player has watched the ad for it.</summary>
+    /// <summary>Gives the player twice the gold for the completed task of a level. Called when the player has watched the ad for it.</summary>
     public void RewardedIntertialAdsTaskClaim() => PayForTask(2 * UtilityData.TASK_REWARD_VALUE);
 
     /// <summary>Gives the player the gold for a completed task of the level. Closes the dialog that offers it, and lets coins fly to the counter.</summary>

@@ -14,7 +14,7 @@ public sealed partial class CongratulationPage
     /// <summary>Opens the home screen.</summary>
     public void LoadHomePage() => ReturnToMenu();
 
-    /// <summary>Opens the map of the chapter.</summary>
+    /// <summary>Opens the menu with the map of the current chapter.</summary>
     public void OpenNextLevelSelection()
     {
         UtilityData.mainMenuId = 1;
@@ -61,7 +61,7 @@ public sealed partial class CongratulationPage
         Neighbours?.IsOn = isLast;
     }
 
-    /// <summary>Updates the buttons when the list of downloadable levels is loaded.</summary>
+    /// <summary>Waits until the list of downloadable levels is loaded, and then shows the buttons that fit (<see cref="ShowButtons"/>).</summary>
     private IEnumerator<Wait?> ShowButtonsWhenKnown()
     {
         yield return Wait.For(LevelContent.CatalogueLoaded);

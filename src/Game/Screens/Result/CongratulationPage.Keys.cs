@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 // their keys without being told, until they have enough to buy something.
 public sealed partial class CongratulationPage
 {
-    /// <summary>Buttons with which the player takes the key. Hidden when they have taken it.</summary>
+    /// <summary>Holds the buttons with which the player takes the key for the completed level. Hidden when they have taken it.</summary>
     public Node? KeyClaim;
 
     /// <summary>
@@ -32,7 +32,7 @@ public sealed partial class CongratulationPage
     /// <summary>Gives the player two keys for the level in place of one. Called when they have watched the ad for it.</summary>
     public void DoubleAdCompleted() => ClaimKeys(2);
 
-    /// <summary>Updates the number of keys, and the note about them.</summary>
+    /// <summary>Shows how many keys the player has, and the note that explains keys (<see cref="KeyUse"/>) if it is needed.</summary>
     private void ShowKeyTotal()
     {
         KeyTotal?.IsOn = AreKeysShown;

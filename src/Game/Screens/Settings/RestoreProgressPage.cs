@@ -54,7 +54,7 @@ public sealed class RestoreProgressPage : Component
             Show(retriveFaiedText);
     });
 
-    /// <summary>Copies the progress on this computer to the account.</summary>
+    /// <summary>Saves the progress on this computer to the account. Levels that are completed only there stay completed.</summary>
     public async void LoadingDevice()
     {
         await GooglePlaySaveManager.Save();
@@ -94,7 +94,9 @@ public sealed class RestoreProgressPage : Component
         Write(LevelsCompletedOffline, Hub.GetTotalLevelsCompleted());
     }
 
-    /// <summary>Reads the copy in the account, and shows what is in it.</summary>
+    /// <summary>
+    /// Reads the copy of the player's progress in their account, and shows it. If that copy was saved by this computer, brings it up to date first.
+    /// </summary>
     public async void Compare()
     {
         AccountName?.Text = Hub.PlayerName;

@@ -88,10 +88,10 @@ public partial class BaseHintManager : LevelPart
     /// </summary>
     public float NormalizedPosition { get; set; }
 
-    /// <summary>Where the hand begins to glide, in the world.</summary>
+    /// <summary>Where <see cref="HandGameObject"/> begins to glide, in the world.</summary>
     public Vector2 InitialPosition { get; set; }
 
-    /// <summary>How long the hand takes for one glide, in seconds.</summary>
+    /// <summary>How long <see cref="HandGameObject"/> takes for one glide, in seconds.</summary>
     public float HandGlideDuration { get; set; } = 1;
 
     public HintClueObjects? GetHintClueObject(int id) => HintClueObjects.Find(hint => hint.UniqueID == id);

@@ -81,8 +81,8 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     }
 
     /// <summary>
-    /// To be called by the puzzle when its pieces are right. Saves its flag, completes its hint, and tells the frame after a moment. Does nothing the second
-    /// time.
+    /// To be called by the puzzle when its pieces are right. Saves its flag, completes its hint, and tells its <see cref="Host"/> after a moment. Does nothing
+    /// the second time.
     /// </summary>
     protected void Solve() => Solve(0);
 
@@ -104,7 +104,7 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
         Later(Math.Max(CompletionDelaySeconds, minSeconds), NotifyHostOnce);
     }
 
-    /// <summary>Tells the frame that the puzzle is solved. Does nothing if it is unsolved, or the frame was told before.</summary>
+    /// <summary>Tells the <see cref="Host"/> that the puzzle is solved. Does nothing if it is unsolved, or if the host was told before.</summary>
     internal void NotifyHostOnce()
     {
         if (!_isHostWaiting)
@@ -122,7 +122,7 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     }
 
     /// <summary>Moves the pieces into their final places. Called when the player skips the puzzle.</summary>
-    /// <returns>How many seconds that takes. The frame is told afterwards.</returns>
+    /// <returns>How many seconds that takes. Only then is the <see cref="Host"/> told that the puzzle is solved.</returns>
     protected virtual float AnimateSkip()
     {
         var transition = new PieceTransition(Host == null ? [Node] : [Node, Host.Node]);
@@ -177,6 +177,6 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     /// </summary>
     protected override void Disabled() => FinishMoves();
 
-    /// <summary>Tells the frame that the puzzle is solved, which starts the celebration. Overridden by puzzles that have no celebration.</summary>
+    /// <summary>Tells the <see cref="Host"/> that the puzzle is solved, which starts the celebration. Overridden by puzzles that have no celebration.</summary>
     protected virtual void NotifyHost() => Host?.OnSolved();
 }

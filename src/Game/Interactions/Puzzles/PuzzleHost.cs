@@ -22,7 +22,7 @@ public abstract class PuzzleHost : LevelPart
     private QuorGameManager? _pauseSource;
     private LevelPuzzle? _puzzle;
 
-    /// <summary>Whether the frame was told during this visit that the puzzle is solved. Being told again then changes nothing.</summary>
+    /// <summary>Whether the puzzle has reported during this visit that it is solved. Further reports change nothing.</summary>
     protected bool IsSolved { get; set; }
 
     /// <summary>
@@ -106,7 +106,7 @@ public abstract class PuzzleHost : LevelPart
             SubscribeToPauses(_pauseSource);
     }
 
-    /// <summary>Pauses or continues the puzzle, and raises the frame's event for that.</summary>
+    /// <summary>Pauses or continues the puzzle, and raises this host's event for that.</summary>
     protected void SetPaused(bool isPaused, SceneEvent toRaise)
     {
         Puzzle?.IsPaused = isPaused;
@@ -126,7 +126,7 @@ public abstract class PuzzleHost : LevelPart
     }
 
     /// <summary>Lets the puzzle solve itself. Blocks touches until that is done or the player leaves. Does nothing if the puzzle is solved.</summary>
-    /// <param name="toRaise">The frame's event for a skip. Raised at once, not only when the pieces are in their places.</param>
+    /// <param name="toRaise">This host's event for a skip. Raised at once, not only when the pieces are in their places.</param>
     protected void Skip(SceneEvent toRaise)
     {
         if (IsOver)

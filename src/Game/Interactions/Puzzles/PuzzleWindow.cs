@@ -117,7 +117,7 @@ public abstract partial class PuzzleWindow : PuzzleHost
         Continue();
     }
 
-    /// <summary>Takes away what the help buttons do, so that nobody pays for a solved puzzle.</summary>
+    /// <summary>Removes the handlers of the help buttons, so that nobody pays for a solved puzzle. Also hides <see cref="SideHint"/>.</summary>
     protected void DisableHelpButtons()
     {
         foreach (Button? button in HelpButtons)

@@ -2,7 +2,10 @@ using Engine.SceneFiles;
 
 namespace Quor_Common;
 
-/// <summary>Checks the steps of objects: each has an animation that ends, and something that starts it. Otherwise the player couldn't go on.</summary>
+/// <summary>
+/// Checks the steps of a level's objects, such as a drawer that opens: each has an animation that ends, and something that starts it. Otherwise the player
+/// couldn't go on.
+/// </summary>
 internal sealed class StepRules : ISceneRule
 {
     public void Check(CheckedScene scene)

@@ -1,3 +1,5 @@
+using System.Net.Sockets;
+
 namespace Engine;
 
 /// <summary>
@@ -70,7 +72,7 @@ public sealed class Web : IDisposable
 
             return new WebReply(true, 200, [], "");
         }
-        catch (Exception e) when (e is HttpRequestException or HttpIOException || (e is OperationCanceledException && !token.IsCancellationRequested))
+        catch (Exception e) when (e is HttpRequestException or HttpIOException or IOException { InnerException: SocketException } || (e is OperationCanceledException && !token.IsCancellationRequested))
         {
             return new WebReply(false, 0, [], e.Message);
         }

@@ -111,7 +111,7 @@ internal sealed partial class DisplayList
         for (int i = _count - 1; i >= 0; i--)
         {
             ref Entry entry = ref _entries[i];
-            if (entry.Alpha <= 0 || !entry.Area.Touch || entry.Area.IsDestroyed || !entry.Area.IsActive || !IsInClips(entry.Clip, point))
+            if (entry.Alpha <= 0 || !entry.Area.Touch || entry.Area.IsDestroyed || !entry.Area.IsActive || !IsInClips(entry.TouchClip, point))
                 continue;
             if (!ToLocal(entry.World, point, out Vector2 own) || !entry.Area.Contains(own) || CanvasGroup.IsOpen(entry.Area.Node))
                 continue;
@@ -179,13 +179,14 @@ internal sealed partial class DisplayList
 
     private void Add(Area area, in Matrix3x2 world, float alpha, int order, int clip)
     {
+        int touchClip = clip;
         while (clip >= 0 && _clips[clip].IsFrame && IsInside(area, world, _clips[clip]))
             clip = _clips[clip].Parent;
         if (_count == _entries.Length)
             Array.Resize(ref _entries, _count * 2);
         if (_count > 0 && _entries[_count - 1].Order > order)
             _isSorted = false;
-        _entries[_count] = new Entry(area, world, alpha, order, _count, clip);
+        _entries[_count] = new Entry(area, world, alpha, order, _count, clip, touchClip);
         _count++;
     }
 
@@ -255,11 +256,13 @@ internal sealed partial class DisplayList
         return new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
     }
 
-    /// <summary>An area on the screen.</summary>
+    /// <summary>A component that is drawn, or can be touched.</summary>
     /// <param name="World">Matrix from the object's own space to the screen, in units.</param>
+    /// <param name="Order">The object's <see cref="Node.Order"/>, added to those of all objects that it lies in.</param>
     /// <param name="Number">Position before sorting, by which entries with the same order are sorted.</param>
-    /// <param name="Clip">Index of the innermost clip; -1 for none.</param>
-    private readonly record struct Entry(Area Area, Matrix3x2 World, float Alpha, int Order, int Number, int Clip);
+    /// <param name="Clip">Index of the innermost clip for drawing; -1 for none.</param>
+    /// <param name="TouchClip">Index of the innermost clip for touches; -1 for none.</param>
+    private readonly record struct Entry(Area Area, Matrix3x2 World, float Alpha, int Order, int Number, int Clip, int TouchClip);
 
     /// <summary>The rectangle of a <see cref="Mask"/>, outside of which nothing within the mask's object is drawn.</summary>
     /// <param name="World">Matrix from the mask's own space to the screen, in units.</param>

@@ -32,5 +32,18 @@ public sealed class MaskTests : IDisposable
         Assert.Equal(isSeen, picture.GetPixel(160 + (int)(at * 16), 90) == SKColors.Red);
     }
 
+    [Theory]
+    [InlineData(3.5f, true)]
+    [InlineData(4.5f, false)]
+    public void An_invisible_area_can_be_touched_only_within_the_frame(float at, bool isTouched)
+    {
+        Node frame = _engine.Add("frame");
+        frame.Add(new Mask { Frame = new Vector2(8) });
+        Node area = frame.Add(new Node("area") { Position = new Vector2(4, 0), Size = new Vector2(2) });
+        area.Add<Collider>();
+        _engine.App.RefreshDisplay();
+        Assert.Equal(isTouched ? area : null, _engine.App.Pointer.At(new Vector2(at, 0)));
+    }
+
     public void Dispose() => _engine.Dispose();
 }

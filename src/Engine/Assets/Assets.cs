@@ -148,7 +148,7 @@ public sealed partial class Assets
     }
 }
 
-/// <summary>A folder of built content.</summary>
+/// <summary>Reads the built content of a bundle from a folder, such as <c>build/content/716</c>.</summary>
 public sealed class AssetFolder(string folder) : IAssetSource
 {
     public Stream? Open(string path)

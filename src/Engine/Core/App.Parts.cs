@@ -56,8 +56,8 @@ public sealed partial class App
     }
 
     /// <summary>
-    /// Draws one object with all in it, without what lies around or in front of it. One that covers the whole screen, like a room, is cut off at the screen's
-    /// edges. Null if there is nothing to see.
+    /// Draws one object with all in it on a ground of <see cref="BarColour"/>, without what lies behind, around or in front of it. One that covers the whole
+    /// screen, like a room, is cut off at the screen's edges. Null if there is nothing to see.
     /// </summary>
     /// <param name="scale">Pixels for each unit of the world.</param>
     public SKImage? TakePicture(Node alone, float scale)

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// The running game. A window or a script calls <see cref="BeginFrame"/>, draws, and calls <see cref="EndFrame"/>, again and again.
-/// See also App.Parts.cs and Services/App.Notices.cs.
+/// The other parts of this class lie in files called App.*.cs, also in Services and Text.
 /// </summary>
 public sealed partial class App : IDisposable
 {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Components of which a method is called each frame. They can be added and removed during the calls.</summary>
+/// <summary>Components of which the same method is called each frame, or in each step of physics. They can be added and removed during the calls.</summary>
 internal sealed class CallList
 {
     private readonly List<Component?> _components = [];
@@ -17,7 +17,7 @@ internal sealed class CallList
         _removedCount++;
     }
 
-    /// <summary>Calls all started components. Those that are added meanwhile wait until the next time.</summary>
+    /// <summary>Calls a method of all components that are started. Those that are added meanwhile wait until the next time.</summary>
     public void Call(App app, Action<Component> call)
     {
         int count = _components.Count;

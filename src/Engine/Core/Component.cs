@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>
 /// Gives an object of a scene its looks or behaviour. The order of calls: <see cref="Created"/> → <see cref="Enabled"/> → <see cref="Started"/> → each frame →
 /// <see cref="Disabled"/> → <see cref="Destroyed"/>. All components of a scene are created, then all enabled, before any is started. If its object is hidden
-/// when the scene loads, a component is created only when the object is first shown. Its fields are set before that, and others may call its methods.
+/// when the scene loads, a component is created only when the object is first shown. Its fields are set before that, and other code may call its methods.
 /// </summary>
 public abstract class Component
 {
@@ -68,7 +68,9 @@ public abstract class Component
     /// <summary>Called each time the component becomes active: it is switched on, and its object is shown.</summary>
     protected internal virtual void Enabled() { }
 
-    /// <summary>Called once, before the component's first frame. All other components of its scene are enabled then, unless their objects are hidden.</summary>
+    /// <summary>
+    /// Called once, before the component's first frame. By then, all other components of its scene are enabled that aren't hidden or switched off.
+    /// </summary>
     protected internal virtual void Started() { }
 
     protected internal virtual void EachFrame() { }

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// An event without a value, such as a click. Scene files bind calls to it, and code adds listeners.
-/// Listeners can be added and removed while they are called. Those whose object or component is destroyed are skipped, but not lambdas that use local
+/// Listeners can be added and removed while they are called. Those that belong to a destroyed object or component are skipped, but not lambdas that use local
 /// variables of the method around them.
 /// </summary>
 public sealed class SceneEvent : SceneEvent<Nothing>

@@ -84,7 +84,7 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
             _cached[i].Index = i;
     }
 
-    /// <summary>The canvas on which the damaged parts are to be painted. <see cref="DrawOn"/> shows them from then on.</summary>
+    /// <summary>Returns the canvas on which to paint the <see cref="Damaged"/> parts anew. The next <see cref="DrawOn"/> shows them.</summary>
     public SKCanvas BeginPainting()
     {
         _picture?.Dispose(); // Now, or the surface would copy all its pixels for the old picture as soon as something is painted.

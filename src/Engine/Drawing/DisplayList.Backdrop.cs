@@ -10,8 +10,8 @@ internal sealed partial class DisplayList
     private Coverage[] _coverages = [];
 
     /// <summary>Draws the same as without a backdrop, but paints what stands still only when it has changed.</summary>
-    /// <param name="frame">The part of the window that the game's picture fills, in pixels.</param>
-    /// <param name="background">Colour of what the game's picture doesn't cover.</param>
+    /// <param name="frame">The part of the window in which the game may draw, in pixels.</param>
+    /// <param name="background">Colour of the rest of the window, and of places where no object is.</param>
     public void Draw(SKCanvas canvas, in Matrix3x2 toPixels, Backdrop backdrop, SKRect frame, SKColor background)
     {
         int cover = FindCover(toPixels, frame);

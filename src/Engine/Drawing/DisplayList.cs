@@ -44,7 +44,10 @@ internal sealed partial class DisplayList
         _entries.AsSpan(0, _count).Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Number.CompareTo(b.Number));
     }
 
-    /// <summary>The part of the world that the listed objects cover, as its lower left and upper right corners. Both are 0 if nothing is drawn.</summary>
+    /// <summary>
+    /// The part of the world that the object covers which <see cref="Fill(Node)"/> has listed: its lower left and upper right corners, in units. Both are 0 if
+    /// nothing is drawn.
+    /// </summary>
     public (Vector2 From, Vector2 To) FindBounds()
     {
         var (from, to) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));

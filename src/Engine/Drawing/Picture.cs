@@ -58,7 +58,10 @@ public sealed class Picture : Visual
         }
     }
 
-    /// <summary>Whether the picture can be touched at this point: touches go through its transparent parts. A nine-slice can be touched everywhere.</summary>
+    /// <summary>
+    /// Whether the picture can be touched at this point: touches go through its transparent parts. A nine-slice can be touched everywhere, and so can an
+    /// object with a size and no picture.
+    /// </summary>
     public override bool Contains(Vector2 point)
     {
         Box box = Bounds;

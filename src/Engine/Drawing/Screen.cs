@@ -52,7 +52,7 @@ public sealed class Screen
     /// <summary>Upper left corner of the game's picture in the window, in pixels. Bars fill the rest of the window.</summary>
     public Vector2 Offset => (Pixels - Size * Scale) / 2;
 
-    /// <summary>Matrix from places on the screen, in units, to the window's pixels.</summary>
+    /// <summary>Matrix from places on the screen, in units from its middle with y going up, to the window's pixels.</summary>
     public Matrix3x2 ToPixels => Matrix3x2.CreateScale(CanvasPerUnit, -CanvasPerUnit)
         * Matrix3x2.CreateTranslation(Size / 2)
         * Matrix3x2.CreateScale(Scale)

@@ -24,7 +24,7 @@ public sealed class Particles : Visual
     /// <summary>How long each particle lives, in seconds, with differences of up to a third.</summary>
     public float Lifetime { get; set; } = 1;
 
-    /// <summary>Direction in which particles fly, in degrees: 0 is right, 90 up.</summary>
+    /// <summary>Direction in which particles start, in degrees: 0 is right, 90 up. It turns with the object.</summary>
     public float Direction { get; set; } = 90;
 
     /// <summary>How far a particle's direction can differ from <see cref="Direction"/> to both sides, in degrees.</summary>
@@ -39,7 +39,9 @@ public sealed class Particles : Visual
     /// <summary>Size of the rectangle round the object in which particles appear, in units.</summary>
     public Vector2 Field { get; set; }
 
-    /// <summary>Width of the particles in units: X at the beginning of their life, Y at its end, with differences of up to a quarter.</summary>
+    /// <summary>
+    /// Side length of the particles, which are squares, in units: X at the beginning of their life, Y at its end, with differences of up to a quarter.
+    /// </summary>
     public Vector2 Sizes { get; set; } = new(0.3f, 0.1f);
 
     /// <summary>How fast particles turn, in degrees per second, clockwise. Each begins at another angle; with 0, all stand upright.</summary>

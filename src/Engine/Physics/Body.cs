@@ -67,7 +67,10 @@ public enum BodyKind
     Static,
 }
 
-/// <summary>Implemented by components that react when their object hits something solid.</summary>
+/// <summary>
+/// Implemented by components that react when their object's <see cref="Collider"/> and another solid one collide. One of the two objects must have a
+/// <see cref="Body"/> that physics moves.
+/// </summary>
 public interface ICollisionHandler
 {
     void OnCollision(Collider other);

@@ -141,7 +141,10 @@ internal sealed class PhysicsBody
         set => Body.AngularVelocity = value / ToDegrees;
     }
 
-    /// <summary>Tells the library what the game has changed since the last step, such as position, angle and size. Called before each step.</summary>
+    /// <summary>
+    /// Tells the library what the game has changed since the last step: position, angle and scale of the object, but not the size of the collider itself.
+    /// Called before each step.
+    /// </summary>
     public void UpdateBody()
     {
         Node node = _collider.Node;

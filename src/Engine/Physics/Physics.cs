@@ -39,7 +39,10 @@ public sealed class Physics
         return mask;
     }
 
-    /// <summary>The collider at a point of the world; null if there is none. If there are several, the one with the lowest <see cref="Node.Depth"/>.</summary>
+    /// <summary>
+    /// The collider at a point of the world, be it solid or a trigger; null if there is none. If there are several, the one with the lowest
+    /// <see cref="Node.Depth"/>.
+    /// </summary>
     /// <param name="layers">Mask of the layers to search, from <see cref="Layers"/>.</param>
     public Collider? At(Vector2 point, int layers = AllLayers) => AllAt(point, layers).FirstOrDefault();
 
@@ -55,7 +58,7 @@ public sealed class Physics
         return Overlapping(new Shape([.. corners.Select(corner => Vector2.Transform(corner, place))], 0), layers);
     }
 
-    /// <summary>The first collider that a ray meets, or null.</summary>
+    /// <summary>The first collider that a ray meets, be it solid or a trigger; null if there is none.</summary>
     /// <param name="from">Where the ray begins, in the world.</param>
     /// <param name="direction">Of any length but 0.</param>
     /// <param name="length">How far the ray reaches, in units.</param>
@@ -63,7 +66,7 @@ public sealed class Physics
     public RayHit? Ray(Vector2 from, Vector2 direction, float length = 1000, int layers = AllLayers) =>
         AllOnRay(from, direction, length, layers) is [var first, ..] ? first : null;
 
-    /// <summary>All colliders that a ray meets, the nearest first. Takes the same as <see cref="Ray"/>.</summary>
+    /// <summary>All colliders that a ray meets, the nearest first. The parameters are those of <see cref="Ray"/>.</summary>
     public List<RayHit> AllOnRay(Vector2 from, Vector2 direction, float length = 1000, int layers = AllLayers)
     {
         Vector2 to = from + (direction == Vector2.Zero ? direction : Vector2.Normalize(direction)) * length;

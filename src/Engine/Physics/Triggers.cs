@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Implemented by components that react when another object enters or leaves the trigger of theirs, or when their object enters or leaves the trigger of
-/// another one.
+/// Implemented by components that react when their object's <see cref="Collider"/> and another one begin or cease to overlap. At least one of the two must be
+/// a trigger.
 /// </summary>
 public interface ITriggerHandler
 {

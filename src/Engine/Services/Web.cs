@@ -3,8 +3,8 @@ using System.Net.Sockets;
 namespace Engine;
 
 /// <summary>
-/// Sends requests to web servers. If there is no connection, or no answer within ten seconds, no exception is thrown: the reply tells what went wrong.
-/// Cancelled calls still throw, and so do addresses that aren't of the web.
+/// Sends requests to web servers. If there is no connection, or no answer in time, no exception is thrown: the reply tells what went wrong. All requests but
+/// <see cref="Download"/> wait ten seconds. Cancelled calls still throw, and so do addresses that aren't of the web.
 /// </summary>
 public sealed class Web : IDisposable
 {
@@ -12,7 +12,7 @@ public sealed class Web : IDisposable
 
     public Task<WebReply> Get(string address, CancellationToken token = default) => Send(new HttpRequestMessage(HttpMethod.Get, address), token);
 
-    /// <summary>Sends the fields of a form.</summary>
+    /// <summary>Sends the fields of a form, as a web page would, with the method POST.</summary>
     public Task<WebReply> Post(string address, IEnumerable<KeyValuePair<string, string>> fields, CancellationToken token = default) =>
         Send(new HttpRequestMessage(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(fields) }, token);
 
@@ -44,7 +44,7 @@ public sealed class Web : IDisposable
 
     /// <summary>
     /// Downloads what is at an address into a file, which is replaced if it exists. If the connection breaks off, the file keeps what has come so far, and the
-    /// reply isn't good. If the server doesn't have what was asked for, the file isn't touched.
+    /// reply isn't good. With any status but 200, even a good one such as 202, the file isn't touched.
     /// </summary>
     /// <param name="timeout">How long to wait for each piece of the download.</param>
     /// <param name="progress">Called after each piece with the number of bytes so far, on any thread.</param>
@@ -82,7 +82,7 @@ public sealed class Web : IDisposable
 }
 
 /// <summary>A server's answer, or what went wrong if there was none.</summary>
-/// <param name="IsGood">Whether the server has done what it was asked for, and answered with a status from 200 to 299.</param>
+/// <param name="IsGood">Whether the server has answered with a status from 200 to 299, and the connection didn't break off.</param>
 /// <param name="Status">HTTP status code; 0 if there was no connection, or if it broke off.</param>
 /// <param name="Bytes">Content of the answer. Empty if there was no answer, or if the content was downloaded into a file.</param>
 /// <param name="Trouble">The server's or the system's words for what went wrong.</param>

@@ -14,7 +14,8 @@ internal static class LineBreaks
     private const string Closing = ".,:;!?…)、。，．：；！？）」』";
 
     /// <summary>
-    /// Thai words that <see cref="Prepare"/> would break before a vowel, and the index of that vowel. In the list below, a bar stands before it.
+    /// Thai words in which no line may end before the vowel, although <see cref="Prepare"/> usually allows that; and the vowel's index. In the list below, a
+    /// bar stands before it.
     /// </summary>
     private static readonly (string Word, int Vowel)[] _thaiWords =
     [
@@ -25,9 +26,9 @@ internal static class LineBreaks
     ];
 
     /// <summary>
-    /// Adds invisible characters that allow or forbid the end of a line. Thai has no blanks between words: there, lines can end before vowels
-    /// that are written before their consonant, because these begin a syllable. Korean lines end at blanks only. Japanese lines can end
-    /// between hiragana and a character of another kind, where mostly a new word begins.
+    /// Returns the text with invisible characters that allow or forbid the end of a line; some of its blanks and hyphens become ones that don't break. Thai has
+    /// no blanks between words: there, lines can end before vowels that are written before their consonant, because these begin a syllable. Korean lines end at
+    /// blanks only. Japanese lines can end between hiragana and a character of another kind, where mostly a new word begins.
     /// </summary>
     public static string Prepare(string text)
     {

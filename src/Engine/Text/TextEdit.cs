@@ -47,7 +47,7 @@ internal sealed class TextEdit
 
     /// <summary>Deletes the selection. If there is none, deletes the letter beside the caret.</summary>
     /// <param name="forward">Whether to delete what comes after the caret, not before it.</param>
-    /// <param name="word">Whether to delete a whole word.</param>
+    /// <param name="word">Whether to delete up to the word's end or beginning, not only a letter.</param>
     public void Delete(bool forward, bool word)
     {
         if (Caret == Anchor)

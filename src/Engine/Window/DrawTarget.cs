@@ -11,7 +11,7 @@ internal abstract class DrawTarget : IDisposable
     /// </summary>
     public virtual bool IsLost => false;
 
-    /// <summary>Begins a frame of this size, in pixels.</summary>
+    /// <summary>Begins a frame and returns the canvas on which to draw it. The size is that of the window, in pixels.</summary>
     public abstract SKCanvas Begin(int width, int height);
 
     /// <summary>Shows the frame that was drawn.</summary>

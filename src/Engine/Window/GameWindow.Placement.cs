@@ -70,7 +70,7 @@ public sealed unsafe partial class GameWindow
         return screens.Count > 0 ? WindowPlacement.ForOpening(saved, screens) : null;
     }
 
-    /// <summary>The part of each screen that is free for windows. The main screen comes first.</summary>
+    /// <summary>The part of each screen that is free for windows, in the desktop's units. The main screen comes first.</summary>
     private static List<SKRectI> Screens()
     {
         List<SKRectI> screens = [];

@@ -32,7 +32,7 @@ public static unsafe partial class MessageBox
         }
     }
 
-    /// <summary>Shows the text with the first program for such messages that is installed.</summary>
+    /// <summary>Shows the text with another program: the first of a list that is installed. If none is, nothing happens.</summary>
     private static void ShowByProgram(string title, string text)
     {
         string[][] programs = OperatingSystem.IsMacOS()

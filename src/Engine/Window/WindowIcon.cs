@@ -19,7 +19,7 @@ internal static unsafe class WindowIcon
         pictures.ForEach(picture => picture.Dispose());
     }
 
-    /// <summary>Reads an icon and scales it to these sizes. Returns none if there is no such file: a game can do without.</summary>
+    /// <summary>Reads an icon and returns it in each of these sizes, in pixels. Returns none if there is no such file: a game can do without.</summary>
     private static IEnumerable<SKBitmap> Read(string file, int[] sizes)
     {
         using SKBitmap? drawn = File.Exists(file) ? SKBitmap.Decode(file) : null;

@@ -85,9 +85,9 @@ public interface ISceneEvent
     /// <summary>Type of the event's value; <see cref="Nothing"/> if it has none.</summary>
     Type ValueType { get; }
 
-    /// <summary>The calls that the scene file has bound.</summary>
+    /// <summary>The calls that the scene file has bound to this event.</summary>
     IReadOnlyList<SceneCall> Authored { get; }
 
-    /// <summary>Binds a call from the scene file.</summary>
+    /// <summary>Binds a call to this event, as a scene file says.</summary>
     void AddAuthored(SceneCall call);
 }

@@ -32,7 +32,7 @@ public sealed class Screen
         set => _brightness = Math.Clamp(value, 0, 1);
     }
 
-    /// <summary>Size of the game's picture in canvas units.</summary>
+    /// <summary>Size of the game's picture in canvas units: 1280 × 720 in landscape games.</summary>
     public Vector2 Size => HasSides ? _wideSize with { X = MathF.Floor(_wideSize.Y * Math.Min(Pixels.X / Pixels.Y, Long / Short)) }
         : IsPortrait ? new Vector2(Short, Long)
         : new Vector2(Long, Short);

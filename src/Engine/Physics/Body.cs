@@ -62,7 +62,7 @@ public enum BodyKind
     /// <summary>Moved by physics.</summary>
     Dynamic,
 
-    /// <summary>Moved only by the game, which sets the object's position; pushes others.</summary>
+    /// <summary>Moved only by the game, which sets the object's position. It pushes dynamic bodies out of its way.</summary>
     Kinematic,
     Static,
 }

@@ -68,7 +68,7 @@ public sealed class Label : Visual
     /// <summary>Whether the font gets smaller, down to <see cref="SmallestFont"/>, if the text is too large for the object.</summary>
     public bool Shrink { get; set; }
 
-    /// <summary>The smallest font size to which <see cref="Shrink"/> may lead.</summary>
+    /// <summary>The smallest font size to which <see cref="Shrink"/> may lead, in canvas units like <see cref="FontSize"/>.</summary>
     public float SmallestFont { get; set; } = SmallestReadable;
 
     /// <summary>

@@ -10,6 +10,7 @@ public sealed class PlayerPiece : Component, ITriggerHandler
 
     /// <summary>The ball. When it touches the heart, the heart becomes its child, not the other way round.</summary>
     public Node? assignedChild;
+
     /// <summary>Tag that the ball must have to take the heart along.</summary>
     public string requiredTag = "Player";
 

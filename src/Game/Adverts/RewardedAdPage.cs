@@ -59,7 +59,7 @@ public sealed class RewardedAdPage : Component
         yield return Wait.For(SlideOut());
     }
 
-    /// <summary>Reports that the ad is closed, so that the game goes on, and moves the curtain off the screen.</summary>
+    /// <summary>Reports that the ad is closed, so that the game goes on, and moves the curtain with the ad off the screen.</summary>
     private IEnumerator<Wait?> SlideOut()
     {
         Action? closed = _closed;

@@ -21,7 +21,7 @@ public sealed class MysterBoxManager : Component
 
     public CollectEffect? GoldCoinCollectEffect, KeyCollectEffect;
 
-    /// <summary>Holds all gifts. Shown only on the map of the player's current chapter.</summary>
+    /// <summary>The parent of all gifts on the map. Shown only on the map of the player's current chapter.</summary>
     public Node? Presents;
 
     /// <summary>The message that names the level after which a gift can be opened. It hides itself after some seconds.</summary>
@@ -146,7 +146,7 @@ public sealed class MysterBoxManager : Component
         ShowAfterOpening(() => ShowBundle(coins, keys));
     }
 
-    /// <summary>Plays a reward's animation once the gift has opened. Call this within the save that pays the reward.</summary>
+    /// <summary>Calls a method that plays a reward's animation, once the gift has opened. Call this within the save that pays the reward.</summary>
     private void ShowAfterOpening(Action show) => Hub.AfterSave(() => Later(OpeningSeconds, show));
 
     /// <summary>Plays the animation of a gift's coins, then that of its keys.</summary>

@@ -14,7 +14,7 @@ public sealed class FirestoreChatManager : Component
     public MessageContainer? messageContainer;
     public ChatSearchFriends? chatSearchFriends;
 
-    /// <summary>Shows the name of the friend whose chat is open; the picture below shows their avatar.</summary>
+    /// <summary>Shows the name of the friend whose chat is open.</summary>
     public Label? SelectedPlayerText;
     public Picture? SelectedPlayerImg;
 

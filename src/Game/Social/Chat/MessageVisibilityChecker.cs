@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows a date for a second when the player scrolls to messages of another day.</summary>
+/// <summary>Shows a date for a second when the player scrolls to chat messages of another day.</summary>
 public sealed class MessageVisibilityChecker : Component
 {
     private const float SCROLL_THRESHOLD = 0.1f, DEBOUNCE_DELAY = 0.2f, ShowSeconds = 1;

@@ -18,6 +18,7 @@ public sealed class QuorFriendRequestProfile : Component
     /// Sends the player's answer to the request. The buttons are disabled meanwhile. Once the server has the answer, the list removes this row; if that fails,
     /// the buttons are enabled again.
     /// </summary>
+    /// <param name="answer">Sends the answer, and returns whether the server has it.</param>
     private async void Answer(Func<QuorUserProfileManager, Task<bool>> answer)
     {
         if (Scenes.Find<QuorUserProfileManager>(Node) is not { } profile)

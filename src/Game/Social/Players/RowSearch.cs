@@ -21,7 +21,7 @@ internal static class RowSearch
         view?.VerticalPlace = 1;
     }
 
-    /// <summary>How badly a name matches: 0 if it is the text, 3 if it doesn't contain the text.</summary>
+    /// <summary>How badly a name matches a search. 0: it is the text; 1: it begins with the text; 2: it contains the text; 3: it doesn't.</summary>
     private static int Distance(string name, string text) =>
         name == text ? 0 : name.StartsWith(text, StringComparison.Ordinal) ? 1 : name.Contains(text, StringComparison.Ordinal) ? 2 : 3;
 }

@@ -88,7 +88,7 @@ public sealed partial class AddressableDownloadManager
             UtilityClass.AnalyticsChapterBundleDownload(chapter);
     }
 
-    /// <summary>Removes a chapter from the running downloads, and raises the event that fits.</summary>
+    /// <summary>Removes a chapter from the running downloads, and raises the event for its completion or failure.</summary>
     /// <param name="trouble">The reason of the failure; null if the whole chapter was downloaded.</param>
     private void FinishChapter(int chapter, string? trouble)
     {

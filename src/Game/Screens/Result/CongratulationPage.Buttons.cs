@@ -47,8 +47,8 @@ public sealed partial class CongratulationPage
     public void OpenNextLevelOnUnlock() => NextLevel();
 
     /// <summary>
-    /// Shows the buttons that fit: other ones if there is no next level. Whether there is one may not be known yet if the game was started with this page; then
-    /// both kinds stay hidden.
+    /// Shows the buttons with which the player goes on: other ones if there is no next level. Whether there is one may not be known yet if the game was started
+    /// with this page; then both kinds stay hidden.
     /// </summary>
     private void ShowButtons()
     {
@@ -61,7 +61,9 @@ public sealed partial class CongratulationPage
         Neighbours?.IsOn = isLast;
     }
 
-    /// <summary>Waits until the list of downloadable levels is loaded, and then shows the buttons that fit (<see cref="ShowButtons"/>).</summary>
+    /// <summary>
+    /// Waits until the list of downloadable levels is loaded, and then shows the buttons with which the player goes on (<see cref="ShowButtons"/>).
+    /// </summary>
     private IEnumerator<Wait?> ShowButtonsWhenKnown()
     {
         yield return Wait.For(LevelContent.CatalogueLoaded);

@@ -29,7 +29,7 @@ public sealed partial class CongratulationPage
     /// <summary>How many stars the player gets for their time in the level, from 1 to 3. 0 after a skipped level or a friend's challenge.</summary>
     public int star;
 
-    /// <summary>Shows the score for the player's time, and adds the stars that they haven't won in this level before.</summary>
+    /// <summary>Shows the score for the player's time, and gives them the stars that they haven't won in this level before.</summary>
     public void SetCurrentLevelScore()
     {
         int score = ConvertTimeToScore(Data.lastLevelCompletedTime);

@@ -181,7 +181,9 @@ public sealed partial class StorePage : PursePage
             handlers = (T?)(isOn ? Delegate.Combine(handlers, handler) : Delegate.Remove(handlers, handler));
     }
 
-    /// <summary>Asks the server for the time. Its answer begins bought products that have waited for it, and ends multipliers of ad rewards whose time is over.</summary>
+    /// <summary>
+    /// Asks the server for the time. Its answer begins bought products that have waited for it, and ends multipliers of ad rewards whose time is over.
+    /// </summary>
     private async void AskClock()
     {
         if (await Hub.AskServerTime() is not { } now || !Hub.Exists())

@@ -36,7 +36,7 @@ public sealed partial class LevelManager_718 : LevelScript
         OpenCloseUpAndPlay(View.Pipe, Part.Steam);
     }
 
-    /// <summary>Called when the box beside the press has got a new knob. Opens its close-up, where the lock is.</summary>
+    /// <summary>Called when the box beside the press has got a new knob. Opens the close-up of that box, where the lock is.</summary>
     public void buttonfix()
     {
         SelectHint(Hint.PressBox);

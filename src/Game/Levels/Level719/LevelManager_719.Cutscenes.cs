@@ -74,7 +74,7 @@ public sealed partial class LevelManager_719
         PlayMusic(cutscene, true);
     }
 
-    /// <summary>Starts the second cut-scene again if the player left before it had ended.</summary>
+    /// <summary>Starts the second cut-scene again if the player left before it had ended. The level's music isn't silent this time.</summary>
     private void ReturnToWall()
     {
         if (WasSaved("CutsnceTwoHasEnded"))

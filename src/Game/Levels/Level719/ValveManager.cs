@@ -14,7 +14,7 @@ public sealed class ValveManager : LevelPuzzle
     /// <summary>The tanks of salt. The order matters to the valves, which know tanks by their index; the last one is the basin at the bottom.</summary>
     public List<ValveCircle> allCircles = [];
 
-    /// <summary>The colours of salt that the basin needs.</summary>
+    /// <summary>The colours of salt that must all be in the basin to solve the puzzle, in any order.</summary>
     public List<SKColor> requiredColors = [];
 
     public ValveRotator[] Valves = [];
@@ -32,7 +32,10 @@ public sealed class ValveManager : LevelPuzzle
     /// </summary>
     internal bool CanTurn => !IsPaused && !IsSolved;
 
-    /// <summary>Adds the newest colour of one tank to another. The first tank keeps it. Nothing happens if the first is empty or the second is full.</summary>
+    /// <summary>
+    /// Adds the newest colour of one tank to another, unless the first is empty or the second is full. The first tank keeps it. Solves the puzzle if the basin
+    /// then has all colours.
+    /// </summary>
     /// <param name="from">Index of the first tank in <see cref="allCircles"/>.</param>
     /// <param name="to">Index of the other tank.</param>
     public void TransferColor(int from, int to)
@@ -78,7 +81,7 @@ public sealed class ValveManager : LevelPuzzle
         });
     }
 
-    /// <summary>Lets the layer from which salt has flowed disappear and come back: the tank is filled again from above.</summary>
+    /// <summary>Lets a layer of salt disappear and come back, after its salt has flowed into another tank: the tank is filled again from above.</summary>
     private void ShowRefill(Node layer)
     {
         layer.StopTweens();

@@ -26,10 +26,10 @@ public sealed class ValveRotator : Button
 
     public ValveRotator() => Sound = null; // The puzzle plays a sound instead.
 
-    /// <summary>Index of this valve's present angle in <see cref="allowedAngles"/>.</summary>
+    /// <summary>Index of this valve's angle in <see cref="allowedAngles"/>. While the valve turns, already that of the angle to which it turns.</summary>
     public int currentIndex { get; private set; }
 
-    /// <summary>1 if the next tap turns this valve to the next angle, -1 if to the one before.</summary>
+    /// <summary>Whether taps turn this valve forwards through its angles (1) or back (-1). Changes with the first tap after the last or first angle.</summary>
     public int direction { get; private set; } = 1;
 
     public bool isRotating { get; internal set; }

@@ -60,7 +60,7 @@ public sealed class Wyx04manager : LevelPuzzle
             Later(SecondsBeforeRestart, Restart);
     }
 
-    /// <summary>Takes back the last step.</summary>
+    /// <summary>Takes back the player's last step on the stones. Does nothing if they are still on the first stone.</summary>
     public void StepBack()
     {
         if (!CanPlay || clickedPoints.Count < 2)

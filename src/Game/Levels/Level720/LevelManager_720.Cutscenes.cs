@@ -14,7 +14,9 @@ public sealed partial class LevelManager_720
     /// <summary>The skip buttons. 0: for the first cut-scene; 1: for the last.</summary>
     public Node[] skips = [];
 
-    /// <summary>Moves the elephant in the wood, so that she sits between the two people who talk about her in the opening dialogue.</summary>
+    /// <summary>
+    /// Moves the elephant in the wood. During the opening dialogue, she sits between the two people who talk about her; afterwards she moves aside.
+    /// </summary>
     public Animator? Seat;
 
     /// <summary>Whether the opening dialogue was played to its end at an earlier visit.</summary>

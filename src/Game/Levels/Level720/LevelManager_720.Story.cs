@@ -39,9 +39,11 @@ public sealed partial class LevelManager_720
         delayedPlay();
     }
 
-    /// <summary>Restores a thing that was found in one of the two heaps.</summary>
-    /// <param name="thing">0 to 2, counted in each heap.</param>
-    /// <param name="heap">0 or 1.</param>
+    /// <summary>
+    /// Restores that the player has found a thing of the hidden-object game with the two heaps. Called for each such thing when they return to the level.
+    /// </summary>
+    /// <param name="thing">Index of the thing in its heap, from 0 to 2.</param>
+    /// <param name="heap">Index of the heap: 0 or 1.</param>
     private void ReturnFound(int thing, int heap)
     {
         hiddencount++;

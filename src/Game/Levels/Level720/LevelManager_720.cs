@@ -60,7 +60,7 @@ public sealed partial class LevelManager_720 : LevelScript
         Later(ArrivalDelaySeconds, delayedPlay);
     }
 
-    /// <summary>Plays how the elephant comes to the bog, unless it was played before.</summary>
+    /// <summary>Plays how the elephant comes to the bog, unless it was played before. Starts at once, contrary to what the name says.</summary>
     public void delayedPlay() => PlayOnce(Part.Duchess, Arrive);
 
     /// <summary>Called when the elephant comes to the bog. From now on, the player can lay the carpet over the mud before her.</summary>

@@ -97,7 +97,7 @@ public sealed partial class LevelManager_722 : LevelScript
         CloseView();
     }
 
-    /// <summary>Called when the player gives the rat a crust at the millstones. From now on, they can put one on the scales.</summary>
+    /// <summary>Called when the player gives the rat a crust at the millstones. From now on, they can put another crust on the scales.</summary>
     public void Bread2Drag()
     {
         AllowDrop(Part.Scales, TakeCrust);
@@ -146,7 +146,10 @@ public sealed partial class LevelManager_722 : LevelScript
     /// <summary>Called when the player has given the cormorant water. It comes down to drink, and the ladder is free.</summary>
     public void BowldragBirdfly() => OpenCloseUpAndPlay(View.Ladder, Part.Cormorant, Drink);
 
-    /// <summary>Called when the cormorant leaves the ladder. Completes the hint that leads there, and the one that marks that the bird drinks.</summary>
+    /// <summary>
+    /// Called when the cormorant leaves the ladder. Completes two hints: the one that leads there, and one that is never shown but marks that the bird has
+    /// drunk.
+    /// </summary>
     public void LadderhintCompleted()
     {
         CompleteHints(Hint.Drink, Hint.Ladder);

@@ -32,7 +32,7 @@ public sealed class HintManager_723 : NewBaseHintManager
     }
 
     /// <summary>
-    /// When something is done in a close-up with several things to do, lets the next hint there be chosen anew from the beginning of that close-up.
+    /// Called when the player has followed a hint. In a close-up where several things can be done, the hint button then goes on with what is left to do there.
     /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {

@@ -27,7 +27,7 @@ public sealed partial class LevelManager_723 : LevelScript
     // Pictures of the mirror's frame in the tray: with the left half of its glass, with the right one, with both.
     public Art? LeftHalfIn, RightHalfIn, BothIn;
 
-    /// <summary>Whether the opening has begun, now or at an earlier visit at which the player saw or skipped it.</summary>
+    /// <summary>Whether the opening has begun in this visit, or was seen or skipped at an earlier one.</summary>
     public bool IsStartingCutscenePlayed { get; private set; }
 
     /// <summary>Whether the first cut-scene has ended in this visit, contrary to what the name says.</summary>

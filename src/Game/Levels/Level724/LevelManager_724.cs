@@ -3,8 +3,8 @@ using Engine;
 namespace Quor_Common.Quor_Level_724;
 
 /// <summary>
-/// The script of the ninth level, in which the player looks for a playbook in a library ship. They get in by putting the head back on the door's lion, and then
-/// solve puzzles in the reading room and among the shelves, in any order, until the last shelf opens.
+/// The script of the ninth level, in which the player looks for a playbook in a library ship. They get in by putting the head back on the door's lion. Then
+/// they collect what makes a trolley run, which brings a ladder to the last shelf.
 /// </summary>
 public sealed partial class LevelManager_724 : LevelScript
 {

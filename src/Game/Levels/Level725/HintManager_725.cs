@@ -9,7 +9,9 @@ public sealed class HintManager_725 : NewBaseHintManager
     /// <param name="id">Id of the hint that leads into the close-up. The hint after it comes next: see <see cref="HintClueObjects.NextHintID"/>.</param>
     public void ChangeHint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
-    /// <summary>When the player has mended the torn net, lets the hints of the net's close-up begin anew. They then lead to the fish in the net.</summary>
+    /// <summary>
+    /// Called when the player has followed a hint. If that was to mend the torn net, the hint button then goes on with the fish that lies in the net.
+    /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {
         if (hintClueObject.UniqueID == Hint.Mend)

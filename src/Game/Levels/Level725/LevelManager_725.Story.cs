@@ -40,7 +40,8 @@ public sealed partial class LevelManager_725
     }
 
     /// <summary>
-    /// Restores the parrot after its flight's flag was saved. Plays the flight if neither it nor the step before, in which the parrot sits down, is saved.
+    /// Restores the parrot if the flag of its flight was saved. Plays the flight unless one of the parrot's two steps was played: it sits down, or it flies
+    /// away.
     /// </summary>
     private void ReturnToParrot()
     {

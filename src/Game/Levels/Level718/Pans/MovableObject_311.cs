@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_718;
 
-/// <summary>A pan of the stove's puzzle.</summary>
+/// <summary>A pan of the stove's puzzle, which the player slides along grooves.</summary>
 public sealed class MovableObject_311 : SwipedPiece
 {
     public PointerManager_311 tileGridSystem = null!;

@@ -11,19 +11,19 @@ public sealed class PointerManager_311 : SlidingBoard
     /// <summary>The two pans on the stove, in any order.</summary>
     public MovableObject_311[] tiles = [];
 
-    /// <summary>The burners that are on in the beginning. One that is out is hidden.</summary>
+    /// <summary>The stove's burners that are on in the beginning. When one goes out, its object is hidden.</summary>
     public List<Node> Power = [];
 
     /// <summary>Steam that rises from a burner when it goes out.</summary>
     public Particles? steam;
 
-    /// <summary>Bit mask of the physics layers in which the burners are.</summary>
+    /// <summary>Bit mask of the physics layers in which the stove's burners are. By these, the burner below a pan is found.</summary>
     public int LayerMask;
 
     /// <summary>Sounds. 0: a pan slides.</summary>
     public AudioManager? managertwoaudio;
 
-    /// <summary>Id of the hint that is completed when the puzzle is solved; -1 if there is none.</summary>
+    /// <summary>Id of the hint that is completed when the puzzle of the stove is solved; -1 if there is none.</summary>
     [IdOf(typeof(HintClueObjects))] public int HindID = -1;
 
     public SolvingManager solvingManager = null!;
@@ -58,7 +58,7 @@ public sealed class PointerManager_311 : SlidingBoard
             burner.Hide();
     }
 
-    /// <summary>Puts out the burner under a pan that has reached its next place.</summary>
+    /// <summary>Called when a pan has reached its next place. Puts out the burner below it, and solves the puzzle if none is on any more.</summary>
     protected override void OnMoveFinished(SlidingPiece piece)
     {
         if (App.Physics.At(((MovableObject_311)piece).player.WorldPosition, LayerMask) is { } burner)

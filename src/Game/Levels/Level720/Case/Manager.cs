@@ -10,7 +10,7 @@ namespace Quor.Common.Quor_Level_720;
 /// </summary>
 public sealed class Manager : LevelPuzzle
 {
-    /// <summary>Bit mask of the physics layers in which the pearls are.</summary>
+    /// <summary>Bit mask of the physics layers in which the pearls are. By these, the pearls around a turntable and in the shells are found.</summary>
     public int Wlayer;
 
     /// <summary>The three pearls. The first child of each is its glow.</summary>
@@ -22,13 +22,15 @@ public sealed class Manager : LevelPuzzle
     /// <summary>The shells, in the order of <see cref="balls"/>. Each has the same name as the pearl that belongs there.</summary>
     public Node[] endPoints = [];
 
-    /// <summary>All places where a pearl can lie, including the shells. A pearl stops glowing where the place has another name than the pearl.</summary>
+    /// <summary>
+    /// All places where a pearl can lie, including the shells. Each shell has the name of its pearl. Where the names differ, a pearl's glow is hidden.
+    /// </summary>
     public Node[] worngPoints = [];
 
-    /// <summary>The five turntables, in any order.</summary>
+    /// <summary>The five turntables with which the player moves the pearls, in any order.</summary>
     public Pieces[] pieces = [];
 
-    /// <summary>Flag that is saved when the puzzle is solved.</summary>
+    /// <summary>Flag that is saved when the puzzle of the pearls is solved.</summary>
     [Flag(FlagUse.Written)] public string SaveString = "";
 
     /// <summary>Sounds. 0: a turntable turns; 1: a pearl gets into its shell.</summary>
@@ -42,7 +44,7 @@ public sealed class Manager : LevelPuzzle
     public void CanPlay(bool value) => IsPaused = !value;
 
     /// <summary>Turns a turntable with the pearls that are its children, and then checks whether the puzzle is solved.</summary>
-    /// <param name="degrees">Above 0 to turn it anticlockwise.</param>
+    /// <param name="degrees">By how much the turntable turns; above 0 is anticlockwise.</param>
     public void RotateSmoothly(float degrees, Node turntable, float seconds)
     {
         auido?.StartPlayingAudio(0);

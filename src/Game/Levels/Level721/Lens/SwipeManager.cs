@@ -13,10 +13,10 @@ public sealed class SwipeManager : LevelPuzzle
     public Point[] points = [];
     public Piece[] squarePieces = [];
 
-    /// <summary>Holds the pieces of the lens and the dark plates.</summary>
+    /// <summary>Holds the pieces of the lens and the dark plates. Hidden while <see cref="SkipFrame"/> is shown.</summary>
     public Node? GameFrame;
 
-    /// <summary>Picture of the whole lens. Shown in place of the pieces if the puzzle was skipped or solved at an earlier visit.</summary>
+    /// <summary>Picture of the whole lens. Shown in place of its pieces if the puzzle was skipped or solved at an earlier visit.</summary>
     public Node? SkipFrame;
 
     /// <summary>The sound of a sliding piece.</summary>

@@ -11,7 +11,7 @@ public sealed class Wyx06Manager : LevelPuzzle
 {
     private const float Speed = 5;
 
-    /// <summary>The physics layers of the plates and places, a bit for each.</summary>
+    /// <summary>Bit mask of the physics layers of the plates, and of the objects that mark the places of the board.</summary>
     public int TileMask;
 
     public Coin coin = null!;
@@ -40,7 +40,7 @@ public sealed class Wyx06Manager : LevelPuzzle
             Glide(coin.Node, place);
     }
 
-    /// <summary>Rolls the penny to another plate.</summary>
+    /// <summary>Rolls the penny to another plate. If that is the one with the slot, the puzzle is solved.</summary>
     public void Roll(Tile tile)
     {
         coin.holderTile = tile;

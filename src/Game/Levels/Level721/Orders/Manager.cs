@@ -10,14 +10,14 @@ public sealed class Manager : TrolleyBoard
 {
     private const float WonSeconds = 1, SkippedSeconds = 2;
 
-    /// <summary>Covers the whole window, with its buttons, while the trolley is driving.</summary>
+    /// <summary>Covers the whole window of the trolley's mini-game while the trolley is driving, so that no button can be pressed.</summary>
     public Node? Block;
 
-    /// <summary>A glow that is shown when the trolley has arrived.</summary>
+    /// <summary>A glow that is shown when the trolley has arrived at the yard's gate.</summary>
     public Node? winText;
 
     /// <summary>
-    /// The tones of the orders. 0: up; 1: left; 2: down; 3: right. Played when the player gives an order, and again when the trolley carries it out.
+    /// The tones of the trolley's orders. 0: up; 1: left; 2: down; 3: right. Played when the player gives an order, and again when the trolley carries it out.
     /// </summary>
     public AudioManager? notes;
 

@@ -38,7 +38,7 @@ public sealed class DailogPannel : Component, IDialogue
     /// <summary>The tip of the speech panel, which points to the speaker. Hidden while the speaker is only heard.</summary>
     public Node? frame;
 
-    /// <summary>The object to hide at the end of the dialogue.</summary>
+    /// <summary>The object that is hidden at the end of the dialogue.</summary>
     public Node dia = null!;
 
     public Button? NextButton;
@@ -60,19 +60,19 @@ public sealed class DailogPannel : Component, IDialogue
     /// </summary>
     public bool isOnlyDailog;
 
-    /// <summary>Whether the dialogue interrupts a cut-scene, which goes on afterwards.</summary>
+    /// <summary>Whether this dialogue interrupts a cut-scene, which goes on afterwards.</summary>
     public bool inSceneDai;
 
-    /// <summary>Whether it is the opening dialogue, after which the first task is shown.</summary>
+    /// <summary>Whether this is the opening dialogue, after which the first task is shown.</summary>
     public bool isStartingDailog;
 
-    /// <summary>Whether it is the last dialogue, after which the level ends.</summary>
+    /// <summary>Whether this is the last dialogue, after which the level ends.</summary>
     public bool isSecond;
 
     private bool _isLineSkipped, _isOver;
     private float _shownSeconds; // How long the present line is shown. Begins at MinShownSeconds if the line didn't appear by itself.
 
-    /// <summary>Index of the present line.</summary>
+    /// <summary>Index of the line that is shown now, in <see cref="texts"/>.</summary>
     public int CurrentCount { get; private set; }
 
     public bool ContinuesByItself => RecordedSeconds != null;
@@ -84,7 +84,7 @@ public sealed class DailogPannel : Component, IDialogue
     /// <summary>Length of the present line's recording; null if there is none.</summary>
     private double? RecordedSeconds => audioManager?.AudioClips.ElementAtOrDefault(CurrentCount)?.Seconds;
 
-    /// <summary>Shows the dialogue from its first line.</summary>
+    /// <summary>Begins the dialogue with its first line, contrary to what the name says. <see cref="Continue"/> shows the next line.</summary>
     public void Next()
     {
         DialoguePanel.Show();

@@ -24,7 +24,7 @@ public sealed class CurrentLevelManager : Component
     /// <summary>The highest peg that the bean has reached; in the beginning the pot.</summary>
     public PointClicks currentObj { get; private set; } = null!;
 
-    /// <summary>The pot and the pegs of the right way, in their order.</summary>
+    /// <summary>The pot in which the bean grows, and then the pegs that lead to the top of this trellis, in their order.</summary>
     public PointClicks[] pclickAll => _way ??= ConnectWay();
 
     /// <summary>The pot in which the bean grows.</summary>

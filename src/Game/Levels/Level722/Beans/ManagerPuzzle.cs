@@ -32,7 +32,7 @@ public sealed class ManagerPuzzle : LevelPuzzle
     /// <summary>Index of the present trellis. After the last one, the number of trellises.</summary>
     public int stageCount { get; private set; }
 
-    /// <summary>Whether a peg can be touched now.</summary>
+    /// <summary>Whether the player can touch a peg of the trellis now.</summary>
     public bool AcceptsInput => IsTouchable && !_isFlowering;
 
     protected override string SolvedFlag => "puzzleCompleted";
@@ -113,7 +113,9 @@ public sealed class ManagerPuzzle : LevelPuzzle
         }
     }
 
-    /// <summary>Shows the flower of the present trellis, and at once the next trellis, if there is one.</summary>
+    /// <summary>
+    /// Shows the flower of the present trellis, and at once the next trellis, if there is one. Used for a skip, and at the top of the last trellis.
+    /// </summary>
     private void NextStageActivator()
     {
         ShowFlower();

@@ -34,7 +34,7 @@ public sealed class PointClicks : Component, IPointerPress, ITouchable
         pmanager.MouseTap(this);
     }
 
-    /// <summary>Sets the next peg of the right way, and lays that peg's <see cref="Stem"/> between the two.</summary>
+    /// <summary>Sets the peg to which the bean climbs after this one, and lays that peg's <see cref="Stem"/> between the two.</summary>
     internal void SetNext(PointClicks next)
     {
         nextObj = next;

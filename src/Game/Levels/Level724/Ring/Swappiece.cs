@@ -132,10 +132,11 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
     }
 
     /// <summary>Turns a ring to a drawer and moves the drawer onto it.</summary>
+    /// <param name="drawer">The drawer, in its place.</param>
     /// <param name="ring"><see cref="Inner_Ring"/> or <see cref="Outer_Ring"/>.</param>
     /// <param name="then">Called when the drawer lies on the ring.</param>
-    private void TakeUp(piecevalues piece, Node ring, Action then) =>
-        TurnRing(ring, piece.currentIndex, () => Move(piece, ring.Children[0], then));
+    private void TakeUp(piecevalues drawer, Node ring, Action then) =>
+        TurnRing(ring, drawer.currentIndex, () => Move(drawer, ring.Children[0], then));
 
     private void Swap()
     {

@@ -21,8 +21,8 @@ public sealed class piecevalues
     public Node finalPos = null!;
 
     /// <summary>
-    /// Index of this drawer's present place, in <see cref="Swappiece.pointId"/>. While one of the two turning rings carries the drawer to another place, this is
-    /// still the place from which it was taken.
+    /// Index of this drawer's place, in <see cref="Swappiece.pointId"/>. While a ring holds the drawer, that is the place from which it was taken; as soon as
+    /// the swap begins, it is the new one.
     /// </summary>
     public int currentIndex { get; internal set; }
 

@@ -13,7 +13,7 @@ public sealed class RotationAngle_725 : LevelPuzzle
     private const float RestSeconds = 0.4f; // After each swap, before the next one can begin.
     private const float ButtonSeconds = 0.2f, ButtonScale = 1.2f;
 
-    /// <summary>The pulleys, in any order.</summary>
+    /// <summary>The pulleys that swap the baskets, in any order.</summary>
     public List<Changingpath> ChangingpathList = [];
 
     /// <summary>The places for the baskets. The first child of each is the basket that hangs there.</summary>

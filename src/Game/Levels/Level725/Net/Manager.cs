@@ -20,7 +20,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>All knots of the net, tied or not, in any order.</summary>
     public Pieces[] pieces = [];
 
-    /// <summary>The knot where the spider is. Scenes needn't set this: the puzzle begins with <see cref="startPiece"/>.</summary>
+    /// <summary>The knot where the spider is, or to which it is running. Scenes needn't set this: the puzzle begins with <see cref="startPiece"/>.</summary>
     public Pieces currentPiece = null!;
     public Pieces startPiece = null!;
 
@@ -30,13 +30,17 @@ public sealed class Manager : LevelPuzzle
     /// <summary>The float. When the spider is stuck elsewhere, its clip "shake" plays, to show where the spider has to stop.</summary>
     public Animator? goal;
 
-    /// <summary>The four arrows. Those for possible directions are shown on the knots beside the spider.</summary>
+    /// <summary>
+    /// The four arrows with which the player sends the spider over the net, in any order. Those for possible directions are shown on the knots beside it.
+    /// </summary>
     public FunctionCaller[] arrows = [];
 
-    /// <summary>The thread that the spider leaves behind it, from its first knot on.</summary>
+    /// <summary>The thread that the spider leaves behind it on the net, from its first knot on.</summary>
     public Line lr = null!;
 
-    /// <summary>The thread along the right way. Takes the place of <see cref="lr"/> if the puzzle was skipped, or solved at an earlier visit.</summary>
+    /// <summary>
+    /// The thread along the right way through the torn net. Takes the place of <see cref="lr"/> if the puzzle was skipped, or solved at an earlier visit.
+    /// </summary>
     public Node? toShow;
 
     public PuzzleManager? puzzleManager;
@@ -44,10 +48,10 @@ public sealed class Manager : LevelPuzzle
     /// <summary>The sound when the player presses one of the <see cref="arrows"/>.</summary>
     public AudioManager? audioManagerA;
 
-    /// <summary>The sound of the running spider.</summary>
+    /// <summary>The sound of the brass spider while it runs over the net.</summary>
     public AudioManager? audioManagerB;
 
-    /// <summary>The sound when knots are tied.</summary>
+    /// <summary>The sound of knots that the spider ties.</summary>
     public AudioManager? audioManagerC;
 
     protected internal override PuzzleHost? Host => puzzleManager ?? base.Host;

@@ -17,7 +17,7 @@ public sealed class Pieces : BoardPlace<Pieces>
     /// <summary>Whether this knot is tied.</summary>
     public bool isFill { get; internal set; }
 
-    /// <summary>Turns this knot over, which shows how it gets tied. The caller has to set <see cref="isFill"/>.</summary>
+    /// <summary>Shows how this knot of the net gets tied: it turns over like a card. Doesn't set <see cref="isFill"/>, so the caller has to.</summary>
     internal Tween TurnOver(float seconds) => Node.Change(Node.Turns.Y, TiedAngle, seconds, angle =>
     {
         Node.Turns = new Vector3(0, angle, 0);

@@ -21,7 +21,7 @@ public sealed partial class LevelManager_726 : LevelScript
     public bool justShowedJask { get; private set; }
 
     /// <summary>
-    /// Called when the player has taken the coat off the lever on which it hung. Shows how the lever springs up, which opens the gate to the parade ground.
+    /// Shows how the lever springs up, which opens the gate to the parade ground. Called when the player has taken the coat off the lever, on which it hung.
     /// </summary>
     public void Bg2_LeverReleased()
     {
@@ -29,10 +29,10 @@ public sealed partial class LevelManager_726 : LevelScript
         BaseLevelManager.ZoomShotManager?.OpenNewZoomShot(View.Lever);
     }
 
-    /// <summary>Called when the player has opened the little door in the sentry's back. Shows the puzzle behind it.</summary>
+    /// <summary>Opens the close-up of the puzzle in the sentry's back. Called when the player has opened the little door there.</summary>
     public void SolvingPieceDrag() => OpenCloseUp(View.Back);
 
-    /// <summary>Called when the puzzle in the sentry's back is solved. Shows the lid beside it, which opens, and the card behind that.</summary>
+    /// <summary>Shows how the lid over the sentry's heart opens, with a card behind it. Called when the puzzle in his back is solved.</summary>
     public void Bg2_CustomSolvingCompleted()
     {
         LetHeartOpen();
@@ -40,7 +40,7 @@ public sealed partial class LevelManager_726 : LevelScript
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Heart);
     }
 
-    /// <summary>Called when the lock of the armoury, a large tin, is solved. Shows how the tin opens, with drumsticks in it.</summary>
+    /// <summary>Shows how the armoury, a large tin, opens, with drumsticks in it. Called when its lock is solved.</summary>
     public void BG3NumberSolvingCompleted()
     {
         LetArmouryOpen(); // Must come before its panel opens, because the lid is opened by that.
@@ -48,7 +48,7 @@ public sealed partial class LevelManager_726 : LevelScript
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Armoury);
     }
 
-    /// <summary>Called when the puzzle with the painted stones is solved. Shows how the middle stone rises, with a winding key on it.</summary>
+    /// <summary>Shows how the middle one of the painted stones rises, with a winding key on it. Called when their puzzle is solved.</summary>
     public void Bg3PuzzleCompleted()
     {
         LetStoneRise();
@@ -56,7 +56,7 @@ public sealed partial class LevelManager_726 : LevelScript
         OpenCloseUp(View.Stone);
     }
 
-    /// <summary>Called when the player has found everything in the store. They get the sentry's orders.</summary>
+    /// <summary>Gives the player the sentry's orders. Called when everything in the store is found.</summary>
     public void HiddenGameCompleted()
     {
         BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Orders);
@@ -64,7 +64,7 @@ public sealed partial class LevelManager_726 : LevelScript
         SaveFlag("hiddengamecompleted");
     }
 
-    /// <summary>Called when the lever is up. Shows the first task as done.</summary>
+    /// <summary>Shows the first task as done. Called when the lever is up.</summary>
     public void TaskOneCompleted()
     {
         EndTask(0, 1);
@@ -73,7 +73,7 @@ public sealed partial class LevelManager_726 : LevelScript
     }
 
     /// <summary>
-    /// Called when the sentry is relieved. Takes his orders out of the tray, and shows the second task as done, after which the last cut-scene starts.
+    /// Takes the sentry's orders out of the tray, and shows the second task as done, after which the last cut-scene starts. Called when the sentry is relieved.
     /// </summary>
     public void TaskTwoCompleted()
     {

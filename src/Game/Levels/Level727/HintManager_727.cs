@@ -26,8 +26,8 @@ public sealed class HintManager_727 : NewBaseHintManager
     }
 
     /// <summary>
-    /// Chooses the next hint while a panel is open. The umbrella is only a clue, so once it is open, the hint leads out of its panel, to what the player can do
-    /// next.
+    /// Chooses the next hint while a panel is open. The umbrella's panel only shows a clue: once the umbrella is open there, the hint leads to what the player
+    /// can do next elsewhere.
     /// </summary>
     public override void ShowInnerPanelHint()
     {

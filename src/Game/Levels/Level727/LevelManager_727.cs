@@ -23,35 +23,37 @@ public sealed partial class LevelManager_727 : LevelScript
 
     public void ShowTasktwoHasCompleted2() => Later(TaskDelaySeconds, TasktwoCompleted);
 
-    /// <summary>Called when the lock of the cash desk is solved. Shows how the great stamp comes down over the desk.</summary>
+    /// <summary>Shows how the great stamp comes down over the cash desk. Called when the desk's lock is solved.</summary>
     public void BG1numbnersolvingcompleted()
     {
         LetStampFall();
         OpenCloseUp(View.CashDesk);
     }
 
-    /// <summary>Called when the lock of the strong door is solved. Shows how the door opens.</summary>
+    /// <summary>Shows how the strong door opens. Called when its lock is solved.</summary>
     public void BG2numbnersolvingcompleted()
     {
         LetStrongDoorOpen();
         OpenCloseUp(View.StrongDoor);
     }
 
-    /// <summary>Called when the puzzle with the twelve trunks is solved. Shows how the trunk in their middle opens, with an empty box in it.</summary>
+    /// <summary>
+    /// Shows how the thirteenth trunk, in the middle of the others, opens, with an empty box in it. Called when the puzzle of the other twelve is solved.
+    /// </summary>
     public void OnSolvingCompleted()
     {
         LetThirteenthOpen();
         OpenCloseUp(View.Thirteenth);
     }
 
-    /// <summary>Called when the player has put the stamped paper into the slot of the iron door. The door opens.</summary>
+    /// <summary>Opens the iron door. Called when the player has put the stamped paper into its slot.</summary>
     public void bg1door()
     {
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
         PlayOnce(Part.IronDoor);
     }
 
-    /// <summary>Called when the puzzle with the pneumatic post is solved. Shows how the form comes back with its stamps.</summary>
+    /// <summary>Shows how the form comes back with its stamps. Called when the puzzle with the pneumatic post is solved.</summary>
     public void onpuzzlecompleted()
     {
         LetFormReturn();
@@ -64,7 +66,7 @@ public sealed partial class LevelManager_727 : LevelScript
     /// <summary>Shows the first task on the phone with the level's tasks.</summary>
     public void firsttaskstat() => BaseLevelManager.TaskManager?.JustShowTask();
 
-    /// <summary>Called when the opening dialogue is over. Shows the first task.</summary>
+    /// <summary>Shows the first task. Called when the opening dialogue is over.</summary>
     public void FistCutscnehasEnded()
     {
         SaveFlag("CutsnceOneHasEnded");

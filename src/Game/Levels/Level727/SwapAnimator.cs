@@ -63,8 +63,8 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
     public void skip() => SkipToEnd();
 
     /// <summary>
-    /// Chooses a trunk. If another one was chosen before, the two change places; if they don't stand next to each other, none is chosen any more.
-    /// Does nothing while trunks are rolling.
+    /// Chooses a trunk. If another one was chosen before, the two change places; if they don't stand next to each other, none is chosen any more. Does nothing
+    /// for the trunk that is chosen already, or while trunks are rolling.
     /// </summary>
     public void buttonclick1(Waypoints1 piece)
     {
@@ -111,7 +111,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
         _hasRolled = true;
     }
 
-    /// <summary>If the finger has hardly moved, takes the drag as a touch of the trunk.</summary>
+    /// <summary>Ends a drag. If the finger is still on its trunk, and no trunks have changed places, the drag counts as a tap on that trunk.</summary>
     public void OnPointerDragEnd(Finger finger)
     {
         if (_dragged != null && !_hasRolled && TrunkAt(finger.Position) == _dragged)
@@ -207,7 +207,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
         public Node[] waypoint1 = [];
     }
 
-    /// <summary>A trunk of a <see cref="SwapAnimator"/>.</summary>
+    /// <summary>One of the twelve trunks on the rail.</summary>
     public sealed class Waypoints1
     {
         /// <summary>This trunk's object. Its first child shows that the trunk is chosen, its second that it stands at its own place.</summary>

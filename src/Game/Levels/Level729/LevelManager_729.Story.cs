@@ -6,7 +6,7 @@ public sealed partial class LevelManager_729
     /// <summary>Whether the first task was done at an earlier visit.</summary>
     public bool IsTask { get; private set; }
 
-    /// <summary>Takes a step off the level's progress: the scene counts one that is never played, because a cut-scene shows the wolf's death instead.</summary>
+    /// <summary>-1, because the scene counts one step too many: the wolf's death, which a cut-scene shows instead.</summary>
     protected internal override int OwnProgressSteps => -1;
 
     protected override BaseCutsceneManager Cutscenes => baseCutsceneManager;

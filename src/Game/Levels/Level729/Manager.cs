@@ -17,10 +17,10 @@ public sealed class Manager : LevelPuzzle
 
     public Points[] points = [];
 
-    /// <summary>The lamps. Each has the name of the place where it belongs.</summary>
+    /// <summary>The star lamps. Each has the name of the place where it belongs.</summary>
     public Node[] pieces = [];
 
-    /// <summary>Raised after each move, to count it: when the level is played again, the number of moves is limited.</summary>
+    /// <summary>Raised after each move of a lamp, to count it: when the level is played again, the number of moves is limited.</summary>
     public SceneEvent OnLampMoved = new();
 
     public PuzzleManager PuzzleManager = null!;
@@ -107,16 +107,16 @@ public sealed class Manager : LevelPuzzle
 /// <summary>A place for a star lamp. A tap on the place moves the lamp that hangs there.</summary>
 public sealed class Points : Button
 {
-    /// <summary>The lamp that hangs here now; null if the place is free.</summary>
+    /// <summary>The star lamp that hangs at this place now; null if the place is free.</summary>
     public Node? currentObject;
 
-    /// <summary>The lamp that hangs here in the beginning; null if the place is free then.</summary>
+    /// <summary>The star lamp that hangs at this place in the beginning; null if the place is free then.</summary>
     public Node? startObjects;
 
-    /// <summary>Light that is shown while the right lamp hangs here.</summary>
+    /// <summary>Light at this place, shown while the right star lamp hangs here.</summary>
     public Node? glow;
 
-    /// <summary>The places to which a string leads from here.</summary>
+    /// <summary>The places to which a string leads from this one.</summary>
     public List<Points> connectedPoints = [];
 
     public Points() => Sound = null; // The puzzle plays the sounds.

@@ -11,10 +11,10 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
     private const int PressSound = 0, LandingSound = 1;
     private const float LandingSeconds = 0.2f;
 
-    /// <summary>The squares in their right order, row by row.</summary>
+    /// <summary>The squares of the torn poster in their right order, row by row.</summary>
     public List<Button> buttons = [];
 
-    /// <summary>The squares in another order that also solves the puzzle.</summary>
+    /// <summary>The squares of the torn poster in another order that also solves the puzzle.</summary>
     public List<Button> buttons1 = [];
 
     /// <summary>Squares that look alike, so that their order among each other doesn't matter.</summary>
@@ -78,7 +78,7 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
         return GlideSeconds + CompletionDelaySeconds;
     }
 
-    /// <summary>Puts all squares to these places at once.</summary>
+    /// <summary>Puts all squares of the torn poster to these places, at once.</summary>
     /// <param name="places">A place for each of <see cref="buttons"/>, all from <see cref="WinPos"/>.</param>
     private void PutTo(Node[] places)
     {

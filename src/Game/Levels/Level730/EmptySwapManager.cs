@@ -129,7 +129,7 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
     }
 }
 
-/// <summary>A fuse of the fuses' puzzle.</summary>
+/// <summary>A fuse in the puzzle of the fuses. It isn't a place, contrary to what the name says.</summary>
 public sealed class EmptyPlaceObject
 {
     public Button buttonA = null!;

@@ -25,8 +25,8 @@ public sealed partial class LevelManager_730
     ];
 
     /// <summary>
-    /// Lets the player open the fuse board if the plan of the fuses was unfolded before. Older saved games don't say so: there, the board could be opened from
-    /// the beginning.
+    /// Allows the player to open the fuse board if they unfolded the plan of the fuses at an earlier visit. Older saved games don't hold that permission,
+    /// because it wasn't needed then.
     /// </summary>
     protected override void Begin()
     {

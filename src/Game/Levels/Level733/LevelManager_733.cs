@@ -3,8 +3,8 @@ using Engine;
 namespace Quor_Common.Quor_Level_733;
 
 /// <summary>
-/// The script of the eighteenth level. On the theatre barge, which leans to one side, everybody claims to have lost her. The player repairs her lamp, lets the
-/// paddle wheel fall onto its axle and puts the cargo straight, and so proves one person after the other innocent.
+/// The script of the eighteenth level. Everybody on the theatre barge, which leans to one side, believes that it was their fault that the barge was lost long
+/// ago. The player repairs its lamp, lets the paddle wheel fall onto its axle and puts the cargo straight, and so proves one person after the other innocent.
 /// </summary>
 public sealed partial class LevelManager_733 : LevelScript
 {
@@ -17,7 +17,7 @@ public sealed partial class LevelManager_733 : LevelScript
     /// <summary>Holds the key behind the shield. Shown once both swords are in the shield.</summary>
     public Node CollectKeyBtn = null!;
 
-    /// <summary>The button that opens the close-up of the water, which shows the clue for the box. Hidden once the box is open.</summary>
+    /// <summary>The button that opens the close-up of the water, which shows the clue for the red box. Hidden once that box is open.</summary>
     public Node ClueViewProcessBtn = null!;
 
     // The paper seal on the anchor's lock, whole and torn. Each list has the one in the close-up, and the one in the room.

@@ -39,7 +39,9 @@ public sealed class HintManager_734 : NewBaseHintManager
             ShowWayTo(first);
     }
 
-    /// <summary>Chooses the next hint in a room. Once the hint for the biscuits was shown, that is always the cupboard, until that is open.</summary>
+    /// <summary>
+    /// Chooses the next hint in a room. Once the hint for the biscuits was shown, the next one is that for the cupboard, until the cupboard is open.
+    /// </summary>
     public override void ShowBGHint()
     {
         if (GetHintClueObject(Hint.Biscuits) is { IsShown: true } && !IsDone(Hint.Cupboard))

@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common.Quor_Level_734;
 
 /// <summary>
-/// The script of the nineteenth level. In the rooms under a stage, a prompter whispers a play from behind a trap door. The player performs it for her with the
+/// The script of the nineteenth level. In the rooms under a stage, a prompter whispers a play from behind a trap door. The player performs that play with the
 /// stage machines: lifts a moon, makes thunder, and moves two suns in a toy theatre. At the end of the play, the trap door opens.
 /// </summary>
 public sealed partial class LevelManager_734 : LevelScript

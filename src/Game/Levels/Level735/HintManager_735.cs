@@ -3,7 +3,10 @@ namespace Quor_Common.Quor_Level_735;
 /// <summary>Chooses the next hint in level 735 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_735 : NewBaseHintManager
 {
-    /// <summary>After the puzzle of the last act, lets the next hint be about the close-up from which the puzzle was opened.</summary>
+    /// <summary>
+    /// Called when the player has followed a hint. After the one for the last act's puzzle, the next hint is about the close-up from which the puzzle was
+    /// opened.
+    /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {
         if (hintClueObject.UniqueID == Hint.LastAct)

@@ -43,7 +43,7 @@ public sealed partial class LevelManager_735
         Hintcompletd();
     }
 
-    /// <summary>Lets the palace rise if the player left before it had. Does nothing if its door isn't open.</summary>
+    /// <summary>Lets the palace rise if the player left the level before it had. Does nothing if the palace's door isn't open.</summary>
     private void ReturnToPalace()
     {
         if (IsPlayed(Part.Palace, DoorOpens))

@@ -136,6 +136,6 @@ public sealed partial class LevelManager_735 : LevelScript
         BaseLevelManager.TaskManager?.CurrentTaskIndex = 2;
     }
 
-    /// <summary>Lets the footlight show a remark when the player taps it without the candle.</summary>
+    /// <summary>Allows the footlight's remark, which is shown when the player taps the footlight without the candle.</summary>
     private void AllowFootlightRemark() => BaseLevelManager.AnimationManager?.SetCanShowText(Part.Candle);
 }

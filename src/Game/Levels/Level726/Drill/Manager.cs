@@ -24,7 +24,7 @@ public sealed partial class Manager : LevelPuzzle
     /// <summary>A glow that is shown when the path has reached the last stone.</summary>
     public Node? winText;
 
-    /// <summary>The sound when a stone lights up.</summary>
+    /// <summary>Sounds of the painted stones. 0: a stone lights up, or is pointed out to the player.</summary>
     public AudioManager? audioManager;
 
     /// <summary>The tin men beside the board. At each stone of the path, the next one of them jumps; after the last, the first again.</summary>
@@ -110,7 +110,10 @@ public sealed partial class Manager : LevelPuzzle
         winText?.Show();
     }
 
-    /// <summary>Adds the stone at a point to the path. Resets the puzzle if it is the wrong one, and solves it if it is the last one.</summary>
+    /// <summary>
+    /// Adds the stone at a point to the path, unless there is none, or the path has it already. Resets the puzzle if it is the wrong one, and solves it if it
+    /// is the last one.
+    /// </summary>
     /// <param name="place">A point of the scene's world.</param>
     private void CheckPoint(Vector2 place)
     {

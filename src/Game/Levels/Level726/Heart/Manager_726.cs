@@ -10,7 +10,7 @@ public sealed class Manager_726 : Component, ITriggerHandler
 {
     public RotatingManager rotatingManager = null!;
 
-    /// <summary>Whether the ball has brought the heart here.</summary>
+    /// <summary>Whether the ball has brought the heart to this place. Further touches do nothing then.</summary>
     public bool onlyOneHit { get; set; }
 
     public void OnTriggerEnter(Collider other)

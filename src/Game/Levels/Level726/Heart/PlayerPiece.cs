@@ -8,7 +8,7 @@ public sealed class PlayerPiece : Component, ITriggerHandler
 {
     public RotatingManager rotatingManager = null!;
 
-    /// <summary>The ball. When it touches the heart, the heart becomes its child, not the other way round.</summary>
+    /// <summary>The ball, which takes this heart along. When they touch, the heart becomes the ball's child, not the other way round.</summary>
     public Node? assignedChild;
 
     /// <summary>Tag that the ball must have to take the heart along.</summary>

@@ -3,8 +3,8 @@ using Engine;
 namespace Quor_Common.Quor_Level_726;
 
 /// <summary>
-/// Plays a sound when the ball in the puzzle of the sentry's heart (<see cref="RotatingManager"/>) hits something. Each time the puzzle is shown, stays silent
-/// until shortly after the first hit, which the player hasn't caused.
+/// Plays a sound when the ball in the puzzle of the sentry's heart (<see cref="RotatingManager"/>) hits something. Each time the puzzle is shown, the first hit
+/// is silent, and so are all within 0.2 seconds after it.
 /// </summary>
 public sealed class PlayerSound : Component, ICollisionHandler
 {

@@ -61,7 +61,7 @@ public sealed class RotatingManager : LevelPuzzle
     /// <summary>Whether the ball makes a sound when it hits something. Becomes true a second after the puzzle is shown.</summary>
     public bool canPlaySound { get; private set; }
 
-    /// <summary>Whether the board can be turned now.</summary>
+    /// <summary>Whether the board and its drums can be turned now.</summary>
     public bool canPlay => pieceDrag && IsTouchable && !_isFalling;
 
     protected override string SolvedFlag => "Bg2_CustomSolvingCompleted";

@@ -67,7 +67,7 @@ public sealed class AutoNumberSolving : LevelPuzzle
     private bool CanPress => iswiredragged && solvingManager.CanShowSolvingCanvas && IsTouchable;
 }
 
-/// <summary>A place of an <see cref="AutoNumberSolving"/>, with the pictures that it can show.</summary>
+/// <summary>A place of a lock (<see cref="AutoNumberSolving"/>), with the pictures that it can show.</summary>
 public sealed class ImageGroup
 {
     public Node[] images = [];

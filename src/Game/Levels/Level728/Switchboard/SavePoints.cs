@@ -26,10 +26,10 @@ public sealed class SavePoints : SlidingBoard
     protected override string SolvedFlag => SaveString;
     protected override IReadOnlyList<SlidingPiece> Pieces => Playebles;
 
-    /// <summary>Wakes the bird, so that its socket is free, and resets the puzzle. Called when the player taps the sleeping bird.</summary>
+    /// <summary>Wakes the bird on the switchboard, so that its socket is free, and resets the puzzle. Called when the player taps the sleeping bird.</summary>
     public void Easy() => Begin(true);
 
-    /// <summary>Puts the bird back on its socket, and resets the puzzle. Called when the player taps the bird that is awake.</summary>
+    /// <summary>Puts the bird back on its socket of the switchboard, and resets the puzzle. Called when the player taps the bird that is awake.</summary>
     public void Hard() => Begin(false);
 
     protected override void SetInitialState()
@@ -69,7 +69,7 @@ public sealed class SavePoints : SlidingBoard
         SetBirdAsleep(!isEasy);
     }
 
-    /// <summary>Puts the bird on its socket, which is blocked then, or beside it.</summary>
+    /// <summary>Puts the bird on its socket, asleep, which blocks the socket; or awake beside it, which frees the socket.</summary>
     private void SetBirdAsleep(bool isAsleep)
     {
         grids[BirdSocket].isFree = !isAsleep;

@@ -5,9 +5,9 @@ namespace Quor.Common.Quor_Level_730;
 /// <summary>A place on the tracks of the main pipe's puzzle.</summary>
 public sealed class Points : Component
 {
-    /// <summary>The piece of pipe, or the boot, that lies here now; null if there is none.</summary>
+    /// <summary>The piece of pipe, or the boot, that lies at this place now; null if the place is free.</summary>
     public Node? currentObject;
 
-    /// <summary>The piece of pipe, or the boot, that lies here in the beginning; null if there is none.</summary>
+    /// <summary>The piece of pipe, or the boot, that lies at this place in the beginning; null if the place is free then.</summary>
     public Node? startObject;
 }

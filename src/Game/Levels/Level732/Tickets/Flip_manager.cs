@@ -31,7 +31,7 @@ public sealed class Flip_manager : LevelPuzzle
     /// <param name="isPaused">True pauses it, contrary to what the method's name says.</param>
     public void CanPlay(bool isPaused) => IsPaused = isPaused;
 
-    /// <summary>Turns a half ticket face up, if that is possible now. Called when the player taps it.</summary>
+    /// <summary>Turns a half ticket face up. Does nothing if it is so already, or while any half is turning. Called when the player taps it.</summary>
     internal void Turn(Piece_flip card)
     {
         if (!AcceptsInput || card.isFlipped)

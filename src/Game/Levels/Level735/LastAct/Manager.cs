@@ -60,7 +60,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>How many moves the player has used in the present scene of the last act's puzzle. Each scene allows only a certain number.</summary>
     public int moveCount { get; private set; }
 
-    /// <summary>The piece that slides when the player taps an arrow; null if none is selected.</summary>
+    /// <summary>The piece that slides when the player taps an arrow of the last act's puzzle; null if none is selected.</summary>
     public Pieces? selectedPiece { get; private set; }
 
     /// <summary>Whether a piece can slide over the soapy floor now: nothing else is moving, and the puzzle is neither paused nor solved.</summary>
@@ -207,8 +207,8 @@ public sealed class Manager : LevelPuzzle
     }
 
     /// <summary>
-    /// Continues after a move. If the scene is empty, opens the next one. If not, and all moves are used up, begins the puzzle again. Otherwise, does what the
-    /// player has asked for meanwhile.
+    /// Continues the last act's puzzle after a move. If its scene is empty, opens the next one. If not, and all moves are used up, begins the puzzle again.
+    /// Otherwise, does what the player has asked for meanwhile.
     /// </summary>
     private void GoOn()
     {
@@ -231,7 +231,7 @@ public sealed class Manager : LevelPuzzle
         }
     }
 
-    /// <summary>Opens one of the three scenes, or solves the puzzle after the last one.</summary>
+    /// <summary>Opens one of the three scenes of the last act's puzzle, or solves it after the last one.</summary>
     /// <param name="stage">Index of the scene; 3 if all are over.</param>
     private void Open(int stage)
     {

@@ -4,7 +4,7 @@ namespace Quor_Common.Quor_Level_735;
 
 /// <summary>
 /// A grid whose cells are the children of an object, row by row from the upper left corner. Each cell is renamed after its row and column: 0,0 then 0,1 and so
-/// on. For a name without a cell, the methods return null or an empty list, and write a line into the log.
+/// on. For a name without a cell, the methods return null or an empty dictionary, and write a line into the log.
 /// </summary>
 public sealed partial class GridSystem : Component
 {
@@ -17,7 +17,7 @@ public sealed partial class GridSystem : Component
 
     private Node[,]? _grid;
 
-    /// <summary>The cells, by row and column. Null if <see cref="parentObject"/> hasn't the right number of children.</summary>
+    /// <summary>The cells as [row, column], from 0 at the upper left. Null if <see cref="parentObject"/> hasn't the right number of children.</summary>
     public Node[,]? grid => _grid ??= Build();
 
     /// <summary>Reads row and column from a cell's name, such as 1,4. Doesn't check whether there is such a cell.</summary>

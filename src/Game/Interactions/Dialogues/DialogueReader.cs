@@ -20,7 +20,7 @@ namespace Quor_Common;
 /// </summary>
 public sealed class DialogueReader : ILongTextReader
 {
-    private readonly List<string> _cast = [], _keys = [];
+    private readonly List<string> _cast = [], _nameKeys = [], _keys = [];
     private readonly List<int> _speakers = [];
     private readonly List<string> _feelings = [];
     private string _prefix = "";
@@ -58,7 +58,8 @@ public sealed class DialogueReader : ILongTextReader
         string[] members = line.Text[5..].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         string[][] names = [.. members.Select(name => name.Split(" as "))];
         _cast.AddRange(names.Select(name => name[0]));
-        into.Set("CharacterTexts", string.Join(", ", names.Select(name => $"Name_{name[^1].Split('/')[0]}")), line);
+        _nameKeys.AddRange(names.Select(name => $"Name_{name[^1].Split('/')[0]}"));
+        into.Set("CharacterTexts", string.Join(", ", _nameKeys), line);
         into.Set("CharactersImage", string.Join(", ", _cast.Select(name => name.Contains('/') ? name : $"{name}/{DialogueStage.Mark}")), line);
     }
 

@@ -55,7 +55,10 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
     public bool AcceptsNowOrLater(InventorySlot slot) => Steps is { IsDone: false } steps
         && steps.AnimationTypes.Exists(step => !step.IsDone && step.AnimationTriggerType == AnimationTriggerType.DragDrop && Fits(step, slot));
 
-    /// <summary>Whether other things are still needed here, but this one would neither be used now nor raise an <c>OnDroppedWrong</c> with a remark.</summary>
+    /// <summary>
+    /// Whether the scene lacks a remark for the slot's thing: the object still needs other things, but if this one is dropped, no step uses it or raises an
+    /// <c>OnDroppedWrong</c> that shows something. For <c>workbench drops</c>.
+    /// </summary>
     public bool HasNoAnswerFor(InventorySlot slot) => Steps is { IsDone: false } steps
         && steps.AnimationTypes.Exists(static step => step is { IsDone: false, AnimationTriggerType: AnimationTriggerType.DragDrop })
         && steps.FindStep(step => CanTakeDrop(step) && (Fits(step, slot) || step.OnDroppedWrong.HasListeners)) == null;
@@ -73,7 +76,8 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
     private static bool CanTakeDrop(AnimationType step) => step is { IsDone: false, CanDragDrop: true } && step.Place?.IsShown != false;
 
     /// <summary>
-    /// For a slot with only one thing left: the step whose animation shows that very thing. Null if there is no such step, or more than one thing.
+    /// Things of one kind can look different, and each have a step that shows them (<see cref="AnimationType.Piece"/>). If only one thing is left in the slot,
+    /// returns its step. Null if it has none that can start now, or if the slot holds several things.
     /// </summary>
     private static AnimationType? StepForPiece(Animations steps, InventorySlot slot) =>
         slot is { CurrentCount: 1, First.InventoryObjectCollectable.UniqueID: var piece }

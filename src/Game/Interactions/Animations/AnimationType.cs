@@ -31,8 +31,8 @@ public sealed class AnimationType
     [IdOf(typeof(InventoryObjects), typeof(HiddenObjects))] public int InventoryUniqueID = -1;
 
     /// <summary>
-    /// If the things of the needed kind don't all look the same: id of the one that the animation shows. If the player has that one, it is used up, even if
-    /// another was dropped. -1: the dropped one is used up.
+    /// Id of the single thing that the animation shows, for kinds whose things look different. If the player has that thing, it is used up for the step, even
+    /// if another of its kind was dropped. -1: the dropped one is used up.
     /// </summary>
     public int Piece = -1;
 

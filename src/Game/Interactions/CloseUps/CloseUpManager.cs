@@ -58,7 +58,8 @@ public abstract class CloseUpManager : LevelPart
     }
 
     /// <summary>
-    /// Lets a view's button open it while <see cref="CloseUpRecord.CanClick"/> is set. An old remark is hidden, as it would seem to be about the view.
+    /// Lets a view's button open it while <see cref="CloseUpRecord.CanClick"/> is set. A press also hides an old remark, which would seem to be
+    /// about the view.
     /// </summary>
     private protected void BindTriggerButton(CloseUpRecord record, Action open) => record.TriggerButton?.AddUse(() => record.CanClick, () =>
     {

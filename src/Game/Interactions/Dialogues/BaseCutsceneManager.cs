@@ -128,8 +128,8 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
         CutsceneAnimator?.ElementAtOrDefault(ID)?.Speed = 1;
     }
 
-    /// <summary>Stops the cut-scene that is shown, or lets it go on.</summary>
-    /// <param name="ActiveId">0 to stop it, 1 to let it go on.</param>
+    /// <summary>Pauses the cut-scene that is shown, or lets it go on.</summary>
+    /// <param name="ActiveId">0 to pause it, 1 to let it go on.</param>
     public void CheckCurrentCutsceneActive(int ActiveId)
     {
         for (int i = 0; i < Math.Min(CutsceneBlockCanvas.Length, CutsceneAnimator?.Length ?? 0); i++)

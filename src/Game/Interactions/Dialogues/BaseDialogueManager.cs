@@ -127,7 +127,7 @@ public sealed class BaseDialogueManager : Component
         dialoguePanel?.Hide();
     }
 
-    /// <summary>Fills in the fields that the scene hasn't set. Buttons and labels are found by their order in the panel.</summary>
+    /// <summary>Finds the buttons and labels that the scene hasn't set, by their order in the panel. The panel and the skip button must be set.</summary>
     public void SetupVariable()
     {
         if (dialoguePanel == null)

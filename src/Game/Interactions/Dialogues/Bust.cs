@@ -135,7 +135,7 @@ public sealed class Bust : Component
         Sway();
     }
 
-    /// <summary>The mood that the face shows.</summary>
+    /// <summary>The mood that the face shows: <see cref="Mood"/>, but calm instead of glad while <see cref="IsGrave"/> is set.</summary>
     private string Look => IsGrave && _mood == "glad" ? "calm" : _mood;
 
     private void ShowFace()

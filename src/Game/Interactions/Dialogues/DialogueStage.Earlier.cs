@@ -30,13 +30,13 @@ public sealed partial class DialogueStage
     private int _currentIndex; // The line that the dialogue has come to.
     private int _shownIndex; // The line that is shown: the current one or an earlier one.
 
-    /// <summary>Whether the player is reading an earlier line. Lines that end after a while must wait until then.</summary>
+    /// <summary>Whether the player is reading an earlier line, not the one that the dialogue has come to.</summary>
     public bool IsPastLineShown => _shownIndex != _currentIndex;
 
     /// <summary>Shows the line before the one that is shown now, also if it belongs to an earlier dialogue.</summary>
     public void ShowPreviousLine() => ShowHistoryLine(_shownIndex - 1);
 
-    /// <summary>Begins a new dialogue in the history. Lines from before are forgotten if the player has played since.</summary>
+    /// <summary>Begins a new dialogue in the history. Earlier dialogues are forgotten if the player could go on playing since the last one.</summary>
     private void BeginHistory()
     {
         if (_hiddenInFrame != Time.Frame && !(_narrationTracker is { IsNarrating: true } && _narrationTracker.NarrationCount == _lastNarration))

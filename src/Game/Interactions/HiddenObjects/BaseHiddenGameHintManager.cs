@@ -214,7 +214,7 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
             HintGameObject?.WorldPosition = _marked.WorldPosition;
     }
 
-    /// <summary>Hides the hand, whose movement has been interrupted.</summary>
+    /// <summary>Hides the <see cref="HandGameObject"/>, because its movement stops when this component is hidden.</summary>
     protected override void Disabled() => HideHandGameObject();
 
     private Vector2 ToViewport(Vector2 place)

@@ -30,7 +30,7 @@ public sealed partial class HiddenGameManager
     public SceneEvent OnCompleted = new();
     public SceneEvent OnClosed = new();
 
-    /// <summary>Whether the player can zoom the picture.</summary>
+    /// <summary>Whether the picture with the hidden things lies in the <see cref="HiddenGameScrollRect"/>, in which the player can zoom it.</summary>
     public bool HasBGPinchZoom;
     public QuorHGScrollRect? HiddenGameScrollRect;
 
@@ -142,7 +142,9 @@ public sealed partial class HiddenGameManager
         SkipButton?.OnClick.Add(OnClickSkipButton);
     }
 
-    /// <summary>Ends the game after some seconds. Does nothing the second time, however often the player taps.</summary>
+    /// <summary>
+    /// Ends the hidden-object game as completed, after some seconds. Further calls do nothing, so the player may tap the button several times.
+    /// </summary>
     private void FinishAfter(float seconds)
     {
         if (_isFinished)

@@ -26,7 +26,7 @@ public sealed partial class HiddenGameManager : LevelPart
     /// <summary>Whether the things are looked for in groups, one group after the other.</summary>
     public bool HasSplits;
 
-    /// <summary>Index of the group that is looked for now.</summary>
+    /// <summary>Index in <see cref="HiddenGameSplits"/> of the group of things that the player has to find now.</summary>
     public int CurrentSplit;
 
     /// <summary>The groups, in the order in which they are looked for. Only used if <see cref="HasSplits"/> is set.</summary>
@@ -155,7 +155,7 @@ public sealed class HiddenGameObjects
     }
 }
 
-/// <summary>A group of things that are looked for at the same time.</summary>
+/// <summary>A group of things that the player has to find at the same time, in a hidden-object game with several groups.</summary>
 public sealed class HiddenGameSplits
 {
     /// <summary>The things of the group, as indices in <see cref="HiddenGameManager.HiddenGameObjects"/>.</summary>

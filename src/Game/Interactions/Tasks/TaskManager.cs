@@ -91,8 +91,8 @@ public sealed partial class TaskManager : Component
     public void JustShowTask() => UsePhone(AfterRemark(ShowTask(MinNewTaskSeconds)), waits: true);
 
     /// <summary>
-    /// Hides an old remark and shows the current task on the phone. Called when the player presses the phone's button. If the phone is in use, or a task waits
-    /// to be shown there, only the remark is hidden; a task that waited for that then appears.
+    /// Opens the phone with the current task, and hides an old remark. Called when the player presses the phone's button. While the phone is open or about to
+    /// open by itself, this only hides the remark.
     /// </summary>
     public void ShowPhoneUp()
     {
@@ -135,7 +135,9 @@ public sealed partial class TaskManager : Component
             UtilityClass.isIntertitialAdsAvailable(); // This call also loads an advert, so that it is there when a task is done.
     }
 
-    /// <summary>Opens the game with two pictures, and hides the phone at once: the game has a time limit.</summary>
+    /// <summary>
+    /// Opens the game in which the player looks for differences between two pictures. Hides the phone at once, because the game has a time limit.
+    /// </summary>
     private void OpenSpotDifference()
     {
         LevelPhone.SetLevelPhoneCanvasState(false);
@@ -167,8 +169,8 @@ public sealed partial class TaskManager : Component
     }
 
     /// <summary>
-    /// Runs a routine when no finger is down and no remark is shown, because the phone would cover the remark. Waits at most <see cref="MaxRemarkSeconds"/> for
-    /// it.
+    /// Runs a routine when no finger is down and no remark is shown, because the phone would cover the remark. Waits for a remark at most
+    /// <see cref="MaxRemarkSeconds"/>.
     /// </summary>
     private IEnumerator<Wait?> AfterRemark(IEnumerator<Wait?> steps)
     {

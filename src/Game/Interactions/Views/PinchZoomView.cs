@@ -39,7 +39,9 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
     /// <summary>Whether the content can't be dragged: from the beginning of a zoom with two fingers until all fingers are lifted.</summary>
     public bool m_blockPan { get; private set; }
 
-    /// <summary>Whether the zoom is changing.</summary>
+    /// <summary>
+    /// Despite its name, whether the content is just growing or shrinking to <see cref="m_currentZoom"/>. See also <see cref="IsTouchable"/>.
+    /// </summary>
     public bool m_isZoomed { get; private set; }
 
     /// <summary>Whether the player has just made a double tap. The next frame carries it out.</summary>

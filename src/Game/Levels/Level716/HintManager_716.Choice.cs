@@ -139,8 +139,8 @@ public sealed partial class HintManager_716
     }
 
     /// <summary>
-    /// Returns JamDone or CheeseDone if it isn't done although its food was found, otherwise null. These two hints only mark that jam or cheese was dealt with,
-    /// and point at nothing: a request to show one shows the first open hint of the room, which is intended.
+    /// Returns the id of the hint JamDone or CheeseDone if its food was found but the hint isn't done; otherwise null. These hints point at nothing: showing one
+    /// shows the first open hint of the room instead.
     /// </summary>
     private int? OpenMarker()
     {

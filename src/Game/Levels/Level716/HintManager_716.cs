@@ -24,7 +24,8 @@ public sealed partial class HintManager_716 : NewBaseHintManager
     }
 
     /// <summary>
-    /// When something is done in a close-up with several things to do, lets the next hint there be chosen anew from the beginning of that close-up.
+    /// Called when the hint for something in a close-up is done. Where several things can be done in any order, the next hint is then looked for from the first
+    /// one of that close-up.
     /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {

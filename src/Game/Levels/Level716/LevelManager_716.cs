@@ -49,7 +49,8 @@ public sealed partial class LevelManager_716 : LevelScript
     }
 
     /// <summary>
-    /// Called after <see cref="BG1TableHasFilled"/>, with the same flag, if the thing is food. After the last, completes the menu on the slate.
+    /// Counts food that is put on the table. After the last, completes the menu on the slate. Called right after <see cref="BG1TableHasFilled"/>, with the
+    /// same flag.
     /// </summary>
     public void RestritextOn([Flag(FlagUse.Written)] string flag)
     {
@@ -57,7 +58,7 @@ public sealed partial class LevelManager_716 : LevelScript
         CountFood();
     }
 
-    /// <summary>Called when the close-up of the table opens. Shows the bell, and the latch of the hatch, if the table is full.</summary>
+    /// <summary>If the table is full, shows the bell and the latch of the hatch. Called when the close-up of the table opens.</summary>
     public void BG1AllHasFilledinthetable() => ShowBellWhenFull();
 
     /// <summary>Called when the barnacles are scraped off the brass plate. Does nothing: the scene itself changes all that follows from it.</summary>

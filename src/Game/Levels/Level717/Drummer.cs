@@ -7,7 +7,7 @@ public sealed class Drummer : LevelPart
 {
     private const float FadeSeconds = 0.4f;
 
-    /// <summary>Its layers are the two drums: 0 is off the beat, 1 on the beat.</summary>
+    /// <summary>Plays two recordings of the drum at once, as layers, of which one is heard. 0: off the beat; 1: on the beat.</summary>
     public Speaker Speaker = null!;
 
     private AnimationType? _ferry;

@@ -56,8 +56,8 @@ public sealed partial class LevelManager_717
     }
 
     /// <summary>
-    /// Shows the last task as done, and then the last cut-scene, if the player left before that had begun. If it had begun, it is started again by its own
-    /// flag, and shows the task itself.
+    /// Called when the player returns after the last task. Shows it as done, and then the last cut-scene. Does nothing if that had begun before: it then has
+    /// a step of its own in <see cref="Story"/>.
     /// </summary>
     private void ReturnToTask2()
     {

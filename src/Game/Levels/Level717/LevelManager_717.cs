@@ -20,7 +20,7 @@ public sealed partial class LevelManager_717 : LevelScript
     /// <summary>How many of the two missing ends the player has fixed to the chain.</summary>
     public int chainpiececount { get; private set; }
 
-    /// <summary>Changes to the engine room, and shows how the snake drinks the water there. Called when the snake has gone down the hatch.</summary>
+    /// <summary>Takes the player to the engine room, and shows how the snake drinks the water there. Called when the snake has gone down the hatch.</summary>
     public void SnakeTaken()
     {
         BaseLevelManager.BGs[EngineRoom].Show(); // Already shown while the deck fades out; otherwise the screen would be dark for a moment.
@@ -71,7 +71,7 @@ public sealed partial class LevelManager_717 : LevelScript
     }
 
     /// <summary>
-    /// Called when the player has fixed an end to the chain. After the second, shows the button with which the player takes the mended chain.
+    /// Counts an end that the player has just fixed to the ferry's chain. After the second, shows the button with which the player takes the mended chain.
     /// </summary>
     public void chainpiecefixing()
     {

@@ -22,7 +22,7 @@ public sealed class SinkingBar : Component
 
     protected override void Created() => (_top, _full) = (Node.Position.Y, Bar.Scale.Y);
 
-    /// <summary>Glides to the new height, because the bar changes in steps.</summary>
+    /// <summary>Moves this object gradually to its new height, because the bar changes in steps.</summary>
     protected override void EachFrame() =>
         Node.Position = Node.Position with { Y = float.Lerp(Node.Position.Y, TargetHeight, Math.Min(1, Time.Delta * GlideSpeed)) };
 }

@@ -51,7 +51,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
     /// </summary>
     public Node coinTimer = null!;
 
-    /// <summary>By how much a mistake lowers <see cref="coinTimer"/>.</summary>
+    /// <summary>By how much a mistake lowers the vertical scale of <see cref="coinTimer"/>.</summary>
     public float coinTimeReduce;
 
     /// <summary>Object whose vertical scale is the number of pennies in the till. Each mistake takes one out. The last guest doesn't pay in pennies.</summary>
@@ -66,7 +66,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
     /// <summary>Number of the guest who has arrived last, counted from 1; 0 before the first has arrived.</summary>
     public int characterIndex { get; private set; }
 
-    /// <summary>World position of the guest who has arrived last; null before the first has arrived.</summary>
+    /// <summary>World position of the guest who has arrived last. Food that the player taps flies there. Null before the first has arrived.</summary>
     public Vector2? GuestPosition => characterIndex == 0 ? null : _customers[characterIndex - 1].Position;
 
     public void Character1() => Arrive(1);

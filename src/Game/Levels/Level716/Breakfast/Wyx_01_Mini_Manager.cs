@@ -4,7 +4,7 @@ namespace Quor_Common.Quor_Level_716;
 
 /// <summary>
 /// The breakfast game, with which the first level ends: the player serves five guests, one after the other, what they order. Won when all are served, lost
-/// after three mistakes or when a guest has waited too long. <see cref="Wyx_01_Mini_Charcter"/> handles the guests.
+/// after three mistakes, when a guest has waited too long, or when the time for the whole game is up. <see cref="Wyx_01_Mini_Charcter"/> handles the guests.
 /// </summary>
 public sealed class Wyx_01_Mini_Manager : LevelPuzzle
 {

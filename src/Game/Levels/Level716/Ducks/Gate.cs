@@ -29,10 +29,10 @@ public sealed class Gate : Button
         }
     }
 
-    /// <summary>Whether a tap on this gate moves the given one: it is this gate itself, or connected with it.</summary>
+    /// <summary>Whether a tap on this gate opens or closes the given one: it is this gate itself, or has ribbons of the same colour.</summary>
     public bool Moves(Gate gate) => gate == this || connectedGate.Contains(gate);
 
-    /// <summary>Opens or closes this gate and all that are connected with it.</summary>
+    /// <summary>Opens this gate if it is closed, and closes it if it is open. Does the same with each gate that has ribbons of the same colour.</summary>
     public void Toggle()
     {
         foreach (Gate gate in connectedGate.Prepend(this))

@@ -40,7 +40,7 @@ public sealed class Manager : LevelPuzzle
 
     public void CanPlay(bool value) => IsPaused = !value;
 
-    /// <summary>Opens or closes a gate with those that are connected with it, and lets the ducks walk.</summary>
+    /// <summary>Opens or closes a gate of the duck puzzle and all gates of its colour, and lets the ducks walk. Called when the player taps the gate.</summary>
     public void Tap(Gate gate)
     {
         if (!AcceptsInput)

@@ -17,13 +17,15 @@ public sealed class SolvManager : LevelPuzzle
     /// <summary>Object that shakes when the player pulls the lever: the board. If the slide blocks a fruit, the slide shakes instead.</summary>
     public Node PlayrectTransform = null!;
 
-    /// <summary>The round board. The fruit that lie on it are its children.</summary>
+    /// <summary>The round board of the fruit puzzle. The fruit that lie on it are its children.</summary>
     public Node fruitToken = null!;
 
-    /// <summary>All wooden fruit, in any order.</summary>
+    /// <summary>The wooden fruit that the player has to get into their jars, in any order.</summary>
     public Node[] allObject = [];
 
-    /// <summary>The slide that closes one side of the spout, in the beginning the left one. If null, both sides are always open.</summary>
+    /// <summary>
+    /// The slide that closes one side of the spout through which fruit leave the board, in the beginning the left one. If null, both are open.
+    /// </summary>
     public Node? slide;
 
     /// <summary>Sounds. 0: a fruit rolls to its jar.</summary>

@@ -18,7 +18,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>Bit mask of the physics layers in which the plaster heads of the captains' puzzle are.</summary>
     public int Wlayer;
 
-    /// <summary>Sounds. 0: plaster heads turn.</summary>
+    /// <summary>Sounds of the captains' puzzle. 0: plaster heads turn.</summary>
     public AudioManager? audioManager;
 
     protected override string SolvedFlag => "puzzlecomplete";

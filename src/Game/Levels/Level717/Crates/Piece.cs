@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_717;
 
-/// <summary>A plaster head of the captains' puzzle.</summary>
+/// <summary>A plaster head of the captains' puzzle. A press turns it and its neighbours by a quarter; in the end all must be upright.</summary>
 public sealed class Piece : Component, IPointerPress
 {
     private const float ToleranceDegrees = 0.1f;

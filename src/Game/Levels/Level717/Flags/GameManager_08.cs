@@ -14,10 +14,10 @@ public sealed class GameManager_08 : LevelPuzzle
     /// <summary>All flags. <see cref="anwersrArray"/> refers to their indices.</summary>
     public Node[] ALLButtons = [];
 
-    /// <summary>The indices of the coral-red flags in <see cref="ALLButtons"/>.</summary>
+    /// <summary>The indices in <see cref="ALLButtons"/> of the coral-red flags, which have to get to the tops of the ropes.</summary>
     public int[] anwersrArray = [];
 
-    /// <summary>The places at the tops of the ropes. The first child of each is a glow, shown while a coral-red flag hangs there.</summary>
+    /// <summary>The places at the tops of the ropes with signal flags. The first child of each is a glow, shown while a coral-red flag hangs there.</summary>
     public Node[] checkers = [];
 
     /// <summary>Sounds. 0: a rope is pulled.</summary>

@@ -35,7 +35,7 @@ public sealed class Swape_pieces : Component
         Node.MoveTo(_rest + _nudge, NudgeSeconds, Ease.OutQuad).Then(() => Node.MoveTo(_rest, ReturnSeconds, Ease.OutBack));
     }
 
-    /// <summary>Moves the flags on this rope. Called when the player pulls it.</summary>
+    /// <summary>Moves each signal flag on this rope up by one place, and the top one to the lowest place. Called when the player pulls the rope.</summary>
     public void PieceMoving()
     {
         Nudge();

@@ -5,7 +5,7 @@ namespace Quor_Common.Quor_Level_717.SG1;
 /// <summary>The puzzle of the deck plates: six heavy plates slide from place to place. Solved when one lies on each of six pins; then a hatch opens.</summary>
 public sealed class SavePoints : SlidingBoard
 {
-    /// <summary>The six heavy plates, in any order.</summary>
+    /// <summary>The six heavy plates of the deck plates' puzzle, in any order.</summary>
     public Movable[] Playebles = [];
 
     /// <summary>The six places with a pin, on each of which a plate must lie in the end. They are also in <see cref="SlidingBoard.points"/>.</summary>

@@ -103,7 +103,7 @@ public sealed class ValveManager : LevelPuzzle
 
     protected override void Prepare() => SetInitialState();
 
-    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles in close-ups stay as the player has left them.</summary>
+    /// <summary>Resets the puzzle when its close-up is closed, unless it is solved.</summary>
     protected override void Disabled() => Leave();
 }
 

@@ -18,10 +18,10 @@ public sealed class ValveRotator : Button
     /// <summary>How fast the valve turns, in degrees per second.</summary>
     public float rotationSpeed = 200;
 
-    /// <summary>Index of the tank from which the salt flows, in <see cref="ValveManager.allCircles"/>.</summary>
+    /// <summary>Index of the tank from which salt flows when this valve has turned, in <see cref="ValveManager.allCircles"/>.</summary>
     public int circleIndex;
 
-    /// <summary>Index of the tank into which the salt flows, in <see cref="ValveManager.allCircles"/>; -1 if it flows nowhere.</summary>
+    /// <summary>Index of the tank into which salt flows when this valve has turned, in <see cref="ValveManager.allCircles"/>; -1 if none flows.</summary>
     public int connectedCircleIndex = -1;
 
     public ValveRotator() => Sound = null; // The puzzle plays a sound instead.

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_721;
 
-/// <summary>Shows the parts of level 721's cut-scenes one after the other, and the dialogues in them. Called by the cut-scenes' animations.</summary>
+/// <summary>Shows the parts of level 721's cut-scenes one after the other, and the dialogues in them. Called by events of the scene.</summary>
 public sealed partial class OnCutScene : Component
 {
     private const float PauseSeconds = 2;

@@ -107,7 +107,7 @@ public sealed class Manager : LevelPuzzle
 
     protected override void Prepare() => SetInitialState();
 
-    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles in close-ups stay as the player has left them.</summary>
+    /// <summary>Resets the puzzle when its window is closed, unless it is solved.</summary>
     protected override void Disabled() => Leave();
 
     private void Change(SKColor light, int sound, Action<Pieces> change)

@@ -79,7 +79,7 @@ public sealed class ManagerPuzzle : LevelPuzzle
     }
 
     /// <summary>Shows how the bean climbs all trellises that aren't done, peg by peg.</summary>
-    /// <returns>How many seconds that takes.</returns>
+    /// <returns>How many seconds that takes, with a pause at the end.</returns>
     protected override float AnimateSkip()
     {
         float seconds = allLevelManager.Skip(stageCount).Sum(stage => stage.pclickAll.Length * PegSeconds + skipStageDelay);

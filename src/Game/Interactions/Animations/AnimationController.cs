@@ -20,14 +20,14 @@ public sealed partial class AnimationController : AnimatedObject, IPointerPress,
 
     protected override Animations? Steps => Animations;
 
-    /// <summary>Starts the step that is allowed to start by itself, if there is one.</summary>
+    /// <summary>Starts the object's step that may start by itself now (<see cref="AnimationType.CanPlay"/>), if there is one.</summary>
     public void PlayAnimation()
     {
         if (Animations?.FindStep(step => step.CanPlay && !step.IsDone) is { } step)
             Start(Animations, step, null);
     }
 
-    /// <summary>Called when any close-up or panel has opened: starts the automatic step if the object can be seen.</summary>
+    /// <summary>Does the same as <see cref="PlayAnimation"/>, but only if the object can be seen. Called when any close-up or panel has opened.</summary>
     public void OnZoomShotFullyOpened()
     {
         if (Animations is { IsDone: false } && Node.IsShown)

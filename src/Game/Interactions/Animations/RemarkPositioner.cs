@@ -28,7 +28,7 @@ public sealed class RemarkPositioner : LevelPart
     private Node? HiddenObjectGame => BaseLevelManager.MainContainerLevelManager?.HiddenGameManagers
         .Find(static search => search.HiddenGame is { IsShown: true })?.HiddenGame;
 
-    /// <summary>What the player sees now: the open game, panel or close-up, or else the room and the buttons that open its close-ups.</summary>
+    /// <summary>What the player sees now: the open hidden-object game, panel or close-up, or else the room and the buttons that open its close-ups.</summary>
     private IEnumerable<Node?> Views => HiddenObjectGame is { } search ? [search]
         : BaseLevelManager.IsInInnerPanel ? [BaseLevelManager.InnerPanelManager?.Node]
         : BaseLevelManager.IsInZoomShot ? [BaseLevelManager.ZoomShotManager?.Node]

@@ -8,7 +8,7 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
 {
     private const float ViewMargin = 0.2f;
 
-    /// <summary>The game. If the scene sets none, it is the one on the same object.</summary>
+    /// <summary>The hidden-object game to which the hints belong. If the scene sets none, it is the one on the same object.</summary>
     public HiddenGameManager? HiddenGameManager;
 
     /// <summary>The hints, in the order in which they are given.</summary>

@@ -43,7 +43,7 @@ public sealed partial class HiddenGameManager
     private bool _isFinished;
 
     /// <summary>
-    /// Opens the window, unless the game has ended during this visit. If everything was found before, but the player left without ending the game, shows
+    /// Opens the hidden-object game, unless it has ended during this visit. If everything was found before, but the player left without ending the game, shows
     /// <see cref="CollectObjectPanel"/>.
     /// </summary>
     public void HiddenGameOpen()

@@ -139,8 +139,8 @@ public sealed partial class HintManager_716
     }
 
     /// <summary>
-    /// Returns the id of the hint JamDone or CheeseDone if its food was found but the hint isn't done; otherwise null. These hints point at nothing: showing one
-    /// shows the first open hint of the room instead.
+    /// Returns the id of the hint JamDone or CheeseDone if its food was found but the hint isn't done; otherwise null. These hints point at nothing:
+    /// showing one shows the first open hint of the room instead.
     /// </summary>
     private int? OpenMarker()
     {

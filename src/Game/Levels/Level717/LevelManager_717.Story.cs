@@ -48,7 +48,9 @@ public sealed partial class LevelManager_717
 
     private void ReturnToCrates() => RestoreSolved(OpenCrates, Part.Crates, 1);
 
-    /// <summary>Shows the deck instead of the first cut-scene. The captain gives the first task now if the player left before he did.</summary>
+    /// <summary>
+    /// Shows the deck, because the player has seen the first cut-scene. The captain gives the first task now if the player left before he did.
+    /// </summary>
     private void ReturnToDeck()
     {
         LeaveCutscene(Arrival, skip1);

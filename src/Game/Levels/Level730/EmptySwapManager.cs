@@ -101,7 +101,7 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
         }
     }
 
-    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles in close-ups stay as the player has left them.</summary>
+    /// <summary>Resets the puzzle when the player leaves it, unless it is solved.</summary>
     protected override void Disabled() => Leave();
 
     private void Swap(EmptyPlaceObject first, EmptyPlaceObject second)

@@ -113,7 +113,7 @@ public sealed class SolvManager : LevelPuzzle
 
     protected override void Prepare() => _starts = [.. allObject.Select(fruit => fruit.Position)];
 
-    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles in close-ups stay as the player has left them.</summary>
+    /// <summary>Resets the puzzle when the player leaves it, unless it is solved.</summary>
     protected override void Disabled() => Leave();
 
     private bool CanLeave(SymbolMove fruit) =>

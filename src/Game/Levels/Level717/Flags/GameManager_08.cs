@@ -64,7 +64,7 @@ public sealed class GameManager_08 : LevelPuzzle
         ShowGlow();
     }
 
-    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles in close-ups stay as the player has left them.</summary>
+    /// <summary>Resets the puzzle when the player leaves it, unless it is solved.</summary>
     protected override void Disabled() => Leave();
 
     private void Check_Win_Puzzle()

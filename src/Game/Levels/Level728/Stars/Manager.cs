@@ -72,7 +72,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
 
     protected override void Prepare() => SetInitialState();
 
-    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles in close-ups stay as the player has left them.</summary>
+    /// <summary>Resets the puzzle when the player leaves it, unless it is solved.</summary>
     protected override void Disabled() => Leave();
 
     /// <summary>Completes the next animal if its halves lie in its window. Solves the puzzle if it was the last one.</summary>

@@ -72,7 +72,7 @@ public sealed class Manager : LevelPuzzle
         }
     }
 
-    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles in close-ups stay as the player has left them.</summary>
+    /// <summary>Resets the puzzle when the player leaves it, unless it is solved.</summary>
     protected override void Disabled() => Leave();
 
     /// <summary>Pours between the flask that has just turned and any other whose mouth meets its own.</summary>

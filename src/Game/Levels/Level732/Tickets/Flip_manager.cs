@@ -77,7 +77,7 @@ public sealed class Flip_manager : LevelPuzzle
         return 2 * Piece_flip.HalfTurnSeconds;
     }
 
-    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles in close-ups stay as the player has left them.</summary>
+    /// <summary>Resets the puzzle when the player leaves it, unless it is solved.</summary>
     protected override void Disabled() => Leave();
 
     /// <summary>Turns a half ticket over: it gets narrow, changes its picture, and gets wide again.</summary>

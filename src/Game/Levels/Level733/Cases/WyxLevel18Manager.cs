@@ -61,7 +61,7 @@ public sealed class WyxLevel18Manager : LevelPuzzle
 
     protected override void SetSolvedState() => Array.ForEach(tiles, static tile => tile.Skip());
 
-    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles in close-ups stay as the player has left them.</summary>
+    /// <summary>Resets the puzzle when the player leaves it, unless it is solved.</summary>
     protected override void Disabled() => Leave();
 
     private void WinCheck()

@@ -108,7 +108,7 @@ public sealed class SolvingManger321 : LevelPuzzle
         return seconds + CompletionDelaySeconds;
     }
 
-    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles in close-ups stay as the player has left them.</summary>
+    /// <summary>Resets the puzzle when the player leaves it, unless it is solved.</summary>
     protected override void Disabled() => Leave();
 
     /// <summary>

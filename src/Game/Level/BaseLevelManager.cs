@@ -12,7 +12,8 @@ namespace Quor_Common;
 public sealed partial class BaseLevelManager : Component
 {
     /// <summary>Unique name of the level, such as "Level717". Its save file is named after it.</summary>
-    [Id] public string CurrentLevelName = "";
+    [Id]
+    public string CurrentLevelName = "";
 
     /// <summary>Chapter of the level, from the player's record. Its name is also that of the folder with the save files.</summary>
     public EnumLevelCategory FolderName;

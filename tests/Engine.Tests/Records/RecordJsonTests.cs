@@ -86,7 +86,8 @@ public sealed class RecordJsonTests
         public List<Note>? notes;
         public Cover? cover;
         public Cover[] covers = [];
-        [NumberedKeys("Room", 2)] public Room[] rooms = [new(), new()];
+        [NumberedKeys("Room", 2)]
+        public Room[] rooms = [new(), new()];
         public readonly int secret = 1;
         public static int Count = 1;
         public int Thickness { get; set; }

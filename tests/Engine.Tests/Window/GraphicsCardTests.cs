@@ -175,7 +175,9 @@ public sealed unsafe class GraphicsCardTests : IDisposable
     [StructLayout(LayoutKind.Explicit)]
     private struct DesktopPicture
     {
-        [FieldOffset(16)] public nint Pixels;
-        [FieldOffset(44)] public int RowBytes;
+        [FieldOffset(16)]
+        public nint Pixels;
+        [FieldOffset(44)]
+        public int RowBytes;
     }
 }

@@ -15,7 +15,8 @@ public sealed partial class CollectEffect : Component
     public Node? targetPosition; // The counter's icon, to which they fly.
     public Node? CollectFrame; // Panel that shows the amount before the flight.
     public Label? CollectText;
-    [TextKey] public string LocalizationKey = ""; // Text with a place for the amount. If it is empty, only the number is shown.
+    [TextKey]
+    public string LocalizationKey = ""; // Text with a place for the amount. If it is empty, only the number is shown.
 
     // For panels that show two numbers beside the word.
     public Label? OldCollectText;

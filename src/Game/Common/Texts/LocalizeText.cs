@@ -5,7 +5,8 @@ namespace Korb_Mirel;
 /// <summary>Shows the text with a key on a label, in the player's language. If the language changes, the label's text changes, too.</summary>
 public class LocalizeText : Component
 {
-    [TextKey] public string localizationKey = "";
+    [TextKey]
+    public string localizationKey = "";
 
     /// <summary>The label. If the scene doesn't set it, the label on this component's own object is used.</summary>
     public Label? TextUI;

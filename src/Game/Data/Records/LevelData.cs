@@ -13,7 +13,8 @@ public sealed class LevelData
 
     public bool FirstTimeLogin; // Whether the progress was saved to the player's account at least once.
     public int[] GoldCoinsSpent = []; // Gold that the player has spent in each level, by the level's number − 1.
-    [NumberedKeys("Quor", ChapterCount)] public ChapterProgress[] Chapters = [.. Chapter.All.Take(ChapterCount).Select(chapter => new ChapterProgress(chapter.First))];
+    [NumberedKeys("Quor", ChapterCount)]
+    public ChapterProgress[] Chapters = [.. Chapter.All.Take(ChapterCount).Select(chapter => new ChapterProgress(chapter.First))];
 
     /// <summary>The progress in a chapter; null if the chapter has no levels yet.</summary>
     public ChapterProgress? this[EnumLevelCategory category] => (uint)category < ChapterCount ? Chapters[(int)category] : null;

@@ -15,7 +15,8 @@ public sealed class AnimationType
     public delegate void onShowText(string localizationText);
 
     public string Name = "";
-    [Id] public int UniqueID = -1;
+    [Id]
+    public int UniqueID = -1;
     public AnimationTriggerType AnimationTriggerType;
 
     /// <summary>Trigger by which the object's animator starts the animation. If it is empty, the clip is played by its name.</summary>
@@ -28,7 +29,8 @@ public sealed class AnimationType
     public Button? TriggerButton;
 
     /// <summary>For steps that start by a drop: id of the kind of thing that must be dropped.</summary>
-    [IdOf(typeof(InventoryObjects), typeof(HiddenObjects))] public int InventoryUniqueID = -1;
+    [IdOf(typeof(InventoryObjects), typeof(HiddenObjects))]
+    public int InventoryUniqueID = -1;
 
     /// <summary>
     /// Id of the single thing that the animation shows, for kinds whose things look different. If the player has that thing, it is used up for the step, even
@@ -40,7 +42,8 @@ public sealed class AnimationType
     public Node? Place;
 
     /// <summary>Key of the remark that is shown while the object is pressed, if <see cref="CanShowText"/> is set and the step wasn't played yet.</summary>
-    [TextKey] public string LocalizationText = "";
+    [TextKey]
+    public string LocalizationText = "";
 
     // Whether the step may start by itself, show its remark, start by a tap, and start by a drop. All are cleared when it has been played.
     public bool CanPlay;
@@ -64,7 +67,8 @@ public sealed class AnimationType
 
     /// <summary>Whether the remark is picked at random from <see cref="MultipleLocalizationText"/>, instead of being <see cref="LocalizationText"/>.</summary>
     public bool ShowMultipleText;
-    [TextKey] public List<string> MultipleLocalizationText = [];
+    [TextKey]
+    public List<string> MultipleLocalizationText = [];
 
     /// <summary>Objects that are hidden and shown when the step ends.</summary>
     public InteractionState InteractionState = new();
@@ -78,12 +82,14 @@ public sealed class AnimationType
     public SceneEvent OnDroppedWrong = new();
 
     /// <summary>Id of the hint that leads the player to this step, and counts as followed when it starts; -1 if there is none.</summary>
-    [IdOf(typeof(HintClueObjects))] public int HintUniqueID = -1;
+    [IdOf(typeof(HintClueObjects))]
+    public int HintUniqueID = -1;
 
     public DoNextOnComplete DoNextOnComplete;
 
     /// <summary>Id of the close-up or panel that <see cref="DoNextOnComplete"/> opens.</summary>
-    [IdOf(typeof(ZoomShots), typeof(InnerPanels))] public int NextID = -1;
+    [IdOf(typeof(ZoomShots), typeof(InnerPanels))]
+    public int NextID = -1;
 
     /// <summary>Seconds from the end of the step until <see cref="DoNextOnComplete"/> opens or closes something.</summary>
     public float DelayTime;

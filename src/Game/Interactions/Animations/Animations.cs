@@ -5,8 +5,10 @@ namespace Quor_Common;
 /// <summary>The steps of one object in a level, in their order. Each is an animation that the player or the story starts, such as a lid that opens.</summary>
 public sealed class Animations
 {
-    [IdName] public string Name = "";
-    [Id] public int UniqueID = -1;
+    [IdName]
+    public string Name = "";
+    [Id]
+    public int UniqueID = -1;
 
     /// <summary>How many steps were played. With <see cref="FollowOrder"/>, this is also the index of the next one.</summary>
     public int CurrentIndex;

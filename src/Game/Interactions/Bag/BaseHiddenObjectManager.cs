@@ -162,18 +162,21 @@ public sealed class BaseHiddenObjectManager : LevelPart
 /// <summary>A thing that can be in the bag of <see cref="BaseHiddenObjectManager"/>.</summary>
 public sealed class HiddenObjects
 {
-    [IdName] public string Name = "";
+    [IdName]
+    public string Name = "";
 
     /// <summary>
     /// Id of a thing in the bag. The step (animation) for which it is needed has the same id as its <see cref="AnimationType.InventoryUniqueID"/>.
     /// </summary>
-    [Id] public int UniqueID = -1;
+    [Id]
+    public int UniqueID = -1;
 
     /// <summary>The thing's place in the bag, counted from 0.</summary>
     public int SlotIndex = -1;
 
     /// <summary>Text key of the remark that is shown when the player taps or drags this thing from the bag.</summary>
-    [TextKey] public string LocalizationText = "";
+    [TextKey]
+    public string LocalizationText = "";
     public Art? Sprite;
 
     /// <summary>The thing's picture, which is made when the level starts.</summary>

@@ -8,8 +8,10 @@ namespace Quor_Common;
 /// </summary>
 public abstract class CloseUpRecord
 {
-    [IdName] public string Name = "";
-    [Id] public int UniqueID = -1;
+    [IdName]
+    public string Name = "";
+    [Id]
+    public int UniqueID = -1;
 
     /// <summary>Button that opens the view; null if only code opens it.</summary>
     public Button? TriggerButton;
@@ -27,7 +29,8 @@ public abstract class CloseUpRecord
     public bool IsHaveClue;
 
     /// <summary>Ids of the close-ups that can be opened once the clue was seen.</summary>
-    [IdOf(typeof(ZoomShots))] public List<int> TurnOnNewZooms = [];
+    [IdOf(typeof(ZoomShots))]
+    public List<int> TurnOnNewZooms = [];
 
     /// <summary>Objects that are hidden and shown once the clue was seen.</summary>
     public InteractionState ClueViewedZS = new();
@@ -39,7 +42,8 @@ public abstract class CloseUpRecord
     public DoNextOnComplete DoNextOnComplete;
 
     /// <summary>Id of the close-up or panel that <see cref="DoNextOnComplete"/> opens.</summary>
-    [IdOf(typeof(ZoomShots), typeof(InnerPanels))] public int NextID = -1;
+    [IdOf(typeof(ZoomShots), typeof(InnerPanels))]
+    public int NextID = -1;
 
     /// <summary>Seconds from the view's completion until <see cref="DoNextOnComplete"/> opens or closes something.</summary>
     public float DelayTime;

@@ -9,10 +9,12 @@ public sealed partial class InnerPanels : CloseUpRecord
     public Node? InnerPanel;
 
     /// <summary>Id of the hint that leads to the panel, and counts as followed when it opens; -1 if there is none.</summary>
-    [IdOf(typeof(HintClueObjects))] public int InnerPanelHintID = -1;
+    [IdOf(typeof(HintClueObjects))]
+    public int InnerPanelHintID = -1;
 
     /// <summary>Id of the kind of thing that the panel shows, if it is opened from the inventory tray; otherwise -1.</summary>
-    [IdOf(typeof(InventoryObjects))] public int InventoryObjectUniqueID = -1;
+    [IdOf(typeof(InventoryObjects))]
+    public int InventoryObjectUniqueID = -1;
 
     /// <summary>Whether the panel opens and closes with an animation. Only a <see cref="NewInnerPanelManager"/> has one.</summary>
     public bool ShowAnimation;

@@ -19,10 +19,12 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
     public string Firsttext = "Quor_L311_Dia_";
 
     /// <summary>Keys of the lines of all dialogues, one dialogue after the other.</summary>
-    [TextKey] public string[] Texts = [];
+    [TextKey]
+    public string[] Texts = [];
 
     /// <summary>Keys of the speakers' names. Dialogues refer to speakers by their index here.</summary>
-    [TextKey] public string[] CharacterTexts = [];
+    [TextKey]
+    public string[] CharacterTexts = [];
 
     /// <summary>
     /// For each speaker, the object that is shown while they speak, in the order of <see cref="CharacterTexts"/>. It can be an empty mark by which a
@@ -31,7 +33,8 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
     public Node[] CharactersImage = [];
 
     /// <summary>The dialogues. Other members refer to a dialogue by its index here.</summary>
-    [ReadBy(typeof(DialogueReader))] public List<OrderToPlay> OrderID = [];
+    [ReadBy(typeof(DialogueReader))]
+    public List<OrderToPlay> OrderID = [];
 
     // The panel with the current line and its buttons.
     public Node? DialoguePanel;
@@ -179,10 +182,12 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
         public string[] Moods = [];
 
         /// <summary>Flag that is saved when the dialogue begins; empty to save none. Isn't saved if the dialogue belongs to a cut-scene.</summary>
-        [Flag(FlagUse.Written)] public string StartingSave = "";
+        [Flag(FlagUse.Written)]
+        public string StartingSave = "";
 
         /// <summary>Flag that is saved when the dialogue ends; empty to save none.</summary>
-        [Flag(FlagUse.Written)] public string EndingSave = "";
+        [Flag(FlagUse.Written)]
+        public string EndingSave = "";
 
         /// <summary>Has no effect: <see cref="OnComplete"/> is raised in any case.</summary>
         public bool HasCompleteEvent;

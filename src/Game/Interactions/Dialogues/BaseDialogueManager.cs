@@ -227,8 +227,10 @@ public sealed class BaseDialogueManager : Component
 
         /// <summary>For each line, the object that shows its speaker; null if the speaker isn't shown.</summary>
         public List<Node?> characterImage = [];
-        [TextKey] public List<string> characterNameText = [];
-        [TextKey] public List<string> DialogueText = [];
+        [TextKey]
+        public List<string> characterNameText = [];
+        [TextKey]
+        public List<string> DialogueText = [];
         public List<SoundClip> dialogueAudios = [];
 
         /// <summary>Whether <see cref="cutsceneAnimator"/> stands still until the dialogue has ended.</summary>
@@ -244,7 +246,9 @@ public sealed class BaseDialogueManager : Component
     /// <summary>The flags that are saved when a dialogue begins and when it ends. Empty to save none.</summary>
     public sealed class SaveData
     {
-        [Flag(FlagUse.Written)] public string startString = "";
-        [Flag(FlagUse.Written)] public string endString = "";
+        [Flag(FlagUse.Written)]
+        public string startString = "";
+        [Flag(FlagUse.Written)]
+        public string endString = "";
     }
 }

@@ -15,7 +15,8 @@ public sealed class Bust : Component
     private const float SpeakingTilt = 3, ListeningTilt = 2, ArmSwing = 2.5f; // Degrees.
 
     /// <summary>Name of the drawing: for <c>people/bea</c>, the file <c>pictures/people/bea/layers.json</c> lists its layers.</summary>
-    [PictureName] public string Person = "";
+    [PictureName]
+    public string Person = "";
 
     /// <summary>
     /// Pose of the arms, for a drawing with several: <c>point</c> shows the layer <c>arm-r-point</c> in place of <c>arm-r</c>. Empty for the usual pose.

@@ -12,7 +12,8 @@ public sealed partial class HiddenGameManager : LevelPart
     private static readonly Vector2 _showPosition = new(0, 1);
 
     /// <summary>Id of the hidden-object game, counted from 1 in each level.</summary>
-    [Id] public int HiddenGameUniqueID = -1;
+    [Id]
+    public int HiddenGameUniqueID = -1;
 
     public List<HiddenGameObjects> HiddenGameObjects = [];
 
@@ -21,7 +22,8 @@ public sealed partial class HiddenGameManager : LevelPart
     public int MaxCount = 12;
 
     /// <summary>Flag that is saved when all things are found; empty to save none.</summary>
-    [Flag(FlagUse.Written)] public string HiddenGameCompletedSaveString = "";
+    [Flag(FlagUse.Written)]
+    public string HiddenGameCompletedSaveString = "";
 
     /// <summary>Whether the things are looked for in groups, one group after the other.</summary>
     public bool HasSplits;

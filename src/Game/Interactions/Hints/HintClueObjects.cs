@@ -8,8 +8,10 @@ namespace Quor_Common;
 /// </summary>
 public sealed class HintClueObjects
 {
-    [IdName] public string Name = "";
-    [Id] public int UniqueID;
+    [IdName]
+    public string Name = "";
+    [Id]
+    public int UniqueID;
 
     /// <summary>
     /// The room to which the hint belongs. It is given there, and in the rooms before it when nothing is left to do in them. A hint without a room is only
@@ -24,7 +26,8 @@ public sealed class HintClueObjects
     public HintType HintType;
 
     /// <summary>Id of the kind of thing in the tray that the hint is about; -1 if there is none.</summary>
-    [IdOf(typeof(InventoryObjects))] public int InventoryObjectUniqueID = -1;
+    [IdOf(typeof(InventoryObjects))]
+    public int InventoryObjectUniqueID = -1;
 
     /// <summary>
     /// Only for hidden-object games: index in <see cref="BaseHiddenGameHintManager.FinalPos"/> of the point to which the hand glides; -1 if it needn't.
@@ -35,7 +38,8 @@ public sealed class HintClueObjects
     /// Id of the hint that is given instead while this one can't be shown, mostly because the player hasn't found its thing yet. If it is -1 or done, the next
     /// hint of the room is given.
     /// </summary>
-    [IdOf(typeof(HintClueObjects))] public int RedirectHintID = -1;
+    [IdOf(typeof(HintClueObjects))]
+    public int RedirectHintID = -1;
 
     /// <summary>For a lock or puzzle in a close-up: its frame, whose page with the paid hint is shown.</summary>
     public SolvingManager? Lock;
@@ -44,7 +48,8 @@ public sealed class HintClueObjects
     /// Ids of the hints that lead to the clue for <see cref="Lock"/>. While the player hasn't seen the clue, the first of them that isn't done is given
     /// instead.
     /// </summary>
-    [IdOf(typeof(HintClueObjects))] public int[] Clues = [];
+    [IdOf(typeof(HintClueObjects))]
+    public int[] Clues = [];
 
     /// <summary>Not used. Levels can tell puzzles apart by it when they show hints themselves.</summary>
     public int SolvingHintID = -1;
@@ -111,16 +116,19 @@ public sealed class HintClueObjects
     public List<int> HintOrderConfigShowingID = [];
 
     /// <summary>Ids of the hints that are done together with this one. If the list isn't empty, it must contain this hint, too.</summary>
-    [IdOf(typeof(HintClueObjects))] public int[] OrderIDs = [];
+    [IdOf(typeof(HintClueObjects))]
+    public int[] OrderIDs = [];
 
     /// <summary>Id of the hint that follows this one in the same close-up or panel. If it is -1, the level sets it to the next hint in the list.</summary>
-    [IdOf(typeof(HintClueObjects))] public int NextHintID = -1;
+    [IdOf(typeof(HintClueObjects))]
+    public int NextHintID = -1;
 
     /// <summary>
     /// For a close-up inside another one: id of the hint that leads into the outer one. When the player closes the inner one, hints go on from there. -1 if the
     /// room comes next. Only used by <see cref="NewBaseHintManager"/>.
     /// </summary>
-    [IdOf(typeof(HintClueObjects))] public int BackHintID = -1;
+    [IdOf(typeof(HintClueObjects))]
+    public int BackHintID = -1;
 
     /// <summary>The puzzle whose window <see cref="Button"/> opens; null if it opens none.</summary>
     internal PuzzleWindow? Puzzle => ((ISceneEvent?)Button?.OnClick)?.Authored.Select(static call => call.Target).OfType<PuzzleWindow>().FirstOrDefault();
@@ -132,7 +140,8 @@ public sealed class HintClueObjects
 /// <summary>An entry of <see cref="HintClueObjects.RedirectHints"/>: another hint, which is given first as long as it isn't done.</summary>
 public sealed class HintRedirectID
 {
-    [IdOf(typeof(HintClueObjects))] public int HintID = -1;
+    [IdOf(typeof(HintClueObjects))]
+    public int HintID = -1;
 
     /// <summary>Whether showing the hint changes to its room or, if the player is there already, closes the open close-up or panel.</summary>
     public bool IsRedirect;
@@ -145,10 +154,12 @@ public sealed class HintRedirectID
 public sealed class CustomHintRedirectID
 {
     /// <summary>Id of the hint that decides: while it isn't done, the one with <see cref="RedirectHintID"/> is given.</summary>
-    [IdOf(typeof(HintClueObjects))] public int CheckHintID = -1;
+    [IdOf(typeof(HintClueObjects))]
+    public int CheckHintID = -1;
 
     /// <summary>Id of the hint that is given while the one with <see cref="CheckHintID"/> isn't done.</summary>
-    [IdOf(typeof(HintClueObjects))] public int RedirectHintID = -1;
+    [IdOf(typeof(HintClueObjects))]
+    public int RedirectHintID = -1;
 
     /// <summary>Whether showing the hint changes to its room or, if the player is there already, closes the open close-up or panel.</summary>
     public bool IsRedirect;
@@ -169,10 +180,13 @@ public sealed class HintOrderConfiguration
     public int HintInterchangeId = -1;
 
     /// <summary>Id of a hint: when that is done, the explanation isn't shown any more.</summary>
-    [IdOf(typeof(HintClueObjects))] public int CheckHintID = -1;
-    [TextKey] public string ShowHintMessage = "";
+    [IdOf(typeof(HintClueObjects))]
+    public int CheckHintID = -1;
+    [TextKey]
+    public string ShowHintMessage = "";
     public Art? HintGuideImage;
 
     /// <summary>Id of the hint whose button is pointed at when the player asks again after the explanation.</summary>
-    [IdOf(typeof(HintClueObjects))] public int RedirectID = -1;
+    [IdOf(typeof(HintClueObjects))]
+    public int RedirectID = -1;
 }

@@ -6,9 +6,11 @@ namespace Quor_Common;
 public sealed class DropLine
 {
     /// <summary>Id of the kind of thing for which this remark is; -1: for any thing.</summary>
-    [IdOf(typeof(InventoryObjects))] public int Thing = -1;
+    [IdOf(typeof(InventoryObjects))]
+    public int Thing = -1;
 
     /// <summary>The object on which the thing is dropped. Objects within it count, too.</summary>
     public Node? Place;
-    [TextKey] public string LocalizationText = "";
+    [TextKey]
+    public string LocalizationText = "";
 }

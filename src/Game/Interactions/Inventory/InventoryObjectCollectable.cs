@@ -10,17 +10,20 @@ public sealed class InventoryObjectCollectable
     /// <summary>Picture of the thing. If the scene doesn't set it, it is that of the kind.</summary>
     public Art? Sprite;
     public string Name = "";
-    [Id] public int UniqueID = -1;
+    [Id]
+    public int UniqueID = -1;
 
     /// <summary>Id of the thing's kind. Set when the level starts.</summary>
     public int InventoryObjectUniqueID = -1;
 
     /// <summary>Text key of the name that is shown when the thing is collected. If the scene doesn't set it, it is that of the thing's kind.</summary>
-    [TextKey] public string LocalizationText = "";
+    [TextKey]
+    public string LocalizationText = "";
 
     /// <summary>Whether the remark <see cref="OnendLocalizationText"/> is shown when the thing has arrived in the tray.</summary>
     public bool HasEndText;
-    [TextKey] public string OnendLocalizationText = "";
+    [TextKey]
+    public string OnendLocalizationText = "";
 
     /// <summary>The object in the scene that the player taps to collect the thing; null if only code hands it out.</summary>
     public Button? TriggerButton;
@@ -29,10 +32,12 @@ public sealed class InventoryObjectCollectable
     public int ObjectLifeTime = -1;
 
     /// <summary>Id of the close-up in which the player finds the thing; -1 if it lies elsewhere.</summary>
-    [IdOf(typeof(ZoomShots))] public int ZoomShotIndex = -1;
+    [IdOf(typeof(ZoomShots))]
+    public int ZoomShotIndex = -1;
 
     /// <summary>Id of the panel in which the player finds the thing; -1 if it lies elsewhere.</summary>
-    [IdOf(typeof(InnerPanels))] public int InnerPanelIndex = -1;
+    [IdOf(typeof(InnerPanels))]
+    public int InnerPanelIndex = -1;
 
     public bool CanClick;
 

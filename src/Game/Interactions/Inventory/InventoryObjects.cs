@@ -6,11 +6,14 @@ namespace Quor_Common;
 public sealed class InventoryObjects
 {
     public Art? Sprite;
-    [IdName] public string Name = "";
-    [Id] public int UniqueID = -1;
+    [IdName]
+    public string Name = "";
+    [Id]
+    public int UniqueID = -1;
 
     /// <summary>Text key of the name of this kind of thing, which is shown while its slot in the inventory tray is pressed.</summary>
-    [TextKey] public string LocalizationText = "";
+    [TextKey]
+    public string LocalizationText = "";
 
     /// <summary>How many things of this kind the player has collected, including those that are used up.</summary>
     public int CurrentCount;
@@ -27,7 +30,8 @@ public sealed class InventoryObjects
     public bool HasInnerPanel;
 
     /// <summary>Id of the panel that opens when the player taps on the slot with this kind of thing; -1 if there is none.</summary>
-    [IdOf(typeof(InnerPanels))] public int InnerPanelIDToOpen = -1;
+    [IdOf(typeof(InnerPanels))]
+    public int InnerPanelIDToOpen = -1;
 
     /// <summary>Whether a sign on the slot tells the player that a tap opens a panel.</summary>
     public bool ShowInnerPanelIcon;

@@ -15,14 +15,17 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
     private const float LockedAlpha = 0.4f;
 
     /// <summary>Flag that is saved when the lock is open; empty to save none.</summary>
-    [Flag(FlagUse.Written)] public string SaveCompleteString = "";
+    [Flag(FlagUse.Written)]
+    public string SaveCompleteString = "";
 
     /// <summary>The lock's wheels from left to right, each with the two buttons that turn it.</summary>
     public ClickingButton[] ObjButtons = [];
 
     // Remarks for a touch while a clue is missing, and for an attempt to open the lock with wrong pictures.
-    [TextKey] public string KeyClueNotViewed = "";
-    [TextKey] public string KeyLockButtonPress = "";
+    [TextKey]
+    public string KeyClueNotViewed = "";
+    [TextKey]
+    public string KeyLockButtonPress = "";
 
     /// <summary>Opens the lock if the pictures are right.</summary>
     public Button? LockButton;
@@ -44,7 +47,8 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
     /// <summary>
     /// Id of the hint that counts as followed when the lock opens, and is done then if its <see cref="HintClueObjects.IsLast"/> is set; -1 if there is none.
     /// </summary>
-    [IdOf(typeof(HintClueObjects))] public int HintUniqueID = -1;
+    [IdOf(typeof(HintClueObjects))]
+    public int HintUniqueID = -1;
 
     /// <summary>Raised when all clues were seen, and again at each later <see cref="ClueViewed"/>.</summary>
     public SceneEvent OnClueViewed = new();

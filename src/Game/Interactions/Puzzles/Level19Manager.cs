@@ -57,7 +57,8 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     public Node? Example;
 
     /// <summary>Flag that is saved when the puzzle is solved; empty to save none.</summary>
-    [Flag(FlagUse.Written)] public string SaveSting = "";
+    [Flag(FlagUse.Written)]
+    public string SaveSting = "";
 
     private string[] _startTags = [];
     private int _startSun, _startMoon, _startMask, _startSkul;

@@ -6,7 +6,8 @@ namespace Quor_Common;
 public sealed partial class MiniGameManager : PuzzleWindow
 {
     /// <summary>Id of the mini-game, counted from 1 in each level.</summary>
-    [Id] public int MiniGameUniqueID = -1;
+    [Id]
+    public int MiniGameUniqueID = -1;
 
     // The prices on the buttons that sell help. MainContainerLevelManager updates them.
     public ValueCountButton MiniGamePaidHintText = new();

@@ -17,13 +17,15 @@ public sealed partial class OrderSolving : LevelPuzzle
     /// <summary>The frame round the puzzle, with its buttons for help.</summary>
     public SolvingManager solvingManager = null!;
 
-    [Flag(FlagUse.Written)] public string SaveString = "";
+    [Flag(FlagUse.Written)]
+    public string SaveString = "";
 
     /// <summary>
     /// Remark for touches before the player has seen the clue. Things that also react by themselves, such as chimes, don't show it each time: only at the first
     /// touch, and again after as many touches as there are things.
     /// </summary>
-    [TextKey] public string ClueNotViewedTEXT = "";
+    [TextKey]
+    public string ClueNotViewedTEXT = "";
 
     /// <summary>
     /// How far a thing swings when it is touched, and all of them after a wrong order; in degrees. If 0, things only grow for a moment after a wrong order.

@@ -11,7 +11,8 @@ namespace Quor_Common;
 public sealed partial class PuzzleManager : PuzzleWindow
 {
     /// <summary>Id of the puzzle, counted from 1 in each level.</summary>
-    [Id] public int PuzzleUniqueID = -1;
+    [Id]
+    public int PuzzleUniqueID = -1;
 
     public Button? ClosePuzzleButton;
 

@@ -9,7 +9,8 @@ public abstract partial class PuzzleWindow : PuzzleHost
     /// Id of the hint that leads to the puzzle; -1 if there is none. When the puzzle is solved, this hint counts as followed. It is done then if its
     /// <see cref="HintClueObjects.IsLast"/> is set; otherwise <see cref="LevelPuzzle.SolvedHint"/> or the level's script completes it.
     /// </summary>
-    [IdOf(typeof(HintClueObjects))] public int HintUniqueID = -1;
+    [IdOf(typeof(HintClueObjects))]
+    public int HintUniqueID = -1;
 
     public Button? CoinButton;
     public Button? CloseHintButton;

@@ -21,13 +21,15 @@ public sealed partial class SolvingManager
     public SceneEvent OnUnlocked = new();
 
     /// <summary>Flag that is saved when the clue was seen; empty to save none.</summary>
-    [Flag(FlagUse.Written)] public string ClueFlag = "";
+    [Flag(FlagUse.Written)]
+    public string ClueFlag = "";
 
     /// <summary>
     /// Flag that is saved when the player has looked closely at the clue. Only for clues that can also be read from the room, empty for others.
     /// <see cref="ClueShell"/> then appears only after that look, or it would give away which clue belongs to the puzzle.
     /// </summary>
-    [Flag(FlagUse.Written)] public string LookFlag = "";
+    [Flag(FlagUse.Written)]
+    public string LookFlag = "";
 
     private bool _hasLooked;
 

@@ -9,7 +9,8 @@ namespace Quor_Common;
 public sealed partial class SolvingManager : PuzzleHost
 {
     /// <summary>Id of the lock or puzzle, counted from 1 in each level.</summary>
-    [Id] public int SolvingUniqueID = -1;
+    [Id]
+    public int SolvingUniqueID = -1;
 
     // The prices on the buttons that sell help. MainContainerLevelManager updates them.
     public ValueCountButton SolvingHintText = new();
@@ -59,7 +60,8 @@ public sealed partial class SolvingManager : PuzzleHost
     public bool CanShowSolvingCanvas;
 
     /// <summary>Flag that is saved when the paid hint is shown; empty to save none.</summary>
-    [Flag(FlagUse.Written)] public string HelpFlag = "";
+    [Flag(FlagUse.Written)]
+    public string HelpFlag = "";
 
     /// <summary>The lock in this frame; null if there is another kind of puzzle.</summary>
     internal BaseNumberSolving? Wheels => Node.Find<BaseNumberSolving>();

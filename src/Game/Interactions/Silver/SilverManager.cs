@@ -87,7 +87,8 @@ public sealed class SilverManager : LevelPart
 
 public sealed class SilverCoin
 {
-    [Id] public int ID;
+    [Id]
+    public int ID;
     public Button? SilverCoinButton;
     public int SilverCoinAmount;
 
@@ -97,7 +98,8 @@ public sealed class SilverCoin
 
 public sealed class SilverKey
 {
-    [Id] public int ID;
+    [Id]
+    public int ID;
     public Button? SilverKeyButton;
     public int SilverKeyAmount;
 

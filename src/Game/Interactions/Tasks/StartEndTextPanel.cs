@@ -10,10 +10,14 @@ public sealed class StartEndTextPanel
     public LocalizeText? CharacterNameText;
     public LocalizeText? StartEndText;
     public Button? StartEndCloseButton;
-    [TextKey] public string StartCharNameLocalizationText = "";
-    [TextKey] public string EndCharNameLocalizationText = "";
-    [TextKey] public string StartLocalizationText = "";
-    [TextKey] public string EndLocalizationText = "";
+    [TextKey]
+    public string StartCharNameLocalizationText = "";
+    [TextKey]
+    public string EndCharNameLocalizationText = "";
+    [TextKey]
+    public string StartLocalizationText = "";
+    [TextKey]
+    public string EndLocalizationText = "";
 
     public void ShowStartText() => Show(StartCharNameLocalizationText, StartLocalizationText);
 

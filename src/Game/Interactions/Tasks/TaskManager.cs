@@ -25,10 +25,12 @@ public sealed partial class TaskManager : Component
     public SpotDifferenceManager? SpotDifferenceManager;
 
     /// <summary>What the phone says when a task is done.</summary>
-    [TextKey] public string TaskCompletedText = "Task_Completed";
+    [TextKey]
+    public string TaskCompletedText = "Task_Completed";
 
     /// <summary>What is to be done in each task. Everywhere else, a task is called by its index here.</summary>
-    [TextKey] public List<string> TaskTexts = [];
+    [TextKey]
+    public List<string> TaskTexts = [];
 
     /// <summary>For each task, the picture that is shown with it until it is done.</summary>
     public List<Art> TaskStartSprites = [];

@@ -9,7 +9,8 @@ public sealed class TypeWriterTextManager : Component
 {
     private const float LetterSeconds = 0.1f, AfterwardsSeconds = 0.15f;
 
-    [TextKey] public string LocalizationKey = "";
+    [TextKey]
+    public string LocalizationKey = "";
 
     /// <summary>The text that is typed. Set from <see cref="LocalizationKey"/>, unless that is empty.</summary>
     public string TextValue = "";

@@ -17,7 +17,8 @@ public sealed class GraffitiManager : Component
     /// <summary>Text beside the number of collected drawings. After the last drawing it shows <see cref="AllWords"/>.</summary>
     public Label? Words;
 
-    [TextKey] public string AllWords = "ChalkOtter_All";
+    [TextKey]
+    public string AllWords = "ChalkOtter_All";
 
     private int _count;
     private Routine? _showing;

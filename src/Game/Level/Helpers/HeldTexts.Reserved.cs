@@ -27,7 +27,8 @@ public abstract class HeldText : Component, IPointerPress, IPointerRelease
 
 public sealed class OnClickShowText : HeldText
 {
-    [TextKey] public string HintText = "";
+    [TextKey]
+    public string HintText = "";
 
     public BaseLevelManager? levelManager
     {
@@ -41,7 +42,8 @@ public sealed class OnClickShowText : HeldText
 /// <summary>Shows one of several remarks, chosen at random.</summary>
 public sealed class OnClickShowMultipleTexts : HeldText
 {
-    [TextKey] public List<string> AlphaTexts = [];
+    [TextKey]
+    public List<string> AlphaTexts = [];
 
     protected override string Text => AlphaTexts.Count == 0 ? "" : AlphaTexts[App.Random.Next(AlphaTexts.Count)];
 }

@@ -18,7 +18,8 @@ public sealed partial class LevelManager_730 : LevelScript
     public Node SkipBTN = null!;
 
     /// <summary>Keys of the texts that Captain Stint can say to the sea when the player taps him.</summary>
-    [TextKey] public List<string> Orders = [];
+    [TextKey]
+    public List<string> Orders = [];
 
     /// <summary>Shows one of the <see cref="Orders"/> that Captain Stint gives to the sea, chosen at random. Called when the player taps him.</summary>
     public void GiveOrder() => BaseLevelManager.ShowAlphaText(Orders[App.Random.Next(Orders.Count)]);

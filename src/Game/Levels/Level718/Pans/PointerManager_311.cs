@@ -24,7 +24,8 @@ public sealed class PointerManager_311 : SlidingBoard
     public AudioManager? managertwoaudio;
 
     /// <summary>Id of the hint that is completed when the puzzle of the stove is solved; -1 if there is none.</summary>
-    [IdOf(typeof(HintClueObjects))] public int HindID = -1;
+    [IdOf(typeof(HintClueObjects))]
+    public int HindID = -1;
 
     public SolvingManager solvingManager = null!;
 

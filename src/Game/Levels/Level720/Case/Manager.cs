@@ -31,7 +31,8 @@ public sealed class Manager : LevelPuzzle
     public Pieces[] pieces = [];
 
     /// <summary>Flag that is saved when the puzzle of the pearls is solved.</summary>
-    [Flag(FlagUse.Written)] public string SaveString = "";
+    [Flag(FlagUse.Written)]
+    public string SaveString = "";
 
     /// <summary>Sounds. 0: a turntable turns; 1: a pearl gets into its shell.</summary>
     public AudioManager? auido;

@@ -14,10 +14,12 @@ public sealed class DailogPannel : Component, IDialogue
     // The following arrays have an element for each line. Scenes write them together as a play: see TalkReader.
 
     /// <summary>For each line, the text key of its words.</summary>
-    [TextKey, ReadBy(typeof(TalkReader))] public string[] texts = [];
+    [TextKey, ReadBy(typeof(TalkReader))]
+    public string[] texts = [];
 
     /// <summary>For each line, the text key of the speaker's name.</summary>
-    [TextKey] public string[] CharText = [];
+    [TextKey]
+    public string[] CharText = [];
 
     /// <summary>For each line, the object to show while it is spoken. By that, the <see cref="DialogueStage"/> knows who speaks.</summary>
     public Node[] charObj = [];

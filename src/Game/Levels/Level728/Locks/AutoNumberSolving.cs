@@ -9,7 +9,8 @@ public sealed class AutoNumberSolving : LevelPuzzle
 {
     /// <summary>Sounds. 0: a picture changes.</summary>
     public AudioManager? audioManager;
-    [Flag(FlagUse.Written)] public string saveString = "";
+    [Flag(FlagUse.Written)]
+    public string saveString = "";
 
     /// <summary>Has to be true, or the lock doesn't react to taps. Set by the scene.</summary>
     public bool iswiredragged;

@@ -5,7 +5,8 @@ namespace Quor_Common.Quor_Level_728;
 /// <summary>The puzzle of the broken pane: the player fits four pieces of glass into the round hole in the dial of the tower clock.</summary>
 public sealed class Manager : FittingBoard
 {
-    [Flag(FlagUse.Written)] public string saveString = "";
+    [Flag(FlagUse.Written)]
+    public string saveString = "";
 
     /// <summary>Sounds. 0: a piece of glass is picked up; 1: it fits.</summary>
     public AudioManager? audios;

@@ -17,7 +17,8 @@ public sealed class SavePoints : SlidingBoard
     public Node[] SaveParent1 = [];
     public Movable[] SaveChild1 = [];
 
-    [Flag(FlagUse.Written)] public string SaveString = "";
+    [Flag(FlagUse.Written)]
+    public string SaveString = "";
 
     // Two pictures of the bird: asleep on its socket, and awake beside it.
     public Node sleeper = null!;

@@ -10,7 +10,8 @@ public sealed class AutoSolvingManager : CyclingPieces
 {
     private const int ShutterSound = 1;
 
-    [Flag(FlagUse.Written)] public string saveString = "";
+    [Flag(FlagUse.Written)]
+    public string saveString = "";
 
     /// <summary>Whether the player can see the bitten biscuits, which are the clue. The small moons can't be changed before.</summary>
     public bool CanPlaySolving => solvingManager.CanShowSolvingCanvas;

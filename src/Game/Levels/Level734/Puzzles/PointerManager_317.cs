@@ -12,7 +12,8 @@ public sealed class PointerManager_317 : SlidingBoard
     public MovableObject_317[] tiles = [];
     public SolvingManager solvingManager1 = null!;
 
-    [Flag(FlagUse.Written)] public string saveString = "";
+    [Flag(FlagUse.Written)]
+    public string saveString = "";
 
     /// <summary>Whether moonlight shows the signs. The plates can't be moved before.</summary>
     public bool CanPlay => solvingManager1.CanShowSolvingCanvas;

@@ -28,10 +28,10 @@ public sealed record CommandLineOptions(AppSettings Settings, string Scene, bool
           --no-opengl        draw without the graphics card
         """;
 
-    /// <summary>The folder of the built content in a copy for players, which <c>workbench publish</c> has made.</summary>
+    /// <summary>The folder of the built content in a published game, which <c>workbench publish</c> has made.</summary>
     internal static string PublishedContent => Path.Combine(DataFolder, "content");
 
-    /// <summary>The folder in which a copy for players has its files: that of the program, or the Resources folder of an app for macOS.</summary>
+    /// <summary>The folder in which a published game has its files: that of the program, or the Resources folder of an app for macOS.</summary>
     private static string DataFolder => OperatingSystem.IsMacOS() && Path.Combine(AppContext.BaseDirectory, "..", "Resources") is var resources && Directory.Exists(resources)
         ? Path.GetFullPath(resources)
         : AppContext.BaseDirectory;
@@ -39,7 +39,7 @@ public sealed record CommandLineOptions(AppSettings Settings, string Scene, bool
     private static string GameLibrary => Path.Combine(AppContext.BaseDirectory, "Game.dll");
 
     /// <summary>
-    /// Whether this is a copy for players, not a developer's build. Its program is a single file, so the game's library doesn't lie beside it.
+    /// Whether this is a published game, not a developer's build. Its program is a single file, so the game's library doesn't lie beside it.
     /// </summary>
     internal static bool IsPublished => !File.Exists(GameLibrary);
 

@@ -8,7 +8,7 @@ internal static class StartError
     /// <summary>Whether the player can see what the program prints. They can't after a double click on the program.</summary>
     private static bool HasTerminal => !Console.IsErrorRedirected;
 
-    /// <summary>Prints a message. If a copy for players was started without a terminal, also shows the message in a dialog.</summary>
+    /// <summary>Prints a message. If a published game was started without a terminal, also shows the message in a dialog.</summary>
     public static void Show(string text)
     {
         Console.Error.WriteLine(text);

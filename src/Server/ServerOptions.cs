@@ -10,7 +10,7 @@ public sealed record ServerOptions
     public string? Bundles { get; init; }
 
     /// <summary>
-    /// Program or .dll that makes missing bundles and walkthroughs: the authors' tool or, in a copy for players, the game itself. Null: nothing is made.
+    /// Program or .dll that makes missing bundles and walkthroughs: the authors' tool or, in a published game, the game itself. Null: nothing is made.
     /// </summary>
     public string? BuildTool { get; init; }
 

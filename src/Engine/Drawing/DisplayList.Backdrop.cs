@@ -9,7 +9,9 @@ internal sealed partial class DisplayList
     private readonly List<(SKRectI Live, SKRectI Moving)> _live = [];
     private Coverage[] _coverages = [];
 
-    /// <summary>Draws the same as without a backdrop, but paints what stands still only when it has changed.</summary>
+    /// <summary>Draws all listed objects. Those that stand still are painted only when they have changed.</summary>
+    /// <param name="toPixels">Matrix from units on the screen to the canvas's pixels.</param>
+    /// <param name="backdrop">Keeps the picture of what stands still: pass the same one for each frame.</param>
     /// <param name="frame">The part of the window in which the game may draw, in pixels.</param>
     /// <param name="background">Colour of the rest of the window, and of places where no object is.</param>
     public void Draw(SKCanvas canvas, in Matrix3x2 toPixels, Backdrop backdrop, SKRect frame, SKColor background)

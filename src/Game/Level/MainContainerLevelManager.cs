@@ -85,6 +85,7 @@ public sealed partial class MainContainerLevelManager : Component
     public HiddenGameManager? FindHiddenGameManager(int id) => HiddenGameManagers.Find(scene => scene.HiddenGameUniqueID == id);
 
     /// <summary>Whether a puzzle, lock, mini-game or hidden-object game is finished, so that no help may be sold for it.</summary>
+    /// <param name="id">The scene's id of the puzzle, lock or game. Each kind has its own, counted from 1.</param>
     internal bool IsOver(HelpedPart part, int id) => part switch
     {
         HelpedPart.Puzzle => FindPuzzleManager(id) is { IsOver: true },

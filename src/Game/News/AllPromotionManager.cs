@@ -111,7 +111,10 @@ public sealed partial class AllPromotionManager : Component
         end?.Invoke(art != null);
     }
 
-    /// <summary>The next recommendation; null if its list has none. Those whose link can't be opened, as for unpublished games, are left out.</summary>
+    /// <summary>
+    /// Returns the next recommendation of the slot's list, after the last one the first again, and saves its position in the slot. Those whose link can't be
+    /// opened, as for unpublished games, are left out. Null if there are no others.
+    /// </summary>
     /// <param name="slot">The saved list and position at which it stands.</param>
     private GameEntry? Choose(GamePromotion slot)
     {

@@ -14,7 +14,7 @@ namespace Game.Services;
 public sealed record Downloads(string Folder, string? BuildTool)
 {
     /// <summary>
-    /// The folder in which walkthroughs are cached: pages that show how a level is solved. Only set in a copy for players, which has all levels; null
+    /// The folder in which walkthroughs are cached: pages that show how a level is solved. Only set in a published game, which has all levels; null
     /// otherwise.
     /// </summary>
     public string? Walkthroughs { get; init; }
@@ -30,8 +30,8 @@ public static class HomeServer
     public static readonly string LevelCache = Path.Combine("TamberCache", "Shared");
 
     /// <summary>
-    /// The folder in which copies for players cache walkthroughs, within the folder of saves. It has a folder for each version of the game, because updates
-    /// change levels.
+    /// The folder in which a published game caches walkthroughs; a path relative to the folder of saves. In it, each version of the game makes a folder of
+    /// its own, because updates change levels.
     /// </summary>
     public static readonly string WalkthroughCache = Path.Combine("TamberCache", "Films");
 

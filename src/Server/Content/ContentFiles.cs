@@ -75,7 +75,7 @@ internal sealed class ContentFiles(string? folder, string? walkthroughs, string?
     /// <param name="name">The level's number. "P11-7" is level 7 of the small game 11.</param>
     public FoundFile FindWalkthrough(string name)
     {
-        // A copy for players has a folder of its own for walkthroughs. It has all levels, though its catalogue lists none.
+        // A published game has a folder of its own for walkthroughs. It has all levels, though its catalogue lists none.
         bool isOffered = name.StartsWith('P') || walkthroughs != folder || Catalogue().Any(entry => entry.Name == name);
         if (walkthroughs == null || !isOffered)
             return new FoundFile(null, null);

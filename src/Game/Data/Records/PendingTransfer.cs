@@ -27,7 +27,7 @@ public enum TransferKind
     /// <summary>The player has got the reward for challenges that friends have lost.</summary>
     Wins,
 
-    /// <summary>The player has got the reward for inviting friends.</summary>
+    /// <summary>The player has got the gold for invited friends, so the server must not offer it again.</summary>
     Invitations,
 
     /// <summary>The player has won, lost, left or declined a friend's challenge.</summary>

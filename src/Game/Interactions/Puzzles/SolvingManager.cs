@@ -21,7 +21,7 @@ public sealed partial class SolvingManager : PuzzleHost
     public Button? SkipButton;
     public Button? ResetSolvingButton;
 
-    /// <summary>Holds the buttons for help.</summary>
+    /// <summary>Holds the buttons by which the player buys a hint or skips this puzzle. This component shows and hides it.</summary>
     public Node? SolvingButtonPanel;
 
     /// <summary>Small copy of the paid hint page, beside the puzzle. Shown once the hint was paid for.</summary>

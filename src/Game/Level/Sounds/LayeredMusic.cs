@@ -3,7 +3,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// Adds layers to a level's music: the second after a third of the level, the last after two thirds. The last is silent while a puzzle is open.
+/// Adds layers to a level's music: the second when the player has done a third of the level's steps, the last after two thirds. The last is silent while a
+/// puzzle is open.
 /// </summary>
 public sealed class LayeredMusic : Component
 {

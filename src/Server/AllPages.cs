@@ -24,7 +24,7 @@ internal sealed class AllPages(Database database, ServerOptions options, GameCon
         .. files == null ? (IPages[])[] : [new ContentPages(files), new WalkthroughPages(files), new NewsPages(files)],
     ];
 
-    /// <summary>The pages of a harbour, a server that players share: accounts, friends, boards, saves, documents and notifications.</summary>
+    /// <summary>The pages for all players who have joined this server: accounts, friends, boards, saves, documents and notifications.</summary>
     public IReadOnlyList<IPages> Harbour { get; } =
     [
         new GreetingPage(database),

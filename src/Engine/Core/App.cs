@@ -53,7 +53,9 @@ public sealed partial class App : IDisposable
     /// <summary>Raised when all of a frame's game code has run, before the frame is drawn; and once more by <see cref="Dispose"/>.</summary>
     public event Action? FrameUpdated;
 
-    /// <summary>Raised last when the game closes, to close files and stop threads. Save nothing here: tests that imitate a killed game raise it, too.</summary>
+    /// <summary>
+    /// Raised last when the game closes. Listeners close files and stop threads, but must save nothing: tests that imitate a killed game raise it, too.
+    /// </summary>
     public event Action? Ended;
 
     internal Life Life { get; }
@@ -148,7 +150,8 @@ public sealed partial class App : IDisposable
     }
 
     /// <summary>Calls all listeners of an event. If one throws an exception, that is reported, and the others are still called.</summary>
-    /// <param name="about">The event's value.</param>
+    /// <param name="listeners">The event; null if nothing listens to it.</param>
+    /// <param name="about">What the listeners get.</param>
     internal void Raise<T>(Action<T>? listeners, T about)
     {
         foreach (Action<T> listener in Delegate.EnumerateInvocationList(listeners))

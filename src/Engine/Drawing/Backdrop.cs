@@ -92,7 +92,7 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
         return _surface!.Canvas;
     }
 
-    /// <summary>Draws the whole backdrop.</summary>
+    /// <summary>Draws the whole backdrop, which replaces everything on the canvas.</summary>
     public void DrawOn(SKCanvas canvas)
     {
         _picture ??= _surface!.Snapshot();

@@ -62,7 +62,7 @@ internal static class Literals
         return numbers;
     }
 
-    /// <summary>Reads <c>#rrggbb</c>, or <c>#rrggbbaa</c> with the alpha at its end.</summary>
+    /// <summary>Reads <c>#rrggbb</c>, or <c>#rrggbbaa</c> with the alpha at its end. Null if the text is no such colour.</summary>
     private static SKColor? ReadColour(string text)
     {
         if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, _culture, out uint value))

@@ -135,7 +135,8 @@ internal sealed unsafe class GlTarget : DrawTarget
     }
 
     /// <summary>
-    /// Finds the functions of the current context. By itself, Skia finds them everywhere but on Wayland, where contexts are made through EGL.
+    /// Finds the OpenGL functions of the current context; null if Skia can't use them. By itself, Skia finds them everywhere but on Wayland, where contexts are
+    /// made through EGL.
     /// </summary>
     private static GRGlInterface? FindFunctions() =>
         SDL3.SDL_EGL_GetCurrentDisplay() == 0 ? GRGlInterface.Create() : GRGlInterface.CreateOpenGl(static name => SDL3.SDL_GL_GetProcAddress(name));

@@ -36,7 +36,7 @@ public static partial class UtilityClass
     public static bool IsConnectedToInternet() => !Uri.TryCreate(UtilityData.TimerServerLink, UriKind.Absolute, out Uri? server) || server.IsLoopback || NetworkInterface.GetIsNetworkAvailable();
 
     /// <summary>
-    /// Whether the server on which players meet (the harbour) has answered the last request. Sends none itself, so it returns at once. Always true for the
+    /// Whether the server on which players meet has answered the last request. Sends none itself, so it returns at once. Always true for the
     /// game's own server; a friend's may be off or full.
     /// </summary>
     public static bool IsHarbourReachable() => DataManager.Instance.Harbour.State != Platform.HarbourState.Away;

@@ -1,7 +1,6 @@
 namespace Zeph;
 
-// The addresses to which the game sends requests, and the web pages that it opens. They are on the game's own server, or on the one on which players meet (the
-// harbour).
+// The addresses to which the game sends requests, and the web pages that it opens. They are on the game's own server, or on the one on which players meet.
 public static partial class UtilityData
 {
     public static string TimerServerLink = "";

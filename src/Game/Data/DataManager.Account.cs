@@ -1,4 +1,4 @@
-// The player's account, and the connection to the harbour: the server on which players meet.
+// The player's account, and the connection to the server on which players meet.
 using Engine;
 using Game.Services;
 using Platform;
@@ -10,11 +10,11 @@ public sealed partial class DataManager
 {
     private Harbour? _offlineHarbour; // Returned by Harbour until the game's own server has started, and in a game without one.
 
-    /// <summary>Invoked when the player has pressed a button to sign in, and that has worked. Pages that offer the sign-in close then.</summary>
+    /// <summary>Raised when the player has pressed a button to sign in, and that has worked. At present, nothing listens to it.</summary>
     public Action? SignInCompleted;
 
     /// <summary>
-    /// The player's account on the harbour, the server on which players meet. In a game without a server, the account exists only on this computer.
+    /// The player's account on the server on which players meet. In a game without a server, the account exists only on this computer.
     /// </summary>
     public IPlayerAccount Account
     {
@@ -22,7 +22,7 @@ public sealed partial class DataManager
         set;
     }
 
-    /// <summary>The harbour, the server on which players meet: the one that runs in this game, or that of a friend whom the player has joined.</summary>
+    /// <summary>The connection to the server on which players meet: the one that runs in this game, or that of a friend whom the player has joined.</summary>
     public IHarbour Harbour
     {
         get => field ?? HomeServer.Harbour ?? (_offlineHarbour ??= new Harbour(App.Web));

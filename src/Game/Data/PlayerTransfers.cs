@@ -16,7 +16,7 @@ public sealed class PlayerTransfers(DataManager hub)
 {
     public const string GoldCoin = "Gold Coin", SilverCoin = "Silver Coin", Key = "Key";
 
-    private const int MaxWins = 1000, MaxInvitationCoins = 10_000; // A harbour could tell any number.
+    private const int MaxWins = 1000, MaxInvitationCoins = 10_000; // Another player's server could tell any number.
 
     private readonly HashSet<PendingTransfer> _sending = [];
     private readonly HashSet<string> _removed = []; // Ids of what the server has deleted since the start. Lists that were loaded before may still have it.

@@ -41,7 +41,7 @@ public sealed partial class BaseLevelManager : Component
     /// <summary>Raised when a close-up or panel has finished opening.</summary>
     public Action? OnZoomShotFullyOpened;
 
-    /// <summary>Raise this to end the level as completed.</summary>
+    /// <summary>Invoke this to end the level as completed: <see cref="MainContainerLevelManager"/> listens to it.</summary>
     public Action? OnLevelCompleted;
 
     /// <summary>The list of the three fastest players on the level, which sets this field itself. Null in levels without it.</summary>

@@ -11,7 +11,7 @@ public sealed partial class AllPromotionManager : Component
 {
     public static AllPromotionManager? Instance { get; private set; }
 
-    /// <summary>Raised with the picture when a recommendation is shown.</summary>
+    /// <summary>Raised with the picture when a recommendation is shown. At present, nothing listens to it.</summary>
     public event Action<Art>? UpdateSprite;
 
     private static DataManager Hub => DataManager.Instance;

@@ -17,7 +17,7 @@ public sealed class AdRewardLabel : PlayerDataView
     {
         Amount?.Text = $"{Hub.AdRewardFor(Purpose)}";
         What?.Key = LocalizationManager.KeyFor(Thing, Hub.AdRewardFor(Purpose));
-        if (Purpose == AdPurpose.Video) // A film takes several ads: also show how many were watched.
+        if (Purpose == AdPurpose.Video) // A walkthrough takes several ads: also show how many were watched.
             Amount?.Text += $" ({DataManager.AdsPerVideo - Hub.gameData.VideoCountAdsWatchCount}/{DataManager.AdsPerVideo})";
     }
 }

@@ -58,7 +58,7 @@ public sealed partial class MyIAPManager
     public const string ProductIDKey45BOffer = "key_45_b_offer";
     public const string ProductIDKey75BOffer = "key_75_b_offer";
 
-    // Hints, skips and films. The amount is the number in the id, not the one in the constant's name.
+    // Hints, skips and walkthroughs. The amount is the number in the id, not the one in the constant's name.
     public const string ProductIDHintDouble = "2xhint_deal4";
     public const string ProductIDHint10 = "hint_10";
     public const string ProductIDHint22 = "hint_28";

@@ -20,7 +20,7 @@ public sealed class PlayMoneyStore(DataManager hub, IReadOnlyList<Product> produ
     public event Action<Order>? Pending;
     public event Action<Order>? Confirmed;
 
-    /// <summary>Raised with the product's id if the player declines, or if the order couldn't be saved.</summary>
+    /// <summary>Raised with the product's id if the player declines to pay, or if the order couldn't be saved.</summary>
     public event Action<string>? Failed;
 
     /// <summary>Opens the dialog in which the player pays. Does nothing while that dialog is open already.</summary>

@@ -102,7 +102,7 @@ public sealed partial class StorePage : PursePage
         ShowCounters();
         ShowCounter(KeyCountText, data.KeyCount > 0 || AreKeysShown || IsSold(StorePageID.Key)); // A card brings one, also to who has spent the last.
         ShowCounter(SkipCountText, data.SkipCount > 0);
-        ShowCounter(HintCountText, IsSold(StorePageID.Hint)); // Levels take gold for hints and films: the player needs these only if packs are sold.
+        ShowCounter(HintCountText, IsSold(StorePageID.Hint)); // Levels take gold for hints and walkthroughs: the player needs these only if packs are sold.
         ShowCounter(VideoCountText, IsSold(StorePageID.Video));
         WaitingForClock?.IsOn = Orders.AreWaitingForClock;
         ShowPasses(data);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>The player's account on the harbour, the server that players share. A key proves who the player is, so there is no password.</summary>
+/// <summary>The player's account on the server on which players meet. A key proves who the player is, so there is no password.</summary>
 /// <param name="newName">Called when an account is made. Returns the player's name for it.</param>
 public sealed class HarbourAccount(IHarbour harbour, Func<string> newName) : IPlayerAccount
 {
@@ -14,7 +14,7 @@ public sealed class HarbourAccount(IHarbour harbour, Func<string> newName) : IPl
     public string Name => IsSignedIn ? _name : "";
 
     /// <summary>
-    /// Whether the player is signed in at the current harbour. False after they have joined another one, since each harbour has its own accounts.
+    /// Whether the player is signed in on the server on which they are now. False after they have joined another one, since each server has its own accounts.
     /// </summary>
     public bool IsSignedIn => _id != "" && _harbour == harbour.Address;
 

@@ -1,9 +1,9 @@
 namespace Platform;
 
-/// <summary>The player's account, by which other players know them. It is kept at a harbour, a server that players share, or on this machine alone.</summary>
+/// <summary>The player's account, by which other players know them. It is kept on the server on which players meet, or on this machine alone.</summary>
 public interface IPlayerAccount
 {
-    /// <summary>The player's id, made at random. At a harbour, it is empty until the player is signed in.</summary>
+    /// <summary>The player's id, made at random. If the account is on a server, it is empty until the player is signed in.</summary>
     string PlayerId { get; }
 
     /// <summary>The name that other players see. Empty in a game without a server, and until the player is signed in.</summary>
@@ -11,10 +11,10 @@ public interface IPlayerAccount
 
     bool IsSignedIn { get; }
 
-    /// <summary>Signs in without asking the player. If that would need a new account at another player's harbour, makes none and returns Cancelled.</summary>
+    /// <summary>Signs in without asking the player. If that would need a new account on another player's server, makes none and returns Cancelled.</summary>
     Task<SignInStatus> Authenticate();
 
-    /// <summary>Signs in because the player has asked for it. Makes an account if there is none, also at another player's harbour.</summary>
+    /// <summary>Signs in because the player has asked for it. Makes an account if there is none, also on another player's server.</summary>
     Task<SignInStatus> SignInManually();
 
     /// <summary>Signs out. Called after the account was deleted; the next sign-in makes a new one.</summary>

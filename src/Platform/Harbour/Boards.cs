@@ -4,7 +4,7 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>Leaderboards on the harbour, the server that players share.</summary>
+/// <summary>Leaderboards on the server on which players meet.</summary>
 public sealed class Boards(IHarbour harbour, CancellationToken token = default) : IBoards
 {
     private static readonly JsonSerializerOptions _strict = new() { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };

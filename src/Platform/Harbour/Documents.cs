@@ -5,7 +5,7 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>Reads and writes documents on the harbour, the server that players share.</summary>
+/// <summary>Reads and writes documents on the server on which players meet.</summary>
 public sealed class Documents(IHarbour harbour, LiveConnection connection) : IDocuments
 {
     private const string Time = "$time";
@@ -46,7 +46,7 @@ public sealed class Documents(IHarbour harbour, LiveConnection connection) : IDo
     }
 
     /// <summary>
-    /// Converts a reply to a result: Refused if the harbour will never accept the same request, NoAnswer if it can succeed later, as after "too many requests".
+    /// Converts a reply to a result: Refused if the server will never accept the same request, NoAnswer if it can succeed later, as after "too many requests".
     /// </summary>
     public static WriteResult ResultOf(WebReply reply) =>
         reply.IsGood ? WriteResult.Done : reply.Status is >= 400 and < 500 and not TooManyRequests ? WriteResult.Refused : WriteResult.NoAnswer;
@@ -89,7 +89,7 @@ public sealed class Documents(IHarbour harbour, LiveConnection connection) : IDo
     });
 }
 
-/// <summary>A value for a document's field: the harbour replaces it by its own time when it saves the document.</summary>
+/// <summary>A value for a document's field: the server replaces it by its own time when it saves the document.</summary>
 public sealed class ServerTime
 {
     public static ServerTime Now { get; } = new();

@@ -1,4 +1,4 @@
-// Requests to servers. Only the current harbour gets the player's key with them.
+// Requests to servers. Only the server on which players meet gets the player's key with them.
 using System.Net.WebSockets;
 using System.Text.Json;
 using Engine;
@@ -10,7 +10,9 @@ public sealed partial class Harbour
     private const int NotFound = 404; // Never logged: it is a usual answer, such as for a player without a score on a board.
     private static readonly TimeSpan _timeout = TimeSpan.FromSeconds(5);
 
-    /// <summary>How long an answer of the harbour may take. It may be far away, or run on this machine, which may be busy making the next level.</summary>
+    /// <summary>
+    /// How long the server on which players meet may take to answer. It may be far away, or run on this machine, which may be busy making the next level.
+    /// </summary>
     private static readonly TimeSpan _harbourTimeout = TimeSpan.FromSeconds(10);
 
     private readonly HashSet<string> _logged = [];
@@ -46,7 +48,7 @@ public sealed partial class Harbour
             await Task.Run(() => socket.ConnectAsync(new Uri("ws" + harbour["http".Length..] + path), limit.Token), limit.Token);
             if (harbour != Address)
             {
-                socket.Dispose(); // The player has joined or left a harbour meanwhile, so this connection leads to the wrong one.
+                socket.Dispose(); // The player has joined or left a server meanwhile, so this connection leads to the wrong one.
                 return null;
             }
 
@@ -56,7 +58,7 @@ public sealed partial class Harbour
         catch (Exception trouble) when (trouble is WebSocketException or OperationCanceledException)
         {
             socket.Dispose();
-            _key = null; // Another harbour, with another key, may answer at this address next time.
+            _key = null; // Another server, with another key, may answer at this address next time.
             return null;
         }
     }
@@ -81,9 +83,11 @@ public sealed partial class Harbour
         return reply;
     }
 
-    /// <summary>Asks the harbour for its id, and makes the player's key for it. If that fails, the state changes as after any request.</summary>
+    /// <summary>
+    /// Asks the server on which players meet for its id, and makes the player's key for it. If that fails, the state changes as after any request.
+    /// </summary>
     /// <param name="number">Number of the request that needs the key.</param>
-    /// <param name="harbour">The harbour's address.</param>
+    /// <param name="harbour">The server's address.</param>
     /// <returns>Null if that has worked; otherwise the failed reply to hand on.</returns>
     private async Task<WebReply?> FetchKey(int number, string harbour, CancellationToken token)
     {

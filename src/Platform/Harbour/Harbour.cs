@@ -3,15 +3,17 @@ using Engine;
 namespace Platform;
 
 /// <summary>
-/// Sends requests to the game's servers. Also joins the harbours of other players, which are the servers in their games, and opens the server in this game to
-/// them.
+/// Sends requests to the game's servers. Also joins the servers in other players' games, and opens the server in this game to others. The player's word for the
+/// server on which players meet is harbour.
 /// </summary>
-/// <param name="preferences">Where it is saved for the next start which harbour was joined, or that this one was open. Null: nothing is saved.</param>
-/// <param name="server">The server in this game. Null: there is none, or this object is only used to ask another harbour.</param>
+/// <param name="preferences">
+/// Where it is saved for the next start which server was joined, or that the one in this game was open. Null: nothing is saved.
+/// </param>
+/// <param name="server">The server in this game. Null: there is none, or this object is only used to ask another one.</param>
 /// <param name="identity">Makes the player's keys. Null: requests are sent without a key.</param>
 public sealed partial class Harbour(Web web, Preferences? preferences = null, ILocalServer? server = null, Identity? identity = null) : IHarbour
 {
-    private const string Setting = "Harbour", OpenToAll = "open"; // The setting is this, the address of the joined harbour, or empty.
+    private const string Setting = "Harbour", OpenToAll = "open"; // The setting is "open", the address of the joined server, or empty.
 
     private string _place = preferences?.Text(Setting) ?? "";
     private string _joinAddress = "";
@@ -95,7 +97,7 @@ public sealed partial class Harbour(Web web, Preferences? preferences = null, IL
             return JoinResult.OwnHarbour;
         if (server != null)
             await server.Close();
-        if (State == HarbourState.Open && !(await GetGreeting(place)).IsGood) // That player has joined this harbour at the same moment, which closed theirs.
+        if (State == HarbourState.Open && !(await GetGreeting(place)).IsGood) // That player has joined this server at the same moment, which closed theirs.
         {
             await Open(_place == OpenToAll);
             return JoinResult.NoAnswer;
@@ -138,14 +140,16 @@ public sealed partial class Harbour(Web web, Preferences? preferences = null, IL
         preferences?.Set(Setting, place);
     }
 
-    /// <summary>Called after each request to the harbour. Changes the state if a joined harbour has stopped answering, or answers again.</summary>
+    /// <summary>
+    /// Called after each request to the server on which players meet. Changes the state if a joined server has stopped answering, or answers again.
+    /// </summary>
     /// <param name="number">The request's number. If a newer request has ended before, the state stays as it is.</param>
-    /// <param name="answers">False if the harbour hasn't answered, or is full.</param>
-    /// <param name="isFull">Whether the harbour has answered that it has no free connection.</param>
+    /// <param name="answers">False if the server hasn't answered, or is full.</param>
+    /// <param name="isFull">Whether the server has answered that it has no free connection.</param>
     private void UpdateState(int number, bool answers, bool isFull = false)
     {
         if (!answers)
-            _key = null; // Another harbour, with another key, may answer at this address next time.
+            _key = null; // Another server, with another key, may answer at this address next time.
         if (number < _newestAnswered)
             return;
         (_newestAnswered, _isFull) = (number, isFull);

@@ -4,10 +4,10 @@ using System.Text;
 namespace Platform;
 
 /// <summary>
-/// What a harbour, a server that players share, answers to the request /hello. Games recognise a harbour by this answer, and only then send it the player's
-/// key.
+/// What the server on which players meet (the harbour) answers to the request /hello. Games recognise such a server by this answer, and only then send it the
+/// player's key.
 /// </summary>
-/// <param name="Id">Identifies the harbour. Each player has a different key for each harbour.</param>
+/// <param name="Id">The server's id. Each player has a different key for each server.</param>
 public sealed record HarbourGreeting(string Id, int Version)
 {
     public const string Page = "/hello";
@@ -15,19 +15,19 @@ public sealed record HarbourGreeting(string Id, int Version)
     /// <summary>The header in which a player's key is sent.</summary>
     public const string KeyHeader = "X-Key";
 
-    /// <summary>The version of the protocol. Games can only join harbours of the same version.</summary>
+    /// <summary>The version of the protocol. Games can only join servers of the same version.</summary>
     public const int CurrentVersion = 1;
 
     public const int Port = 7160;
 
-    /// <summary>The HTTP status with which a full harbour answers every request of a game, even /hello.</summary>
+    /// <summary>The HTTP status with which a server without a free connection answers every request of a game, even /hello.</summary>
     public const int FullStatus = 503;
 
-    /// <summary>The hash of a player's key. Harbours store only this.</summary>
+    /// <summary>The hash of a player's key. Servers store only this, never the key.</summary>
     public static string HashOf(string key) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(key)));
 
     /// <summary>
-    /// Makes the token in a player's invitations. It proves to the harbour that this player has invited somebody. The key can't be found out from it.
+    /// Makes the token in a player's invitations. It proves to the server that this player has invited somebody. The key can't be found out from it.
     /// </summary>
     /// <param name="keyHash">Hash of the inviting player's key.</param>
     public static string InvitationOf(string keyHash) => HashOf("invitation " + keyHash)[..24];

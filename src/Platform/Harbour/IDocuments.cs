@@ -22,7 +22,7 @@ public interface IDocuments
 
     /// <summary>Subscribes to a list.</summary>
     /// <param name="snapshot">
-    /// Called on the game's thread with the whole list: first as it is now, even if it is empty, then after each change. Not called while the harbour can't be
+    /// Called on the game's thread with the whole list: first as it is now, even if it is empty, then after each change. Not called while the server can't be
     /// reached.
     /// </param>
     /// <param name="order">The field to sort by; null for the order in which they were sent.</param>

@@ -4,15 +4,15 @@ using Engine;
 namespace Platform;
 
 /// <summary>
-/// Connects the game to its two servers: the one that runs in this game, and the harbour, where players meet. Until the player joins another player's harbour,
-/// both are the same. Answers come on the game's thread, and failures are results, not exceptions.
+/// Connects the game to its two servers: the one that runs in this game, and the one on which players meet (the harbour). Until the player joins another
+/// player's server, both are the same. Answers come on the game's thread, and failures are results, not exceptions.
 /// </summary>
 public interface IHarbour
 {
     HarbourState State { get; }
 
     /// <summary>
-    /// Whether the joined harbour has refused the last request because it has no free connection. The state is then <see cref="HarbourState.Away"/>.
+    /// Whether the joined server has refused the last request because it has no free connection. The state is then <see cref="HarbourState.Away"/>.
     /// </summary>
     bool IsFull { get; }
 
@@ -25,19 +25,20 @@ public interface IHarbour
     string OwnServer { get; }
 
     /// <summary>
-    /// The address of the current harbour, such as "http://192.168.0.12:7160": the one that the player has joined, or else <see cref="OwnServer"/>.
+    /// The address of the server on which players meet, such as "http://192.168.0.12:7160": the one that the player has joined, or else
+    /// <see cref="OwnServer"/>.
     /// </summary>
     string Address { get; }
 
-    /// <summary>The current harbour's address for links that are sent to other players, since <see cref="Address"/> may work on this machine only.</summary>
+    /// <summary>The address of the same server for links that are sent to other players, since <see cref="Address"/> may work on this machine only.</summary>
     string AddressForOthers { get; }
 
-    /// <summary>Identifies the current harbour, whatever its address. Empty until it has answered.</summary>
+    /// <summary>The id of the server on which players meet. It stays the same when the address changes. Empty until the server has answered.</summary>
     string Id { get; }
 
     /// <summary>
-    /// The token to put into this player's invitations. Who has it can become the player's friend without a friend request. Empty until the harbour has
-    /// answered.
+    /// The token to put into this player's invitations. Whoever has it can become the player's friend without a friend request. Empty until the server on which
+    /// players meet has answered.
     /// </summary>
     string Invitation { get; }
 
@@ -45,7 +46,7 @@ public interface IHarbour
     event Action? Changed;
 
     /// <summary>
-    /// Opens the server in this game to other players, until <see cref="Close"/>. The player leaves the harbour that they have joined, if any.
+    /// Opens the server in this game to other players, until <see cref="Close"/>. The player leaves the server that they have joined, if any.
     /// </summary>
     /// <param name="forGood">Whether to open it again at each start of the game. False changes nothing about that if an earlier call has said true.</param>
     /// <returns>
@@ -59,58 +60,59 @@ public interface IHarbour
     Task Close();
 
     /// <summary>
-    /// Joins another player's harbour, and closes the server in this game to others. If joining fails, the player stays at the present harbour.
+    /// Joins another player's server, and closes the server in this game to others. If joining fails, the player stays on the present server.
     /// </summary>
-    /// <param name="address">The harbour's address as players type it, such as "192.168.0.12".</param>
+    /// <param name="address">The server's address as players type it, such as "192.168.0.12".</param>
     Task<JoinResult> Join(string address);
 
-    /// <summary>Leaves a joined harbour. The server in this game is then the player's harbour again, but isn't open to others.</summary>
+    /// <summary>Leaves a joined server. The player is then on the server in this game again, which isn't open to others.</summary>
     Task Leave();
 
-    /// <summary>Sends a request to any address. Only the current harbour gets the player's key with it.</summary>
+    /// <summary>Sends a request to any address. Only the server on which players meet gets the player's key with it.</summary>
     /// <param name="form">The fields of a POST request; null for a GET request.</param>
     /// <returns>Never null. <see cref="WebReply.IsGood"/> is false if the server refuses, or doesn't answer in time.</returns>
     Task<WebReply> Ask(string address, IEnumerable<KeyValuePair<string, string>>? form, CancellationToken token);
 
-    /// <summary>Sends a request with any content to the current harbour.</summary>
+    /// <summary>Sends a request with any content to the server on which players meet.</summary>
     /// <param name="method">The HTTP method, such as "PUT".</param>
-    /// <param name="path">The path within the harbour, with a slash at its beginning, such as "/boards/levels-completed".</param>
+    /// <param name="path">The path on that server, with a slash at its beginning, such as "/boards/levels-completed".</param>
     /// <param name="body">Null for a request without content.</param>
-    /// <returns>As from <see cref="Ask"/>.</returns>
+    /// <returns>Never null. <see cref="WebReply.IsGood"/> is false if the server refuses, or doesn't answer in time.</returns>
     Task<WebReply> Send(string method, string path, byte[]? body, CancellationToken token);
 
     /// <summary>
-    /// Opens a WebSocket to a path within the current harbour, such as "/live". Null if that has failed, or if the player has changed harbours meanwhile.
+    /// Opens a WebSocket to a path on the server on which players meet, such as "/live". Null if that has failed, or if the player has joined or left a server
+    /// meanwhile.
     /// </summary>
     Task<WebSocket?> Connect(string path);
 }
 
 public enum HarbourState
 {
-    /// <summary>At the server in this game, which isn't open to other players.</summary>
+    /// <summary>On the server in this game, which isn't open to other players.</summary>
     Alone,
 
-    /// <summary>At the server in this game, which is open to other players.</summary>
+    /// <summary>On the server in this game, which is open to other players.</summary>
     Open,
 
-    /// <summary>At another player's harbour, which has answered the last request, or wasn't asked yet.</summary>
+    /// <summary>On another player's server, which has answered the last request, or wasn't asked yet.</summary>
     Joined,
 
-    /// <summary>At another player's harbour, which hasn't answered the last request, or is full.</summary>
+    /// <summary>On another player's server, which hasn't answered the last request, or is full.</summary>
     Away,
 }
 
 public enum JoinResult
 {
-    /// <summary>The player has joined the harbour.</summary>
+    /// <summary>The player has joined the server.</summary>
     Welcome,
 
     NoAnswer,
 
-    /// <summary>The server at this address isn't a harbour.</summary>
+    /// <summary>What answers at this address isn't a server of this game.</summary>
     NoHarbour,
 
-    /// <summary>The harbour has no free connection.</summary>
+    /// <summary>The server has no free connection.</summary>
     Full,
 
     OtherVersion,

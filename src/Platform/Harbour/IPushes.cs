@@ -6,8 +6,8 @@ public interface IPushes
     event Action<Push>? Received;
 
     /// <summary>
-    /// Returns the token that registers this game for notifications. The game sends it to the harbour, the server that players share, if the player agrees to
-    /// them.
+    /// Returns the token that registers this game for notifications. The game sends it to the server on which players meet, if the player agrees to
+    /// notifications.
     /// </summary>
     Task<string> Token();
 }
@@ -16,5 +16,5 @@ public interface IPushes
 /// <param name="Type">The kind of notification, such as "Chat". The game has the texts for each.</param>
 /// <param name="From">The sender's name.</param>
 /// <param name="HasWaited">Whether it was sent while the player was away.</param>
-/// <param name="Sender">The sender's id; empty if the harbour runs an older version.</param>
+/// <param name="Sender">The sender's id; empty if the server runs an older version.</param>
 public sealed record Push(string Type, string From, bool HasWaited, string Sender);

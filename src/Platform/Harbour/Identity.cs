@@ -6,8 +6,8 @@ using Engine;
 namespace Platform;
 
 /// <summary>
-/// Identifies this installation to harbours, which are servers that players share. Its file lies beside the saved games, so that harbours recognise the player
-/// even after those were deleted. Each harbour gets a different key, so that none can use the player's key at another one.
+/// Identifies this installation to the servers on which players meet. Its file lies beside the saved games, so that servers recognise the player even after
+/// those were deleted. Each server gets a different key, so that none can use the player's key at another one.
 /// </summary>
 public sealed class Identity
 {
@@ -50,7 +50,7 @@ public sealed class Identity
         }
     }
 
-    /// <summary>The player's key for a harbour. Never log, send elsewhere or save it: whoever has it can play in the player's name there.</summary>
+    /// <summary>The player's key for one server. Never log or save it, or send it to another server: whoever has it can play in the player's name.</summary>
     public string KeyFor(string harbourId) => Convert.ToHexString(HMACSHA256.HashData(_secret, Encoding.UTF8.GetBytes(harbourId)));
 
     private static Identity New(string deviceId) => new(deviceId == "" ? Guid.NewGuid().ToString("N") : deviceId, RandomNumberGenerator.GetBytes(32));

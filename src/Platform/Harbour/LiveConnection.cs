@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Platform;
 
 /// <summary>
-/// The WebSocket to the current harbour, the server that players share. By it, the harbour sends new notifications and changed lists of documents at once. It
-/// connects when it is first needed, and again after each interruption; then all lists are sent anew. Use it only on the game's thread.
+/// The WebSocket to the server on which players meet, which sends new notifications and changed lists of documents by it at once. It connects when it is first
+/// needed, and again after each interruption; then all lists are sent anew. Use it only on the game's thread.
 /// </summary>
 public sealed class LiveConnection
 {
@@ -28,12 +28,12 @@ public sealed class LiveConnection
                 return;
             place = harbour.Address;
             _socket?.Abort();
-            _pause.Cancel(); // Connects to the new harbour at once.
+            _pause.Cancel(); // Connects to the new server at once.
         };
     }
 
     /// <summary>
-    /// Raised for each notification, with its id. Whoever has shown it must call <see cref="Send"/> with { Seen = id }; otherwise, the harbour sends it again
+    /// Raised for each notification, with its id. Whoever has shown it must call <see cref="Send"/> with { Seen = id }; otherwise, the server sends it again
     /// after each interruption.
     /// </summary>
     public event Action<int, Push>? PushReceived;
@@ -60,7 +60,7 @@ public sealed class LiveConnection
     }
 
     /// <summary>
-    /// Sends a message, such as new { Seen = id }, to the harbour as JSON. Without a connection, it is lost. Only subscriptions are sent again when
+    /// Sends a message, such as new { Seen = id }, to the server as JSON. Without a connection, it is lost. Only subscriptions are sent again when
     /// there is a connection.
     /// </summary>
     public async void Send(object message)
@@ -128,7 +128,7 @@ public sealed class LiveConnection
         }
         catch (Exception trouble) when (trouble is WebSocketException or OperationCanceledException or ObjectDisposedException or JsonException or InvalidOperationException or FormatException)
         {
-            socket.Abort(); // Run connects again, and the harbour then sends all lists anew.
+            socket.Abort(); // Run connects again, and the server then sends all lists anew.
         }
     }
 

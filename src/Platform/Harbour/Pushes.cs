@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>Push notifications from the harbour, the server that players share. The harbour keeps each until this game has shown it.</summary>
+/// <summary>Push notifications from the server on which players meet. The server keeps each until this game has shown it.</summary>
 public sealed class Pushes : IPushes
 {
     private readonly LiveConnection _connection;
@@ -30,6 +30,6 @@ public sealed class Pushes : IPushes
 
     private Action<Push>? _received;
 
-    /// <summary>Returns always the same text, since the harbour recognises the player by their key.</summary>
+    /// <summary>Returns always the same text, since the server recognises the player by their key.</summary>
     public Task<string> Token() => Task.FromResult("here");
 }

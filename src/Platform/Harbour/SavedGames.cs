@@ -2,7 +2,7 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>Copies of the player's saved game on the harbour, the server that players share.</summary>
+/// <summary>Copies of the player's saved game on the server on which players meet.</summary>
 public sealed class SavedGames(IHarbour harbour, CancellationToken token = default) : ISavedGames
 {
     public async Task<byte[]?> Read(string name)

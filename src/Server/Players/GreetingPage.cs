@@ -7,7 +7,7 @@ using Server.Web;
 namespace Server.Players;
 
 /// <summary>
-/// Answers with the id and version of this harbour, the server that players share. From the id, a game makes the player's key for this harbour.
+/// Answers with the id and version of this server. From the id, a game makes the player's key for this server.
 /// </summary>
 internal sealed class GreetingPage(Database database) : IPages
 {

@@ -32,7 +32,7 @@ internal sealed class ReferralPages(Database database) : DatabasePages(database)
             if (device.Length > LongestDevice || BelongsTo(call, device, self))
                 throw new Refusal(StatusCodes.Status403Forbidden);
             if (!call.Sql.Any($"SELECT 1 FROM keys WHERE device = {device}"))
-                return Answer.NotFound; // The invitation was for another harbour. The game asks again there.
+                return Answer.NotFound; // The invitation was for another server. The game asks again there.
             if (call.Sql.Run($"INSERT OR IGNORE INTO credited (installation) VALUES ({call.KeyHash})") > 0)
                 call.Sql.Run($"INSERT INTO invited (device, coins) VALUES ({device}, {Coins}) ON CONFLICT DO UPDATE SET coins = coins + {Coins}");
             return "ok";

@@ -267,8 +267,8 @@ public partial class BaseHintManager
     private static Action<HintClueObjects>? ByKind(HintType kind, params Action<HintClueObjects>[] handlers) => handlers.ElementAtOrDefault((int)kind - 1);
 
     /// <summary>
-    /// Returns the hint that comes after one that the player has followed. If it led to a puzzle that isn't solved yet, that is the same hint again: what
-    /// follows can't be done before.
+    /// Returns the hint that comes after one that the player has followed; null if there is none. If that hint led to a puzzle that isn't solved yet, returns
+    /// the same hint again: what follows can't be done before.
     /// </summary>
     private HintClueObjects? NextAfter(HintClueObjects hint) =>
         hint is { IsCompleted: false, Puzzle.IsOver: false } ? hint : GetHintClueObject(hint.NextHintID);

@@ -51,7 +51,7 @@ public sealed class HintClueObjects
     [IdOf(typeof(HintClueObjects))]
     public int[] Clues = [];
 
-    /// <summary>Not used. Levels can tell puzzles apart by it when they show hints themselves.</summary>
+    /// <summary>Not used at present. Meant for level scripts that show hints themselves, to tell puzzles apart.</summary>
     public int SolvingHintID = -1;
 
     /// <summary>Which hint of the puzzle was given last, counted from 0, if <see cref="HasNewSolvingHint"/> is set. -1 before the first.</summary>

@@ -5,7 +5,7 @@ namespace Quor_Common;
 /// <summary>Which way a button turns the wheel of a lock.</summary>
 public enum SolvingButton
 {
-    /// <summary>Same as <see cref="Decrement"/>.</summary>
+    /// <summary>Shows the previous picture, like <see cref="Decrement"/>.</summary>
     Nothing,
 
     /// <summary>Shows the next picture.</summary>

@@ -64,7 +64,7 @@ public sealed partial class LevelManager_720
         BaseLevelManager.TaskManager?.JustShowTask(); // The second task is about the wagon, which the player has just seen.
     }
 
-    /// <summary>Starts the last cut-scene.</summary>
+    /// <summary>Starts the cut-scene that ends the level.</summary>
     public void FinalCutSceneStarted()
     {
         SaveFlag("FinalCutSceneStarted");

@@ -17,7 +17,7 @@ public sealed partial class LevelManager_721 : LevelScript
     /// <summary>The lever on the trolley. It opens the trolley's mini-game again after the player has closed it.</summary>
     public Node BG2B = null!;
 
-    /// <summary>The last cut-scene.</summary>
+    /// <summary>The cut-scene that ends the level.</summary>
     public Node EndScene = null!;
 
     /// <summary>The window of the mini-game in which the player gives the trolley its orders.</summary>
@@ -123,7 +123,7 @@ public sealed partial class LevelManager_721 : LevelScript
 
     public void TaskTwoCompleted() => EndTask(1, -1);
 
-    /// <summary>Starts the last cut-scene.</summary>
+    /// <summary>Starts the cut-scene that ends the level.</summary>
     public void LevelEndInvoke() => EndScene.Show();
 
     private void AllowStriker() => BaseLevelManager.InnerPanelManager!.FindInnerPanel(Panel.Striker)!.CanClick = true;

@@ -19,7 +19,7 @@ public sealed partial class OnCutScene : Component
     /// <summary>The dialogue after the opening cut-scene.</summary>
     public Node SceneStart = null!;
 
-    /// <summary>The last cut-scene.</summary>
+    /// <summary>The cut-scene that ends the level.</summary>
     public Node EndScene = null!;
 
     /// <summary>The dialogues in the last cut-scene, in their order.</summary>

@@ -117,7 +117,7 @@ public sealed partial class LevelManager_722
         EndWhenBothAreDone();
     }
 
-    /// <summary>Starts the last cut-scene.</summary>
+    /// <summary>Starts the cut-scene that ends the level.</summary>
     public void EndingCutsceneHaStart()
     {
         SaveFlag("EndingCutsceneHaStart");

@@ -129,7 +129,7 @@ public sealed partial class LevelManager_723 : LevelScript
         IsEndCutscne = true;
     }
 
-    /// <summary>Starts the last cut-scene.</summary>
+    /// <summary>Starts the cut-scene that ends the level.</summary>
     public void EndCutscne() => PlayEnding(Ending, "0", Skipbtn);
 
     /// <summary>Called when the player has given the anemone soda water. Opens the close-up in which the anemone opens.</summary>

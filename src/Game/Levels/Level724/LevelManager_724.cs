@@ -11,7 +11,7 @@ public sealed partial class LevelManager_724 : LevelScript
     /// <summary>The skip button of the last cut-scene.</summary>
     public Node Skipbtn = null!;
 
-    /// <summary>Starts the last cut-scene.</summary>
+    /// <summary>Starts the cut-scene that ends the level.</summary>
     public void cutscene_Play() => PlayEnding(0, skip: Skipbtn);
 
     /// <summary>Called when the lock of the newspaper box beside the gangway is solved. Shows the opened box with the lion's head.</summary>

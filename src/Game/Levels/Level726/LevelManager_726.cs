@@ -82,7 +82,7 @@ public sealed partial class LevelManager_726 : LevelScript
         SaveFlag("TaskTwoCompleted");
     }
 
-    /// <summary>Starts the last cut-scene.</summary>
+    /// <summary>Starts the cut-scene that ends the level.</summary>
     public void EndingCutsceneStarted()
     {
         PlayEnding(Ending, skip: skipBtn);

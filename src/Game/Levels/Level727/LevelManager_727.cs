@@ -60,7 +60,7 @@ public sealed partial class LevelManager_727 : LevelScript
         OpenCloseUp(View.Post);
     }
 
-    /// <summary>Starts the last cut-scene.</summary>
+    /// <summary>Starts the cut-scene that ends the level.</summary>
     public void EndCutscne() => PlayEnding(0, "0", Skipbtn);
 
     /// <summary>Shows the first task on the phone with the level's tasks.</summary>

@@ -23,7 +23,7 @@ public sealed partial class LevelManager_732 : LevelScript
     /// <summary>The button that skips the last cut-scene.</summary>
     public Node skip = null!;
 
-    /// <summary>Starts the last cut-scene.</summary>
+    /// <summary>Starts the cut-scene that ends the level.</summary>
     public void cutscene_turnON() => PlayEnding(0, skip: skip);
 
     /// <summary>Gives the player the theatre programme. Called when the player has tapped the plaster figure that holds it.</summary>

@@ -107,7 +107,7 @@ public sealed partial class LevelManager_733 : LevelScript
     /// <summary>Saves a flag that this version of the level doesn't use. Called when the dialogue that begins the level has ended.</summary>
     public void StartCutsceneEnded() => SaveFlag("startingcutsceneEnded");
 
-    /// <summary>Starts the last cut-scene.</summary>
+    /// <summary>Starts the cut-scene that ends the level.</summary>
     public void FinaCuts()
     {
         if (PlayEnding(Ending, "0", skipBtn1))

@@ -1,4 +1,4 @@
-// Films that show how a level is won. The first two are free. Each of the others is paid for once, until the player has completed all levels.
+// Walkthroughs that show how a level is won. The first two are free. Each of the others is paid for once, until the player has completed all levels.
 using System.Globalization;
 using Engine;
 using Korb_Mirel;
@@ -9,15 +9,17 @@ public sealed partial class Manager
 {
     private const int Game = 12, FreeFilms = 2; // Game: number of this small game.
 
-    public Label? hintCountText; // Price of the level's film. Without this label, no level is built.
-    public int coinPerWalk = 5; // Price of a film in gold.
-    public List<string> WalkThroughLinks = []; // Addresses of the films, by level. Further levels have the usual address.
+    public Label? hintCountText; // Price of the level's walkthrough. Without this label, no level is built.
+    public int coinPerWalk = 5; // Price of a walkthrough in gold.
+    public List<string> WalkThroughLinks = []; // Addresses of the walkthroughs, by level. Further levels have the usual address.
 
-    /// <summary>Saves how often the player has paid for the film of a level of Held at Customs. If it was at least once, the film is free.</summary>
+    /// <summary>
+    /// Saves how often the player has paid for the walkthrough of a level of Held at Customs. If it was at least once, the walkthrough is free.
+    /// </summary>
     /// <param name="levelIndex">From 0.</param>
     public void setLevelWlak(int levelIndex, int count) => App.Preferences.Set(WalkKey(levelIndex), count);
 
-    /// <summary>How often the player has paid for the film of a level of Held at Customs. From 1 on, the film is free.</summary>
+    /// <summary>How often the player has paid for the walkthrough of a level of Held at Customs. From 1 on, the walkthrough is free.</summary>
     /// <param name="levelIndex">From 0.</param>
     public int getLevelWalk(int levelIndex) => App.Preferences.Number(WalkKey(levelIndex));
 
@@ -30,8 +32,8 @@ public sealed partial class Manager
     public int getLevelPlayCount(int levelIndex) => App.Preferences.Number(PlayKey(levelIndex));
 
     /// <summary>
-    /// Opens the film that shows how the level of Held at Customs is won. If it isn't paid for yet, takes its price first; without enough gold, a message
-    /// appears instead.
+    /// Opens the walkthrough that shows how the level of Held at Customs is won. If it isn't paid for yet, takes its price first; without enough gold, a
+    /// message appears instead.
     /// </summary>
     public void showWalk()
     {
@@ -51,12 +53,12 @@ public sealed partial class Manager
         OpenLink();
     }
 
-    /// <summary>Opens the film that shows how the level of Held at Customs is won, without asking whether it is paid for.</summary>
+    /// <summary>Opens the walkthrough that shows how the level of Held at Customs is won, without asking whether it is paid for.</summary>
     public void OpenLink() =>
         earnedCoinsPuzzleManager?.LoadLink(WalkThroughLinks.ElementAtOrDefault(levelIndex) ?? WalkthroughLink.OfSmallGame(Game, levelIndex + 1));
 
     /// <summary>
-    /// Forgets how often each level of Held at Customs was played, and which films were paid for. The films of the first two levels stay free.
+    /// Forgets how often each level of Held at Customs was played, and which walkthroughs were paid for. The walkthroughs of the first two levels stay free.
     /// </summary>
     public void resetPlayCount()
     {
@@ -71,7 +73,7 @@ public sealed partial class Manager
 
     private static string PlayKey(int level) => level.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Shows on the film's button what the film of the level costs, or hides the price if the film is free.</summary>
+    /// <summary>Shows on the walkthrough's button what the walkthrough of the level costs, or hides the price if the walkthrough is free.</summary>
     private void ShowPrice()
     {
         bool isPaid = getLevelWalk(levelIndex) > 0;

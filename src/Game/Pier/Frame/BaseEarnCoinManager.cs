@@ -39,7 +39,7 @@ public abstract partial class BaseEarnCoinManager : Component
     /// <param name="delayTime">Without effect.</param>
     public abstract void AddCoinAndAnimate(int coinValue, int PuzzleID, float delayTime);
 
-    /// <summary>Takes gold for a film that shows how a level is won. If there isn't enough, a message says so.</summary>
+    /// <summary>Takes gold for a walkthrough that shows how a level is won. If there isn't enough, a message says so.</summary>
     /// <param name="coinValue">The price.</param>
     /// <param name="PuzzleID">Without effect.</param>
     /// <returns>Whether there was enough gold.</returns>
@@ -84,7 +84,7 @@ public abstract partial class BaseEarnCoinManager : Component
     public abstract void GoHome();
 
     /// <summary>
-    /// Opens a film, which is a page that shows how a level is won. If this computer can't open it, the player gets back what was paid for it.
+    /// Opens a walkthrough, which is a page that shows how a level is won. If this computer can't open it, the player gets back what was paid for it.
     /// </summary>
     /// <param name="link">Address of the page; see <see cref="WalkthroughLink"/>.</param>
     public abstract void LoadLink(string link);

@@ -12,12 +12,12 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
 {
     public Label? GoldText, GoldCoinText; // GoldText shows silver coins, despite its name.
     public Button? Home, collect, ResetBtn, OutOfMovesBtn, RestartBtn;
-    public Node? NotEnoughGold; // Message that a film costs more gold than the player has.
+    public Node? NotEnoughGold; // Message that a walkthrough costs more gold than the player has.
     public Label? NotEnoughGoldText;
     public AudioManager? audioManager; // 0: a win, or stars that are paid while the game goes on.
 
-    private int _filmPayment; // Gold that was taken for the film that opens next.
-    private (string Link, int Price) _film; // The film that was opened last, and the gold that was taken for it.
+    private int _filmPayment; // Gold that was taken for the walkthrough that opens next.
+    private (string Link, int Price) _film; // The walkthrough that was opened last, and the gold that was taken for it.
 
     private static DataManager Hub => DataManager.Instance;
 
@@ -94,7 +94,9 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
         Hub.lifeLeftPuchaseBtn -= OnLifeLeftPurchaseCompleted;
     }
 
-    /// <summary>Called when this computer couldn't open a link after all. If it was that of a film, the player gets the film's price back.</summary>
+    /// <summary>
+    /// Called when this computer couldn't open a link after all. If it was that of a walkthrough, the player gets the walkthrough's price back.
+    /// </summary>
     private void RefundFilm(Uri link)
     {
         if (link.OriginalString == _film.Link)

@@ -29,7 +29,7 @@ public sealed partial class EarnedCoinsPuzzleManager
     /// <param name="transform">Object from which the stars fly to their counter.</param>
     public void GiveCoinsRuntime(int coinValue, Node transform) => Bridge?.AddCoinAtRuntime(coinValue, transform);
 
-    /// <summary>Takes gold for a film that shows how the level is won. If there isn't enough, a message says so.</summary>
+    /// <summary>Takes gold for a walkthrough that shows how the level is won. If there isn't enough, a message says so.</summary>
     /// <param name="coinValue">The price.</param>
     /// <param name="PuzzleId">Without effect.</param>
     /// <returns>Whether there was enough gold.</returns>
@@ -72,7 +72,7 @@ public sealed partial class EarnedCoinsPuzzleManager
     /// <summary>Leaves a game that has replaced the menu, as downloaded games do, and loads the menu.</summary>
     public void GoHome() => Bridge?.GoHome();
 
-    /// <summary>Opens a film, which is a page that shows how a level is won. Its address usually comes from <see cref="WalkthroughLink"/>.</summary>
+    /// <summary>Opens a walkthrough, which is a page that shows how a level is won. Its address usually comes from <see cref="WalkthroughLink"/>.</summary>
     public void LoadLink(string link) => Bridge?.LoadLink(link);
 
     /// <summary>Pays this number of stars at once, without a panel or an animation.</summary>

@@ -4,8 +4,8 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// A small game that knows how its levels are won. By this, films can be made, tests can play all levels, and <see cref="FirstTouchHint"/> can show the first
-/// touch, without knowing the game's rules.
+/// A small game that knows how its levels are won. By this, walkthroughs can be made, tests can play all levels, and <see cref="FirstTouchHint"/> can show the
+/// first touch, without knowing the game's rules.
 /// </summary>
 public interface ISolvableGame
 {

@@ -1,4 +1,4 @@
-// The film that shows how a level is won. The player pays for it once for each level.
+// The walkthrough that shows how a level is won. The player pays for it once for each level.
 using Engine;
 using Korb_Mirel;
 
@@ -6,16 +6,16 @@ namespace Quor.ExtraPuzzle_2;
 
 public sealed partial class Manager
 {
-    public int coinPerWalk = 5; // Price of a film, in gold.
-    public Label? WalkPrice; // Hidden once the film of the level is paid.
+    public int coinPerWalk = 5; // Price of a walkthrough, in gold.
+    public Label? WalkPrice; // Hidden once the walkthrough of the level is paid.
 
     private string WalkKey => $"P2_Walk{levelIndex}";
 
     private bool IsWalkPaid => App.Preferences.Number(WalkKey) != 0;
 
     /// <summary>
-    /// Opens the film that shows how the level of Turnover is won, and takes its price from the player's gold the first time. If that isn't enough, a message
-    /// says so instead.
+    /// Opens the walkthrough that shows how the level of Turnover is won, and takes its price from the player's gold the first time. If that isn't enough, a
+    /// message says so instead.
     /// </summary>
     public void showWalk()
     {

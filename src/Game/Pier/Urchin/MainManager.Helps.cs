@@ -1,4 +1,4 @@
-// The helps of Urchin Home: hints, of which the player owns a number, and a film for each level, which is paid for once.
+// The helps of Urchin Home: hints, of which the player owns a number, and a walkthrough for each level, which is paid for once.
 using Engine;
 using Korb_Mirel;
 
@@ -8,7 +8,7 @@ public sealed partial class MainManager
 {
     private const int HintsAtFirst = 2; // For a player who opens the game for the first time.
 
-    public int coinPerWalk = 5; // Price of a film, in gold.
+    public int coinPerWalk = 5; // Price of a walkthrough, in gold.
     public Button? HintButton, WalkButton;
     public Label? HintCount, WalkPrice;
 
@@ -34,7 +34,7 @@ public sealed partial class MainManager
     public void showHintPurchase() => earnedCoinsPuzzleManager?.OpenStorePanel(Game);
 
     /// <summary>
-    /// Opens the film that shows how the level of Urchin Home is won, and takes its price from the player's gold the first time. If that isn't enough, a
+    /// Opens the walkthrough that shows how the level of Urchin Home is won, and takes its price from the player's gold the first time. If that isn't enough, a
     /// message says so instead.
     /// </summary>
     public void checkWalk()
@@ -56,7 +56,7 @@ public sealed partial class MainManager
         WalkPrice?.Text = $"X{coinPerWalk}";
     }
 
-    /// <summary>Connects the buttons for hints and films, and gives a new player the free hints.</summary>
+    /// <summary>Connects the buttons for hints and walkthroughs, and gives a new player the free hints.</summary>
     private void OfferHelps()
     {
         if (App.Preferences.Number(StartKey) == 0)

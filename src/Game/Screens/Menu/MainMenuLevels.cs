@@ -8,7 +8,7 @@ public sealed class MainMenuLevels : Component
 {
     public MainMenuUpdated? mainMenuUpdated;
 
-    /// <summary>The map, see <see cref="LevelSelectionManager"/>.</summary>
+    /// <summary>The map on which the player chooses a level, see <see cref="LevelSelectionManager"/>.</summary>
     public Node? LevelSelectionPage;
 
     private static GameData Data => DataManager.Instance.gameData;

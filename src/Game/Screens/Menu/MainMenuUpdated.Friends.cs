@@ -5,7 +5,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-// Opens the pages for playing with others: friends, chats, challenges and ranks. They need the server on which players meet (the harbour), and a name by which
+// Opens the pages for playing with others: friends, chats, challenges and ranks. They need the server on which players meet, and a name by which
 // others know the player.
 public sealed partial class MainMenuUpdated
 {

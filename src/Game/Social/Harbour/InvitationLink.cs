@@ -8,8 +8,8 @@ public static class InvitationLink
     private static string _waiting = "";
 
     /// <summary>
-    /// Called when the player has opened an invitation outside the game. Set by the menu that was opened last: an older one that is closing would take the link
-    /// and lose it.
+    /// Called when the player has opened an invitation outside the game. The listener gets its link from <see cref="Take"/>. Set by the menu that was opened
+    /// last: an older one that is closing would take the link and lose it.
     /// </summary>
     public static Action? Arrived { get; set; }
 

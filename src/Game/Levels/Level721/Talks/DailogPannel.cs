@@ -105,7 +105,7 @@ public sealed class DailogPannel : Component, IDialogue
             _isLineSkipped = true;
     }
 
-    /// <summary>Ends the dialogue.</summary>
+    /// <summary>Ends the dialogue, even if not all lines were shown.</summary>
     public void SkipBtn() => End();
 
     protected override void Started()

@@ -32,8 +32,8 @@ internal sealed class Life(App app)
     }
 
     /// <summary>
-    /// Creates, enables or disables the components of an object and of all that lies in it, as they are shown now. Called when the object was added to a scene,
-    /// or when it or one of its components was switched on or off.
+    /// Calls Created, Enabled or Disabled on the components of an object and of all objects in it, depending on whether they are shown and switched on now.
+    /// Called when the object was added to a scene, or when it or one of its components was switched on or off.
     /// </summary>
     /// <param name="isNew">Whether something was added or copied just now. It is enabled even while its scene is still opening.</param>
     public void Refresh(Node node, bool isNew = false)

@@ -16,10 +16,14 @@ internal sealed class StillnessTracker
     /// <summary>The pixels of the window that the object may cover.</summary>
     public SKRectI Box { get; set; }
 
-    /// <summary>The part of <see cref="Box"/> that is drawn each frame, because something moves behind the object. The backdrop keeps the rest.</summary>
+    /// <summary>
+    /// The part of <see cref="Box"/> that is drawn each frame, because something moves behind the object. Set by the backdrop, which keeps the rest.
+    /// </summary>
     public SKRectI Live { get; set; }
 
-    /// <summary>The part of <see cref="Box"/> behind which something has moved in the last frames.</summary>
+    /// <summary>
+    /// The part of <see cref="Box"/> behind which something has moved lately. The backdrop uses it to shrink <see cref="Live"/> now and then.
+    /// </summary>
     public SKRectI RecentLive { get; set; }
 
     /// <summary>Position among the backdrop's objects in the last frame, in drawing order; <see cref="NotCached"/> if it wasn't there.</summary>

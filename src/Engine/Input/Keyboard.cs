@@ -13,7 +13,7 @@ public sealed class Keyboard
 
     internal Keyboard(App app) => _app = app;
 
-    /// <summary>The widget that gets keys and text; null if there is none, or if it isn't active now. Tab moves the focus to the next one.</summary>
+    /// <summary>The widget that gets keys and text; null if there is none, or if it isn't active now. Tab moves the focus to the next widget.</summary>
     public Component? Focus
     {
         get => _focus.Alive() is { IsActive: true } focus ? focus : null;

@@ -192,7 +192,9 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
         return low > 0 ? low : high < 0 ? high : 0;
     }
 
-    /// <summary>Moves content with a layout to its beginning, and sets its pivot there, so that it can grow without moving what is seen.</summary>
+    /// <summary>
+    /// If the content has a <see cref="Layout"/>, scrolls to its beginning, and sets its pivot there, so that it can grow without moving what is seen.
+    /// </summary>
     private void BeginList()
     {
         if (_content?.Get<Layout>() is not { } list)

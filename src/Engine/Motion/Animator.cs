@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Plays the clips that are written for an object in its scene file, one at a time. A clip tells only where a movement ends; it begins at the value that is
-/// there.
+/// Plays the clips that are written for an object in its scene file, one at a time. A clip only tells the value at which a movement ends; the movement begins
+/// with the value that the object has by then.
 /// </summary>
 public sealed class Animator : Component
 {

@@ -19,7 +19,7 @@ public enum NameKind
     Sound,
     TextKey,
 
-    /// <summary>Flags that the game's code writes, besides those that scenes write: see <see cref="FlagAttribute"/>.</summary>
+    /// <summary>Names of flags in the player's record that the game's code writes. Scenes write further ones: see <see cref="FlagAttribute"/>.</summary>
     WrittenFlag,
 }
 

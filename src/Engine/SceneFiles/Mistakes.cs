@@ -17,8 +17,8 @@ public sealed record Mistake(Spot Spot, string Text, IReadOnlyCollection<string>
 }
 
 /// <summary>
-/// Collects the mistakes in scene files, so that an author sees all of them at once. For each place, only the first one is kept, but all that an
-/// <see cref="ISceneRule"/> finds.
+/// Collects the mistakes in scene files, so that an author sees all of them at once. At each place in a file, only the first mistake is kept, except for those
+/// that an <see cref="ISceneRule"/> finds: they are all kept.
 /// </summary>
 public sealed class Mistakes : IReadOnlyCollection<Mistake>
 {

@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Engine.SceneFiles;
 
 /// <summary>
-/// Turns values from texts, as scene files have them, into what the members need by their types. Adds them to the scene, and mistakes for those that can't be
-/// read.
+/// Converts the values of a scene file, which are texts, to the types of the members for which they are written, and stores them in the scene's model. A text
+/// that can't be converted is reported as a mistake.
 /// </summary>
 internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, RecordNames records, Mistakes mistakes)
 {

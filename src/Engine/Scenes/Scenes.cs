@@ -31,7 +31,8 @@ public sealed class Scenes
     public ISceneSource? Source { get; set; }
 
     /// <summary>
-    /// The scene that was last loaded in place of all others. Before the first one is loaded, the scene that holds the objects of <see cref="Keep"/>.
+    /// The scene that was last loaded in place of all others. Before the first scene is loaded, the one that holds the objects that stay when scenes change
+    /// (see <see cref="Keep"/>).
     /// </summary>
     public Scene Active => _open.Count > 1 ? _open[1] : _kept;
 

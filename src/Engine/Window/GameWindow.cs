@@ -62,7 +62,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// Runs a frame for the time that has passed since the last one, then waits if there would be more than <see cref="MaxFramesPerSecond"/>.
+    /// Runs a frame for the time that has passed since the last one, then waits, so that there are no more than <see cref="MaxFramesPerSecond"/>.
     /// </summary>
     public void RunFrame()
     {

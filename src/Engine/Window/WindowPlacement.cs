@@ -11,7 +11,7 @@ internal sealed record WindowPlacement(int X, int Y, int Width, int Height, int 
 
     private const int MaxNumber = 100_000; // Larger numbers in the file are damage: no desktop is so large.
 
-    /// <summary>Chooses where to open the window: as it was saved if it fits on a screen and can be moved there, otherwise in the middle of one.</summary>
+    /// <summary>Chooses where to open the window: as it was saved if it fits on a screen and can be moved there, otherwise in the middle of a screen.</summary>
     /// <param name="saved">Null if nothing was saved.</param>
     /// <param name="screens">The part of each screen that is free for windows. The main screen comes first.</param>
     public static WindowPlacement ForOpening(WindowPlacement? saved, IReadOnlyList<SKRectI> screens)

@@ -9,7 +9,9 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed class AddressableDownloadProgress : Component
 {
-    /// <summary>Holds all other parts. Hidden if the chapter or level can't be downloaded, as those that come with the game.</summary>
+    /// <summary>
+    /// The object that contains the buttons, pictures and texts below. Hidden if the server offers no download, or the level is installed with the game.
+    /// </summary>
     public Node? AllParent;
 
     // Each part is shown while its button would do something.

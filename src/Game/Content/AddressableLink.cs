@@ -3,8 +3,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The addresses from which the levels of each chapter are downloaded. Each chapter has a first address, and an alternative one that is tried if the first
-/// fails. Players in Russia have another pair.
+/// The addresses from which levels are downloaded: two folders for each chapter. In spite of their names, <see cref="GetQuorAlternateServer"/> is tried first,
+/// and <see cref="GetQuorKorbServer"/> if that fails. Players in Russia have another pair.
 /// </summary>
 public static class AddressableLink
 {
@@ -12,7 +12,10 @@ public static class AddressableLink
 
     private static bool IsInRussia => UtilityData.isInRussia || DataManager.Instance.gameData.isInRussia;
 
-    /// <summary>The address of the folder on the server from which a chapter's levels are downloaded. Ends with a slash.</summary>
+    /// <summary>
+    /// The address of the folder from which a chapter's levels are downloaded if the first folder, <see cref="GetQuorAlternateServer"/>, fails. Ends with a
+    /// slash.
+    /// </summary>
     /// <param name="Index">The chapter, from 0.</param>
     public static string GetQuorKorbServer(int Index)
     {
@@ -23,9 +26,7 @@ public static class AddressableLink
             : $"{UtilityData.PrimaryDownloadUrl}/mirelgames/vespary/androidassets/{FolderOf(chapter)}/{version}/");
     }
 
-    /// <summary>
-    /// The address of a second folder with a chapter's levels, which is used if the first one (<see cref="GetQuorKorbServer"/>) fails. Ends with a slash.
-    /// </summary>
+    /// <summary>The address of the folder from which a chapter's levels are downloaded first, in spite of the name. Ends with a slash.</summary>
     /// <param name="Index">The chapter, from 0.</param>
     public static string GetQuorAlternateServer(int Index)
     {
@@ -34,7 +35,10 @@ public static class AddressableLink
         return Publish($"{store}/vespary/androidassets/{(chapter == 14 ? "postmansholiday" : FolderOf(chapter))}/version{AlternateVersionOf(chapter)}Bundle/");
     }
 
-    /// <summary>The version in the chapter's address, such as 41 for "version41Bundle". It rises when the chapter's bundles are published anew.</summary>
+    /// <summary>
+    /// The version in the address that <see cref="GetQuorKorbServer"/> returns, such as 41 for "version41Bundle". It rises when the chapter's bundles are
+    /// published anew.
+    /// </summary>
     /// <param name="chapter">The chapter's number, from 1.</param>
     private static int VersionOf(int chapter) => chapter switch
     {
@@ -45,7 +49,7 @@ public static class AddressableLink
         _ => 40,
     };
 
-    /// <summary>The version in the chapter's alternative address. Some chapters have an older version there.</summary>
+    /// <summary>The version in the address that <see cref="GetQuorAlternateServer"/> returns. Some chapters have an older version there.</summary>
     /// <param name="chapter">The chapter's number, from 1.</param>
     private static int AlternateVersionOf(int chapter) => chapter switch
     {

@@ -56,8 +56,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Tells the server, in the background, of a challenge that a friend was just sent as a document. In spite of the name, this changes nothing there: the
-    /// server has saved the challenge together with the document.
+    /// Tells the server, in the background, of a challenge that was just sent to a friend. In spite of the name, this changes nothing there: the server has
+    /// saved the challenge when it was sent.
     /// </summary>
     /// <param name="playerId">The friend's id.</param>
     public void AddChallengeToDB(string playerId, ChallengeFriends challenge) => SendWithoutWaiting(

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>The objects to hide and show when something is done: a step, a close-up or panel, or the taking of a thing.</summary>
+/// <summary>Objects that are hidden and shown when a step ends, a close-up or panel is completed, its clue was seen, or a thing is taken.</summary>
 public sealed class InteractionState
 {
     public List<Node?> objectsToHide = [];

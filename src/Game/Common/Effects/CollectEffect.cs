@@ -155,7 +155,8 @@ public sealed partial class CollectEffect : Component
     }
 
     /// <summary>
-    /// Called twice for each picture: when it has reached the counter, and when it has shrunk to nothing there. The last call ends the animation.
+    /// Called twice for each flying picture, such as a coin: when it has reached the counter on the screen, and when it has shrunk to nothing there. The last
+    /// call ends the animation.
     /// </summary>
     private void CountArrival()
     {

@@ -67,8 +67,8 @@ public sealed partial class AlphaTextManager : Component
     }
 
     /// <summary>
-    /// Hides an old remark at once, because the player has turned to something else. A remark that is held, or was shown in this frame, stays: it is
-    /// about what the player touches now.
+    /// Hides an old remark at once, because the player has turned to something else. A remark that was shown in this frame, or that stays while the player
+    /// presses an object, isn't hidden: it is about what the player touches now.
     /// </summary>
     internal void HideUnlessNew()
     {

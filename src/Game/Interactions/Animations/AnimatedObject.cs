@@ -42,8 +42,8 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
     public bool AcceptsNow(InventorySlot slot) => Steps?.FindStep(step => CanTakeDrop(step) && Fits(step, slot)) != null;
 
     /// <summary>
-    /// Whether the thing belongs on a certain part of the object, and the player has to drop it there. False if it can be dropped anywhere on the object,
-    /// or finds its part by itself (<see cref="Animations.AutoPlace"/>).
+    /// Whether the slot's thing belongs on a certain part of the object, and the player has to drop it there. False if it can be dropped anywhere on the
+    /// object, or flies to its part by itself (<see cref="Animations.AutoPlace"/>).
     /// </summary>
     public bool PlayerChoosesPlace(InventorySlot slot) => Steps is { AutoPlace: false } && PlaceFor(slot) != Node;
 

@@ -91,7 +91,7 @@ public sealed class AnimationType
     [IdOf(typeof(ZoomShots), typeof(InnerPanels))]
     public int NextID = -1;
 
-    /// <summary>Seconds from the end of the step until <see cref="DoNextOnComplete"/> opens or closes something.</summary>
+    /// <summary>Seconds from the end of the step until a close-up or panel opens or closes as <see cref="DoNextOnComplete"/> says.</summary>
     public float DelayTime;
 
     // Set by the AnimationManager. The object's AnimationController calls them to play the step and to show or hide its remark.

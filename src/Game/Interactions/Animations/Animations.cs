@@ -10,7 +10,7 @@ public sealed class Animations
     [Id]
     public int UniqueID = -1;
 
-    /// <summary>How many steps were played. With <see cref="FollowOrder"/>, this is also the index of the next one.</summary>
+    /// <summary>How many steps were played; counted by the game. With <see cref="FollowOrder"/>, this is also the index of the next step.</summary>
     public int CurrentIndex;
 
     /// <summary>Plays the animations of the steps. If the scene doesn't set it, it is the animator on the object itself.</summary>
@@ -25,7 +25,7 @@ public sealed class Animations
     /// </summary>
     public bool AutoPlace;
 
-    /// <summary>Whether all steps were played and the last one has ended. Then the object doesn't react any more.</summary>
+    /// <summary>Whether all steps were played and the last one has ended; set by the game. The object doesn't react any more then.</summary>
     public bool IsDone;
 
     /// <summary>The object's steps, in their order.</summary>

@@ -36,7 +36,7 @@ internal sealed class StepPlayer(Component owner, Func<BaseLevelManager> findLev
         });
     }
 
-    /// <summary>Ends a step whose animation is over: the player can act again, and what follows the step happens.</summary>
+    /// <summary>Ends a step whose animation is over: lets the player act again, and does what follows the step, such as opening a close-up.</summary>
     /// <param name="animation">The steps of the object, among them this one.</param>
     /// <param name="slot">Slot of the thing that was dropped for the step; null if there was none. If the thing can be used again, it goes back there.</param>
     public void Complete(Animations animation, AnimationType step, InventorySlot? slot)

@@ -38,14 +38,14 @@ public abstract class CloseUpRecord
     /// <summary>Objects that are hidden and shown when the view is completed.</summary>
     public InteractionState InteractionState = new();
 
-    /// <summary>What opens or closes by itself when the view is completed.</summary>
+    /// <summary>What happens by itself when the view is completed, such as another close-up that opens.</summary>
     public DoNextOnComplete DoNextOnComplete;
 
     /// <summary>Id of the close-up or panel that <see cref="DoNextOnComplete"/> opens.</summary>
     [IdOf(typeof(ZoomShots), typeof(InnerPanels))]
     public int NextID = -1;
 
-    /// <summary>Seconds from the view's completion until <see cref="DoNextOnComplete"/> opens or closes something.</summary>
+    /// <summary>Seconds from the view's completion until a close-up or panel opens or closes as <see cref="DoNextOnComplete"/> says.</summary>
     public float DelayTime;
 
     /// <summary>The object that is shown while the view is open.</summary>

@@ -58,7 +58,9 @@ public sealed class Bust : Component
         }
     }
 
-    /// <summary>Whether the dialogue has come to something sad. The person doesn't smile then, even if <see cref="Mood"/> is glad.</summary>
+    /// <summary>
+    /// Whether the dialogue has come to something sad; set by <see cref="DialogueStage"/>. The person doesn't smile then, even if <see cref="Mood"/> is glad.
+    /// </summary>
     public bool IsGrave { get; set; }
 
     /// <summary>

@@ -280,7 +280,9 @@ public partial class BaseHintManager
     private HintClueObjects? HintOf(CloseUpRecord? view) =>
         view?.TriggerButton == null ? null : HintClueObjects.Find(hint => hint.Button == view.TriggerButton);
 
-    /// <summary>Begins a request for a hint, in which no hint is tried twice. During a request, a further call belongs to the same one.</summary>
+    /// <summary>
+    /// Runs the choice of a hint, in which no hint is tried twice, because hints can lead to each other. A call from within a choice goes on with that one.
+    /// </summary>
     /// <param name="choice">Chooses a hint and offers it. Called at once.</param>
     /// <param name="keepsIsRedirect">Whether the caller has set <see cref="IsRedirect"/> for this request.</param>
     private void StartRequest(Action choice, bool keepsIsRedirect = false)

@@ -28,8 +28,8 @@ public partial class BaseHintManager
     }
 
     /// <summary>
-    /// Called while <see cref="HintBox"/> is read. Returns the id of the hint that leads to the place of the one that is being read: the last one before it of
-    /// type BG or InnerPanel. -1 if there is none.
+    /// Called while the hints in <see cref="HintBox"/> are read. Returns the id of the hint that leads to where the present one is followed: the last hint
+    /// before it of type BG or InnerPanel. -1 if there is none.
     /// </summary>
     public int CheckBackwardsPutIsLast()
     {

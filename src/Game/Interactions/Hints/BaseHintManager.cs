@@ -39,7 +39,7 @@ public partial class BaseHintManager : LevelPart
     /// <summary>How many seconds the window that explains a hint takes to grow or shrink, if <see cref="IsTranstion"/> is set.</summary>
     public float MovingDuration = 0.5f;
 
-    /// <summary>All hints of the level, room by room. In each room, the first one that isn't done is given.</summary>
+    /// <summary>All hints of the level, room by room. In a room, the hint button gives the first of its hints that isn't done.</summary>
     public List<HintClueObjects> HintClueObjects = [];
 
     /// <summary>Explanations for hints that players wouldn't understand at once. Saves refer to them by their index.</summary>

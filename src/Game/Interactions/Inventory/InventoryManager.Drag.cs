@@ -39,7 +39,9 @@ public sealed partial class InventoryManager
         RemoveIfEmpty(slot, true);
     }
 
-    /// <summary>Ends the flight of the last thing at once, so that the player can take the next one.</summary>
+    /// <summary>
+    /// Ends the flight of a thing to its slot, or to the object that will use it, at once. Called when the player takes or gets another thing.
+    /// </summary>
     internal void FinishFlight() => _flight?.Finish();
 
     internal void BeginDrag(InventorySlot slot, Finger finger)

@@ -30,7 +30,7 @@ public sealed partial class InventoryManager
             Hold(slot);
     }
 
-    /// <summary>Whether the slot's first thing is being dragged, or is held after a tap. It must then stay the first one.</summary>
+    /// <summary>Whether the slot's first thing is being dragged, or is held after a tap. No other thing may become the slot's first one then.</summary>
     internal bool IsTakenOut(InventorySlot slot) => IsLifted(slot) || _heldSlot == slot;
 
     protected override void EachFrame()

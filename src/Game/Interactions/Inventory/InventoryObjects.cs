@@ -15,7 +15,7 @@ public sealed class InventoryObjects
     [TextKey]
     public string LocalizationText = "";
 
-    /// <summary>How many things of this kind the player has collected, including those that are used up.</summary>
+    /// <summary>How many things of this kind the player has collected, including those that are used up. Counted by the game.</summary>
     public int CurrentCount;
 
     /// <summary>How many things of this kind there are in the whole level. The scene must set it to the length of <see cref="Collectables"/>.</summary>

@@ -3,8 +3,9 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// A lock with wheels of pictures. It can be opened when each wheel shows the right one. The wheels turn only when the player has seen all clues elsewhere
-/// in the level: <see cref="ClueViewed"/> is called for each.
+/// A lock with wheels of pictures. When each wheel shows the right one, it opens by a press on <see cref="LockButton"/>, or by itself if
+/// <see cref="OpensItself"/> is set. The wheels turn only when the player has seen all clues elsewhere in the level: <see cref="ClueViewed"/> is called for
+/// each.
 /// </summary>
 [CreationOrder(-1)] // Enabled before its frame, which needs to know then whether to show the buttons for help.
 public sealed partial class BaseNumberSolving : LevelPart, IPointerClick

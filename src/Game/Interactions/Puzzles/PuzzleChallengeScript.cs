@@ -45,7 +45,7 @@ public sealed class PuzzleChallengeScript : Component
     public Tween? ClockVisualEffect { get; private set; }
 
     /// <summary>
-    /// Counts a move; after the last one, the window offers more. To be called by the puzzle. Ignored while the counter is hidden: with
+    /// Counts a move. To be called by the puzzle. After the last one, its window offers the player more moves. Ignored while the counter is hidden: with
     /// <see cref="ShownOnReplay"/>, it limits the moves only when the level is played again.
     /// </summary>
     public void OnMoveUsed()

@@ -166,7 +166,8 @@ public sealed partial class SolvingManager : PuzzleHost
     public void SolvingContinue() => SetPaused(false, OnSolvingContinue);
 
     /// <summary>
-    /// Blocks touches until the celebration is over. The player mustn't leave the close-up now, because what the solved puzzle changes is shown there.
+    /// Blocks touches until the animation after the solution is over. The player mustn't leave the close-up now, because what the solved puzzle changes is
+    /// shown there.
     /// </summary>
     protected internal override void BeforeSolved() => BaseLevelManager.SetAnimationCanvasState(true);
 

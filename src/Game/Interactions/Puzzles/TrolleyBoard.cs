@@ -97,7 +97,7 @@ public abstract class TrolleyBoard : LevelPuzzle
         toShow?.Show();
     }
 
-    /// <summary>Lets the trolley carry out its next order, and then all others. After the last one, checks whether the puzzle is solved.</summary>
+    /// <summary>Lets the trolley carry out all orders that are left, one after the other. After the last one, checks whether the puzzle is solved.</summary>
     protected void MoveToNextStop()
     {
         if (_path.TryDequeue(out (int Slot, Direction Order, TrolleyStop? Next) step))

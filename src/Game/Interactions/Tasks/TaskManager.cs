@@ -151,7 +151,7 @@ public sealed partial class TaskManager : Component
 
     private bool HasTask(int task) => (uint)task < (uint)IsTaskShown.Count;
 
-    /// <summary>Shows something on the phone, which can only do one thing at a time.</summary>
+    /// <summary>Runs a routine that shows a task or text on the level's phone. The phone can only show one at a time.</summary>
     /// <param name="steps">Routine that opens the phone, shows something on it, and closes it.</param>
     /// <param name="waits">If the phone is in use: true waits until it is free, false shows nothing.</param>
     private void UsePhone(IEnumerator<Wait?> steps, bool waits)

@@ -24,7 +24,7 @@ public sealed class MoveObject : Component
 
     public bool IsHome => currentPoint.Node.Name == Node.Name;
 
-    /// <summary>Makes a place this duck's own, and frees the one that it had. <see cref="Walk"/> then moves the duck there.</summary>
+    /// <summary>Marks a place on the board as taken by this duck, and the place that it had as free. <see cref="Walk"/> then moves the duck there.</summary>
     public void Claim(Points point)
     {
         currentPoint.isFull = false;

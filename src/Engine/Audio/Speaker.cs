@@ -95,7 +95,7 @@ public class Speaker : Component
 
         _playback?.Stop();
         _playback = IsLayered
-            ? App.Mixer.PlayLayers(Clips, App.Mixer[Group], Volume)
+            ? App.Mixer.PlayLayers(Clips.Count > 0 ? Clips : [clip], App.Mixer[Group], Volume)
             : App.Mixer.Play(clip, App.Mixer[Group], Volume, speed: Speed, loop: Loop);
     }
 

@@ -33,6 +33,19 @@ public sealed class SpeakerTests : IDisposable
     }
 
     [Fact]
+    public void A_layered_speaker_without_a_list_plays_its_clip_in_a_loop()
+    {
+        (_speaker.IsLayered, _speaker.Clips) = (true, []);
+        _speaker.Play();
+        Assert.False(_speaker.IsPlaying);
+
+        _speaker.Clip = Clip(0.5);
+        _speaker.Play();
+        Frames(60);
+        Assert.True(_speaker.IsPlaying);
+    }
+
+    [Fact]
     public void Hiding_the_object_stops_its_loop_and_showing_it_starts_the_loop_again()
     {
         _speaker.Loop = _speaker.PlayOnShow = true;

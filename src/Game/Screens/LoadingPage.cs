@@ -115,8 +115,15 @@ public sealed partial class LoadingPage : Component
             _retry();
     }
 
-    /// <summary>Asks whether to leave the game. Called when the player presses Escape while this page is shown.</summary>
-    public void AskToLeave() => DataManager.Instance.EscapeGame();
+    /// <summary>
+    /// Asks whether to leave the game. Called when the player presses Escape while this page is shown. Does nothing while a small game opens on top of the menu:
+    /// that takes only a moment, and the question would still be open then.
+    /// </summary>
+    public void AskToLeave()
+    {
+        if (PierLantern is not { IsOn: true })
+            DataManager.Instance.EscapeGame();
+    }
 
     protected override void Started() => homeBtn?.OnClick.Add(unLoadCurrentLoadingScene);
 

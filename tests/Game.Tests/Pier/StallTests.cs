@@ -1,5 +1,6 @@
 using Korb_Mirel;
 using Quor_Common;
+using Zeph;
 
 namespace Game.Tests.Pier;
 
@@ -81,6 +82,19 @@ public sealed class StallTests : IDisposable
         _game.Player.UntilTouchable("OpenChapters");
         _game.Player.Frame();
         Assert.False(_game.Player.App.Scenes.IsOpen(StallGame.SceneOf(1)));
+    }
+
+    [Fact]
+    public void Escape_while_a_small_game_opens_does_not_ask_whether_to_quit()
+    {
+        _game.Manager.OpenHomePage();
+        _game.Player.Tap("OpenPier");
+        _game.Player.Tap("Game5");
+        _game.Player.Tap("PierPlay");
+        _game.Player.Press(Engine.Key.Escape);
+        _game.Player.Until(() => _game.Player.App.Scenes.IsOpen(StallGame.SceneOf(5)));
+        _game.Player.Wait(1);
+        Assert.False(_game.Player.App.Scenes.IsOpen(UtilityData.popSceneName));
     }
 
     [Fact]

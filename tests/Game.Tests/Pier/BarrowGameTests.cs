@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Korb_Mirel;
 using Zeph;
@@ -28,6 +29,23 @@ public sealed class BarrowGameTests
         game.Player.Press(Key.Escape);
         game.Player.Until(() => game.Scene == UtilityData.newMainMenu);
         Assert.False(game.Player.App.Screen.IsPortrait);
+    }
+
+    /// <summary>Other games are tested in <see cref="EveryStallTests"/>, but these two are random.</summary>
+    [Theory]
+    [InlineData(14)]
+    [InlineData(17)]
+    public void Buttons_that_are_pressed_before_the_win_panel_opens_cost_no_stars(int number)
+    {
+        using var game = new StallGame(number);
+        Vector2 replay = game.Player.TouchPoint(game.Player.UntilTouchable("Replay"))!.Value;
+        GoalCounter goal = game.Player.App.Scenes.Find<GoalCounter>()!;
+        while (!goal.CountOne())
+            game.Player.Frame();
+        game.Player.Tap(replay);
+        game.Player.Press(Key.Escape);
+        game.Player.Until(() => game.Manager.HasWon);
+        Assert.Equal("3", game.Manager.oldCoinText!.Text);
     }
 
     private static bool IsMarked(DataManager hub, int number)

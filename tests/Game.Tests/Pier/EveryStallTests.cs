@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine;
 using Korb_Mirel;
 
 namespace Game.Tests.Pier;
@@ -42,6 +44,42 @@ public sealed class EveryStallTests
         game.Manager.OpenHomePage(); // The stars are still flying.
         game.Open(number);
         Assert.Equal((true, level + 1), (game.Hub.gameData.TotalStarCount > 0, game.Stall.Level));
+    }
+
+    /// <summary>Between the last move and the win panel, most games let the player see that the level is won.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(10)]
+    [InlineData(11)]
+    [InlineData(12)]
+    [InlineData(13)]
+    [InlineData(16)]
+    [InlineData(19)]
+    public void A_win_is_not_lost_by_buttons_that_are_pressed_before_its_panel_opens(int number)
+    {
+        using var game = new StallGame(number);
+        ScriptedPlayer player = game.Player;
+        var solution = new SolutionPlayer(player);
+        int level = game.Stall.Level, touches = 0;
+        double lastTouch = 0;
+        solution.Touching += _ => (touches, lastTouch) = (touches + 1, player.App.Time.Now);
+        solution.Play();
+        player.Until(() => game.Manager.HasWon);
+        double secondsToPanel = player.App.Time.Now - lastTouch;
+        string reward = game.Manager.oldCoinText!.Text;
+
+        game.Manager.winPanel!.Hide();
+        game.Stall.OpenLevel(level);
+        Vector2 replay = player.PointOf("Replay");
+        solution.Play(touches);
+        player.Until(() => player.App.Time.Now > lastTouch + secondsToPanel - 0.4);
+        Assert.False(game.Manager.HasWon);
+        player.Tap(replay);
+        player.Press(Key.Escape);
+        player.Until(() => game.Manager.HasWon);
+        Assert.Equal(reward, game.Manager.oldCoinText.Text);
     }
 
     [Theory]

@@ -19,6 +19,7 @@ public sealed partial class Manager
         if (isWin)
             return;
         isWin = true;
+        earnedCoinsPuzzleManager?.AnnounceWin();
         if (HasScene)
             Run(win());
     }

@@ -23,6 +23,12 @@ public abstract partial class BaseEarnCoinManager : Component
     public abstract void OpenHomePage();
 
     /// <summary>
+    /// Keeps the player from pressing any button until the win panel opens, as the win could be lost by that. Games that show the last move for a while before
+    /// they open the panel call this when the level is won.
+    /// </summary>
+    public abstract void AnnounceWin();
+
+    /// <summary>
     /// Opens the win panel of the small games 1 to 5 (<see cref="SmallGame.Number"/>), in which the player takes the stars. A table says how many the level
     /// pays. All other games must use the overload that gets the number of stars.
     /// </summary>

@@ -10,6 +10,7 @@ public sealed partial class EarnCoinManager
     private const float CoverSeconds = 0.6f; // So long, touches that were still meant for the game don't close the win panel.
 
     public Node? winPanel;
+    public Node? BeforeWin; // Invisible, and keeps touches and Escape from the game between its last move and the win panel.
     public Node? Cover; // Invisible, and keeps touches from the win panel at first.
     public Label? coinText; // Title of the win panel.
     public Label? oldCoinText, newCoinText; // The reward, and what it is with the player's multiplier.
@@ -71,6 +72,8 @@ public sealed partial class EarnCoinManager
         6 => level,
         _ => null,
     };
+
+    public override void AnnounceWin() => BeforeWin?.Show();
 
     public override void AddCoinAndAnimate(int PuzzleID, float delayTime)
     {
@@ -267,6 +270,7 @@ public sealed partial class EarnCoinManager
     private void ShowWin()
     {
         HidePanels(); // The last move may win and lose the level at once. Then the win counts.
+        BeforeWin?.Hide();
         winPanel?.Show();
         Cover?.Show();
         Later(CoverSeconds, () => Cover?.Hide());

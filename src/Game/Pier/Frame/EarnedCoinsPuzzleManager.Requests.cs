@@ -10,6 +10,12 @@ public sealed partial class EarnedCoinsPuzzleManager
     public const string ResultScene = "MinigameCongratulationPage";
 
     /// <summary>
+    /// Keeps the player from pressing any button, such as the one that begins the level again, until the win panel opens. Call this when the level is won if
+    /// <see cref="ShowCoinCollectEffect(int, float)"/> follows only later.
+    /// </summary>
+    public void AnnounceWin() => Bridge?.AnnounceWin();
+
+    /// <summary>
     /// Opens the win panel of the small games 1 to 5 (<see cref="SmallGame.Number"/>), in which the player takes the stars. A table in
     /// <see cref="Korb_Mirel.EarnCoinManager"/> says how many the level pays. All other games must use the overload that gets the number of stars.
     /// </summary>

@@ -56,6 +56,8 @@ public sealed partial class QuorEarnCoinManager : Component
 
     public void onPuzzleNext() => OnPuzzleNext?.Invoke();
 
+    public void AnnounceWin() => Manager?.AnnounceWin();
+
     public void AddCoinAndAnimate(int PuzzleID, float delayTime)
     {
         if (Manager is { } manager)

@@ -88,6 +88,7 @@ public sealed partial class MainController : Component, ISolvableGame
         PauseTimer = true;
         GameState.canPlay = false;
         Play(CompleteSound);
+        earnedCoinsPuzzleManager?.AnnounceWin();
         Run(Finish(tiles));
     }
 

@@ -129,6 +129,7 @@ public sealed partial class Manager : SmallGameLevel
         SelectWheel(null);
         foreach (Bucket bucket in allBuckets)
             bucket.FilledSize = 0; // Their pictures stay those of fed seals until the next level.
+        mainManager!.earnedCoinsPuzzleManager?.AnnounceWin();
         Run(PayStars());
     }
 

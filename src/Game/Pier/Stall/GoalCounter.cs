@@ -60,6 +60,7 @@ public sealed class GoalCounter : Component
         Show();
         if (_left > 0)
             return false;
+        Host?.AnnounceWin();
         Later(1.1f, () => Host?.ShowCoinCollectEffect(Stars, 2f)); // The player sees the last move first.
         return true;
     }

@@ -40,11 +40,12 @@ public sealed class SolutionPlayer(ScriptedPlayer player)
     /// <summary>
     /// Plays the solution of the level that is open, which must be at its start. Returns after the last touch, or as soon as the level is won.
     /// </summary>
-    public void Play()
+    /// <param name="maxTouches">Returns right after so many touches, without waiting for what they lead to.</param>
+    public void Play(int maxTouches = int.MaxValue)
     {
         double start = player.App.Time.Now;
         using IEnumerator<SolutionTouch> touches = Game.Solve().GetEnumerator();
-        while (true)
+        for (int left = maxTouches; left > 0; left--)
         {
             player.Until(() => HasWon || Game.IsReady, "the game to be ready for the next touch");
             if (HasWon || !touches.MoveNext())

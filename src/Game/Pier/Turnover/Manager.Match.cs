@@ -50,6 +50,7 @@ public sealed partial class Manager
         if (allRayPoints.Sum(probe => probe.getData()) > 0 || !canPlay)
             return;
         canPlay = false;
+        earnedCoinsManager?.AnnounceWin();
         Run(delayCall());
     }
 

@@ -129,6 +129,7 @@ public sealed partial class GameManager : Component
     internal void FinishLevel()
     {
         goalAchieved = true;
+        manager?.earnedCoinsPuzzleManager?.AnnounceWin();
         manager?.PlayHome();
         ballScript!.Node.PunchScale(0.5f, 0.2f);
         foreach (Tile tile in _tiles.OfType<Tile>().Where(tile => !tile.connected))

@@ -97,6 +97,7 @@ public sealed class BallManager : SmallGameLevel, ITubaGame
             {
                 StopFlights();
                 levelManager.Stop();
+                levelManager.earnedPuzzleManager?.AnnounceWin();
                 yield return Wait.Seconds(WinDelay);
                 levelManager.Win();
                 yield break;

@@ -24,7 +24,9 @@ public sealed partial class AllPromotionManager : Component
     /// </summary>
     /// <param name="image">The picture that shows the recommendation.</param>
     /// <param name="gamePromotion">Says which recommendation is next: a list, and the position in it. Both are moved on once the picture is shown.</param>
-    /// <param name="onComplete">Gets whether there is something to show. Not called while the pictures are being downloaded for another call.</param>
+    /// <param name="onComplete">
+    /// Called at the end, with whether there was a recommendation to show. Not called while the pictures are being downloaded for another call.
+    /// </param>
     public void LoadGame(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) => Run(Fill(image, gamePromotion, onComplete, entry =>
     {
         UtilityData.currentNewAdvancedFullPromotionLink = entry.Link;
@@ -83,7 +85,7 @@ public sealed partial class AllPromotionManager : Component
 
     /// <summary>Shows the next recommendation in a picture. The one after that will come from the next of the four lists.</summary>
     /// <param name="slot">The saved list and position at which the next recommendation stands.</param>
-    /// <param name="end">Gets whether there is something to show.</param>
+    /// <param name="end">Called at the end, with whether there was a recommendation to show.</param>
     /// <param name="publish">Gets the chosen recommendation, and stores its link where the picture's button reads it.</param>
     private IEnumerator<Wait?> Fill(Picture image, GamePromotion slot, Action<bool>? end, Action<GameEntry> publish)
     {

@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Two pictures that recommend something to play, and open it when they are clicked: one a new release, the other anything else. Each is hidden if there is
-/// nothing to recommend, and for players who have bought days without ads.
+/// Two pictures that each recommend a chapter or small game, and open it when they are clicked. One shows a new release, the other something else, such as a
+/// trending one. Each is hidden if there is nothing to recommend, and for players who have bought days without ads.
 /// </summary>
 public sealed class GiftPromotion : Component
 {

@@ -58,7 +58,10 @@ public sealed class Loadimage : Component
             button.OnClick.Add(() => open(link, i));
     }
 
-    /// <summary>Fills the pictures and names of the buttons. Hides buttons whose link leads to something that can't be played.</summary>
+    /// <summary>
+    /// Shows on each button the picture and name of the chapter or small game to which the link with the same index leads. Hides buttons of those that can't be
+    /// played.
+    /// </summary>
     private static void Draw(List<Button> buttons, List<string> links)
     {
         for (int i = 0; i < buttons.Count; i++)

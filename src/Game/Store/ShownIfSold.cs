@@ -50,7 +50,9 @@ public sealed class ForSale : ShownIfSold
     /// <summary>The buy button. Hidden until the store has loaded its prices.</summary>
     public Node? Buy;
 
-    /// <summary>Index in <see cref="ShownIfSold.Product"/> of the product that is for sale now. Beyond the end of that list, the last one is.</summary>
+    /// <summary>
+    /// Index in <see cref="ShownIfSold.Product"/> of the product that is for sale now. Any index beyond the end of that list stands for the last product.
+    /// </summary>
     public int ProductIndex { get; set; }
 
     private bool IsLarger => DataManager.Instance.gameData.GoldenPass == 1 && LargerAmount != "" && (LargerProduct == "" || Shop.IsListed(LargerProduct));

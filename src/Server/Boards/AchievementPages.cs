@@ -4,7 +4,7 @@ using Server.Web;
 
 namespace Server.Boards;
 
-/// <summary>Stores which achievements each player has unlocked. A game reads the stored ones, then reports those that are missing.</summary>
+/// <summary>Stores which achievements each player has unlocked. A player's game first asks which are stored, then sends those that are missing.</summary>
 internal sealed class AchievementPages(Database database) : DatabasePages(database)
 {
     private const int MaxPerPlayer = 500, LongestName = 40;

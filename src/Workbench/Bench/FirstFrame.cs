@@ -66,7 +66,7 @@ internal static unsafe class FirstFrame
         Console.WriteLine((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>Starts this program again to measure something in a new process. Returns the number that the process prints.</summary>
-    /// <param name="what">One of the names in "_kinds", or <see cref="LevelMemory.Kind"/>.</param>
+    /// <param name="what">What to measure: one of the names in "_kinds", such as "empty" for an empty window, or <see cref="LevelMemory.Kind"/>.</param>
     internal static double Start(string what, ProjectFolder project)
     {
         using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(FirstFrame).Assembly.Location, Command, what, project.Built])

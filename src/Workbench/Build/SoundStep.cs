@@ -82,7 +82,9 @@ internal sealed class SoundStep : IBuildStep
 
     private static string AllOf(Bundle bundle) => Path.Combine(bundle.Output, "sounds");
 
-    /// <summary>Deletes sounds of a level that lie outside the folder of its name. Older versions of this tool have written them there.</summary>
+    /// <summary>
+    /// Deletes built sounds that lie in a level's "sounds" folder itself, where older versions of this tool wrote them. They now lie in a folder within it.
+    /// </summary>
     private static void DeleteUnnamed(Bundle bundle)
     {
         if (bundle.Name == Bundle.Common || !Directory.Exists(AllOf(bundle)))

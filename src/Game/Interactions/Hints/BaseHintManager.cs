@@ -112,8 +112,8 @@ public partial class BaseHintManager : LevelPart
     }
 
     /// <summary>
-    /// Called when the player has followed a hint. Levels override it to change which hint comes next. The hint needn't be done: check
-    /// <see cref="HintClueObjects.IsCompleted"/>.
+    /// Called when the player has done what a hint is about, whether it was shown or not. Levels override it to change which hint comes next. The hint needn't
+    /// be done: check <see cref="HintClueObjects.IsCompleted"/>.
     /// </summary>
     public virtual void OnObjectHintCompleted(HintClueObjects hintClueObject) { }
 

@@ -24,8 +24,8 @@ public sealed partial class HintManager_716 : NewBaseHintManager
     }
 
     /// <summary>
-    /// Called when the hint for something in a close-up is done. Where several things can be done in any order, the next hint is then looked for from the first
-    /// one of that close-up.
+    /// Called when the player has done what a hint is about, whether it was shown or not. In a close-up where several things can be done, the hint button then
+    /// goes on with what is left to do there.
     /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {

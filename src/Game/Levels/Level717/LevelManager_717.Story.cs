@@ -26,7 +26,7 @@ public sealed partial class LevelManager_717
 
     /// <summary>
     /// Finishes what was interrupted if the player left before the snake had drunk all the water in the engine room, or while the mended chain flew into their
-    /// tray: the loose chain, from which it was made, is still there then.
+    /// inventory: the loose chain, from which it was made, is still there then.
     /// </summary>
     protected override void Begin()
     {

@@ -105,7 +105,7 @@ public sealed partial class LevelManager_717 : LevelScript
         CompletePuzzleHints(Hint.Captains, Hint.Crates, Hint.LooseChain);
     }
 
-    /// <summary>Counts an end that is fixed to the chain, and updates the chain's picture in the player's tray.</summary>
+    /// <summary>Counts an end that is fixed to the chain, and updates the chain's picture in the player's inventory.</summary>
     /// <returns>Whether the chain is whole now.</returns>
     private bool FixEnd()
     {

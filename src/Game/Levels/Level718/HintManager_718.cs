@@ -21,7 +21,8 @@ public sealed class HintManager_718 : NewBaseHintManager
     }
 
     /// <summary>
-    /// Called when the player has followed a hint. In a close-up where several things can be done, the hint button then goes on with what is left to do there.
+    /// Called when the player has done what a hint is about, whether it was shown or not. In a close-up where several things can be done, the hint button then
+    /// goes on with what is left to do there.
     /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {

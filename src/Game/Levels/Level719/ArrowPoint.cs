@@ -61,7 +61,7 @@ public sealed class ArrowPoint : Button
             next.StopPulsating();
     }
 
-    /// <summary>Shakes this stone. Called when the player taps it but the way doesn't lead there.</summary>
+    /// <summary>Shakes this stone. Called when the player taps it, but no way leads to it from the last stone.</summary>
     internal void Shake()
     {
         _shake?.Finish();

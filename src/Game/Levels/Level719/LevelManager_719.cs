@@ -25,10 +25,10 @@ public sealed partial class LevelManager_719 : LevelScript
     /// </summary>
     public Node greenPendantBtn = null!;
 
-    /// <summary>Picture of the robe in the player's tray once its hem is off.</summary>
+    /// <summary>Picture of the robe in the player's inventory once its hem is off.</summary>
     public Art? Unhemmed;
 
-    /// <summary>The robe that flies from the player's tray to the boy on the quay.</summary>
+    /// <summary>The robe that flies from the player's inventory to the boy on the quay.</summary>
     public Node Robe = null!;
 
     // The boy before and after he has got the robe.
@@ -84,10 +84,10 @@ public sealed partial class LevelManager_719 : LevelScript
         SaveFlag("DilaougePlayStarted");
     }
 
-    /// <summary>Shows the robe in the player's tray without its hem. Called when the thread that held the hem is pulled.</summary>
+    /// <summary>Shows the robe in the player's inventory without its hem. Called when the thread that held the hem is pulled.</summary>
     public void ShowUnhemmed() => BaseLevelManager.InventoryObjectManager?.FindInventoryObject(Thing.Hem)?.InventorySlot?.ChangeLook(Unhemmed);
 
-    /// <summary>Called when the player takes the burning match. Removes the unlit one from their tray.</summary>
+    /// <summary>Called when the player takes the burning match. Removes the unlit one from their inventory.</summary>
     public void FireStickCollected()
     {
         TakeAway(Thing.LongMatch);

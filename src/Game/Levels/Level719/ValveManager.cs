@@ -27,9 +27,7 @@ public sealed class ValveManager : LevelPuzzle
     protected override string SolvedFlag => "BG2_CustomSolvingCompleted";
     protected override int SolvedHint => Hint.Valves;
 
-    /// <summary>
-    /// Whether the player can turn a valve now. Unlike in other puzzles, that is possible while something else is moving, such as another valve.
-    /// </summary>
+    /// <summary>Whether the player can turn a valve now: the puzzle is neither paused nor solved. Other valves may still be turning.</summary>
     internal bool CanTurn => !IsPaused && !IsSolved;
 
     /// <summary>

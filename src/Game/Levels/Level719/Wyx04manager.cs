@@ -33,7 +33,8 @@ public sealed class Wyx04manager : LevelPuzzle
     protected override float CompletionDelaySeconds => 0.5f;
 
     /// <summary>
-    /// Steps on a stone if the way leads there. A tap on the king's stone always ends the walk: unless it was the last one missing, the puzzle begins anew.
+    /// Steps on a stone, if a way leads to it from the last one; otherwise, the stone shakes. The king's stone always ends the walk: a tap on it solves the
+    /// puzzle if the player has stepped on all stones, and else begins it anew.
     /// </summary>
     public void Click(ArrowPoint stone)
     {

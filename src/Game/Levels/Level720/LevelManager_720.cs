@@ -79,7 +79,7 @@ public sealed partial class LevelManager_720 : LevelScript
         Adorned();
     }
 
-    /// <summary>Called when the player has found all things in the two heaps. What is left is a chain, which goes into the player's tray.</summary>
+    /// <summary>Called when the player has found all things in the two heaps. What is left is a chain, which goes into the player's inventory.</summary>
     public void HiddenGameCompleted()
     {
         CompleteHints(Hint.Heaps);

@@ -67,10 +67,10 @@ public sealed partial class LevelManager_721 : LevelScript
         Later(TaskDelaySeconds, TaskOneCompleted);
     }
 
-    /// <summary>Moves the key that has fallen out of the chandelier into the player's tray.</summary>
+    /// <summary>Moves the key that has fallen out of the chandelier into the player's inventory.</summary>
     public void CollectKey() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Key);
 
-    /// <summary>Moves the prism from the opened drawer into the player's tray.</summary>
+    /// <summary>Moves the prism from the opened drawer into the player's inventory.</summary>
     public void CollectPendant() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Prism);
 
     /// <summary>Called when the player has shot an arrow with a rope across the water. Shows how it hits the post there.</summary>

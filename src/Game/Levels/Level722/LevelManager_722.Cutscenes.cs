@@ -79,7 +79,7 @@ public sealed partial class LevelManager_722
         Later(SecondsToTalk, PLayconvo);
     }
 
-    /// <summary>Skips the cut-scene that is running. After the last one, the level ends.</summary>
+    /// <summary>Skips the running cut-scene. If it is the last one, the level ends.</summary>
     public void Skip()
     {
         if (IstartingCutScene)

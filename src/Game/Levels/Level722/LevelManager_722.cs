@@ -87,7 +87,7 @@ public sealed partial class LevelManager_722 : LevelScript
         CloseView();
     }
 
-    /// <summary>Moves the piece of resin wood that the player has cut off into their tray.</summary>
+    /// <summary>Moves the piece of resin wood that the player has cut off into their inventory.</summary>
     public void ResinWoodCollect() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.ResinWood);
 
     /// <summary>Called when the player has lit the oven. From now on, they can give the rat a crust at the millstones.</summary>

@@ -68,7 +68,7 @@ public sealed partial class LevelManager_723 : LevelScript
             SaveFlag("innerdrooped");
     }
 
-    /// <summary>Updates the picture of the mirror's frame in the player's tray: it shows the halves of the glass that are in the frame.</summary>
+    /// <summary>Updates the picture of the mirror's frame in the player's inventory: it shows the halves of the glass that are in the frame.</summary>
     public void ShowInTray()
     {
         bool hasLeft = IsPlayed(Part.Mirror), hasRight = IsPlayed(Part.Mirror, RightHalf);
@@ -76,7 +76,7 @@ public sealed partial class LevelManager_723 : LevelScript
             slot.ChangeLook(!hasRight ? LeftHalfIn : hasLeft ? BothIn : RightHalfIn);
     }
 
-    /// <summary>Removes the mirror's frame from the player's tray if the player has taken the whole mirror.</summary>
+    /// <summary>Removes the mirror's frame from the player's inventory if the player has taken the whole mirror.</summary>
     public void innerfalsingggg()
     {
         if (innerfalse == MirrorSteps)

@@ -10,7 +10,8 @@ public sealed class HintManager_725 : NewBaseHintManager
     public void ChangeHint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     /// <summary>
-    /// Called when the player has followed a hint. If that was to mend the torn net, the hint button then goes on with the fish that lies in the net.
+    /// Called when the player has done what a hint is about, whether it was shown or not. Once the torn net is mended, the hint button goes on with the fish
+    /// that lies in it.
     /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {

@@ -18,7 +18,7 @@ public sealed partial class LevelManager_725
         baseCutsceneManager.PlayDialogueNew(WelcomeDialogue);
     }
 
-    /// <summary>Skips the cut-scene that is running. After the last one, the level ends.</summary>
+    /// <summary>Skips the running cut-scene. If it is the last one, the level ends.</summary>
     public void SkipCutscene()
     {
         if (IsEnding)

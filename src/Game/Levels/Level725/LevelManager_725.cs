@@ -9,7 +9,7 @@ public sealed partial class LevelManager_725 : LevelScript
     private const float TaskDelaySeconds = 0.5f;
     private const int Mended = 1, FlyAway = 1; // Second steps of the net and the parrot.
 
-    /// <summary>Moves the pendant that the market's balance has thrown up into the player's tray.</summary>
+    /// <summary>Moves the pendant that the market's balance has thrown up into the player's inventory.</summary>
     public void BG1_AutoCollectthePendent() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Pendant);
 
     /// <summary>Called when the puzzle with the torn net is solved. Shows the mended net, with a fish in it.</summary>

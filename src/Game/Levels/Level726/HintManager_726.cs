@@ -52,7 +52,10 @@ public sealed partial class HintManager_726 : NewBaseHintManager
         }
     }
 
-    /// <summary>Returns the id of the hint for something that the player can do at once in the present room. Null if the list's order decides.</summary>
+    /// <summary>
+    /// Returns the id of the hint for something that the player can do at once in the present room. Null if there is none: then the next hint of the list is
+    /// shown.
+    /// </summary>
     private int? FindUsableThing() => BaseLevelManager.CurrentBGIndex switch
     {
         0 when HasThing(Thing.GuardKey) && !IsDone(Hint.Door) => Hint.Door,

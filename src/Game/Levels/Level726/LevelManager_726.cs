@@ -73,7 +73,8 @@ public sealed partial class LevelManager_726 : LevelScript
     }
 
     /// <summary>
-    /// Takes the sentry's orders out of the tray, and shows the second task as done, after which the last cut-scene starts. Called when the sentry is relieved.
+    /// Takes the sentry's orders out of the player's inventory, and shows the second task as done, after which the last cut-scene starts. Called when the
+    /// sentry is relieved.
     /// </summary>
     public void TaskTwoCompleted()
     {

@@ -104,7 +104,9 @@ public sealed partial class LevelManager_729 : LevelScript
         RemoveLaidChain();
     }
 
-    /// <summary>Saves that the chain lies over the hoist's wheels, and removes it from the tray. Called when the player has put it there.</summary>
+    /// <summary>
+    /// Saves that the chain lies over the hoist's wheels, and removes it from the inventory. Called when the player has laid it over the wheels.
+    /// </summary>
     public void polystar2collect2()
     {
         polystar2 = true;
@@ -193,7 +195,7 @@ public sealed partial class LevelManager_729 : LevelScript
         AllowPlay(Part.Face, 1);
     }
 
-    /// <summary>Removes the chain from the tray, once it lies over the wheels of the hoist.</summary>
+    /// <summary>Removes the chain from the inventory, once it lies over the wheels of the hoist.</summary>
     private void RemoveLaidChain()
     {
         if (polystar1 && polystar2)

@@ -32,7 +32,7 @@ public sealed class Manager : LevelPuzzle
     protected override string SolvedFlag => "PuzzleHasCompleted";
     protected override int SolvedHint => Hint.Strings;
 
-    /// <summary>Moves the lamp at this place to the free place. If no string leads there, the lamp only shakes.</summary>
+    /// <summary>Moves the lamp at a place to the free place. If no string joins the two places, the lamp only shakes.</summary>
     public void Press(Points point)
     {
         if (!IsTouchable || point.currentObject is not { } lamp)

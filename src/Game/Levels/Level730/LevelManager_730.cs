@@ -104,7 +104,7 @@ public sealed partial class LevelManager_730 : LevelScript
 
     private void LeaveOpening() => LeaveCutscene(CutScene, SkipBTN);
 
-    /// <summary>Removes a paper with a clue from the player's tray. The clue isn't needed any more.</summary>
+    /// <summary>Removes a paper with a clue from the player's inventory. The clue isn't needed any more.</summary>
     /// <param name="paperId">Id of the paper, from <see cref="Thing"/>.</param>
     private void TakePaper(int paperId) => BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(paperId, true);
 }

@@ -50,7 +50,10 @@ public sealed class HintManager_733 : NewBaseHintManager
             base.ShowBGHint();
     }
 
-    /// <summary>Returns the id of a hint that comes before the next one of the list, because the player can do it right now. Null if there is none.</summary>
+    /// <summary>
+    /// Returns the id of the hint for something that the player can do at once in the present room. Null if there is none: then the next hint of the list is
+    /// shown.
+    /// </summary>
     private int? Next() => BaseLevelManager.CurrentBGIndex switch
     {
         0 when IsDone(Hint.SetGem) && !IsDone(Hint.Peg) => Hint.Peg,

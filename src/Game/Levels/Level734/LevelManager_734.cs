@@ -26,7 +26,7 @@ public sealed partial class LevelManager_734 : LevelScript
     /// <summary>The light of the toy theatre, as it is seen from the first room. Its clip "call" draws the player's attention to the theatre.</summary>
     public Animator ToyGlow = null!;
 
-    /// <summary>Puts a crystal into the tray. Called when the player has picked it up.</summary>
+    /// <summary>Puts a crystal into the inventory. Called when the player has picked it up.</summary>
     public void CollectCrystalToInventory([IdOf(typeof(InventoryObjects))] int id)
     {
         BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(id);

@@ -17,7 +17,7 @@ internal sealed class EventSchedule
     /// <summary>Seconds until the next event that was added as repeating, such as a lamp's flash. Practically infinite if there is none.</summary>
     public double SecondsToRepeating => (_entries.Find(entry => entry.IsRepeating)?.Time ?? double.MaxValue) - Now;
 
-    /// <summary>Lets something happen once, after this many seconds of the schedule's clock.</summary>
+    /// <summary>Calls <paramref name="act"/> once, after this many seconds of the schedule's clock.</summary>
     /// <param name="owner">Piece to which the event belongs. <see cref="Cancel"/> drops all events of a piece. Null if it belongs to none.</param>
     /// <param name="isRepeating">
     /// True for events that come again and again, such as a lamp's flash, so that <see cref="IsIdle"/> ignores them. This alone repeats nothing:

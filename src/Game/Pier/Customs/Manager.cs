@@ -59,7 +59,7 @@ public sealed partial class Manager : Component
     public void setLevelText() => levelText?.Text = $"{levelIndex + 1}";
 
     /// <summary>
-    /// Builds the level <see cref="levelIndex"/> of Held at Customs. After the last one, the first comes again, and walkthroughs have to be paid for again.
+    /// Builds the level <see cref="levelIndex"/> of Held at Customs. After the last level, the first comes again, and walkthroughs have to be paid for again.
     /// Also saves the level as the current one; while the reward for the one before is still to be taken, leaves that to <see cref="SaveNextLevel"/>.
     /// </summary>
     public void LoadLevel()

@@ -48,7 +48,7 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     public SceneEvent GiveHintsPurchase { get; } = new();
 
     /// <summary>
-    /// Raised with the product's id when the player has bought something for small games that the game has to give. Not for the pack of ten hints.
+    /// Raised with the product's id when the player has bought something that the running small game has to give them. Not raised for the pack of ten hints.
     /// </summary>
     public StringEvent OnPurchaseReceived { get; } = new();
 

@@ -149,9 +149,9 @@ public sealed class TeaRules
         Enumerable.Range(0, _table.Dumplings.Length).Any(i => (i * _table.Seconds) - second is 0 or -1);
 
     /// <summary>Lets the next dumpling fall on the first planks, if its time has come.</summary>
-    /// <param name="dumplings">As in <see cref="TeaState"/>.</param>
+    /// <param name="dumplings">Where each dumpling is, as in <see cref="TeaState"/>: "*b--" means eaten, on the second wheel, and two not dropped yet.</param>
     /// <param name="second">Seconds after the level has begun.</param>
-    /// <returns>The dumplings after that. Null if another one still lies there.</returns>
+    /// <returns>The same text after that. Null if another dumpling still lies on the first planks.</returns>
     private string? DropNext(string dumplings, int second)
     {
         int next = dumplings.IndexOf(TeaState.Waiting);

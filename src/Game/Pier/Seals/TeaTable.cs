@@ -34,8 +34,8 @@ public sealed record TeaTable(string Seals, string Dumplings, int Seconds)
     public int? SwappingSeal { get; private set; }
 
     /// <summary>
-    /// Index of the wheel that moves to and fro all the time, between its own place in its row and the next one. Wheels are numbered as in <see cref="Plank"/>.
-    /// Null if all stand still.
+    /// Index of the wheel that moves to and fro all the time, between its own place in its row and the next one. Wheels are numbered from 0, row by row from
+    /// the top. Null if all stand still.
     /// </summary>
     public int? MovingWheel { get; private set; }
 

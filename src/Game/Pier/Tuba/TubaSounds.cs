@@ -18,7 +18,7 @@ public sealed class TubaSounds : Component
     /// <param name="index">One of <see cref="Pop"/>, <see cref="Shot"/>, <see cref="Swap"/> and <see cref="Lost"/>.</param>
     public void Play(int index) => Speaker?.PlayOnce(Clips[index]);
 
-    /// <summary>Bursts these bubbles one after the other, and plays the chord of their colour. All must have the same one.</summary>
+    /// <summary>Bursts these bubbles, which must have the same colour, one after the other, and plays the chord of that colour.</summary>
     public void Burst(List<BallColor> balls)
     {
         Speaker?.PlayOnce(Chords[(int)balls[0].Color]);

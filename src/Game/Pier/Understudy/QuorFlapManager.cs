@@ -27,7 +27,7 @@ public sealed partial class QuorFlapManager : Component, ISolvableGame
 
     private bool _isStarting; // Whether the flight begins in a moment, since the player has tapped.
 
-    /// <summary>The game that was opened last. It may be closed already, so it is asked for by <c>Alive()</c>. Null before the first one.</summary>
+    /// <summary>The game that was opened last. Null before the first one. It may be closed already, so use <c>Alive()</c>, which returns null then.</summary>
     public static QuorFlapManager? Instance { get; private set; }
 
     public int Level => 0; // The game has no levels.

@@ -54,7 +54,7 @@ public sealed class RestoreProgressPage : Component
             Show(retriveFaiedText);
     });
 
-    /// <summary>Saves the progress on this computer to the account. Levels that are completed only there stay completed.</summary>
+    /// <summary>Saves the progress on this computer to the account. Levels that are completed only in the account stay completed.</summary>
     public async void LoadingDevice()
     {
         await GooglePlaySaveManager.Save();

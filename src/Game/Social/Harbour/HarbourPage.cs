@@ -239,8 +239,8 @@ public sealed class HarbourPage : Component
     }
 
     /// <summary>
-    /// Offers friendship with the sender of the invitation by which the player has joined the server; if they opened it outside the game, makes it at once.
-    /// Without an invitation, lists the players there. Called when the menu has loaded again after joining.
+    /// Offers friendship with the sender of the invitation by which the player has joined the server; if the player opened the invitation outside the game,
+    /// they become friends at once. Without an invitation, lists the players there. Called when the menu has loaded again after joining.
     /// </summary>
     private async void OfferFriendship()
     {

@@ -58,7 +58,7 @@ public static class SharingManager
     /// <summary>Asks a friend for a present.</summary>
     /// <param name="currency">"Gold Coin", "Silver Coin" or "Key".</param>
     /// <param name="id">
-    /// A new one from <see cref="Document.NewId"/>. If a wish is sent again because there was no answer, the same one, so that it can't arrive twice.
+    /// A new one from <see cref="Document.NewId"/>. If a request is sent again because there was no answer, use the same id, so that it can't arrive twice.
     /// </param>
     public static async Task<WriteResult> CreateRequest(string friendId, string currency, int amount, string id)
     {

@@ -33,7 +33,7 @@ public sealed class GameManager_08 : LevelPuzzle
     /// <returns>The flag that hangs at a place of the ropes; null if there is none.</returns>
     public Node? FlagAt(Node place) => Array.Find(ALLButtons, flag => Vector2.Distance(flag.Position, place.Position) < MaxDistance);
 
-    /// <summary>Registers a flag's movement: no rope can be pulled until it ends. After the last one, checks whether the puzzle is solved.</summary>
+    /// <summary>Registers a flag's movement: no rope can be pulled until it ends. When no flag moves any more, checks whether the puzzle is solved.</summary>
     public void TrackFlag(Tween move) => TrackMove(move).Then(Check_Win_Puzzle);
 
     protected override void Prepare() => _starts = [.. ALLButtons.Select(static flag => flag.Position)];

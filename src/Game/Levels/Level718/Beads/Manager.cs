@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Quor_Common.Quor_Level_718;
 
 /// <summary>
-/// The puzzle of the glass beads, which locks a tray. The player drags one of four white beads onto a dish, dyes it there with three lanterns or presses it
-/// into another shape, and drags it back. Solved when a bead of the right colour and shape lies in each of the four places.
+/// The puzzle of the glass beads, which locks the tray of a press. The player drags one of four white beads onto a dish, dyes it there with three lanterns or
+/// presses it into another shape, and drags it back. Solved when a bead of the right colour and shape lies in each of the four places.
 /// </summary>
 public sealed class Manager : LevelPuzzle
 {

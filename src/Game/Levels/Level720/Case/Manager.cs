@@ -19,7 +19,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>Where the pearls are in the beginning, in the order of <see cref="balls"/>.</summary>
     public Node[] startPoints = [];
 
-    /// <summary>The shells, in the order of <see cref="balls"/>. Each has the same name as the pearl that belongs there.</summary>
+    /// <summary>The shells, in the order of the pearls in <see cref="balls"/>. Each has the same name as the pearl that belongs into it.</summary>
     public Node[] endPoints = [];
 
     /// <summary>

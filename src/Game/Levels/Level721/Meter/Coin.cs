@@ -49,7 +49,7 @@ public sealed class Coin : MeterPiece
         Directions.Where(side => FindNextTile(side) != null).OrderBy(side => FindNextTile(side) == _previousTile).Cast<Vector2?>().FirstOrDefault()
         ?? holderTile.FindFreeSide();
 
-    /// <summary>Returns the plate on that side if the penny can roll there, or else null.</summary>
+    /// <summary>Returns the neighbouring plate in a direction; null if there is none, or if the penny can't roll onto it.</summary>
     private Tile? FindNextTile(Vector2 direction) =>
         FindNeighbour(direction)?.Get<Tile>() is { } tile && holderTile.HasGate(direction) && tile.HasGate(-direction) ? tile : null;
 }

@@ -75,7 +75,9 @@ public sealed class Manager : Quor_Common.LevelPuzzle
     /// <summary>Resets the puzzle when the player leaves it, unless it is solved.</summary>
     protected override void Disabled() => Leave();
 
-    /// <summary>Completes the next animal if its halves lie in its window. Solves the puzzle if it was the last one.</summary>
+    /// <summary>
+    /// Completes the next animal if both its halves lie in its window, then the one after it, and so on. Solves the puzzle once all are complete.
+    /// </summary>
     private void CheckWindows()
     {
         foreach (Pieces piece in pieces)

@@ -13,7 +13,8 @@ public sealed class SolvingManger321 : LevelPuzzle
     private const float BackSeconds = 0.3f;
 
     /// <summary>
-    /// Names of the places that are free in the beginning, such as 0,3. Places that are missing here can never be entered, unless an actor starts there.
+    /// Names of the places that are free in the beginning: row and column from 0, such as 0,3. Places that are missing here can never be entered, unless an
+    /// actor starts there.
     /// </summary>
     public List<string> initalEmptyPoints = [];
 
@@ -28,7 +29,7 @@ public sealed class SolvingManger321 : LevelPuzzle
     /// <summary>Holds the footprints that the actors leave.</summary>
     public Node prints = null!;
 
-    /// <summary>Names of the places that are free now, such as 0,3.</summary>
+    /// <summary>Names of the places that are free now: row and column from 0, such as 0,3.</summary>
     public List<string> emptyPoint { get; private set; } = [];
 
     /// <summary>Whether drags are ignored now: an actor is walking, or the puzzle is paused or solved.</summary>

@@ -33,7 +33,7 @@ public sealed partial class BaseLevelManager : Component
     public BaseHiddenObjectManager? BaseHiddenObjectManager;
     public SolvingHintPanelManager? SolvingHintPanelManager;
 
-    // Each blocks touches while it is shown: everywhere, on the room, or on the tray.
+    // Each blocks touches while it is shown: everywhere, on the room, or on the inventory.
     public Node? FullScreenCanvas;
     public Node? AnimationCanvas;
     public Node? InventoryCanvas;

@@ -91,7 +91,7 @@ public abstract partial class LevelScript
     /// <param name="hint">Id of the hint.</param>
     protected void SelectHint(int hint) => BaseHintManager.SelectedHint = BaseHintManager.GetHintClueObject(hint);
 
-    /// <summary>Puts a thing into the tray, unless the player has it or has used it up.</summary>
+    /// <summary>Puts a thing into the inventory, unless the player has it or has used it up.</summary>
     /// <param name="thing">Id of the kind of thing in <see cref="InventoryObjectManager.InventoryObject"/>.</param>
     /// <param name="piece">Id of the thing among those of its kind.</param>
     protected void Give(int thing, int piece = 0)

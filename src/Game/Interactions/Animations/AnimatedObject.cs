@@ -4,7 +4,7 @@ namespace Quor_Common;
 
 /// <summary>
 /// Base of objects in a level that have steps: animations such as a lid that opens. Some steps start when the player drops the right thing from the
-/// inventory tray on the object. While a step waits to be played, a touch can show its remark.
+/// inventory on the object. While a step waits to be played, a touch can show its remark.
 /// </summary>
 public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
 {

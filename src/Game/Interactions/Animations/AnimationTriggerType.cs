@@ -12,6 +12,6 @@ public enum AnimationTriggerType
     /// <summary>By a tap on its <see cref="AnimationType.TriggerButton"/>.</summary>
     Clicking,
 
-    /// <summary>By dropping the right thing from the inventory tray on the object.</summary>
+    /// <summary>By dropping the right thing from the inventory on the object.</summary>
     DragDrop,
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// A bag with things for one part of a level's story. It is a second inventory, which takes the place of the tray while it is open. Its things are dragged
+/// A bag with things for one part of a level's story. It is a second inventory, which takes the place of the usual one while it is open. Its things are dragged
 /// onto objects in the scene; where they can't be used, they fly back.
 /// </summary>
 public sealed class BaseHiddenObjectManager : LevelPart

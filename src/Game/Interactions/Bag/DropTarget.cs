@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// Base of objects that play a step (an animation) when the right thing is dropped on them. It is for things that aren't in the inventory tray. The steps
+/// Base of objects that play a step (an animation) when the right thing is dropped on them. It is for things that aren't in the inventory. The steps
 /// aren't saved; if the level has to remember them, its script must do that.
 /// </summary>
 /// <typeparam name="T">Component of the things that can be dropped here.</typeparam>

@@ -4,7 +4,7 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>Opens and closes the bag of <see cref="BaseHiddenObjectManager"/>: it slides into the screen while the inventory tray slides out.</summary>
+/// <summary>Opens and closes the bag of <see cref="BaseHiddenObjectManager"/>: it slides into the screen while the inventory slides out.</summary>
 public sealed class HiddenObjectBagManager : LevelPart
 {
     private const float SlideSeconds = 0.5f;
@@ -39,10 +39,10 @@ public sealed class HiddenObjectBagManager : LevelPart
             SetOpen(!IsOpen);
     }
 
-    /// <summary>Opens the bag: it slides into the screen. The inventory tray stays as it is.</summary>
+    /// <summary>Opens the bag: it slides into the screen. The inventory stays as it is.</summary>
     public void ShowOpenBag() => Slide(true);
 
-    /// <summary>Closes the bag: it slides out of the screen. The inventory tray stays as it is.</summary>
+    /// <summary>Closes the bag: it slides out of the screen. The inventory stays as it is.</summary>
     public void ShowCloseBag() => Slide(false);
 
     /// <summary>Opens the bag, and lets the player open and close it from now on. Called when the story needs it.</summary>

@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// Opens and closes a level's panels: views over the room in which the player reads something, or looks into a thing from the inventory tray. Only one panel
+/// Opens and closes a level's panels: views over the room in which the player reads something, or looks into a thing from the inventory. Only one panel
 /// or close-up is open at a time. Here, panels appear at once; <see cref="NewInnerPanelManager"/> animates them.
 /// </summary>
 public partial class InnerPanelManager : CloseUpManager

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A panel: a view over the room in which the player reads something, or looks into a thing from the inventory tray.</summary>
+/// <summary>A panel: a view over the room in which the player reads something, or looks into a thing from the inventory.</summary>
 public sealed partial class InnerPanels : CloseUpRecord
 {
     /// <summary>The object that is shown while the panel is open.</summary>
@@ -12,7 +12,7 @@ public sealed partial class InnerPanels : CloseUpRecord
     [IdOf(typeof(HintClueObjects))]
     public int InnerPanelHintID = -1;
 
-    /// <summary>Id of the kind of thing that the panel shows, if it is opened from the inventory tray; otherwise -1.</summary>
+    /// <summary>Id of the kind of thing that the panel shows, if it is opened from the inventory; otherwise -1.</summary>
     [IdOf(typeof(InventoryObjects))]
     public int InventoryObjectUniqueID = -1;
 

@@ -3,8 +3,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// Opens and closes panels with an animation: they grow out of their button, or out of the tray's slot with the thing that they show, and shrink back into
-/// it. When the panel of a thing from the tray has opened with its animation, the clue in it counts as seen.
+/// Opens and closes panels with an animation: they grow out of their button, or out of the inventory's slot with the thing that they show, and shrink back into
+/// it. When the panel of a thing from the inventory has opened with its animation, the clue in it counts as seen.
 /// </summary>
 public sealed class NewInnerPanelManager : InnerPanelManager
 {

@@ -64,7 +64,7 @@ public partial class ZoomShotManager : CloseUpManager
     public void OnZoomShotProcessed(int zoomShotUniqueID, bool CallOnNext) => CountCollected(FindZoomShot(zoomShotUniqueID), CallOnNext);
 
     /// <summary>
-    /// Opens the close-up whose button is under the finger. Called when a thing from the tray is dropped there: the close-up shows where it belongs.
+    /// Opens the close-up whose button is under the finger. Called when a thing from the inventory is dropped there: the close-up shows where it belongs.
     /// </summary>
     /// <returns>The close-up; null if there is none, or it can't be opened now.</returns>
     internal ZoomShots? OpenCloseUpAt(Finger finger)

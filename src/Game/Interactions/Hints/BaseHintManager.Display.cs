@@ -129,7 +129,7 @@ public partial class BaseHintManager
     public void DisplayHandHint(HintClueObjects hint) => MoveHandTo((StepOf(hint)?.Place ?? TargetOf(hint))?.WorldPosition ?? Vector2.Zero);
 
     /// <summary>
-    /// Lets the hand glide between two points of the world, twice. Shows a player who has found the first thing that things are dragged out of the tray.
+    /// Lets the hand glide between two points of the world, twice. Shows a player who has found the first thing that things are dragged out of the inventory.
     /// </summary>
     internal void ShowDragging(Vector2 slot, Vector2 final)
     {
@@ -201,8 +201,8 @@ public partial class BaseHintManager
         _handMovement = Run(MoveCursorObject(final));
     }
 
-    /// <summary>Scrolls the tray to the hint's thing, and points at it.</summary>
-    /// <returns>False if the thing isn't in the tray.</returns>
+    /// <summary>Scrolls the inventory to the hint's thing, and points at it.</summary>
+    /// <returns>False if the thing isn't in the inventory.</returns>
     private bool ShowSlot(HintClueObjects hint)
     {
         if (BaseLevelManager.InventoryManager is not { } bar
@@ -226,7 +226,7 @@ public partial class BaseHintManager
             BaseLevelManager.RevertQuorScrollRectScale();
     }
 
-    /// <summary>Whether the tray, or anything else that is no part of a room, covers an object.</summary>
+    /// <summary>Whether the inventory, or anything else that is no part of a room, covers an object.</summary>
     private bool LiesUnderTray(Node thing) =>
         App.Pointer.At(thing.ToScreen(thing.WorldPosition)) is { } over && !BaseLevelManager.BGs.Any(over.IsWithin);
 

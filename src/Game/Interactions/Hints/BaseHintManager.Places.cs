@@ -17,7 +17,7 @@ public partial class BaseHintManager
         _ => FindPressable(hint.Button?.Node) != null,
     };
 
-    /// <summary>Whether the thing that a hint is about is in the tray.</summary>
+    /// <summary>Whether the thing that a hint is about is in the inventory.</summary>
     private bool HasThing(HintClueObjects hint) => BaseLevelManager.InventoryObjectManager?.FindInventoryObject(hint.InventoryObjectUniqueID) is { IsInTray: true };
 
     /// <summary>Whether the level's own hint manager overrides this method, which shows one type of hint.</summary>
@@ -96,7 +96,7 @@ public partial class BaseHintManager
         ?? BaseLevelManager.InnerPanelManager?.InnerPanels.Find(panel => panel.InnerPanel == node);
 
     /// <summary>
-    /// Returns what the player presses to open a close-up or panel: its button, or the thing in the tray that is looked into. Null if there is neither.
+    /// Returns what the player presses to open a close-up or panel: its button, or the thing in the inventory that is looked into. Null if there is neither.
     /// </summary>
     private Node? OpenerOf(CloseUpRecord view) => view.TriggerButton?.Node
         ?? BaseLevelManager.InventoryObjectManager?.InventoryObject.Find(kind => kind.HasInnerPanel && kind.InnerPanelIDToOpen == view.UniqueID)?.InventorySlot?.Node;

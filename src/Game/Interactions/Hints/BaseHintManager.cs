@@ -15,7 +15,7 @@ public partial class BaseHintManager : LevelPart
     /// <summary>Pointer that marks what a hint is about.</summary>
     public Node? HintGameObject;
 
-    /// <summary>Hand that glides from a thing in the tray to the place where it is used.</summary>
+    /// <summary>Hand that glides from a thing in the inventory to the place where it is used.</summary>
     public Node? HandGameObject;
 
     /// <summary>
@@ -83,7 +83,7 @@ public partial class BaseHintManager : LevelPart
     public int NewHintIndex { get; set; }
 
     /// <summary>
-    /// Where in the tray the thing of the last shown hint lies: 1 for the newest kind of thing, 0 for the last place in
+    /// Where in the inventory the thing of the last shown hint lies: 1 for the newest kind of thing, 0 for the last place in
     /// <see cref="InventoryManager.InventoryUI"/>. Only set, not used by the game.
     /// </summary>
     public float NormalizedPosition { get; set; }

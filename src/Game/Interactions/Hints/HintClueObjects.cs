@@ -25,7 +25,7 @@ public sealed class HintClueObjects
     public Button? Button;
     public HintType HintType;
 
-    /// <summary>Id of the kind of thing in the tray that the hint is about; -1 if there is none.</summary>
+    /// <summary>Id of the kind of thing in the inventory that the hint is about; -1 if there is none.</summary>
     [IdOf(typeof(InventoryObjects))]
     public int InventoryObjectUniqueID = -1;
 

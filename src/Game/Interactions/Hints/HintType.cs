@@ -11,10 +11,10 @@ public enum HintType
     /// <summary>A button in a close-up, or one that opens a close-up.</summary>
     ZoomShot,
 
-    /// <summary>A thing in the tray that can be used now. A hand shows where.</summary>
+    /// <summary>A thing in the inventory that can be used now. A hand shows where.</summary>
     Inventory,
 
-    /// <summary>A panel: the thing in the tray that opens it, or its button in the room.</summary>
+    /// <summary>A panel: the thing in the inventory that opens it, or its button in the room.</summary>
     InnerPanel,
 
     /// <summary>A thing that can be picked up.</summary>

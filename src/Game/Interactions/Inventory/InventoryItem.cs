@@ -4,12 +4,12 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// The picture of one collected thing while it moves: into the inventory tray, under the finger, and back. While the thing lies in the tray, the picture of
+/// The picture of one collected thing while it moves: into the inventory, under the finger, and back. While the thing lies in the inventory, the picture of
 /// its <see cref="InventorySlot"/> is shown instead.
 /// </summary>
 public sealed class InventoryItem : Component
 {
-    // The longer side in canvas units: just collected, at the tray, and while it is dragged.
+    // The longer side in canvas units: just collected, at the inventory, and while it is dragged.
     private const float NewSize = 150, SlotSize = 75, DraggedSize = 100;
     private const float LiftSeconds = 0.1f;
     private const float ShakeSeconds = 0.25f, ShakeWidth = 0.15f;
@@ -26,7 +26,7 @@ public sealed class InventoryItem : Component
     /// <summary>Shows the thing. If the scene doesn't set it, it is the first picture on this object or within it.</summary>
     public Picture? InventoryImage;
 
-    /// <summary>Whether the thing lies in the tray. Still true while it is dragged out of its slot.</summary>
+    /// <summary>Whether the thing lies in the inventory. Still true while it is dragged out of its slot.</summary>
     internal bool IsInSlot => InventorySlot.InventoryItemQueue.Contains(this);
 
     public void SetInventoryImage()

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Quor_Common;
 
-// Dragging. Near the tray, a drag scrolls it. Further away, it lifts the first thing out of the slot, which then follows the finger. The player can change
+// Dragging. Near the inventory, a drag scrolls it. Further away, it lifts the first thing out of the slot, which then follows the finger. The player can change
 // between both until the finger is lifted.
 public sealed partial class InventoryManager
 {
@@ -14,13 +14,13 @@ public sealed partial class InventoryManager
     private bool _isLifted; // Whether the thing was lifted out of that slot.
     private Vector2 _slotStart; // Where the slot was when the drag began.
 
-    /// <summary>How far the finger must drag a thing away from its slot, in the direction out of the tray, to lift it out; in units.</summary>
+    /// <summary>How far the finger must drag a thing away from its slot, in the direction out of the inventory, to lift it out; in units.</summary>
     public float LiftDistance { get; set; } = 2;
 
     /// <summary>How far above the finger a dragged thing is drawn, in canvas units.</summary>
     public float LiftHeight { get; set; } = 100;
 
-    /// <summary>Whether the present drag scrolls the tray, because no thing has been lifted.</summary>
+    /// <summary>Whether the present drag scrolls the inventory, because no thing has been lifted.</summary>
     public bool IsScrolling { get; set; }
 
     /// <summary>Whether a drag is going on. It lasts until the thing is back in its slot, or used by an object.</summary>
@@ -91,12 +91,12 @@ public sealed partial class InventoryManager
                 return;
             if (App.Pointer.HandlerAt(finger.Position)?.Get<InventorySlot>() is { } other && other != slot)
             {
-                if (slot.Node.WorldPosition == _slotStart) // Otherwise the drag has scrolled the tray.
+                if (slot.Node.WorldPosition == _slotStart) // Otherwise the drag has scrolled the inventory.
                     Combine(slot, other);
             }
             else if (slot is { First: not null, InventoryObject.HasInnerPanel: true } && DistanceFromTray(slot, finger) >= LiftDistance)
             {
-                ShowRefusal(slot, finger.Position); // The thing can't leave the tray. The remark tells the player why nothing happens.
+                ShowRefusal(slot, finger.Position); // The thing can't leave the inventory. The remark tells the player why nothing happens.
             }
 
             return;
@@ -191,7 +191,7 @@ public sealed partial class InventoryManager
         _draggedSlot = null;
     }
 
-    /// <summary>How far the finger is from a slot, in the direction that leads out of the tray; in units.</summary>
+    /// <summary>How far the finger is from a slot, in the direction that leads out of the inventory; in units.</summary>
     private float DistanceFromTray(InventorySlot slot, Finger finger)
     {
         Vector2 way = finger.Position - slot.Node.WorldPosition;

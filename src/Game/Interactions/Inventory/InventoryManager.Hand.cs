@@ -10,7 +10,7 @@ public sealed partial class InventoryManager
 {
     private const float HeldAboveSlot = 0.9f; // In units. Where a held thing is drawn while the pointer is nowhere, as when the mouse has left the window.
     private const float FlyToTargetSeconds = 0.25f;
-    private const float AutoPlaceTimeoutSeconds = 1.5f; // After that, the thing goes back to the tray.
+    private const float AutoPlaceTimeoutSeconds = 1.5f; // After that, the thing goes back to the inventory.
     private const float TutorialSeconds = 3;
     private const string TutorialText = "Tray_First";
 
@@ -76,8 +76,8 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Handles a thing that was dragged onto another one in the tray. If exactly one of them has a panel, the panel opens, and the other thing flies to the
-    /// object in it that needs it.
+    /// Handles a thing that was dragged onto another one in the inventory. If exactly one of them has a panel, the panel opens, and the other thing flies to
+    /// the object in it that needs it.
     /// </summary>
     private void Combine(InventorySlot slot, InventorySlot other)
     {
@@ -145,7 +145,7 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Shows how things are used, with a remark and a moving hand. Happens once in the whole game: at the first thing that can leave the tray.
+    /// Shows how things are used, with a remark and a moving hand. Happens once in the whole game: at the first thing that can leave the inventory.
     /// </summary>
     /// <param name="slot">The thing's slot, from which the hand moves.</param>
     private void ShowTutorialOnce(InventorySlot slot)

@@ -4,9 +4,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// The inventory tray: a row of slots with the things that the player has, one slot for each kind of thing. A new kind is added at the end of the row; when
-/// one is used up, those behind it move up. The tray runs along the bottom of the screen or along its left side. Its things are used by dragging or tapping
-/// them.
+/// The inventory: a row of slots with the things that the player has, one slot for each kind of thing. A new kind is added at the end of the row; when one is
+/// used up, those behind it move up. The inventory runs along the bottom of the screen or along its left side. Its things are used by dragging or tapping them.
 /// </summary>
 public sealed partial class InventoryManager : LevelPart
 {
@@ -14,14 +13,14 @@ public sealed partial class InventoryManager : LevelPart
     private const float SlideSeconds = 0.5f;
     private const float SlideDistance = 200 / Screen.CanvasPerUnit;
 
-    private readonly List<InventorySlot> _filledSlots = []; // The slots in the tray, the newest first. Each lies in the place with the same index.
-    private readonly List<InventorySlot> _displayOrder = []; // All slots that were ever in the tray, as the player sees them: the oldest first.
+    private readonly List<InventorySlot> _filledSlots = []; // The slots in the inventory, the newest first. Each lies in the place with the same index.
+    private readonly List<InventorySlot> _displayOrder = []; // All slots that were ever in the inventory, as the player sees them: the oldest first.
     private List<Node>? _extraPlaces; // Places that are only shown when they are needed; null before the first thing.
-    private Vector2? _panelPosition; // Where the tray lies when it is shown; null before it slides for the first time.
+    private Vector2? _panelPosition; // Where the inventory lies when it is shown; null before it slides for the first time.
 
     /// <summary>
-    /// The places in the tray, each of which can hold a slot. The first one holds the newest kind of thing, but is displayed as the last of the filled ones.
-    /// Places that the scene hides are shown when they are needed.
+    /// The places in the inventory, each of which can hold a slot. The first one holds the newest kind of thing, but is displayed as the last of the filled
+    /// ones. Places that the scene hides are shown when they are needed.
     /// </summary>
     public List<Node> InventoryUI = [];
 
@@ -32,14 +31,14 @@ public sealed partial class InventoryManager : LevelPart
     public ScrollView? ScrollRect { get; set; }
 
     /// <summary>
-    /// Parent of slots that aren't in the tray, and of all items. It is drawn over the scene, because things are seen there while they fly or are dragged.
+    /// Parent of slots that aren't in the inventory, and of all items. It is drawn over the scene, because things are seen there while they fly or are dragged.
     /// </summary>
     public Node initialPosition = null!;
 
     /// <summary>How many seconds a new thing flies to its slot.</summary>
     public float InventoryMoveAnimationSpeed { get; set; } = 0.5f;
 
-    /// <summary>The whole tray, as it slides out of the screen and back.</summary>
+    /// <summary>The whole inventory, as it slides out of the screen and back.</summary>
     public Node? InventoryPanel;
 
     /// <summary>The slots of all kinds of things in the level, also of those that the player doesn't have.</summary>
@@ -50,7 +49,7 @@ public sealed partial class InventoryManager : LevelPart
 
     private bool IsHorizontal => ScrollRect is { Horizontal: true };
 
-    /// <summary>Returns the index of the last place in the tray, not the number of places.</summary>
+    /// <summary>Returns the index of the last place in the inventory, not the number of places.</summary>
     public int GetTotalInventoryUI() => InventoryUI.Count - 1;
 
     /// <summary>Creates the slot for a kind of thing. It is hidden until the player has one.</summary>
@@ -70,8 +69,8 @@ public sealed partial class InventoryManager : LevelPart
     }
 
     /// <summary>
-    /// Creates the picture of a single thing in the tray. Called once for each thing of the level when the level starts, not when the thing is collected; the
-    /// picture stays hidden until then.
+    /// Creates the picture of a single thing in the inventory. Called once for each thing of the level when the level starts, not when the thing is collected;
+    /// the picture stays hidden until then.
     /// </summary>
     public InventoryItem InstantiateInventoryItem(InventoryObjectCollectable piece, InventorySlot slot)
     {
@@ -87,7 +86,7 @@ public sealed partial class InventoryManager : LevelPart
         return item;
     }
 
-    /// <summary>Scrolls the tray so that a slot is seen. If the slot isn't in the tray yet, it is added at the end of the row.</summary>
+    /// <summary>Scrolls the inventory so that a slot is seen. If the slot isn't in the inventory yet, it is added at the end of the row.</summary>
     /// <param name="CanMove">Whether other slots move to their new places with an animation.</param>
     public void SetInventorySlotInUI(InventorySlot slot, bool CanMove)
     {
@@ -116,8 +115,8 @@ public sealed partial class InventoryManager : LevelPart
     public void AddInventoryItemToSlot(InventoryItem item) => item.OnInventoryItemAddedToSlot();
 
     /// <summary>
-    /// Takes a thing out of the tray that the player hasn't used: the level's script removes it. This counts as one use, so a thing with more uses left is back
-    /// at the next visit, unless the script removes it again.
+    /// Takes a thing out of the inventory that the player hasn't used: the level's script removes it. This counts as one use, so a thing with more uses left is
+    /// back at the next visit, unless the script removes it again.
     /// </summary>
     /// <param name="CanMove">Whether the slots behind an emptied one move up with an animation.</param>
     public void OnInventoryItemRemoved(InventorySlot slot, InventoryItem item, bool CanMove)
@@ -129,7 +128,7 @@ public sealed partial class InventoryManager : LevelPart
         InventoryObjectManager?.OnInventoryItemRemovedFromSlot();
     }
 
-    /// <summary>Adds a slot to the tray whose things were restored from saved progress.</summary>
+    /// <summary>Adds a slot to the inventory whose things were restored from saved progress.</summary>
     public void LoadInventoryManagerSavedData(InventorySlot slot)
     {
         _filledSlots.Insert(0, slot);
@@ -143,7 +142,7 @@ public sealed partial class InventoryManager : LevelPart
 
     public void HideHintGlow() => BaseLevelManager.HideHintObject();
 
-    /// <summary>Scrolls the tray as little as possible so that a slot is seen. Does nothing if the slot isn't in the tray.</summary>
+    /// <summary>Scrolls the inventory as little as possible so that a slot is seen. Does nothing if the slot isn't in the inventory.</summary>
     internal void ScrollTo(InventorySlot slot)
     {
         if (slot.CurrentSlotIndex == -1 || ScrollRect == null)
@@ -154,7 +153,7 @@ public sealed partial class InventoryManager : LevelPart
 
     private InventoryObjectManager? InventoryObjectManager => BaseLevelManager.InventoryObjectManager;
 
-    /// <summary>Takes a slot out of the tray if nothing is left in it.</summary>
+    /// <summary>Takes a slot out of the inventory if nothing is left in it.</summary>
     /// <param name="canMove">Whether the slots behind it move up with an animation.</param>
     private void RemoveIfEmpty(InventorySlot slot, bool canMove)
     {
@@ -167,7 +166,7 @@ public sealed partial class InventoryManager : LevelPart
         Arrange(canMove);
     }
 
-    /// <summary>Assigns a place in the tray to each slot, and shows as many places as are needed.</summary>
+    /// <summary>Assigns a place in the inventory to each slot, and shows as many places as are needed.</summary>
     /// <param name="canMove">Whether slots move to new places with an animation. Their indexes change at once in any case.</param>
     private void Arrange(bool canMove)
     {

@@ -20,7 +20,7 @@ public sealed class InventoryObjectCollectable
     [TextKey]
     public string LocalizationText = "";
 
-    /// <summary>Whether the remark <see cref="OnendLocalizationText"/> is shown when the thing has arrived in the tray.</summary>
+    /// <summary>Whether the remark <see cref="OnendLocalizationText"/> is shown when the thing has arrived in the inventory.</summary>
     public bool HasEndText;
     [TextKey]
     public string OnendLocalizationText = "";
@@ -56,19 +56,19 @@ public sealed class InventoryObjectCollectable
     public InteractionState InteractionState = new();
     public SceneEvent OnCollected = new();
 
-    /// <summary>The picture of the thing on its way to the tray and under the finger. Set when the level starts.</summary>
+    /// <summary>The picture of the thing on its way to the inventory and under the finger. Set when the level starts.</summary>
     public InventoryItem? InventoryItem { get; set; }
 
-    // Called when the thing was used, and when it comes back into the tray because it can be used again.
+    // Called when the thing was used, and when it comes back into the inventory because it can be used again.
     public Action<InventoryObjectCollectable>? OnCollectableDropped;
     public Action<InventoryObjectCollectable>? OnCollectableUsed;
 
-    /// <summary>Whether the thing is coming back, or came back, into the tray after a use. It then isn't presented like a new one.</summary>
+    /// <summary>Whether the thing is coming back, or came back, into the inventory after a use. It then isn't presented like a new one.</summary>
     internal bool IsReturning { get; set; }
 
     public void SetInventoryObjectState(bool value) => TriggerButton?.Node.IsOn = value;
 
-    /// <summary>Marks the thing as collected, hides it in the scene, and applies <see cref="InteractionState"/>. Doesn't put it into the tray.</summary>
+    /// <summary>Marks the thing as collected, hides it in the scene, and applies <see cref="InteractionState"/>. Doesn't put it into the inventory.</summary>
     internal void MarkCollected()
     {
         IsCollected = true;

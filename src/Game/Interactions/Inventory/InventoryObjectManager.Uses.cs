@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-// Counts how often things are used, and takes them out of the inventory tray.
+// Counts how often things are used, and takes them out of the inventory.
 public partial class InventoryObjectManager
 {
     /// <summary>
@@ -10,15 +10,17 @@ public partial class InventoryObjectManager
     /// </summary>
     public bool CanMoveSlot { get; set; } = true;
 
-    // The thing that is being taken out of the tray, and its kind; null while there is none.
+    // The thing that is being taken out of the inventory, and its kind; null while there is none.
     public bool IsRemoving { get; set; }
     public InventoryObjectCollectable? RemovedInventoryObjectCollectable { get; set; }
     public InventoryObjects? RemovedInventoryObject { get; set; }
 
-    /// <summary>Things that are to be taken out of the tray. One that is still flying there is taken out when it has arrived.</summary>
+    /// <summary>Things that are to be taken out of the inventory. One that is still flying there is taken out when it has arrived.</summary>
     public Queue<InventoryObjectCollectable> RemoveObjectQueue { get; } = [];
 
-    /// <summary>Takes away one thing of a kind: the first that lies in the tray, or else one that is on its way there. Does nothing if there is none.</summary>
+    /// <summary>
+    /// Takes away one thing of a kind: the first that lies in the inventory, or else one that is on its way there. Does nothing if there is none.
+    /// </summary>
     public void RemoveInventoryObject([IdOf(typeof(InventoryObjects))] int inventoryID) => RemoveInventoryObject(inventoryID, false);
 
     public void RemoveInventoryObject(int inventoryID, bool CanMove)
@@ -27,7 +29,7 @@ public partial class InventoryObjectManager
         RemoveInventoryObject(pieces.Find(piece => piece.InventoryItem?.IsInSlot == true) ?? pieces.Find(IsOnItsWay), CanMove);
     }
 
-    /// <summary>Takes away a thing that is in the tray or on its way there.</summary>
+    /// <summary>Takes away a thing that is in the inventory or on its way there.</summary>
     /// <param name="inventoryID">Id of the kind of thing.</param>
     /// <param name="collectableID">Id of the single thing within its kind.</param>
     /// <param name="CanMove">Whether the slots behind an emptied one move up with an animation.</param>
@@ -43,7 +45,7 @@ public partial class InventoryObjectManager
         RemoveNext();
     }
 
-    /// <summary>Called by the tray when a thing has been taken out of it. Goes on with the next one in <see cref="RemoveObjectQueue"/>.</summary>
+    /// <summary>Called by the inventory when a thing has been taken out of it. Goes on with the next one in <see cref="RemoveObjectQueue"/>.</summary>
     public void OnInventoryItemRemovedFromSlot()
     {
         RemovedInventoryObjectCollectable = null;
@@ -89,7 +91,7 @@ public partial class InventoryObjectManager
         BaseLevelManager.Save();
     }
 
-    /// <summary>Brings a used thing back into the tray, because it can be used again. It waits until other things have arrived there.</summary>
+    /// <summary>Brings a used thing back into the inventory, because it can be used again. It waits until other things have arrived there.</summary>
     private void OnCollectableUsed(InventoryObjectCollectable piece)
     {
         piece.IsReturning = true;

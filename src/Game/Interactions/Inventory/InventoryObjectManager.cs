@@ -4,39 +4,39 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// Lists the things that the player can collect in a level, and puts them into the inventory tray. A thing belongs to the player as soon as it is tapped, and
+/// Lists the things that the player can collect in a level, and puts them into the inventory. A thing belongs to the player as soon as it is tapped, and
 /// is saved then. After that, it is shown large and flies into its slot; if several are collected quickly, they follow one after the other.
 /// </summary>
 public partial class InventoryObjectManager : LevelPart
 {
     private const float FrameSeconds = 1, ToCentreSeconds = 0.5f;
 
-    /// <summary>The inventory tray. If the scene doesn't set it, it is the level's.</summary>
+    /// <summary>The inventory. If the scene doesn't set it, it is the level's.</summary>
     public InventoryManager InventoryManager = null!;
 
     /// <summary>The kinds of things in the level.</summary>
     public List<InventoryObjects> InventoryObject = [];
 
-    /// <summary>Shows each new thing large, before it flies into the tray.</summary>
+    /// <summary>Shows each new thing large, before it flies into the inventory.</summary>
     public CollectableItemFrame CollectableItemFrame = new();
 
-    /// <summary>Sounds for scenes without a <see cref="QuorAudioManager"/>. 0: a thing flies into the tray; 1: it is shown large.</summary>
+    /// <summary>Sounds for scenes without a <see cref="QuorAudioManager"/>. 0: a thing flies into the inventory; 1: it is shown large.</summary>
     public AudioManager? InventoryObjectsAudioManager;
 
-    // Whether things are shown large, and whether they fly into the tray. This holds for all that are in the queue; when it is empty, both are true again.
+    // Whether things are shown large, and whether they fly into the inventory. This holds for all that are in the queue; when it is empty, both are true again.
     public bool CanShowCollectedItemFrame { get; set; } = true;
     public bool CanMoveItemToSlot { get; set; } = true;
 
-    /// <summary>Whether a thing is on its way into the tray.</summary>
+    /// <summary>Whether a thing is on its way into the inventory.</summary>
     public bool IsCollecting { get; set; }
 
-    /// <summary>The thing that is on its way into the tray; null if there is none.</summary>
+    /// <summary>The thing that is on its way into the inventory; null if there is none.</summary>
     public InventoryObjectCollectable? SelectedInventoryObjectCollectable { get; set; }
 
-    /// <summary>Kind of the thing that is on its way into the tray; null if there is none.</summary>
+    /// <summary>Kind of the thing that is on its way into the inventory; null if there is none.</summary>
     public InventoryObjects? SelectedInventoryObject { get; set; }
 
-    /// <summary>Collected things that wait until the one before them has arrived in the tray.</summary>
+    /// <summary>Collected things that wait until the one before them has arrived in the inventory.</summary>
     public Queue<InventoryObjectCollectable> CollectableObjectQueue { get; } = [];
 
     public void SetUpInventoryObjectManager()
@@ -54,13 +54,13 @@ public partial class InventoryObjectManager : LevelPart
         }
     }
 
-    /// <summary>Gives the player a thing: it is shown large and flies into the tray. Does nothing if it was collected before.</summary>
+    /// <summary>Gives the player a thing: it is shown large and flies into the inventory. Does nothing if it was collected before.</summary>
     /// <param name="inventoryID">Id of the kind of thing.</param>
     /// <param name="collectableID">Id of the single thing within its kind.</param>
     public void CollectInventoryObject([IdOf(typeof(InventoryObjects))] int inventoryID, int collectableID = 0) =>
         Collect(FindInventoryObjectCollectable(inventoryID, collectableID));
 
-    /// <summary>Gives the player a thing, which flies into the tray without being shown large. Does nothing if it was collected before.</summary>
+    /// <summary>Gives the player a thing, which flies into the inventory without being shown large. Does nothing if it was collected before.</summary>
     /// <param name="inventoryID">Id of the kind of thing.</param>
     /// <param name="collectableID">Id of the single thing within its kind.</param>
     public void MoveInventoryObjectToSlot([IdOf(typeof(InventoryObjects))] int inventoryID, int collectableID = 0) =>
@@ -75,7 +75,7 @@ public partial class InventoryObjectManager : LevelPart
     }
 
     /// <summary>
-    /// Gives the player a thing, which is put into the tray without any animation: at once, or when things that are still on their way have arrived. Does
+    /// Gives the player a thing, which is put into the inventory without any animation: at once, or when things that are still on their way have arrived. Does
     /// nothing if it was collected before.
     /// </summary>
     /// <param name="inventoryID">Id of the kind of thing.</param>
@@ -97,7 +97,7 @@ public partial class InventoryObjectManager : LevelPart
         FindInventoryObject(InventoryObjectUniqueID)?.Find(CollectableUniqueID);
 
     /// <summary>
-    /// Shows a new thing large before it goes into the tray. If the player could see it in the scene, it first flies from there to the middle.
+    /// Shows a new thing large before it goes into the inventory. If the player could see it in the scene, it first flies from there to the middle.
     /// </summary>
     private void ShowNewThing(InventoryObjectCollectable piece)
     {
@@ -119,8 +119,8 @@ public partial class InventoryObjectManager : LevelPart
     }
 
     /// <summary>
-    /// Shows a thing large in the middle of the screen for a second, and then puts it into the tray. Without <see cref="CanShowCollectedItemFrame"/>, it goes
-    /// there at once.
+    /// Shows a thing large in the middle of the screen for a second, and then puts it into the inventory. Without <see cref="CanShowCollectedItemFrame"/>, it
+    /// goes there at once.
     /// </summary>
     private void ShowCollectedItemFrame(InventoryObjectCollectable piece)
     {
@@ -179,7 +179,7 @@ public partial class InventoryObjectManager : LevelPart
         AddNextToTray();
     }
 
-    /// <summary>Brings the next thing from the queue into the tray, unless one is still on its way.</summary>
+    /// <summary>Brings the next thing from the queue into the inventory, unless one is still on its way.</summary>
     private void AddNextToTray()
     {
         if (IsCollecting)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A kind of thing that the player can collect in a level, such as a key or a candle. Each kind has one slot in the inventory tray.</summary>
+/// <summary>A kind of thing that the player can collect in a level, such as a key or a candle. Each kind has one slot in the inventory.</summary>
 public sealed class InventoryObjects
 {
     public Art? Sprite;
@@ -11,7 +11,7 @@ public sealed class InventoryObjects
     [Id]
     public int UniqueID = -1;
 
-    /// <summary>Text key of the name of this kind of thing, which is shown while its slot in the inventory tray is pressed.</summary>
+    /// <summary>Text key of the name of this kind of thing, which is shown while its slot in the inventory is pressed.</summary>
     [TextKey]
     public string LocalizationText = "";
 
@@ -26,7 +26,7 @@ public sealed class InventoryObjects
     /// <summary>The single things of this kind.</summary>
     public List<InventoryObjectCollectable> Collectables = [];
 
-    /// <summary>Whether a tap on the slot opens a panel, to read or look into the thing. Such a thing can't be dragged out of the tray.</summary>
+    /// <summary>Whether a tap on the slot opens a panel, to read or look into the thing. Such a thing can't be dragged out of the inventory.</summary>
     public bool HasInnerPanel;
 
     /// <summary>Id of the panel that opens when the player taps on the slot with this kind of thing; -1 if there is none.</summary>
@@ -38,7 +38,7 @@ public sealed class InventoryObjects
 
     public SceneEvent OnAllCollected = new();
 
-    /// <summary>The kind's slot in the tray. Set when the level starts.</summary>
+    /// <summary>The kind's slot in the inventory. Set when the level starts.</summary>
     public InventorySlot? InventorySlot { get; set; }
 
     // Called by the slot: when it is tapped, when a thing has arrived in it, when it is pressed, and when it is released.
@@ -47,7 +47,7 @@ public sealed class InventoryObjects
     public Action<InventoryObjects>? OnInventoryItemHeld;
     public Action? OnInventoryItemReleased;
 
-    /// <summary>Whether the kind's slot is in the tray, because the player has such a thing or it is just flying there.</summary>
+    /// <summary>Whether the kind's slot is in the inventory, because the player has such a thing or it is just flying there.</summary>
     internal bool IsInTray => InventorySlot is { CurrentSlotIndex: not -1 };
 
     internal InventoryObjectCollectable? Find(int uniqueID) => Collectables.Find(piece => piece.UniqueID == uniqueID);

@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// A slot in the inventory tray, with all things of one kind. While it is pressed, the kind's name is shown. A tap opens its panel, or picks up a thing that
+/// A slot in the inventory, with all things of one kind. While it is pressed, the kind's name is shown. A tap opens its panel, or picks up a thing that
 /// the next tap drops. A drag moves a thing to the object that needs it.
 /// </summary>
 public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, IPointerDrag, IPointerHover
@@ -38,7 +38,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     /// <summary>Shown while the pointer is over the slot.</summary>
     public Node? Glow;
 
-    /// <summary>Index of the slot's place in <see cref="InventoryManager.InventoryUI"/>; -1 while it isn't in the tray.</summary>
+    /// <summary>Index of the slot's place in <see cref="InventoryManager.InventoryUI"/>; -1 while it isn't in the inventory.</summary>
     public int CurrentSlotIndex { get; set; } = -1;
 
     /// <summary>
@@ -139,7 +139,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
         Tray?.OnInventoryItemDropped(this, item);
     }
 
-    /// <summary>Called when the step for which a thing was used has ended. If the thing can be used again, it comes back into the tray.</summary>
+    /// <summary>Called when the step for which a thing was used has ended. If the thing can be used again, it comes back into the inventory.</summary>
     public void OnAnimationProcessCompleted()
     {
         IsDroppedOnDropArea = false;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>The sounds of close-ups, panels and the tray, which are the same in the whole level.</summary>
+/// <summary>The sounds of close-ups, panels and the inventory, which are the same in the whole level.</summary>
 public sealed class QuorAudioManager : Component
 {
     public Speaker? AudioSource;

@@ -5,10 +5,10 @@ namespace ArtKit;
 
 /// <summary>Replaces each <c>include</c> element by the contents of the SVG file that it names.</summary>
 /// <param name="rootChooses">
-/// Whether the including file has an attribute <c>data-show</c>, which chooses variants, see <see cref="Choice"/>. It then holds for included files, too,
-/// instead of their own.
+/// Whether the including file has an attribute <c>data-show</c>, which chooses variants such as a person's mood (<see cref="Choice"/>). It then holds for
+/// included files, too, instead of their own.
 /// </param>
-/// <param name="everyCut">Whether to keep all elements with an id "cut-…", see <see cref="Cuts"/>.</param>
+/// <param name="everyCut">Whether to keep all elements with an id "cut-…", which are the movable layers of a person's picture.</param>
 internal sealed class Includes(bool rootChooses, bool everyCut)
 {
     private const int MaxDepth = 8;

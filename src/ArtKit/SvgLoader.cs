@@ -15,7 +15,8 @@ public static class SvgLoader
     /// The section of palette.txt whose colours are used, such as "night"; null for the one that the file names in <c>data-mood</c>, or else "interior".
     /// </param>
     /// <param name="show">
-    /// Words that choose variants of the picture, such as "sad wave", see <see cref="Choice"/>; null for those in the file's <c>data-show</c>.
+    /// Words that choose variants of the picture (<see cref="Choice"/>), such as "sad wave" for a person's mood and pose; null for those in the file's
+    /// <c>data-show</c>.
     /// </param>
     /// <param name="everyCut">Keeps elements with an id "cut-…" even if "only" or "unless" would leave them out.</param>
     public static XDocument Load(string file, string? mood = null, string? show = null, bool everyCut = false)

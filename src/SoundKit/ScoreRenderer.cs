@@ -6,7 +6,7 @@ public static class ScoreRenderer
     private const double Tail = 6; // Seconds that are added for the last notes to fade.
     private const float HighestPeak = 0.7f; // -3 dB.
 
-    /// <summary>Renders a score at its final loudness. Returns a track for each layer, see <see cref="Part.Layer"/>.</summary>
+    /// <summary>Renders a score at its final loudness. Returns a track for each layer, that is, for the instruments that go into one sound file.</summary>
     public static Track[] Render(Score score)
     {
         Part[][] parts = [.. score.Parts.GroupBy(part => part.Layer).OrderBy(layer => layer.Key).Select(layer => layer.ToArray())];

@@ -12,7 +12,7 @@ public static class SoundBuild
     private const string VoiceSettings = "loops room 0 1";
 
     /// <summary>Reads all sounds of a folder, without making their files.</summary>
-    /// <param name="kitHash">Hash of the sound kit's code. Needed only to compare the sounds with their files, see <see cref="SoundSource.IsMade"/>.</param>
+    /// <param name="kitHash">Hash of the sound kit's code. Needed only to find out whether the files are up to date (<see cref="SoundSource.IsMade"/>).</param>
     /// <exception cref="FormatException">The texts have mistakes. The message has a line for each, with its place.</exception>
     public static IReadOnlyList<SoundSource> All(string folder, string kitHash = "")
     {

@@ -7,7 +7,7 @@ public enum SoundPurpose
     Music,
 }
 
-/// <summary>Sounds with a common volume. See <see cref="Mixer.Music"/> and <see cref="Mixer.Effects"/>.</summary>
+/// <summary>Sounds with a common volume. There are two groups: <see cref="Mixer.Music"/> and <see cref="Mixer.Effects"/>.</summary>
 public sealed class SoundGroup(string name)
 {
     private float _decibels, _gain = 1;

@@ -15,7 +15,7 @@ public abstract class Component
     /// <summary>The object that this component belongs to.</summary>
     public Node Node { get; internal set; } = null!;
 
-    /// <summary>The component's own switch. The component works while this is on and its object is shown: see <see cref="IsActive"/>.</summary>
+    /// <summary>The component's own switch. The component works while this is on and its object is shown, which <see cref="IsActive"/> tells.</summary>
     public bool IsOn
     {
         get => _isOn;

@@ -31,14 +31,16 @@ public sealed partial class Node
     /// <summary>The same as <see cref="Children"/>, for code that runs each frame: a <c>foreach</c> over an interface allocates memory.</summary>
     internal List<Node> ChildList => _children;
 
-    /// <summary>The same as <see cref="Components"/>, for code that runs each frame.</summary>
+    /// <summary>The same as <see cref="Components"/>, for code that runs each frame: a <c>foreach</c> over an interface allocates memory.</summary>
     internal List<Component> ComponentList => _components;
     public bool IsDestroyed { get; internal set; }
 
     /// <summary>Whether <see cref="Destroy"/> was called. The object itself is destroyed at the end of the frame.</summary>
     internal bool IsBeingDestroyed { get; set; }
 
-    /// <summary>The object's own switch. The object is shown only if everything that it lies in is switched on, too: see <see cref="IsShown"/>.</summary>
+    /// <summary>
+    /// The object's own switch. The object is shown only if everything that it lies in is switched on, too; <see cref="IsShown"/> tells that.
+    /// </summary>
     public bool IsOn
     {
         get => _isOn;

@@ -83,8 +83,8 @@ public sealed class Screen
     }
 
     /// <summary>
-    /// Does the same as <see cref="ApplyBrightness"/> without a graphics card, by a table of all 256 values: computing each pixel would take many times as
-    /// long.
+    /// Makes what has been drawn brighter or darker where there is no graphics card. Uses a table of all 256 values: computing each pixel would take many times
+    /// as long.
     /// </summary>
     private void ApplyBrightnessInMemory(SKPixmap pixels)
     {

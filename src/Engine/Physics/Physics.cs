@@ -30,7 +30,7 @@ public sealed class Physics
     internal IReadOnlyList<Collider> Colliders => _colliders;
     internal BodyWorld Bodies => _bodies;
 
-    /// <summary>Makes a mask, for searching only colliders on these layers: <c>Physics.Layers(3, 8)</c>. See <see cref="Node.Layer"/>.</summary>
+    /// <summary>Makes a mask, for searching only colliders of objects on these layers (<see cref="Node.Layer"/>): <c>Physics.Layers(3, 8)</c>.</summary>
     public static int Layers(params ReadOnlySpan<int> layers)
     {
         int mask = 0;

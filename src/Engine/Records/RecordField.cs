@@ -41,7 +41,7 @@ internal sealed class ValueField<TRecord, TValue>(FieldInfo field) : RecordField
     }
 }
 
-/// <summary>A key for one field of one item in an array of records: see <see cref="NumberedKeysAttribute"/>.</summary>
+/// <summary>A saved key such as <c>Room1Lamps</c>, for one field of one item in an array of records (<see cref="NumberedKeysAttribute"/>).</summary>
 internal sealed class ItemField<TRecord, TItem>(string key, FieldReference<TRecord, TItem[]> items, int index, RecordField<TItem> field)
     : RecordField<TRecord>(key)
 {

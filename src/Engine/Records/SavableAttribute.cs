@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Marks a type of record that can be kept in a saved game. Its public fields are saved by their names: see <see cref="RecordJson"/>.</summary>
+/// <summary>Marks a type of record that can be kept in a saved game. <see cref="RecordJson"/> saves its public fields under their names.</summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class SavableAttribute : Attribute;
 

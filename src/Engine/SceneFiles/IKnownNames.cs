@@ -19,7 +19,7 @@ public enum NameKind
     Sound,
     TextKey,
 
-    /// <summary>Names of flags in the player's record that the game's code writes. Scenes write further ones: see <see cref="FlagAttribute"/>.</summary>
+    /// <summary>Flags in the player's record that the game's code writes. Those that scenes write are known from the scenes.</summary>
     WrittenFlag,
 }
 

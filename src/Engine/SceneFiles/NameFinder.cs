@@ -5,7 +5,7 @@ namespace Engine.SceneFiles;
 /// beside it, beside its parents, anywhere in the file, or in the scene. If no object has the name, it is the type of a component.
 /// </summary>
 /// <param name="isStrict">
-/// Whether to return all objects that an author may mean, if the nearest one comes from a template or another file: see <see cref="OtherMeanings"/>.
+/// Whether to return further objects of that name besides the nearest one, if that comes from a template or another file: the author may mean one of them.
 /// </param>
 internal sealed class NameFinder(SceneModel scene, bool isStrict = false)
 {

@@ -33,7 +33,7 @@ public sealed class SceneType
 
     public SceneMember? Find(string name) => _members.GetValueOrDefault(name);
 
-    /// <summary>All overloads of a method, or the setter of a member.</summary>
+    /// <summary>All overloads of the method with this name, or the setter of the field or property with this name.</summary>
     public IEnumerable<SceneMethod> Methods(string name) =>
         _methods.Value[name].Concat(Find(name) is { CanSet: true } member ? [new SceneMethod(member)] : []);
 

@@ -207,7 +207,7 @@ public sealed class SceneLoad : Wait
 
     public bool HasFailed { get; private set; }
 
-    /// <summary>Raised when the scene was opened, or couldn't be built: see <see cref="HasFailed"/>.</summary>
+    /// <summary>Raised when the scene was opened. Also raised if it couldn't be built: <see cref="HasFailed"/> is true then.</summary>
     public event Action<SceneLoad>? Done;
 
     internal bool IsOnTop { get; }

@@ -31,7 +31,9 @@ public sealed partial class App
     /// Opens a web page or begins an e-mail, in the player's own programs. Other addresses are refused, because they can come from
     /// other people and could start a program.
     /// </summary>
-    /// <returns>Whether a program was found, as far as that is known at once: see <see cref="LinkFailed"/>.</returns>
+    /// <returns>
+    /// False if the address was refused or no program was found. On some desktops, that turns out only later: wait for <see cref="LinkFailed"/>.
+    /// </returns>
     public bool OpenLink(string address)
     {
         if (!CanOpenLink(address, out Uri? link))
@@ -45,7 +47,7 @@ public sealed partial class App
     }
 
     /// <summary>Opens the folder that holds one of the game's own files, in the desktop's file manager.</summary>
-    /// <returns>Whether a file manager was found, as far as that is known at once: see <see cref="LinkFailed"/>.</returns>
+    /// <returns>False if no file manager was found. On some desktops, that turns out only later: wait for <see cref="LinkFailed"/>.</returns>
     public bool ShowFile(string path) => Open(Path.GetDirectoryName(Path.GetFullPath(path))!, new Uri(Path.GetFullPath(path)));
 
     private bool Open(string what, Uri link)

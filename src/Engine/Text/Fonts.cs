@@ -46,6 +46,7 @@ internal sealed class Fonts : FontMapper, ICharacterMatcher
     /// <summary>
     /// The font for a style. Windows and macOS have no Noto fonts: there, headings get another font with serifs, and other texts the system's font.
     /// </summary>
+    /// <param name="ignoreFontVariants">Not used.</param>
     public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants)
     {
         string family = _families.GetValueOrDefault(style.FontFamily, style.FontFamily);

@@ -48,7 +48,8 @@ internal sealed class TextLayout : IDisposable
     public bool HasLetters => Block.FontRuns.All(run => !run.Glyphs.ToArray().Contains((ushort)0));
 
     /// <summary>
-    /// The area that the letters and their shadow cover if the text is drawn at this position; all in canvas units. It can be larger than <see cref="Size"/>.
+    /// The area that the letters and their shadow cover if the text's upper left corner is at this position; all in canvas units. It can be larger than
+    /// <see cref="Size"/>.
     /// </summary>
     public Box GetDrawnBounds(float x, float y)
     {
@@ -66,6 +67,8 @@ internal sealed class TextLayout : IDisposable
     }
 
     /// <summary>Draws a soft shadow of the text. It is blurred once and then kept as a picture, because blurring in each frame is slow.</summary>
+    /// <param name="x">Left edge of the text, in canvas units.</param>
+    /// <param name="y">Top of the text, in canvas units.</param>
     public void DrawShadow(SKCanvas canvas, float x, float y, SKPaint paint)
     {
         const float Blur = 2, Drop = 1.5f;

@@ -77,6 +77,7 @@ public sealed partial class AchievementManager
             : (All.Count(achievement => achievement.IsReached), All.Count());
 
     /// <summary>Returns an achievement's name as players see it: a text of its own, or else the chapter, with the level if it is for a single one.</summary>
+    /// <param name="number">The achievement's number, from 1.</param>
     private static string NameOf(int number)
     {
         if (LocalizationManager.DictionaryList.TryGetValue($"Achievement_{number}", out string? name))

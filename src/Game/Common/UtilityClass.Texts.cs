@@ -3,7 +3,7 @@ namespace Zeph;
 // Changes texts that are used as lists, with one character for each entry.
 public static partial class UtilityClass
 {
-    /// <summary>Replaces one character of a text. Returns the text unchanged if it is too short.</summary>
+    /// <summary>Replaces the character at an index of a text. Returns the text unchanged if it is too short.</summary>
     public static string ChangeCharacterOfString(string text, int index, char character) =>
         (uint)index < (uint)text.Length ? text[..index] + character + text[(index + 1)..] : text;
 

@@ -42,7 +42,7 @@ public sealed partial class DataManager
 
     /// <summary>Sends a time to a leaderboard.</summary>
     /// <param name="milliseconds">The player's time. Up to a minute, nothing is sent: nobody can finish a level that fast.</param>
-    /// <param name="board">The leaderboard's name, see <see cref="GetLevelBoard"/>. If it is empty, nothing is sent.</param>
+    /// <param name="board">The leaderboard's name, such as "Quor37_Level_1". If it is empty, nothing is sent.</param>
     /// <param name="added">Called when the server has the time.</param>
     public async void AddScore(int milliseconds, string board, Action? added = null)
     {
@@ -51,14 +51,14 @@ public sealed partial class DataManager
     }
 
     /// <summary>Loads the best times of a leaderboard.</summary>
-    /// <param name="board">The leaderboard's name, see <see cref="GetLevelBoard"/>.</param>
+    /// <param name="board">The leaderboard's name, such as "Quor37_Level_1".</param>
     /// <param name="rows">How many times to load at most, the best first.</param>
     /// <param name="friends">Whether to load only times of the player's friends.</param>
     /// <returns>Null if the server doesn't answer.</returns>
     public Task<BoardPage?> GetScoresPlayers(string board, int rows = TopRows, bool friends = false) => Boards.Top(board, rows, friends);
 
     /// <summary>Loads the player's own row of a leaderboard.</summary>
-    /// <param name="board">The leaderboard's name, see <see cref="GetLevelBoard"/>.</param>
+    /// <param name="board">The leaderboard's name, such as "Quor37_Level_1".</param>
     /// <returns>Null if the player has no time on it, or if the server doesn't answer.</returns>
     public Task<BoardEntry?> GetPlayerScore(string board) => Boards.OwnEntry(board);
 }

@@ -164,7 +164,8 @@ public sealed class PlayerTransfers(DataManager hub)
 
     /// <summary>Saves how a challenge has ended, with the player's reward for it, and sends that to the server.</summary>
     /// <param name="type">
-    /// For <see cref="TransferKind.Result"/>: the status, see <see cref="ReportResult"/>. For <see cref="TransferKind.Over"/>: <see cref="GoldCoin"/>.
+    /// For <see cref="TransferKind.Result"/>: "Victory", "Defeat" or "Quit"; any other text if the player has declined the challenge. For
+    /// <see cref="TransferKind.Over"/>: <see cref="GoldCoin"/>.
     /// </param>
     /// <returns>Whether it was saved.</returns>
     private bool SaveResult(TransferKind what, ChallengeFriends challenge, string type, int coins = 0, int stars = 0)
@@ -325,6 +326,7 @@ public sealed class PlayerTransfers(DataManager hub)
 
     /// <summary>Adds coins or keys, and stars. Call it within <see cref="DataManager.SaveTogether"/>, so that all is written in one save.</summary>
     /// <param name="type"><see cref="GoldCoin"/>, <see cref="SilverCoin"/> or <see cref="Key"/>. With any other text, only the stars are added.</param>
+    /// <param name="reason">Written to the log of the purse (<see cref="PurseLog"/>).</param>
     private void Change(string type, int amount, string reason, int stars = 0)
     {
         switch (type)

@@ -76,9 +76,9 @@ public abstract partial class LevelScript
     /// <summary>
     /// Restores a lock or puzzle that was solved before: updates the hints as <see cref="CompletePuzzleHints"/> does, and plays the step that opens it.
     /// </summary>
-    /// <param name="solved">As for <see cref="CompletePuzzleHints"/>.</param>
-    /// <param name="way">As for <see cref="CompletePuzzleHints"/>.</param>
-    /// <param name="next">As for <see cref="CompletePuzzleHints"/>.</param>
+    /// <param name="solved">Id of the hint for the lock or puzzle.</param>
+    /// <param name="way">Id of the hint that leads to the lock or puzzle.</param>
+    /// <param name="next">Id of the hint for what can be done there now.</param>
     /// <param name="objectId">Id of the object that the solution opens, in <see cref="AnimationManager.Animations"/>.</param>
     /// <param name="step">Id of the step, among those of this object.</param>
     protected void RestorePuzzle(int solved, int way, int next, int objectId, int step = 0)

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Marks an object that tells the player something while it is shown: a talk, a cut-scene or a page. See <see cref="NarrationTracker"/>.</summary>
+/// <summary>
+/// Marks an object that tells the player something while it is shown: a talk, a cut-scene or a page. Meanwhile, the level's clock stands still.
+/// </summary>
 public sealed class Narration : Component
 {
     /// <summary>Object that covers the level while its alpha is above 0. Null if the level stays visible.</summary>

@@ -45,7 +45,7 @@ public sealed class TimerManager : Component
             SaveTimer(BaseLevelManager!.CurrentLevelName);
     }
 
-    /// <summary>Saves the time played as that of the level with this name: see <see cref="BaseLevelManager.CurrentLevelName"/>.</summary>
+    /// <summary>Saves the time played as that of the level with this name, such as "Level717".</summary>
     public void SaveTimer(string levelName)
     {
         List<JSONLevelTimer> all = SaveManager.LevelTimerData.JSONLevelTimer;
@@ -57,9 +57,8 @@ public sealed class TimerManager : Component
         SaveManager.SaveTimerData(BaseLevelManager!.GetFolderName());
     }
 
-    /// <summary>
-    /// Returns the index of a level's entry among the saved times; -1 if it has none. For the name, see <see cref="BaseLevelManager.CurrentLevelName"/>.
-    /// </summary>
+    /// <summary>Returns the index of a level's entry among the saved times; -1 if it has none.</summary>
+    /// <param name="levelName">Such as "Level717".</param>
     public int GetSaveTimerIndex(string levelName) => SaveManager.LevelTimerData.JSONLevelTimer.FindIndex(entry => entry.key == levelName);
 
     protected override void Created()

@@ -21,6 +21,8 @@ internal sealed class ContentDownload
     private float _makingProgress;
 
     /// <summary>Begins the download.</summary>
+    /// <param name="name">The bundle's name, such as "716".</param>
+    /// <param name="address">The full web address of the bundle's file.</param>
     /// <param name="before">
     /// An earlier, stopped download of the same bundle, or null. This one waits for its end, since it may still have the file open.
     /// </param>

@@ -40,7 +40,8 @@ public sealed partial class Harbour(Web web, Preferences? preferences = null, IL
     public string Address => State is HarbourState.Joined or HarbourState.Away ? _place : OwnServer;
 
     /// <summary>
-    /// Called at the game's start. Opens its server to other players again if it was opened for good, see <see cref="Open"/>, and not closed since.
+    /// Called at the game's start. Opens the game's own server to other players again if it was opened for good, not only until the game ended, and not closed
+    /// since.
     /// </summary>
     /// <param name="mayOpen">False: it stays closed, also at the next starts.</param>
     public async Task Resume(bool mayOpen = true)

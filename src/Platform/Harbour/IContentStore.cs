@@ -27,11 +27,11 @@ public interface IContentStore
     /// <param name="address">The full web address of the bundle's file.</param>
     Download StartDownload(string name, string address);
 
-    /// <summary>Opens a downloaded bundle. Dispose it when no scene uses it any more.</summary>
+    /// <summary>Opens a downloaded bundle, such as "716". Dispose it when no scene uses it any more.</summary>
     /// <returns>Null if it wasn't downloaded, if the catalogue doesn't list it, or if it is damaged. A damaged one is deleted.</returns>
     BundleArchive? Open(string name);
 
-    /// <summary>Whether the cache has a folder of this name, see <see cref="Download.Folder"/>. Each downloaded level has its own.</summary>
+    /// <summary>Whether the cache has a folder of this name (<see cref="Download.Folder"/>). Each downloaded level has its own.</summary>
     bool Has(string folder);
 
     /// <summary>Deletes a level's folder in the cache.</summary>

@@ -13,7 +13,7 @@ public interface IDocuments
 
     /// <summary>Adds a document to a list.</summary>
     /// <param name="id">A new one from <see cref="Document.NewId"/>. If a request is repeated with the same id, the document isn't added again.</param>
-    /// <param name="fields">The content, see <see cref="Document.Fields"/>. A <see cref="ServerTime"/> can be among the values.</param>
+    /// <param name="fields">The content. Values are string, double, bool, DateTime, <see cref="ServerTime"/> or null, or again fields with such values.</param>
     Task<WriteResult> Put(string path, string id, IReadOnlyDictionary<string, object?> fields);
 
     Task<WriteResult> Change(string path, string id, string field, object? value);

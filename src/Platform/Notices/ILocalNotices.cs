@@ -13,6 +13,7 @@ public interface ILocalNotices
     int Send(string channel, string title, string text, TimeSpan delay);
 
     /// <summary>Cancels a notification. If it was shown already, nothing happens.</summary>
+    /// <param name="id">The number that <see cref="Send"/> has returned.</param>
     void Cancel(int id);
 }
 

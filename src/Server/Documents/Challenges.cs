@@ -5,7 +5,7 @@ using Server.Storage;
 namespace Server.Documents;
 
 /// <summary>The list of challenges that a player has got from friends. Each names a level, which is to be finished within the friend's time.</summary>
-/// <param name="path">Identifies the list, see <see cref="DocumentList"/>.</param>
+/// <param name="path">Identifies the list: "QuorPlayerChallenges/PLAYER/Challenges".</param>
 /// <param name="receiver">Id of the player.</param>
 internal sealed class Challenges(string path, string receiver) : DocumentList(path)
 {

@@ -41,6 +41,7 @@ internal abstract class DocumentList(string path)
     public virtual bool IsReadableBySenders => false;
 
     /// <summary>Checks a new document, and sets those of its fields that must not come from the sender's game, such as the sender's name.</summary>
+    /// <param name="id">The document's id, which the sender's game has chosen.</param>
     /// <param name="fields">The document's content. It is saved as this method leaves it.</param>
     /// <exception cref="Refusal">The document isn't allowed in this list.</exception>
     public abstract void Accept(Sql sql, string id, string sender, JsonObject fields);
@@ -50,11 +51,14 @@ internal abstract class DocumentList(string path)
     /// <returns>The changed document.</returns>
     public virtual JsonObject Change(JsonObject document, string player, JsonObject fields) => throw new Refusal(StatusCodes.Status403Forbidden);
 
-    /// <summary>Whether a document must be kept although one computer deletes it, because others still have to get it. See <see cref="Messages"/>.</summary>
+    /// <summary>
+    /// Whether a document must be kept although one computer deletes it: a friend who plays on several computers must get a chat message on each.
+    /// </summary>
+    /// <param name="id">Id of the document.</param>
     /// <param name="key">Hash of the key by which the deleting computer is known.</param>
     public virtual bool IsNeededElsewhere(Sql sql, string id, string key) => false;
 
-    /// <summary>Called after a player who owns the list has deleted a document. Not called if the server itself deletes one.</summary>
+    /// <summary>Called after a player who owns the list has deleted the document with this id. Not called if the server itself deletes one.</summary>
     public virtual void Removed(Sql sql, string id) { }
 
     protected static void Require(bool isSo, int otherwise = StatusCodes.Status400BadRequest)

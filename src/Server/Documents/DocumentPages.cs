@@ -4,7 +4,9 @@ using Server.Web;
 
 namespace Server.Documents;
 
-/// <summary>Pages by which games read, add, change and delete documents: what players leave for each other. See <see cref="DocumentList"/>.</summary>
+/// <summary>
+/// Pages by which games read, add, change and delete documents: small records that players leave for each other, such as chat messages and gifts.
+/// </summary>
 internal sealed class DocumentPages(Database database, GameConnections connections) : DatabasePages(database)
 {
     private const int LargestDocument = 4 << 10;

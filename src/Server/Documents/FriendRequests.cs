@@ -5,7 +5,7 @@ using Server.Storage;
 namespace Server.Documents;
 
 /// <summary>The list of friend requests that a player has got.</summary>
-/// <param name="path">Identifies the list, see <see cref="DocumentList"/>.</param>
+/// <param name="path">Identifies the list: "QuorFriendRequest/PLAYER/Requests".</param>
 /// <param name="receiver">Id of the player.</param>
 internal sealed class FriendRequests(string path, string receiver) : DocumentList(path)
 {

@@ -8,7 +8,7 @@ namespace Server.Documents;
 /// The list of chat messages between two friends. Their games delete a message when both friends have seen it. If one of them plays on several computers, the
 /// server keeps it until each of those has got it.
 /// </summary>
-/// <param name="path">Identifies the list, see <see cref="DocumentList"/>.</param>
+/// <param name="path">Identifies the list: "QuorChat/FIRST_SECOND/messages".</param>
 /// <param name="first">Id of the friend whose id comes first in the alphabet.</param>
 internal sealed class Messages(string path, string first, string second) : DocumentList(path)
 {

@@ -97,7 +97,7 @@ internal sealed class FriendPages(Database database, GameConnections connections
     }
 
     /// <summary>
-    /// Answers whether a friend request has arrived. Games send it as a document, see <see cref="Documents.FriendRequests"/>, and then ask here.
+    /// Answers whether a friend request has arrived. Games send it to another page, as a document in the receiver's list of requests, and then ask here.
     /// </summary>
     private static Answer ConfirmRequest(Call call) =>
         call.Sql.Any($"SELECT 1 FROM requests WHERE id = {call.Text("FriendRequestID")} AND sender = {call.Self()}") ? "Added Friend Request" : Error;

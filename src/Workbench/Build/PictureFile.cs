@@ -55,7 +55,7 @@ internal sealed class PictureFile
     }
 
     /// <summary>Draws the picture and its parts. For a person, also draws the layers that can move.</summary>
-    /// <param name="name">The picture's name, see <see cref="NameOf"/>.</param>
+    /// <param name="name">The picture's name in the game, such as "people/hesper".</param>
     /// <param name="file">Path of the SVG file.</param>
     /// <param name="output">The folder in which the image files are written, at paths made of their names.</param>
     /// <returns>An entry for each image, for the list of pictures that the game reads.</returns>
@@ -69,7 +69,7 @@ internal sealed class PictureFile
     /// Returns the files that <see cref="Make"/> has written besides images, as paths within its output folder. Only for the picture of a person, whose parts
     /// can move, there is one: the list of these parts.
     /// </summary>
-    /// <param name="name">The picture's name, see <see cref="NameOf"/>.</param>
+    /// <param name="name">The picture's name in the game, such as "people/hesper".</param>
     /// <param name="output">The folder that <see cref="Make"/> got.</param>
     public static IEnumerable<string> Lists(string name, string output) => new[] { LayersOf(name) }.Where(file => File.Exists(Path.Combine(output, file)));
 

@@ -33,7 +33,8 @@ internal static class PlayCommands
         Play(scene, player => Save(Take(player, path, actions), file)));
 
     /// <summary>
-    /// The command <c>sheet</c>: saves a picture of all rooms, close-ups and pages of a scene, side by side. Arguments as for <see cref="Picture"/>.
+    /// The command <c>sheet</c>: saves a picture of all rooms, close-ups and pages of a scene, side by side. Its arguments are the scene, such as
+    /// <c>Quor_716</c>, the image file, and lines of a script that is played first, such as "tap Cat".
     /// </summary>
     public static int Sheet(string[] args) => Show(args, (scene, _, file, actions) => Play(scene, player =>
     {
@@ -43,7 +44,8 @@ internal static class PlayCommands
 
     /// <summary>
     /// The command <c>languages</c>: saves a picture that shows a scene or object in all languages, side by side. This helps to find texts that are cut off,
-    /// too long or still English. Arguments as for <see cref="Picture"/>.
+    /// too long or still English. Its arguments are the scene and object, such as <c>Quor_716/Z4</c>, the image file, and lines of a script that is played
+    /// first, such as "tap Cat".
     /// </summary>
     public static int Languages(string[] args) => Show(args, (scene, path, file, actions) =>
     {

@@ -1,6 +1,8 @@
 namespace Workbench.Stalls;
 
-/// <summary>Generates the levels of The Last Cart, a small game with the rules of Seals at Tea. See <see cref="TeaGenerator"/>.</summary>
+/// <summary>
+/// Generates the levels of The Last Cart, a small game with the rules of Seals at Tea: the player opens planks, so that each cart rolls down to the right stop.
+/// </summary>
 internal sealed class CartGenerator : TeaGenerator
 {
     // Difficulties that the levels take in turn, early, in the middle and late. See TeaGenerator.Draw.

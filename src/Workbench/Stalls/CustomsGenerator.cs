@@ -64,7 +64,7 @@ internal sealed class CustomsGenerator : LevelGenerator
     /// after which it can't be won. Null if the solution is too short or too long, if the plan's first piece isn't needed, or if there are too many such wrong
     /// moves.
     /// </summary>
-    /// <param name="board">The yard, as <see cref="YardText"/> reads it.</param>
+    /// <param name="board">The yard as text, such as <c>4 3 1... ##.1</c>, with a character for each piece (<see cref="YardText"/>).</param>
     private (string Solution, double Worth)? Judge(string board, YardPlan plan)
     {
         if (ShortestSolution(board) is not { } way || way.Count < plan.Least || way.Count > plan.Most)
@@ -95,7 +95,7 @@ internal sealed class CustomsGenerator : LevelGenerator
     /// Returns which share of all positions that players can reach is hopeless: the yard can't be won from there any more. 1 if there are too many positions to
     /// search.
     /// </summary>
-    /// <param name="board">The yard, as <see cref="YardText"/> reads it.</param>
+    /// <param name="board">The yard as text, such as <c>4 3 1... ##.1</c>, with a character for each piece (<see cref="YardText"/>).</param>
     private double HopelessShare(string board)
     {
         var yard = new YardSimulation(_pieces.Value, YardText.Read(board));

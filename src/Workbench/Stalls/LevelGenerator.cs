@@ -1,8 +1,8 @@
 namespace Workbench.Stalls;
 
 /// <summary>A level of a small game.</summary>
-/// <param name="Board">How the level begins, as a text that the game's component reads, see <see cref="LevelGenerator.Level"/>.</param>
-/// <param name="Solution">The moves that win the level, as a text for the same component.</param>
+/// <param name="Board">How the level begins, as text. Each game has a format of its own, which its component for a level reads.</param>
+/// <param name="Solution">The moves that win the level, as text for the same component.</param>
 /// <param name="Difficulty">Levels are sorted by this number. Most generators use the level's number.</param>
 internal sealed record GeneratedLevel(string Board, string Solution, double Difficulty);
 

@@ -3,8 +3,8 @@ using Quor.ExtraPuzzle_2;
 namespace Workbench.Stalls;
 
 /// <summary>
-/// Generates the levels of The Loose Screw, a small game with the rules of Turnover, see <see cref="TurnoverGenerator"/>. But its trays can't be flipped, only
-/// turned.
+/// Generates the levels of The Loose Screw, a small game with the rules of Turnover: the player turns a tray, pieces fall, and three equal ones that touch
+/// disappear. But its trays can't be flipped.
 /// </summary>
 internal sealed class ScrewGenerator : TurnoverGenerator
 {

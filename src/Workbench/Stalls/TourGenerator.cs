@@ -3,8 +3,8 @@ using Quor_Common.Quor_Extra_4;
 namespace Workbench.Stalls;
 
 /// <summary>
-/// Generates the levels of Tuba on Tour, a small game with the rules of Ten Pieces for Tuba, see <see cref="TubaGenerator"/>. Its boards are narrow, random and
-/// symmetrical.
+/// Generates the levels of Tuba on Tour, a small game with the rules of Ten Pieces for Tuba: the player shoots bubbles at those on a board, and three or more
+/// of one colour that touch burst. Its boards are narrow, random and symmetrical.
 /// </summary>
 internal sealed class TourGenerator : LevelGenerator
 {
@@ -59,7 +59,7 @@ internal sealed class TourGenerator : LevelGenerator
     /// <summary>
     /// Whether each colour has at least <see cref="FewestOfAColour"/> bubbles on the board, and none has much more than one and a half times the average.
     /// </summary>
-    /// <param name="line">A level as <see cref="TubaPiece"/> reads it.</param>
+    /// <param name="line">The level as text, such as <c>..aa.bb../..a.b.. a b ab</c>: first come the rows of bubbles, in which each letter is a colour.</param>
     /// <param name="colours">How many colours there are.</param>
     private static bool IsColourful(string line, int colours)
     {
@@ -68,7 +68,11 @@ internal sealed class TourGenerator : LevelGenerator
         return Enumerable.Range('a', colours).Select(colour => board.Count(letter => letter == colour)).All(count => count >= FewestOfAColour && count * (colours + 1) <= all * 2);
     }
 
-    /// <summary>Makes a random level, as <see cref="TubaPiece"/> reads it, but without the number of bubbles that the player may shoot.</summary>
+    /// <summary>
+    /// Makes a random level as text, such as <c>..aa.bb../..a.b.. a b ab</c>. <see cref="TubaPiece"/> tells its format; only the number of shots is missing.
+    /// </summary>
+    /// <param name="rows">How many rows of bubbles the board has.</param>
+    /// <param name="colours">How many colours there are.</param>
     private static string Draw(Random random, int rows, int colours)
     {
         var board = new List<char[]>();

@@ -44,7 +44,9 @@ internal sealed class TubaGenerator : LevelGenerator
     /// Solves a board, and works out how many bubbles the player may shoot: half as many again as nine of ten careless players need, but at least six more than
     /// the solution has, and three for each four on the board.
     /// </summary>
-    /// <param name="line">The level as <see cref="TubaPiece"/> reads it, but without the number of bubbles.</param>
+    /// <param name="line">
+    /// The level as text, such as <c>..aa.bb../..a.b.. a b ab</c>: as <see cref="TubaPiece"/> reads it, but without the number of shots.
+    /// </param>
     /// <param name="number">The level's number, from 0.</param>
     /// <param name="fewest">How many shots the solution must have at least.</param>
     /// <param name="most">How many shots the solution may have.</param>

@@ -111,6 +111,7 @@ internal sealed class TubaPlay
     /// <summary>
     /// Returns one shot for each place that a bubble can reach, even if the player aims a little badly: the middle of all angles that lead there.
     /// </summary>
+    /// <returns>Degrees by which the tuba leans to the left, and the cell. IsTop: the bubble touches the ceiling there.</returns>
     private IEnumerable<(int Turn, (Cell Cell, bool IsTop) End)> Shots()
     {
         (Cell, bool)[] ends = [.. Enumerable.Range(-MaxLean, (2 * MaxLean) + 1).Select(End)];

@@ -88,12 +88,12 @@ internal class TurnoverGenerator : LevelGenerator
     /// Returns the moves after which a tray can still be won, each with the tray that follows. If only one or two tarts of a filling are left, they can't be
     /// sold any more.
     /// </summary>
-    /// <param name="tray">As <see cref="TurnoverRules"/> reads it.</param>
+    /// <param name="tray">The tray as text, row by row from the top: digits are tarts, # a bun, dots free places.</param>
     private IEnumerable<(TurnoverMove Move, string Next)> PromisingMoves(string tray) =>
         TurnoverRules.Moves(tray).Where(move => AllowedMoves.Contains(move.Move) && !Enumerable.Range('1', 5).Any(filling => move.Next.AsSpan().Count((char)filling) is 1 or 2));
 
     /// <summary>Whether the solution repeats a move too often, or the player could win just by turning the tray in one direction again and again.</summary>
-    /// <param name="tray">As <see cref="TurnoverRules"/> reads it.</param>
+    /// <param name="tray">The tray as text, row by row from the top: digits are tarts, # a bun, dots free places.</param>
     /// <param name="way">The solution.</param>
     private bool IsMonotonous(string tray, List<TurnoverMove> way)
     {
@@ -117,7 +117,9 @@ internal class TurnoverGenerator : LevelGenerator
         return false;
     }
 
-    /// <summary>Drops random tarts and buns into an empty tray. Returns the tray as <see cref="TurnoverRules"/> reads it.</summary>
+    /// <summary>
+    /// Drops random tarts and buns into an empty tray. Returns the tray as text, row by row from the top: digits are tarts, # a bun, dots free places.
+    /// </summary>
     /// <param name="size">Tarts in a row, and rows.</param>
     /// <param name="fillings">How many kinds of tarts there are.</param>
     /// <param name="buns">How many buns there are. They can't be sold, and are in the way.</param>
@@ -142,7 +144,7 @@ internal class TurnoverGenerator : LevelGenerator
     }
 
     /// <summary>How often random moves win a tray, from 0 (never) to 1 (always).</summary>
-    /// <param name="tray">As <see cref="TurnoverRules"/> reads it.</param>
+    /// <param name="tray">The tray as text, row by row from the top: digits are tarts, # a bun, dots free places.</param>
     /// <param name="moves">How many moves are made at most.</param>
     private double LuckOf(string tray, int moves)
     {

@@ -4,7 +4,7 @@ namespace Workbench.Stalls;
 
 /// <summary>
 /// Makes a random yard, the board of a level of Held at Customs: uneven ground and ledges, pairs of equal crates, and other pieces, as the level's plan says.
-/// See <see cref="CustomsGenerator"/> for the game's rules.
+/// In this small game, the player pushes crates; they fall, and equal ones disappear when they touch.
 /// </summary>
 internal sealed class YardDrawing
 {
@@ -31,7 +31,7 @@ internal sealed class YardDrawing
         }
     }
 
-    /// <summary>The yard in which the player pushes crates, as text with a character for each piece. <see cref="YardText"/> reads it.</summary>
+    /// <summary>The yard in which the player pushes crates, as text with a character for each piece (<see cref="YardText"/>): <c>4 3 1... ##.1</c>.</summary>
     public string Board
     {
         get
@@ -72,7 +72,7 @@ internal sealed class YardDrawing
     /// <summary>
     /// Puts a piece, such as tar or a crane, at a random place of the yard where it can have an effect. If none is found, the yard stays without it.
     /// </summary>
-    /// <param name="sign">The character of the piece, see <see cref="YardText"/>.</param>
+    /// <param name="sign">The character of the piece, such as t for tar (<see cref="YardText"/>).</param>
     private void Put(char sign)
     {
         for (int i = 0; i < 60; i++)
@@ -86,7 +86,7 @@ internal sealed class YardDrawing
     }
 
     /// <summary>Whether a piece would have an effect at this place. Tar, for example, needs a free cell above, from which pieces can sink into it.</summary>
-    /// <param name="sign">The character of the piece, see <see cref="YardText"/>.</param>
+    /// <param name="sign">The character of the piece, such as t for tar (<see cref="YardText"/>).</param>
     private bool Suits(char sign, int row, int column) => sign switch
     {
         // These act on what lands on them, so the cell above must be free.

@@ -1,6 +1,8 @@
 namespace Workbench.Stalls;
 
-/// <summary>What a level of Held at Customs must be like. See <see cref="CustomsGenerator"/> for the game's rules.</summary>
+/// <summary>
+/// What a level of Held at Customs must be like. In this small game, the player pushes crates in a yard; they fall, and equal ones disappear when they touch.
+/// </summary>
 /// <param name="Width">Columns of the part of the yard that isn't filled with panelling. There can be one more.</param>
 /// <param name="Height">Rows of that part. There can be one more.</param>
 /// <param name="Pairs">How many pairs of equal crates the yard has.</param>

@@ -33,9 +33,10 @@ public sealed partial class CollectEffect : Component
     public void ScaleAndMove(Action? done, int amount) => ShowPanel(done, AmountText(amount), isRealTime: false);
 
     /// <summary>
-    /// Does the same as <see cref="ScaleAndMove(Action, int)"/>, on a panel that has two further labels: <see cref="OldCollectText"/> shows the amount, too,
-    /// and <see cref="NewCollectText"/> a second number.
+    /// Shows the amount on a panel for a second, then lets the pictures fly to the counter. For panels that have two further labels:
+    /// <see cref="OldCollectText"/> shows the amount, too, and <see cref="NewCollectText"/> a second number.
     /// </summary>
+    /// <param name="done">Called when the animation has ended, also if it ends early because the page closes.</param>
     /// <param name="second">The second number. −1 leaves the label as it is.</param>
     public void ScaleAndMove(Action? done, int amount, int second)
     {

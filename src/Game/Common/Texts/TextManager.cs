@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Gives a label the font for the player's language: see <see cref="BaseTextManager"/>.</summary>
+/// <summary>Gives a label the font for the player's language: one for Thai, another for all other languages.</summary>
 public sealed class TextManager : Component
 {
     public Label? TextUI;

@@ -27,7 +27,7 @@ public sealed partial class AnimationController : AnimatedObject, IPointerPress,
             Start(Animations, step, null);
     }
 
-    /// <summary>Does the same as <see cref="PlayAnimation"/>, but only if the object can be seen. Called when any close-up or panel has opened.</summary>
+    /// <summary>Starts the object's step that may start by itself now, if the object is shown. Called when any close-up or panel has opened.</summary>
     public void OnZoomShotFullyOpened()
     {
         if (Animations is { IsDone: false } && Node.IsShown)

@@ -105,6 +105,7 @@ public partial class ZoomShotManager
     private protected virtual void ForgetPrevious() { }
 
     /// <summary>Opens a close-up after some seconds, if its <c>CanClick</c> is set by then. Touches are blocked until then.</summary>
+    /// <param name="id">Id of the close-up in <see cref="ZoomShots"/>.</param>
     /// <param name="canPlay">Whether it opens with an animation.</param>
     /// <param name="keepsOthers">Whether closing it leads back to the close-up that is open now.</param>
     private void OpenLater(int id, float seconds, bool canPlay, bool keepsOthers)

@@ -21,7 +21,7 @@ public partial class ZoomShotManager
         RestoreClues(FindZoomShot);
     }
 
-    /// <summary>Saves that the player has opened the close-up to which a hint leads: see <see cref="HintClueObjects.IsOpenedZS"/>.</summary>
+    /// <summary>Saves that the player has opened the close-up to which a hint leads.</summary>
     /// <param name="id">Id of the hint.</param>
     private void AddZoomShotShownNewHint(int id)
     {

@@ -5,7 +5,7 @@ namespace Quor_Common;
 
 /// <summary>
 /// Plays the dialogues and cut-scenes of a level. A dialogue is shown in a panel, line by line, with the name of the speaker; the player leads through it with
-/// buttons. A cut-scene that a dialogue belongs to stands still meanwhile. How scenes write dialogues: see <see cref="DialogueReader"/>.
+/// buttons. A cut-scene that a dialogue belongs to stands still meanwhile. Scenes write dialogues like a play; <see cref="DialogueReader"/> reads them.
 /// </summary>
 public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
 {
@@ -81,7 +81,7 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
     /// <param name="ID">Index of the dialogue in <see cref="OrderID"/>.</param>
     public void PlayDialogueNew(int ID) => Start(ID, CurrentIDFinder(ID), false, IsNoVoiceover);
 
-    /// <summary>Does the same as <see cref="PlayDialogueNew"/>, but the cut-scene that is shown stands still until the dialogue has ended.</summary>
+    /// <summary>Plays a dialogue, as <see cref="PlayDialogueNew"/> does, but the cut-scene that is shown stands still until the dialogue has ended.</summary>
     /// <param name="ID">Index of the dialogue in <see cref="OrderID"/>.</param>
     public void PlayDialogInTheCutsceneNew(int ID) => Start(ID, CurrentIDFinder(ID), true, IsNoVoiceover);
 
@@ -144,7 +144,7 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
 
     public void CutsceneContinue() => CheckCurrentCutsceneActive(1);
 
-    /// <summary>Fills in the keys that are empty in <see cref="Texts"/>: see <see cref="Firsttext"/>. Called when the level starts.</summary>
+    /// <summary>Fills in the keys that are empty in <see cref="Texts"/>: <see cref="Firsttext"/> with the text's index. Called when the level starts.</summary>
     public void OnTextsChanged()
     {
         for (int i = 0; i < Texts.Length; i++)

@@ -118,7 +118,7 @@ public sealed class BaseDialogueManager : Component
     /// <summary>Ends the dialogue, whichever line is shown. Its end is saved and reported, as if the player had read all lines.</summary>
     public void Skip() => End(true);
 
-    /// <summary>Does the same as <see cref="Skip"/>, but doesn't raise its <see cref="DialogueTemplate.onTextCompleted"/>.</summary>
+    /// <summary>Ends the dialogue and saves that, as <see cref="Skip"/> does, but doesn't raise its <see cref="DialogueTemplate.onTextCompleted"/>.</summary>
     public void SkipToEnd() => End(false);
 
     public void DisableDialogue()

@@ -40,7 +40,7 @@ public sealed partial class DialogueStage : Component
     public Node? Tip;
 
     /// <summary>
-    /// Tip that is shown in place of <see cref="Tip"/> for a speaker in the room or cut-scene behind the panel: see <see cref="Bust.SeenAt"/>.
+    /// Tip that is shown in place of <see cref="Tip"/> for a speaker who isn't drawn in the panel, but seen in the room or cut-scene behind it.
     /// </summary>
     public Node? TipUp;
 

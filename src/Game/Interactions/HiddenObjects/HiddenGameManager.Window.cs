@@ -14,7 +14,7 @@ public sealed partial class HiddenGameManager
     /// <summary>Holds the slots into which found things fly.</summary>
     public Node? HiddenObjectPanel;
 
-    /// <summary>Shows how many taps may still miss until the player has to wait: see <see cref="HiddenGameClickBlocker"/>.</summary>
+    /// <summary>Shows how many taps may still miss the things until the player has to wait for some seconds.</summary>
     public Node? ClickCountPanel;
 
     // Shown while the window is open: the picture, the buttons, and what counts misses.

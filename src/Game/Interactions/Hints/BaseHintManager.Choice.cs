@@ -119,14 +119,14 @@ public partial class BaseHintManager
         ShowPopUpHint(hint);
     }
 
-    /// <summary>Offers a hint that may have to be explained first: see <see cref="HintOrderConfiguration"/>.</summary>
+    /// <summary>Offers a hint. If it has an explanation (<see cref="HintOrderConfiguration"/>), offers that first.</summary>
     public virtual void ShowNewHint(HintClueObjects hint)
     {
         if (!TryExplain(hint))
             ShowPopUpHint(hint);
     }
 
-    /// <summary>Offers a hint: see <see cref="ShowPopUpHint(HintClueObjects?)"/>.</summary>
+    /// <summary>Offers a hint: shows it if it is free, otherwise asks the player to pay for it. Null does nothing.</summary>
     /// <param name="isRedirect">Whether showing it changes to its room or, if the player is there already, closes the open close-up or panel.</param>
     public void ShowPopUpHint(HintClueObjects? hint, bool isRedirect)
     {

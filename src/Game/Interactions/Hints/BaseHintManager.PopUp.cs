@@ -25,7 +25,7 @@ public partial class BaseHintManager
         popUp.ScaleTo(1, MovingDuration);
     }
 
-    /// <summary>Closes the window that explains a hint: see <see cref="HintOrderConfiguration"/>.</summary>
+    /// <summary>Closes the window that explains a hint by a text and a picture.</summary>
     public void DeactivateHintDisplay()
     {
         if (!IsTranstion || ShowPopUpHintGameObject is not { } popUp)
@@ -74,7 +74,8 @@ public partial class BaseHintManager
         OnShowHintTypeBG(hint);
     }
 
-    /// <summary>Sets and saves how far the player has got with an explanation: see <see cref="HintOrderConfiguration.HintInterchangeId"/>.</summary>
+    /// <summary>Sets and saves how far the player has got with the explanation of a hint.</summary>
+    /// <param name="stage">0: the explanation was shown; 1: the object was pointed at, too.</param>
     private void SetStage(HintOrderConfiguration order, int stage)
     {
         order.HintInterchangeId = stage;

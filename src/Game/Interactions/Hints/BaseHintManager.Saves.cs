@@ -65,13 +65,13 @@ public partial class BaseHintManager
     /// <param name="levelName">As in <see cref="BaseLevelManager.CurrentLevelName"/>.</param>
     public int GetSaveHintIndex(string levelName) => SaveManager.LevelHintData.JSONShownHint.FindIndex(entry => entry.key == levelName);
 
-    /// <summary>Saves how far the player has got with an explanation: see <see cref="HintOrderConfiguration.HintInterchangeId"/>.</summary>
+    /// <summary>Saves how far the player has got with the explanation of a hint.</summary>
     /// <param name="HintID">Not the id of a hint, but the index of the explanation in <see cref="dynamicOrderList"/>.</param>
     /// <param name="SolvingInterChangeID">0: the explanation was shown; 1: the object was pointed at, too.</param>
     public void AddHintInterCustomHintHints(int HintID, int SolvingInterChangeID) =>
         AddStage(SaveManager.LevelData.JSONIntKeyIntValueHintInterChange, HintID, SolvingInterChangeID);
 
-    /// <summary>Saves which hint of a puzzle was given last: see <see cref="HintClueObjects.CustomSolvingHintInterChnageId"/>.</summary>
+    /// <summary>Saves which hint of a puzzle was given last, for puzzles that give another hint at each request.</summary>
     /// <param name="HintID">Id of the hint that leads to the puzzle.</param>
     /// <param name="SolvingInterChangeID">Which of the puzzle's hints, counted from 0.</param>
     public void AddSolvinCustomHintHints(int HintID, int SolvingInterChangeID) =>

@@ -3,8 +3,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// A hint: something that the player can be shown when they don't know what to do next, such as a drawer that can be opened. See <see cref="BaseHintManager"/>
-/// for how the next hint is chosen.
+/// A hint: something that the player can be shown when they don't know what to do next, such as a drawer that can be opened.
+/// <see cref="BaseHintManager"/> chooses the next one.
 /// </summary>
 public sealed class HintClueObjects
 {
@@ -20,7 +20,8 @@ public sealed class HintClueObjects
     public Node? Room;
 
     /// <summary>
-    /// What the hint points at. When the player presses it, the hint counts as followed, even if it was never shown: see <see cref="IsLast"/>.
+    /// What the hint points at. When the player presses it, the hint counts as followed, even if it was never shown. If <see cref="IsLast"/> is set, the hint
+    /// is then done.
     /// </summary>
     public Button? Button;
     public HintType HintType;

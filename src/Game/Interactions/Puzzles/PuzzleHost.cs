@@ -31,7 +31,10 @@ public abstract class PuzzleHost : LevelPart
     /// </summary>
     internal bool IsOver => IsSolved || Puzzle is { IsSolved: true };
 
-    /// <summary>Whether the puzzle still has to be solved. False if it saves no flag. Don't use this for locks: see <see cref="IsOver"/>.</summary>
+    /// <summary>
+    /// Whether the puzzle still has to be solved. False if it saves no flag. Don't use this for locks: it can be true for one that was opened at an earlier
+    /// visit.
+    /// </summary>
     internal bool IsUnsolved => Flag != "" && !IsOver;
 
     /// <summary>The puzzle in this frame. Null for a lock, which is no <see cref="LevelPuzzle"/>: the scene connects it with the frame's events.</summary>

@@ -6,7 +6,7 @@ namespace Quor_Common;
 
 /// <summary>
 /// The window in which the player solves a puzzle. It celebrates the solution and lets the level go on. If the player has solved the puzzle against the clock,
-/// it pays gold. For puzzles that can also be lost, see <see cref="MiniGameManager"/>.
+/// it pays gold. Puzzles that can also be lost have a <see cref="MiniGameManager"/>.
 /// </summary>
 public sealed partial class PuzzleManager : PuzzleWindow
 {

@@ -11,7 +11,7 @@ public sealed partial class HintManager_716 : NewBaseHintManager
     public LevelManager_716 levelManager_716 = null!;
 
     /// <summary>Sets which hint comes next in the open close-up. Called when a close-up opens.</summary>
-    /// <param name="id">Id of the hint that leads into the close-up. The hint after it comes next: see <see cref="HintClueObjects.NextHintID"/>.</param>
+    /// <param name="id">Id of the hint that leads into the close-up. The hint in its <see cref="HintClueObjects.NextHintID"/> comes next.</param>
     public void ChangeValue([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     public override void LoadFromSaveData()

@@ -82,7 +82,7 @@ public sealed class ArrowPoint : Button
         SetColour(IsKing ? SKColors.White : gray);
     }
 
-    /// <summary>Does the same as <see cref="Glow"/> without the sound: lights up this stone and marks it as stepped on.</summary>
+    /// <summary>Lights up this stone and marks it as one on which the player has stepped. <see cref="Glow"/> does the same with a sound.</summary>
     internal void Light()
     {
         IsClicked = true;

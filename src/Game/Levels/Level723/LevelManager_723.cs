@@ -58,7 +58,7 @@ public sealed partial class LevelManager_723 : LevelScript
         doortext.Hide();
     }
 
-    /// <summary>Counts and saves a step of mending the mirror: see <see cref="innerfalse"/>.</summary>
+    /// <summary>Counts and saves a step of mending the mirror: the left half is in the frame, or the player has taken the whole mirror.</summary>
     /// <param name="step">The flag for this step.</param>
     public void BG2Dragsdjdjdjjdjdjdjjdjdj([Flag(FlagUse.Written)] string step)
     {

@@ -6,7 +6,7 @@ namespace Quor_Common.Quor_Level_725;
 public sealed class HintManager_725 : NewBaseHintManager
 {
     /// <summary>Sets which hint comes next in the open close-up. Called when a close-up opens.</summary>
-    /// <param name="id">Id of the hint that leads into the close-up. The hint after it comes next: see <see cref="HintClueObjects.NextHintID"/>.</param>
+    /// <param name="id">Id of the hint that leads into the close-up. The hint in its <see cref="HintClueObjects.NextHintID"/> comes next.</param>
     public void ChangeHint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     /// <summary>

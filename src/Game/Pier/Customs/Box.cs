@@ -10,8 +10,8 @@ namespace Quor_Common.EyesBlade;
 public sealed partial class Box : Component
 {
     /// <summary>
-    /// Number of the piece's kind in Held at Customs. Crates with the same code disappear when they touch. See <see cref="Manager.Build"/> for chutes and
-    /// cranes.
+    /// Number of the piece's kind in Held at Customs: its index in <see cref="Manager.levelObjects"/>, but from 100 on for chutes, and from 200 on for cranes.
+    /// Crates with the same code disappear when they touch.
     /// </summary>
     public int code;
 
@@ -102,6 +102,7 @@ public sealed partial class Box : Component
     /// <param name="isStuck">Whether it can't be pushed.</param>
     /// <param name="isHeld">Whether a crane holds it.</param>
     /// <param name="uses">How many pieces a pelican can still swallow.</param>
+    /// <param name="isRemoved">Whether it is gone from the board.</param>
     internal void Restore(int row, int column, bool isStuck, bool isHeld, int uses, bool isRemoved)
     {
         (i, j) = (row, column);

@@ -5,7 +5,7 @@ namespace Quor_Common.EyesBlade;
 
 /// <summary>
 /// The small game Held at Customs. On a board of 12 × 12 cells, called the yard, the player pushes crates sideways or down. They fall as far as they can,
-/// and equal ones disappear when they touch. The level is won when all crates are gone. Other pieces help or hinder: see <see cref="Box"/>.
+/// and equal ones disappear when they touch. The level is won when all crates are gone. Other pieces, such as planks and tar, help or hinder.
 /// </summary>
 public sealed partial class Manager : Component
 {
@@ -14,7 +14,7 @@ public sealed partial class Manager : Component
     private const int ChuteEntry = 18, ChuteExit = 19, Crane = 20, CraneSwitch = 21;
     private const string SavedLevel = "levelEYE";
 
-    /// <summary>Templates of all pieces of Held at Customs. The levels' codes are indices in this list; see <see cref="Build"/>.</summary>
+    /// <summary>Templates of all pieces of Held at Customs. The numbers from 1 to 99 in a level are indices in this list.</summary>
     public List<Box> levelObjects = [];
 
     public List<YardLevel> Levels = []; // If there are none, the level that the player has built in the editor is played.

@@ -92,7 +92,7 @@ public abstract partial class BaseEarnCoinManager : Component
     /// <summary>
     /// Opens a walkthrough, which is a page that shows how a level is won. If this computer can't open it, the player gets back what was paid for it.
     /// </summary>
-    /// <param name="link">Address of the page; see <see cref="WalkthroughLink"/>.</param>
+    /// <param name="link">Web address of the page, mostly from <see cref="WalkthroughLink"/>.</param>
     public abstract void LoadLink(string link);
 
     /// <summary>Pays this number of stars at once, without a panel or an animation.</summary>

@@ -23,7 +23,7 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
 
     private static GameData Data => Hub.gameData;
 
-    /// <summary>Number of the present game; see <see cref="SmallGame.Number"/>.</summary>
+    /// <summary>Number of the present small game, as in the name of its scene.</summary>
     private static int Game => UtilityData.dailyPuzzleState;
 
     public override void InitialzeManager()

@@ -33,7 +33,7 @@ public sealed class Gate : Component
     /// <summary>Whether it is of any use to open this plank. A rusty one doesn't move, but still opens those that are chained to it.</summary>
     public bool HasEffect => !isLocked || linkedGates.Count > 0;
 
-    /// <summary>Opens this plank alone, unless it is rusty. See <see cref="checkLinkedGates"/> for those that are chained to it.</summary>
+    /// <summary>Opens this plank alone, unless it is rusty. <see cref="checkLinkedGates"/> opens those that are chained to it.</summary>
     /// <param name="degrees"><see cref="OpeningAngle"/> for a left plank, its negative for a right one.</param>
     public void open(float degrees)
     {

@@ -136,7 +136,7 @@ public sealed class TeaRules
 
     /// <summary>Returns the wheel whose planks catch a dumpling that falls to a place. Null if the wheel there is moving, or at its other place.</summary>
     /// <param name="second">When the plank was opened from which the dumpling falls, in seconds after the level has begun.</param>
-    /// <param name="place">Number of the place, as for <see cref="TeaTable.PositionOf"/>.</param>
+    /// <param name="place">Number of the place, which is the index of its wheel: row by row from the top, each row from the left.</param>
     private int? WheelAt(int place, int second)
     {
         if (_table.MovingWheel is not { } walker || (place != walker && place != walker + 1))

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Plays the solutions of the open small game with a simulated pointer. Tests, walkthroughs and <c>workbench stalls check</c> use it.</summary>
+/// <summary>
+/// Plays the solutions of the open small game with a simulated pointer. Used by tests, by <c>workbench stalls check</c>, and to make walkthroughs.
+/// </summary>
 public sealed class SolutionPlayer(ScriptedPlayer player)
 {
     private ISolvableGame Game => player.App.Scenes.Find<ISolvableGame>()!;
@@ -12,7 +14,7 @@ public sealed class SolutionPlayer(ScriptedPlayer player)
     /// <summary>Whether the win panel is open, or the game has left its scene, as some do after a win.</summary>
     private bool HasWon => Manager is { HasWon: true } || player.App.Scenes.Find<ISolvableGame>() == null;
 
-    /// <summary>Raised before each touch. Walkthroughs take their pictures at that moment.</summary>
+    /// <summary>Raised before each touch. The pictures of a walkthrough are taken at that moment.</summary>
     public event Action<SolutionTouch>? Touching;
 
     /// <summary>Opens a level and plays it. Returns when it is won or something went wrong.</summary>

@@ -28,7 +28,7 @@ public sealed partial class Manager : Component, ISolvableGame
     public int resetCount; // How often the player has begun the current level again.
     public bool canPlay = true;
 
-    /// <summary>Whether the tray of Turnover is turning. For the pieces on it, see <see cref="isMoving"/>.</summary>
+    /// <summary>Whether the tray of Turnover is turning. <see cref="isMoving"/> is also true while pieces on it fall or vanish.</summary>
     public bool isMovingg;
 
     /// <summary>Whether the player can flip the tray of Turnover, not only turn it.</summary>

@@ -1,6 +1,6 @@
 namespace Quor_Common.Earn_Coins_P6;
 
-/// <summary>What an object in Understudy Flies is: see <see cref="QuorFlapIdentity"/>.</summary>
+/// <summary>What an object in the small game Understudy Flies is: the monkey that the player steers, or a kind of scenery.</summary>
 public enum QuorFlapEnum
 {
     player,

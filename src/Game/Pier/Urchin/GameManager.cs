@@ -39,15 +39,17 @@ public sealed partial class GameManager : Component
 
     internal float CellSize => _cell;
 
-    /// <summary>The present board, written as <see cref="UrchinRules.Read"/> reads it.</summary>
+    /// <summary>
+    /// The present board as text, such as <c>Es EW / -- NS@</c>: spaces part the cells, slashes the rows. <see cref="UrchinRules.Read"/> reads it.
+    /// </summary>
     public string Layout => _rules.Write(_board);
 
     /// <summary>Whether the player can make a move: no stone moves, and the urchin still waits.</summary>
     public bool IsReady => _tiles.Length > 0 && boardState == NO_MOVE && !isWin && Array.TrueForAll(_tiles, tile => tile is null or { HasAppeared: true });
 
     /// <summary>Builds the board of a level of Urchin Home from its text.</summary>
-    /// <param name="board">In the format of <see cref="UrchinRules.Read"/>.</param>
-    /// <param name="solution">The moves that win the level, as <see cref="UrchinMove"/> writes them, separated by spaces.</param>
+    /// <param name="board">The cells, such as <c>Es EW / -- NS@</c>; <see cref="UrchinRules.Letters"/> tells what the letters mean.</param>
+    /// <param name="solution">The moves that win the level, such as <c>b3N a1@</c> (<see cref="UrchinMove"/>).</param>
     public void LoadLevel(string board, string solution)
     {
         _rules = UrchinRules.Read(board, out _board);

@@ -195,7 +195,7 @@ public sealed class ChatManager : Component
         CountUnseen(chat);
     }
 
-    /// <summary>Marks a message as seen by the player. If the friend has seen it, too, removes it from the server.</summary>
+    /// <summary>Marks the message with this id as seen by the player. If the friend has seen it, too, removes it from the server.</summary>
     private static async void Mark(Chat chat, string id)
     {
         IDocuments documents = HomeServer.Documents!;

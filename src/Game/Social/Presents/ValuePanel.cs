@@ -34,10 +34,10 @@ public sealed class ValuePanel : Component
     private int Step => _type == PlayerTransfers.GoldCoin ? incrementCountForGold : incrementCountForKey;
 
     /// <summary>Opens the panel to give a friend a present.</summary>
-    public void OpenForShareItems(string friendId, string name) => Open(friendId, name, isWish: false);
+    public void OpenForShareItems(string friendId, string friendName) => Open(friendId, friendName, isWish: false);
 
     /// <summary>Opens the panel to ask a friend for a present.</summary>
-    public void OpenForRequestItems(string friendId, string name) => Open(friendId, name, isWish: true);
+    public void OpenForRequestItems(string friendId, string friendName) => Open(friendId, friendName, isWish: true);
 
     /// <summary>Opens the panel to grant a friend's request for a present. Its currency and amount can't be changed.</summary>
     public void OpenForAcceptRequest(RequestItem wish)

@@ -75,7 +75,7 @@ public sealed class GiftTrack : Component
             Bowls[i].Draw(isOpen: i < CollectCount);
     }
 
-    /// <summary>Plays the animation of a gift that flies to its counter. The gift itself was given before.</summary>
+    /// <summary>Shows how much a gift holds, then lets it fly to its counter. The gift itself was given before.</summary>
     public void Show(int amount) => CollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, amount);
 
     private void Collect(int amount)

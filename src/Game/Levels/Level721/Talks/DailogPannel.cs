@@ -27,7 +27,7 @@ public sealed class DailogPannel : Component, IDialogue
     /// <summary>For each line, whether the speaker is only heard, not seen.</summary>
     public bool[] isNarator = [];
 
-    /// <summary>For each line, how the speaker feels: see <see cref="IDialogue.Mood"/>.</summary>
+    /// <summary>For each line, how the speaker feels: calm, glad, sad, cross or startled. Empty for calm.</summary>
     public string[] Moods = [];
 
     /// <summary>Shows the words of the present line.</summary>

@@ -88,7 +88,7 @@ public sealed class Manager : LevelPuzzle
             Solve();
     }
 
-    /// <summary>Finds out which piece of pipe lies at each place, or whether the boot does: see <see cref="Points.currentObject"/>.</summary>
+    /// <summary>Finds out which piece of pipe, or the boot, lies at each place, and sets <see cref="Points.currentObject"/>.</summary>
     private void FindPieces()
     {
         foreach (Points point in points)

@@ -17,7 +17,7 @@ public sealed class LongText(IReadOnlyList<TextLine> lines)
     public override string ToString() => string.Join('\n', Lines.Select(line => new string(' ', line.Indent) + line.Text)).TrimEnd('\n');
 }
 
-/// <summary>A line of a long text.</summary>
+/// <summary>A line of a long text in a scene file, such as a dialogue.</summary>
 /// <param name="Indent">Number of blanks before the line, beyond those that all lines of the text have.</param>
 /// <param name="Spot">Where the line stands, for messages about mistakes.</param>
 public sealed record TextLine(string Text, int Indent, Spot Spot);

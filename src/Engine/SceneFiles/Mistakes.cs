@@ -10,7 +10,7 @@ public readonly record struct Spot(string File, int Line, int Column, int Length
 }
 
 /// <summary>A mistake in an author's file, with a message that tells how to correct it.</summary>
-/// <param name="Choices">Names that could stand there instead.</param>
+/// <param name="Choices">If a name is unknown: all names that would be right there, for editors to offer. Otherwise empty.</param>
 public sealed record Mistake(Spot Spot, string Text, IReadOnlyCollection<string> Choices)
 {
     public override string ToString() => $"{Spot}: {Text}";

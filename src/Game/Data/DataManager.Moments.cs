@@ -20,8 +20,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Called when the player has used up the time of a pass: from now on, hints and other helps in levels cost something again. A pass with free hours on each
-    /// of seven days isn't over by that: <see cref="CheckStarterPack"/> gives the hours of the next day.
+    /// Ends a pass whose time is used up, and saves that: hints and other helps in levels cost something again. If the pass gives free hours on each of seven
+    /// days, this only ends the day's hours: <see cref="CheckStarterPack"/> gives those of the next day.
     /// </summary>
     public void OnPackOfferOver()
     {

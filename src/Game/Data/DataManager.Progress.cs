@@ -107,9 +107,7 @@ public sealed partial class DataManager
 
     public int GetTotalLevelsCompleted(LevelData Ld) => Enumerable.Range(0, CountedChapters).Sum(chapter => Ld.CompletedIn((EnumLevelCategory)chapter));
 
-    /// <summary>
-    /// How many levels the player has completed: <see cref="GetTotalLevelsCompleted()"/>, in spite of the name. Prices in levels depend on it.
-    /// </summary>
+    /// <summary>How many levels the player has completed in the first 44 chapters, in spite of the name. Prices in levels depend on it.</summary>
     public int GetTotalLevelsCompletedOnyEscapeGame() => GetTotalLevelsCompleted();
 
     /// <summary>Whether a level is announced, but can't be played yet. In spite of the name, true means that it is missing. At present always false.</summary>

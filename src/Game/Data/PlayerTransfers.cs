@@ -8,9 +8,9 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Payments between players: presents, rewards for challenges and invitations, and the results of challenges. Each change of the purse is saved together with a
-/// <see cref="PendingTransfer"/>, which says what the server must be told. It is removed when the server has answered, and the server ignores repeated
-/// messages. So nothing is paid twice or lost when the game or the network fails.
+/// Payments between players: presents, rewards for challenges and invitations, and the results of challenges. Each change of the player's coins, keys or stars
+/// is saved together with a <see cref="PendingTransfer"/>, which says what the server must be told. It is removed when the server has answered, and the server
+/// ignores repeated messages. So nothing is paid twice or lost when the game or the network fails.
 /// </summary>
 public sealed class PlayerTransfers(DataManager hub)
 {
@@ -34,7 +34,7 @@ public sealed class PlayerTransfers(DataManager hub)
 
     private string InvitationAddress => $"{Harbour.Address}/tree/referrals/{Uri.EscapeDataString(UtilityClass.DeviceId)}";
 
-    /// <summary>Sends a present to a friend. Its value is taken from the player's purse at once, and given back if the server refuses the present.</summary>
+    /// <summary>Sends a present to a friend. The player pays for it at once, and gets the coins or keys back if the server refuses the present.</summary>
     /// <param name="friend">The friend's id.</param>
     /// <param name="type"><see cref="GoldCoin"/>, <see cref="SilverCoin"/> or <see cref="Key"/>.</param>
     /// <param name="value">How many coins or keys the friend gets.</param>
@@ -55,7 +55,7 @@ public sealed class PlayerTransfers(DataManager hub)
         return await Send(transfer);
     }
 
-    /// <summary>Adds a friend's present to the purse, and then removes it from the server.</summary>
+    /// <summary>Gives the player the coins or keys of a friend's present, and then removes the present from the server.</summary>
     /// <param name="gift">The present, as the server stores it.</param>
     /// <returns>False if the player has taken it before, if its content isn't valid, or if this can't be saved. Then nothing is added.</returns>
     public bool TakePresent(Document gift)
@@ -288,9 +288,11 @@ public sealed class PlayerTransfers(DataManager hub)
         return Harbour.Id != "" && Account.IsSignedIn;
     }
 
-    /// <summary>Changes the purse and adds a message for the server to the pending ones, in one save. If the save fails, undoes both.</summary>
+    /// <summary>
+    /// Changes the player's coins, keys or stars, and adds a message for the server to the pending ones, in one save. If the save fails, undoes both.
+    /// </summary>
     /// <param name="transfer">The message. Its <see cref="PendingTransfer.Type"/> says what is paid.</param>
-    /// <param name="amount">What is added to the purse; negative if the player pays.</param>
+    /// <param name="amount">How many coins or keys the player gets; negative if they pay.</param>
     /// <param name="stars">Stars that the player gets besides.</param>
     /// <returns>Whether it was saved.</returns>
     private bool Pay(PendingTransfer transfer, int amount, int stars = 0)

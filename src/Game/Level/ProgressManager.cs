@@ -16,7 +16,7 @@ public sealed partial class ProgressManager : Component
     /// <summary>How many steps complete the level. If the scene sets none, they are counted.</summary>
     public float totalObjectCount;
 
-    /// <summary>How much of the level the player has done, in percent.</summary>
+    /// <summary>How much of the level the player has done, in percent. Computed by the game.</summary>
     public float progressValue;
 
     public int currentObjectCount;

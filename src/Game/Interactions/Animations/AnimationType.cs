@@ -51,7 +51,7 @@ public sealed class AnimationType
     public bool CanClick;
     public bool CanDragDrop;
 
-    /// <summary>Whether the step was played at least once. Set when it starts, not when it ends.</summary>
+    /// <summary>Whether the step was played at least once. The game sets this when the step starts, not when it ends.</summary>
     public bool IsDone;
 
     /// <summary>

@@ -20,8 +20,8 @@ public abstract class CloseUpRecord
     public bool CanClick;
 
     /// <summary>
-    /// How many things are still to be collected in the view. When the last one is collected, the view is completed. The scene sets how many there are; with 0,
-    /// collecting never completes the view.
+    /// How many things are still to be collected in the view. The scene sets the first number, and the game counts down. When the last thing is collected, the
+    /// view is completed; with 0 in the scene, collecting never completes it.
     /// </summary>
     public int NumberOfCollectableObjects;
 

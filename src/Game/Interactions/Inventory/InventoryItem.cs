@@ -41,7 +41,9 @@ public sealed class InventoryItem : Component
 
     public void HideInventoryItem() => Node.Hide();
 
-    /// <summary>Shows the picture when the thing is dragged out of its slot, or hides it when the thing is back there.</summary>
+    /// <summary>
+    /// True shows the picture under the finger, because the thing is dragged out of its slot. False hides it, because the thing is back in the slot.
+    /// </summary>
     public void IsDraggingNow(bool value)
     {
         if (value)

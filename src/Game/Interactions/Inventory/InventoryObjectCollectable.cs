@@ -46,7 +46,7 @@ public sealed class InventoryObjectCollectable
     /// </summary>
     public bool FromBG = true;
 
-    /// <summary>Whether the player has collected the thing, even if it is used up by now.</summary>
+    /// <summary>Whether the player has collected the thing, even if it is used up by now. Set by the game.</summary>
     public bool IsCollected;
 
     /// <summary>Whether <see cref="InteractionState"/> is applied when the thing is collected.</summary>

@@ -45,7 +45,9 @@ public partial class InventoryObjectManager
         RemoveNext();
     }
 
-    /// <summary>Called by the inventory when a thing has been taken out of it. Goes on with the next one in <see cref="RemoveObjectQueue"/>.</summary>
+    /// <summary>
+    /// Called by the inventory when a thing has been taken out of it. Allows touches again, and takes out the next thing in <see cref="RemoveObjectQueue"/>.
+    /// </summary>
     public void OnInventoryItemRemovedFromSlot()
     {
         RemovedInventoryObjectCollectable = null;

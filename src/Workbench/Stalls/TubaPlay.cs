@@ -109,7 +109,8 @@ internal sealed class TubaPlay
         select new TubaPlay(this, aim.Turn, aim.End, swaps == 1);
 
     /// <summary>
-    /// Returns one shot for each place that a bubble can reach, even if the player aims a little badly: the middle of all angles that lead there.
+    /// Returns one shot for each place that a bubble can reach, even if the player aims a little badly: the middle of all angles that lead there, in degrees by
+    /// which the tuba leans to the left.
     /// </summary>
     /// <returns>Degrees by which the tuba leans to the left, and the cell. IsTop: the bubble touches the ceiling there.</returns>
     private IEnumerable<(int Turn, (Cell Cell, bool IsTop) End)> Shots()

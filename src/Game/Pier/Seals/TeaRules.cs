@@ -160,7 +160,9 @@ public sealed class TeaRules
         return dumplings.Contains('a') ? null : string.Concat(dumplings.AsSpan(0, next), "a", dumplings.AsSpan(next + 1));
     }
 
-    /// <summary>Returns the flavour that the seal on a seat eats. Null if seals are changing seats there.</summary>
+    /// <summary>
+    /// Returns the flavour that the seal on a seat eats: one of the letters in <see cref="TeaTable.Flavours"/>. Null if seals are changing seats there.
+    /// </summary>
     /// <param name="second">When the plank was opened from which the dumpling falls, in seconds after the level has begun.</param>
     private char? SealAt(int seat, int second)
     {

@@ -31,7 +31,7 @@ public struct BubbleFlight(Vector2 place, float turn)
         }
     }
 
-    /// <summary>Moves the bubble on.</summary>
+    /// <summary>Moves the bubble on along its flight.</summary>
     /// <param name="distance">In world units.</param>
     /// <returns>Whether the bubble has met another one or the ceiling, and sticks there.</returns>
     public bool Move<T>(float distance, BubbleBoard<T> board) where T : IBubble

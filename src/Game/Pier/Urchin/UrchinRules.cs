@@ -44,7 +44,7 @@ public sealed class UrchinRules(int columns, int rows)
     /// <summary>Returns a board as the text of a level, which <see cref="Read"/> reads.</summary>
     public string Write(string board) => string.Join(" / ", board.Chunk(Columns).Select(row => string.Join(' ', row.Select(stone => Write((Stone)stone)))));
 
-    /// <summary>Returns the index of the cell beside another; -1 if the board ends there.</summary>
+    /// <summary>Returns the index of the cell that lies beside another on the given side; -1 if the board ends there.</summary>
     public int Beside(int cell, Stone side) => side switch
     {
         Stone.North when cell >= Columns => cell - Columns,

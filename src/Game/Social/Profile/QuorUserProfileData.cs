@@ -31,8 +31,8 @@ public static class QuorUserProfileData
     public static IEnumerable<HarbourPlayer> Friends => PlayerFriends.Values.Select(HarbourPlayer.Read).OfType<HarbourPlayer>();
 
     /// <summary>
-    /// A list of ranks: the players' records by player id, the best player first. Empty until it is loaded. The fields of a record are those that
-    /// <see cref="HarbourPlayer"/> reads, with the rank as an additional seventh one.
+    /// A list of ranks: the players' records by player id, the best player first. Empty until it is loaded. A record is a text with these fields: id, name,
+    /// avatar, platform id, stars, levels, rank, country, region, town. <see cref="PlayerText.FieldSeparator"/> stands between them.
     /// </summary>
     /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     public static OrderedDictionary<string, string> RanksOf(int scope, bool friendsOnly) => (scope, friendsOnly) switch

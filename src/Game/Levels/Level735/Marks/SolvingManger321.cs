@@ -135,7 +135,7 @@ public sealed class SolvingManger321 : LevelPuzzle
     }
 
     /// <summary>Lets all actors slide back to where they started.</summary>
-    /// <param name="reason">Remark that tells the player why.</param>
+    /// <param name="reason">Text key of the remark that tells the player why.</param>
     private void SendBack([TextKey] string reason)
     {
         Vector2[] places = [.. piecessdata.Select(static piece => piece.Node.WorldPosition)];

@@ -3,7 +3,7 @@ using Quor_Common.Earned_Coins.P10;
 
 namespace Workbench.Stalls;
 
-/// <summary>Lays out the tray from which the player takes slabs in Crazy Paving, see <see cref="PavingGenerator"/>.</summary>
+/// <summary>Lays out the tray of Crazy Paving, from which the player takes slabs to fill a hole of hexagonal cells.</summary>
 internal static class HexTray
 {
     private const int Columns = 15, Rows = 17;

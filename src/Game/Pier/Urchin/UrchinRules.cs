@@ -31,7 +31,9 @@ public sealed class UrchinRules(int columns, int rows)
     public int Columns { get; } = columns;
     public int Rows { get; } = rows;
 
-    /// <summary>Reads the text of a level, such as <c>Es EW / -- NS@</c>: spaces part the cells, slashes the rows. See <see cref="Letters"/>.</summary>
+    /// <summary>
+    /// Reads the text of a level, such as <c>Es EW / -- NS@</c>: spaces part the cells, slashes the rows. <see cref="Letters"/> tells what each letter means.
+    /// </summary>
     /// <param name="board">Gets the level's board.</param>
     /// <returns>The rules for boards of this size.</returns>
     public static UrchinRules Read(string text, out string board)

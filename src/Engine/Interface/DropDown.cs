@@ -86,7 +86,7 @@ public class DropDown : Widget, IPointerClick
         {
             case Key.Escape when IsOpen: Close(); return true;
             case Key.Space or Key.Enter when IsOpen: Choose(_marked); return true;
-            case Key.Space or Key.Enter: Open(); return true;
+            case Key.Space or Key.Enter when IsClick(key): Open(); return true;
             case Key.Up or Key.Down:
                 int next = Math.Clamp((IsOpen ? _marked : _value) + (key == Key.Up ? -1 : 1), 0, Math.Max(0, Options.Count - 1));
                 if (IsOpen)

@@ -62,6 +62,19 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void Enter_does_not_open_a_drop_down_that_a_page_covers()
+    {
+        DropDown choice = _page.Add<DropDown>(Vector2.Zero, new Vector2(4, 1));
+        _page.Key(Key.Tab);
+        Button page = _page.Add<Button>(Vector2.Zero, new Vector2(20, 11));
+        _page.Key(Key.Enter);
+        Assert.False(choice.IsOpen);
+        page.Node.Hide();
+        _page.Key(Key.Enter);
+        Assert.True(choice.IsOpen);
+    }
+
+    [Fact]
     public void An_option_of_a_drop_down_is_chosen_by_touch_or_keys()
     {
         DropDown choice = _page.Add<DropDown>(Vector2.Zero, new Vector2(4, 1));

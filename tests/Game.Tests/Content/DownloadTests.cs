@@ -45,6 +45,9 @@ public sealed class DownloadTests
         game.WaitFor(() => game.Player.App.Scenes.IsOpen(UtilityData.popSceneName), "the question");
         game.WaitFor(() => game.Scene == "Quor_717", "the level");
         Assert.True(LevelContent.IsMounted(717));
+        game.Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
+        game.WaitFor(() => game.Scene == UtilityData.newMainMenuSceneName, "the menu");
+        Assert.False(LevelContent.IsMounted(717));
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed record CommandLineOptions(AppSettings Settings, string Scene, bool
           --no-opengl        draw without the graphics card
         """;
 
-    /// <summary>The folder of the built content in a published game, which <c>workbench publish</c> has made.</summary>
+    /// <summary>The folder of the built content in a published game, which <c>workbench publish</c> has made. A developer's build has no such folder.</summary>
     internal static string PublishedContent => Path.Combine(DataFolder, "content");
 
     /// <summary>The folder in which a published game has its files: that of the program, or the Resources folder of an app for macOS.</summary>

@@ -40,7 +40,7 @@ public sealed class HarbourServer : ILocalServer, IDisposable
 
     public string Address { get; }
 
-    /// <summary>Completes when the server answers requests, or has failed to start. Never throws.</summary>
+    /// <summary>Completes when the server answers requests, or has failed to start. Never throws: after a failure, all requests fail at once.</summary>
     public Task Ready => _ready.Task.ContinueWith(_ => { }, TaskScheduler.Default);
 
     public bool IsInUse { get; private set; }

@@ -90,7 +90,10 @@ public sealed partial class AchievementManager
 
     public static bool IsWithin45Minutes(int seconds) => seconds <= FastSeconds;
 
-    /// <summary>Counts the levels that the player has completed today. If the fifth one belongs to the seventh chapter, unlocks an achievement.</summary>
+    /// <summary>
+    /// Adds the current level to those that the player has completed today, unless it is among them already. If it is the fifth, and belongs to the seventh
+    /// chapter, unlocks an achievement. The chapters of the first four don't matter.
+    /// </summary>
     private void CountDay()
     {
         AchievementData counts = Data.achievementData;

@@ -9,7 +9,7 @@ public sealed class AchievementsPage : Component
 {
     private const float Unlit = 0.2f;
 
-    /// <summary>Row is the template for the row of an achievement; Rows is the parent of its copies.</summary>
+    /// <summary>Row is the template for the row of an achievement, with objects called Star, Name and How; Rows is the parent of its copies.</summary>
     public Node? Row, Rows;
 
     private readonly List<Node> _rows = [];

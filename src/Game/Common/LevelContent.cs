@@ -24,47 +24,47 @@ public static class LevelContent
     /// Whether a level can be played, either at once or after a download. False for levels that aren't released yet, and for those to be downloaded until
     /// <see cref="CatalogueLoaded"/> has completed.
     /// </summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public static bool IsAvailable(int level) => IsMounted(level) || IsDownloadable(level);
 
     /// <summary>Whether the files of a level can be read now. For a downloaded level, that needs <see cref="Mount"/>.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public static bool IsMounted(int level) => App.Current.Scenes.Source?.Has(UtilityClass.GetCurrentSceneName(level)) == true;
 
     /// <summary>
     /// Whether the server's list has a level for download, even if it was downloaded before. False until <see cref="CatalogueLoaded"/> has completed.
     /// </summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     internal static bool IsDownloadable(int level) => Store?.Offers(NameOf(level)) == true;
 
     /// <summary>
     /// Returns the size of a level's download in bytes; 0 if the server doesn't offer it, and until <see cref="CatalogueLoaded"/> has completed.
     /// </summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     internal static long SizeOf(int level) => Store?.SizeOf(NameOf(level)) ?? 0;
 
     /// <summary>
     /// Returns the id that <see cref="LoadingPage.showLoadingPage"/> needs to load a level: one for levels that are installed with the game, another one for
     /// downloaded levels.
     /// </summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public static int LoadingId(int level) => ComesWithGame(level) ? UtilityData.LOADLEVELOFFLINEID : UtilityData.LOADLEVELONLINEID;
 
     /// <summary>Returns the path of a level's texts among the game's files, as <see cref="Assets.Open"/> needs it.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public static string PathOfTexts(int level) => ComesWithGame(level)
         ? LanguageData.PathOf(level.ToString(CultureInfo.InvariantCulture))
         : LocalizationAsset.PathOf(LocalizationAsset.NameOfLevel(level));
 
     /// <summary>Writes the texts of a level in the file format that the game expects for this level. The build calls it.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public static byte[] WriteTexts(int level, LanguageData texts) => ComesWithGame(level) ? texts.Write() : LocalizationAsset.From(texts).Write();
 
     /// <summary>Returns the name by which <see cref="DataManager.Content"/> knows a level: its number as text, such as "717".</summary>
     internal static string NameOf(int level) => level.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Opens the file of a downloaded level, so that the game can read what is in it. It is closed when the player leaves the level.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     /// <returns>Whether the level's files can be read now. False if it wasn't downloaded, or if its file is damaged.</returns>
     internal static bool Mount(int level)
     {
@@ -79,7 +79,7 @@ public static class LevelContent
     }
 
     /// <summary>Closes the file of a downloaded level. Does nothing if it isn't open.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     internal static void Close(int level)
     {
         if (_open is not { } open || open.Level != level)
@@ -91,7 +91,7 @@ public static class LevelContent
     }
 
     /// <summary>Reads the texts of a level. Its files must be readable (<see cref="IsMounted"/>).</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     /// <param name="language">The language's number, counted from 1.</param>
     /// <returns>The texts by their keys; null if the level has none in this language.</returns>
     internal static Dictionary<string, string>? ReadTexts(int level, int language)

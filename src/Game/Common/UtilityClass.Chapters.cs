@@ -11,7 +11,8 @@ public static partial class UtilityClass
     public static int GetFirstLevelNumberFromCategory(EnumLevelCategory category) => Chapter.Of(category)?.First ?? 0;
 
     /// <summary>Returns a level's number within its chapter, counted from 1; 0 if there is no such chapter.</summary>
-    /// <param name="levelID">The level's number, counted through all chapters.</param>
+    /// <param name="category">The level's chapter.</param>
+    /// <param name="levelID">The level's number, counted from 1 through all chapters.</param>
     public static int GetCurrentLevelNumberFromCategory(EnumLevelCategory category, int levelID) =>
         Chapter.Of(category) is { } chapter ? levelID - (chapter.First - 1) : 0;
 
@@ -20,11 +21,11 @@ public static partial class UtilityClass
         Chapter.Of(gameData.CurrentLevelCategory) == null ? 1 : GetCurrentLevelNumberFromCategory(gameData.CurrentLevelCategory, gameData.CurrentLevel);
 
     /// <summary>Returns the chapter of a level; the first chapter if the level belongs to none.</summary>
-    /// <param name="levelNumber">The level's number, counted through all chapters.</param>
+    /// <param name="levelNumber">The level's number, counted from 1 through all chapters.</param>
     public static EnumLevelCategory GetCategoryFromLevelNumber(int levelNumber) =>
         (EnumLevelCategory)Math.Max(0, Array.FindIndex(Chapter.All, chapter => levelNumber >= chapter.First && levelNumber <= chapter.Last));
 
-    /// <summary>Returns the numbers of a chapter's first and last level, counted through all chapters; zeros if there is no such chapter.</summary>
+    /// <summary>Returns the numbers of a chapter's first and last level, counted from 1 through all chapters; zeros if there is no such chapter.</summary>
     /// <param name="chapter">The chapter's number, counted from 1.</param>
     public static (int Start, int End) GetChapterStartEndIndex(int chapter) =>
         Chapter.Of((EnumLevelCategory)(chapter - 1)) is { } found ? (found.First, found.Last) : (0, 0);
@@ -33,7 +34,8 @@ public static partial class UtilityClass
     /// Returns a level's number as players see it. It is counted from 1 within the chapter; in the second part of a chapter, it continues the numbers of the
     /// first part.
     /// </summary>
-    /// <param name="levelID">The level's number, counted through all chapters.</param>
+    /// <param name="category">The level's chapter.</param>
+    /// <param name="levelID">The level's number, counted from 1 through all chapters.</param>
     public static int GetCurrentLevelNumber(EnumLevelCategory category, int levelID) =>
         Chapter.Of(category) is { } chapter ? levelID - (chapter.CountsOnFrom ?? chapter.First - 1) : 0;
 
@@ -52,7 +54,8 @@ public static partial class UtilityClass
     /// Returns the number of a level's walkthrough, the page that shows how the level is solved. It is counted from 1 within the chapter; some second parts of
     /// chapters continue the numbers of the first part.
     /// </summary>
-    /// <param name="levelID">The level's number, counted through all chapters.</param>
+    /// <param name="category">The level's chapter.</param>
+    /// <param name="levelID">The level's number, counted from 1 through all chapters.</param>
     public static int GetCurrentLevelNumberForWalkThrough(EnumLevelCategory category, int levelID) =>
         Chapter.Of(category) is { } chapter ? levelID - (chapter.WalkthroughsFrom ?? chapter.First - 1) : 0;
 
@@ -60,7 +63,7 @@ public static partial class UtilityClass
     /// Whether the leaderboard of a level has a name of the newer kind, <see cref="DataManager.GetLeaderboardID"/>: in chapter 9, and from the 20th level of
     /// chapter 10 on. Older levels have theirs in <see cref="UtilityData.allLeaderBoard"/>.
     /// </summary>
-    /// <param name="levelId">The level's number within the chapter.</param>
+    /// <param name="levelId">The level's number within the chapter, counted from 1.</param>
     public static bool IsTamberLeaderboardChapter(EnumLevelCategory levelCategory, int levelId) => levelCategory switch
     {
         EnumLevelCategory.Quor9 => true,

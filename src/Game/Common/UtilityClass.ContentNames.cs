@@ -6,7 +6,7 @@ public static partial class UtilityClass
     public static string GetCurrentSceneName(int level) => $"{UtilityData.sceneName}{level}";
 
     /// <summary>Deletes the text file of a level that old versions of the game have downloaded. Does nothing if there is none.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public static void DeleteLocalizationFiles(int level)
     {
         string path = Path.Combine(
@@ -20,6 +20,6 @@ public static partial class UtilityClass
     public static string GetQuorAddressableBundleName(int level) => $"quor1level{level}_scenes_all.bundle";
 
     /// <summary>Whether a level is installed with the game. All others are downloaded.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public static bool CheckIsCurrentIsOfflineSendedData(int level) => UtilityData.offlineLevels.Contains(level);
 }

@@ -11,8 +11,8 @@ public static partial class UtilityClass
 
     /// <summary>Returns the level with which the player continues a chapter: the first one that they haven't completed.</summary>
     /// <returns>
-    /// The level's number, counted through all chapters; 1 if there is no such chapter. If all are completed: the level that the player has started again, or
-    /// else the number after the last level.
+    /// The level's number, counted from 1 through all chapters; 1 if there is no such chapter. If all are completed: the level that the player has started
+    /// again, or else the number after the last level.
     /// </returns>
     public static int GetLevelToContinue(EnumLevelCategory category, LevelData levelData)
     {
@@ -37,7 +37,7 @@ public static partial class UtilityClass
         DataManager.Instance.gameData.achievementData.allAchievements.Skip(start).Take(end - start + 1).Count(isReached => isReached);
 
     /// <summary>Returns the player's best time in a level, in seconds; 0 if they haven't completed it.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public static int GetBestTimeCompletion(int level) =>
         DataManager.Instance.gameData.bestTimeCompletions.ElementAtOrDefault(level - 1)?.bestTimeCompletion ?? 0;
 }

@@ -60,7 +60,10 @@ public static partial class GooglePlaySaveManager
     /// <param name="callback">Gets the copy; the player's own record if the account has none yet; null if the server doesn't answer.</param>
     public static async void LoadLevelData(Action<LevelData?> callback) => callback(await Load(Account, UtilityData.onlineLevelDataSaveFileName, Hub.levelData));
 
-    /// <summary>Restores the player's progress from the account. Called when the player asks for it.</summary>
+    /// <summary>
+    /// Adds the progress in the account to that of this machine, but replaces gold, keys and the like (<see cref="ProgressMerger.RestoreFrom"/>). Called when
+    /// the player asks for it.
+    /// </summary>
     /// <param name="callback">Gets whether that has worked.</param>
     public static async void LoadGameCallBack(Action<bool> callback)
     {
@@ -68,7 +71,9 @@ public static partial class GooglePlaySaveManager
         callback(Hub.Account.IsSignedIn && await Restore(Account));
     }
 
-    /// <summary>Restores the player's progress from the copies in an account, as <see cref="ProgressMerger"/> says.</summary>
+    /// <summary>
+    /// Adds the progress in an account to that of this machine, but replaces gold, keys and the like (<see cref="ProgressMerger.RestoreFrom"/>).
+    /// </summary>
     /// <param name="account">The player's account, on the present server or on another one.</param>
     /// <returns>Whether the copies of both <see cref="GameData"/> and <see cref="LevelData"/> could be read. If not, nothing changes.</returns>
     public static async Task<bool> Restore(ISavedGames account)

@@ -26,7 +26,7 @@ public sealed record Downloads(string Folder, string? BuildTool)
 /// </summary>
 public static class HomeServer
 {
-    /// <summary>The folder of downloaded levels, within the folder of saves.</summary>
+    /// <summary>The folder of downloaded levels, as a path relative to the folder of saves.</summary>
     public static readonly string LevelCache = Path.Combine("TamberCache", "Shared");
 
     /// <summary>

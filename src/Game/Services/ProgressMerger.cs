@@ -14,8 +14,8 @@ internal static class ProgressMerger
     private static GameData Own => Hub.gameData;
 
     /// <summary>
-    /// Merges the account's copy into this machine's record, the first time that this machine uses the account. Of gold, keys and the like, the larger amount
-    /// counts.
+    /// Merges the account's copy into this machine's record. Of gold, keys and the like, the larger amount counts. Call this only the first time that this
+    /// machine uses the account: later, it would bring back what was spent.
     /// </summary>
     public static void JoinAccount(GameData copy)
     {
@@ -89,8 +89,8 @@ internal static class ProgressMerger
     }
 
     /// <summary>
-    /// Adds what the player has bought according to the copy, apart from amounts: days without ads, the VIP packs, the remaining time of a pass, and a day
-    /// of multiplied rewards for ads.
+    /// Adds to this machine's record what the player has bought according to the account's copy, apart from amounts: a game without ads, the VIP packs, the
+    /// remaining time of a pass, and a day of multiplied rewards for ads.
     /// </summary>
     private static void AddBought(GameData copy)
     {
@@ -154,8 +154,8 @@ internal static class ProgressMerger
     private static bool IsLevel(int number) => number >= 1 && number <= UtilityData.totalLevels;
 
     /// <summary>
-    /// Replaces each element of a list by what <paramref name="choose"/> returns for both lists' elements. Stops at the end of the shorter list, since that of
-    /// an older version of the game is shorter.
+    /// Replaces each element of <paramref name="own"/> by what <paramref name="choose"/> returns for it and the same element of <paramref name="others"/>.
+    /// Stops at the end of the shorter list, since that of an older version of the game is shorter.
     /// </summary>
     private static void Merge<T>(T[] own, T[] others, Func<T, T, T> choose)
     {

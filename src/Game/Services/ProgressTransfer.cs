@@ -30,7 +30,10 @@ public static class ProgressTransfer
         return (code == "" ? [] : [.. addresses.Select(way => $"{way}  {code}")], !isGuest && !wasOpen && addresses.Length > 0);
     }
 
-    /// <summary>Copies the progress of the other machine to this one. The other machine must still show its code.</summary>
+    /// <summary>
+    /// Adds the progress of the other machine to that of this one, but replaces gold, keys and the like (<see cref="ProgressMerger.RestoreFrom"/>). The other
+    /// machine must still show its code.
+    /// </summary>
     /// <param name="line">One of the lines that <see cref="CreateCodes"/> has returned on the other machine.</param>
     /// <returns>Whether that has worked. If not, nothing changes.</returns>
     public static async Task<bool> Import(string line)

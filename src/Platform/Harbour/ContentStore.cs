@@ -61,11 +61,10 @@ public sealed class ContentStore(Web web, string server, string cache, Func<Bund
 
     public bool Has(string folder) => IsPlainName(folder) && Directory.Exists(Path.Combine(cache, folder));
 
-    /// <summary>Deletes a folder of the cache. Names that would lead out of the cache are refused, since they can come from a manipulated saved game.</summary>
     public bool Delete(string folder)
     {
         if (!IsPlainName(folder))
-            return false;
+            return false; // Such a name would lead out of the cache. It can come from a manipulated saved game.
         string path = Path.Combine(cache, folder);
         try
         {

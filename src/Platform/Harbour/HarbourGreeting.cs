@@ -8,11 +8,12 @@ namespace Platform;
 /// player's key.
 /// </summary>
 /// <param name="Id">The server's id. Each player has a different key for each server.</param>
+/// <param name="Version">The server's version of the protocol. Games only join servers with <see cref="CurrentVersion"/>.</param>
 public sealed record HarbourGreeting(string Id, int Version)
 {
     public const string Page = "/hello";
 
-    /// <summary>The header in which a player's key is sent.</summary>
+    /// <summary>The HTTP header with the player's key, a secret text of 64 characters by which the server recognises the player.</summary>
     public const string KeyHeader = "X-Key";
 
     /// <summary>The version of the protocol. Games can only join servers of the same version.</summary>

@@ -1,20 +1,23 @@
 namespace Platform;
 
-/// <summary>Leaderboards: one for each level, and some for small games. Each has an id, such as "levels-completed".</summary>
+/// <summary>Leaderboards: one for each level, and some for small games. Each has an id, such as "Quor37_Level_2".</summary>
 public interface IBoards
 {
     /// <summary>Reports a score. If the player had a better one on this board, that stays.</summary>
+    /// <param name="board">The leaderboard's id, such as "Quor37_Level_2".</param>
     /// <param name="score">A time in milliseconds, of which less is better. On boards named "points-…", a number of points, of which more is better.</param>
     /// <param name="data">Any text to be kept with the score.</param>
     /// <returns>The player's entry after that; null if the request has failed.</returns>
     Task<BoardEntry?> Report(string board, double score, string? data = null);
 
     /// <summary>Reads a board's best entries; null if the request has failed.</summary>
+    /// <param name="board">The leaderboard's id, such as "Quor37_Level_2".</param>
     /// <param name="rows">How many entries to read.</param>
     /// <param name="friends">Whether to read only those of the player and their friends.</param>
     Task<BoardPage?> Top(string board, int rows, bool friends);
 
     /// <summary>Reads the player's own entry on a board; null if there is none, or the request has failed.</summary>
+    /// <param name="board">The leaderboard's id, such as "Quor37_Level_2".</param>
     Task<BoardEntry?> OwnEntry(string board);
 }
 

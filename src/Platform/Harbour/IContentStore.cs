@@ -8,7 +8,9 @@ public interface IContentStore
     /// <summary>Raised on the game's thread at the end of each <see cref="Refresh"/>, even if that has failed.</summary>
     event Action? Changed;
 
-    /// <summary>Downloads the catalogue, the list of all bundles that can be downloaded. If that fails, the last one stays valid.</summary>
+    /// <summary>
+    /// Downloads the catalogue, the list of all bundles that can be downloaded. If that fails, nothing is thrown, and the last one stays valid.
+    /// </summary>
     Task Refresh();
 
     /// <summary>Whether the catalogue lists a bundle, such as "716". False until the catalogue was downloaded.</summary>

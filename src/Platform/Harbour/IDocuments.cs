@@ -7,11 +7,13 @@ namespace Platform;
 public interface IDocuments
 {
     /// <summary>Reads the documents of a list.</summary>
-    /// <param name="order">The field to sort by; null for the order in which they were sent.</param>
+    /// <param name="path">The list's path, such as "QuorPlayers/PLAYER/Sharing", where PLAYER is a player's id.</param>
+    /// <param name="order">The field to sort by, the smallest value first; null for the order in which they were sent.</param>
     /// <returns>Null if the request has failed.</returns>
     Task<IReadOnlyList<Document>?> Read(string path, string? order = null);
 
     /// <summary>Adds a document to a list.</summary>
+    /// <param name="path">The list's path, such as "QuorPlayers/PLAYER/Sharing", where PLAYER is a player's id.</param>
     /// <param name="id">A new one from <see cref="Document.NewId"/>. If a request is repeated with the same id, the document isn't added again.</param>
     /// <param name="fields">The content. Values are string, double, bool, DateTime, <see cref="ServerTime"/> or null, or again fields with such values.</param>
     Task<WriteResult> Put(string path, string id, IReadOnlyDictionary<string, object?> fields);
@@ -21,11 +23,12 @@ public interface IDocuments
     Task<WriteResult> Remove(string path, string id);
 
     /// <summary>Subscribes to a list.</summary>
+    /// <param name="path">The list's path, such as "QuorPlayers/PLAYER/Sharing", where PLAYER is a player's id.</param>
     /// <param name="snapshot">
     /// Called on the game's thread with the whole list: first as it is now, even if it is empty, then after each change. Not called while the server can't be
     /// reached.
     /// </param>
-    /// <param name="order">The field to sort by; null for the order in which they were sent.</param>
+    /// <param name="order">The field to sort by, the smallest value first; null for the order in which they were sent.</param>
     /// <returns>Dispose it to end the subscription.</returns>
     IDisposable Listen(string path, Action<IReadOnlyList<Document>> snapshot, string? order = null);
 }

@@ -5,10 +5,7 @@ public interface IPushes
 {
     event Action<Push>? Received;
 
-    /// <summary>
-    /// Returns the token that registers this game for notifications. The game sends it to the server on which players meet, if the player agrees to
-    /// notifications.
-    /// </summary>
+    /// <summary>Returns the token that registers this game for notifications, to be sent to the server on which players meet. Never empty.</summary>
     Task<string> Token();
 }
 

@@ -39,9 +39,11 @@ public sealed class LiveConnection
     public event Action<int, Push>? PushReceived;
 
     /// <summary>Subscribes to a list of documents. Dispose the result to end that.</summary>
-    /// <param name="path">The list's path, such as "QuorPlayers/PLAYER/Sharing".</param>
-    /// <param name="order">The field to sort by; null for the order in which they were sent.</param>
-    /// <param name="received">Called with all documents of the list, at first and after each change. The JSON can only be read during the call.</param>
+    /// <param name="path">The list's path, such as "QuorPlayers/PLAYER/Sharing", where PLAYER is a player's id.</param>
+    /// <param name="order">The field to sort by, the smallest value first; null for the order in which they were sent.</param>
+    /// <param name="received">
+    /// Called on the game's thread with all documents of the list, at first and after each change. The JSON can only be read during the call.
+    /// </param>
     public IDisposable Listen(string path, string? order, Action<JsonElement> received)
     {
         var subscription = new Subscription(this, ++_lastNumber, path, order, received);

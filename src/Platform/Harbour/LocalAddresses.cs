@@ -7,7 +7,9 @@ namespace Platform;
 /// <summary>This machine's IPv4 addresses, one for each network that it is connected to.</summary>
 public static class LocalAddresses
 {
-    /// <summary>The addresses. Those in networks with a gateway come first, since other networks may only connect virtual machines.</summary>
+    /// <summary>
+    /// All IPv4 addresses but 127.0.0.1. Those in networks with a gateway come first, since other networks may only connect virtual machines.
+    /// </summary>
     public static IEnumerable<IPAddress> All => NetworkInterface.GetAllNetworkInterfaces()
         .Where(network => network.OperationalStatus == OperationalStatus.Up && network.NetworkInterfaceType != NetworkInterfaceType.Loopback)
         .Select(network => network.GetIPProperties())

@@ -9,7 +9,10 @@ public static class PlayerText
     public const int LongestName = 24;
     private const int LongestLine = 60, LongestMessage = 1000;
 
-    /// <summary>In a server's replies, FieldSeparator stands between the fields of a record, and RecordSeparator between the records of a list.</summary>
+    /// <summary>
+    /// In a server's replies, FieldSeparator stands between the fields of a record, and RecordSeparator between the records of a list. Texts from
+    /// <see cref="Name"/> and <see cref="Line"/> never contain them.
+    /// </summary>
     public const string FieldSeparator = "|--|--|", RecordSeparator = "|---|---|";
 
     /// <returns>The player's name, cleaned and shortened; "Player" if nothing is left.</returns>

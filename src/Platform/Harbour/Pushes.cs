@@ -30,6 +30,6 @@ public sealed class Pushes : IPushes
 
     private Action<Push>? _received;
 
-    /// <summary>Returns always the same text, since the server recognises the player by their key.</summary>
+    /// <summary>Always returns the same text. This server ignores it, since it recognises the player by their key.</summary>
     public Task<string> Token() => Task.FromResult("here");
 }

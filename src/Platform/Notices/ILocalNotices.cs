@@ -7,7 +7,7 @@ public interface ILocalNotices
     void Register(NoticeChannel channel);
 
     /// <summary>Schedules a notification.</summary>
-    /// <param name="channel">Id of its channel.</param>
+    /// <param name="channel">Id of its channel. If the channel wasn't registered before, the notification is never shown.</param>
     /// <param name="delay">How long from now it is to be shown.</param>
     /// <returns>The notification's number, for <see cref="Cancel"/>.</returns>
     int Send(string channel, string title, string text, TimeSpan delay);
@@ -18,5 +18,5 @@ public interface ILocalNotices
 }
 
 /// <summary>A group of notifications. The system may show its name and description to the player.</summary>
-/// <param name="Importance">How much the system should draw attention to its notifications; 3 is usual. Desktops ignore it.</param>
+/// <param name="Importance">How much the system should draw attention to its notifications: 3 is usual, a higher number is more. Desktops ignore it.</param>
 public sealed record NoticeChannel(string Id, string Name, string Description, int Importance = 3);

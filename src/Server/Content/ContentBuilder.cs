@@ -26,7 +26,7 @@ internal sealed class ContentBuilder(string tool, string folder) : IDisposable
     /// file is missing.
     /// </summary>
     /// <param name="command">The program's command: "bundle", or "film" for a walkthrough.</param>
-    /// <param name="name">The bundle's name, or the walkthrough's level.</param>
+    /// <param name="name">The bundle's name, or the walkthrough's level: "717", or "P11-7" for level 7 of the small game 11.</param>
     /// <returns>Null if making it has failed; the next call then orders it again. Also null after <see cref="Dispose"/>.</returns>
     public BuildProgress? Build(string command, string name)
     {

@@ -33,8 +33,8 @@ internal sealed class ContentFiles(string? folder, string? walkthroughs, string?
     }
 
     /// <summary>
-    /// Finds a bundle by the name of its file. If it isn't made yet, has the tool make it in the background. Files that aren't in the catalogue are never
-    /// found.
+    /// Finds a bundle by the name of its file. If it isn't made yet, the authors' tool makes it in the background; until then, the result holds the progress
+    /// in place of a file. It holds neither if the catalogue doesn't list the file.
     /// </summary>
     public FoundFile Find(string name) => Find(Catalogue().FirstOrDefault(entry => entry.File == name));
 
@@ -70,9 +70,10 @@ internal sealed class ContentFiles(string? folder, string? walkthroughs, string?
     }
 
     /// <summary>
-    /// Finds the page that shows how a level is solved. If it isn't made yet, has the tool make it in the background, which takes minutes.
+    /// Finds the page that shows how a level is solved. If it isn't made yet, the authors' tool makes it in the background, which takes minutes; until then,
+    /// the result holds the progress in place of a file.
     /// </summary>
-    /// <param name="name">The level's number. "P11-7" is level 7 of the small game 11.</param>
+    /// <param name="name">The level's number, as in the name of its scene, such as "717". "P11-7" is level 7 of the small game 11.</param>
     public FoundFile FindWalkthrough(string name)
     {
         // A published game has a folder of its own for walkthroughs. It has all levels, though its catalogue lists none.

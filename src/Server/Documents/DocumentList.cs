@@ -17,10 +17,10 @@ internal abstract class DocumentList(string path)
 
     public string Path => path;
 
-    /// <summary>How many documents the list can hold.</summary>
+    /// <summary>How many documents the list can hold. When it is full, new ones are refused.</summary>
     public virtual int MaxDocuments => 200;
 
-    /// <summary>How many documents of one sender the list can hold. The limit keeps a single player from filling it.</summary>
+    /// <summary>How many documents of one sender the list can hold. Further ones are refused, so that a single player can't fill the list.</summary>
     public virtual int MaxPerSender => 20;
 
     /// <returns>The list at this path; null if there is none.</returns>
@@ -42,17 +42,22 @@ internal abstract class DocumentList(string path)
 
     /// <summary>Checks a new document, and sets those of its fields that must not come from the sender's game, such as the sender's name.</summary>
     /// <param name="id">The document's id, which the sender's game has chosen.</param>
+    /// <param name="sender">Id of the player who sends the document.</param>
     /// <param name="fields">The document's content. It is saved as this method leaves it.</param>
     /// <exception cref="Refusal">The document isn't allowed in this list.</exception>
     public abstract void Accept(Sql sql, string id, string sender, JsonObject fields);
 
-    /// <summary>Applies a player's change to a document. Lists whose documents can't be changed refuse the request.</summary>
+    /// <summary>Applies a player's change to a document. In most lists, documents can't be changed.</summary>
+    /// <param name="document">The document's content. This method may change it.</param>
+    /// <param name="player">Id of the player.</param>
     /// <param name="fields">The fields to change, with their new values.</param>
-    /// <returns>The changed document.</returns>
+    /// <returns>The document's whole new content, which the caller saves.</returns>
+    /// <exception cref="Refusal">The change isn't allowed.</exception>
     public virtual JsonObject Change(JsonObject document, string player, JsonObject fields) => throw new Refusal(StatusCodes.Status403Forbidden);
 
     /// <summary>
-    /// Whether a document must be kept although one computer deletes it: a friend who plays on several computers must get a chat message on each.
+    /// Whether a document must be kept although one computer deletes it: a friend who plays on several computers must get a chat message on each. The caller
+    /// then only hides it from the computer that deletes it.
     /// </summary>
     /// <param name="id">Id of the document.</param>
     /// <param name="key">Hash of the key by which the deleting computer is known.</param>
@@ -74,6 +79,8 @@ internal abstract class DocumentList(string path)
 
     protected static double Number(JsonObject fields, string name) => fields[name] is JsonValue value && value.TryGetValue(out double number) ? number : double.NaN;
 
-    /// <summary>The player's name in the database. The name that the sender's game has put into a document could be false.</summary>
-    protected static string NameOf(Sql sql, string player) => sql.Text($"SELECT name FROM players WHERE id = {player}") ?? "";
+    /// <summary>
+    /// The name that a player has in the database; empty if there is no such player. The name that the sender's game has put into a document could be false.
+    /// </summary>
+    protected static string NameOf(Sql sql, string playerId) => sql.Text($"SELECT name FROM players WHERE id = {playerId}") ?? "";
 }

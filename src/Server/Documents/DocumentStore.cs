@@ -6,7 +6,10 @@ using Server.Web;
 
 namespace Server.Documents;
 
-/// <summary>Reads and writes documents in the database, by the rules of their <see cref="DocumentList"/>.</summary>
+/// <summary>
+/// Reads and writes documents in the database, by the rules of their <see cref="DocumentList"/>. Throws a <see cref="Refusal"/> if they don't allow it. A
+/// list's path is such as "QuorPlayers/PLAYER/Sharing"; the caller is the player who has sent the request, by their id.
+/// </summary>
 internal static class DocumentStore
 {
     // A time in a document is {"$time": "2030-01-31T12:00:00Z"}. {"$now": true} is replaced by the server's time.
@@ -14,19 +17,19 @@ internal static class DocumentStore
 
     private const int LargestDocument = 4 << 10, KeptDays = 90;
 
-    /// <summary>Reads those documents of a list that this player can read and this computer hasn't deleted.</summary>
+    /// <summary>Reads those documents of a list that the caller can read and hasn't deleted on this computer.</summary>
     /// <param name="key">Hash of the caller's key, which tells the player's computers apart.</param>
-    /// <param name="order">The field to sort by. If empty, the oldest document comes first.</param>
-    public static JsonArray Read(Sql sql, string path, string player, string key, string order)
+    /// <param name="order">The field to sort by, the smallest value first. If empty, the oldest document comes first.</param>
+    public static JsonArray Read(Sql sql, string path, string caller, string key, string order)
     {
         DocumentList list = Find(path);
-        bool isOwner = list.BelongsTo(player);
+        bool isOwner = list.BelongsTo(caller);
         if (!isOwner && !list.IsReadableBySenders)
             throw new Refusal(StatusCodes.Status403Forbidden);
 
         List<JsonObject> found = sql.Rows(
             $"""
-            SELECT id, fields FROM documents WHERE path = {path} AND gone IS NULL AND ({isOwner} OR sender = {player})
+            SELECT id, fields FROM documents WHERE path = {path} AND gone IS NULL AND ({isOwner} OR sender = {caller})
             AND NOT EXISTS (SELECT 1 FROM fetched WHERE document = number AND key = {key}) ORDER BY number
             """,
             row => new JsonObject { ["Id"] = row.GetString(0), ["Fields"] = JsonNode.Parse(row.GetString(1)) });
@@ -34,9 +37,11 @@ internal static class DocumentStore
         return [.. sorted];
     }
 
-    /// <summary>Adds a document. If its id is known already, nothing changes: the game repeats a request whose answer was lost.</summary>
+    /// <summary>
+    /// Adds a document from the caller to a list. If its id is known already, nothing changes: the game repeats a request whose answer was lost.
+    /// </summary>
     /// <returns>Whether the document is new.</returns>
-    public static bool Put(Sql sql, string path, string id, string player, byte[] body)
+    public static bool Put(Sql sql, string path, string id, string caller, byte[] body)
     {
         DocumentList list = Find(path);
         if (id.Length != Platform.Document.IdLength || !id.All(char.IsAsciiLetterOrDigit))
@@ -45,36 +50,36 @@ internal static class DocumentStore
             return false;
 
         JsonObject fields = Parse(body);
-        list.Accept(sql, id, player, fields);
+        list.Accept(sql, id, caller, fields);
         fields["timestamp"] = TimeNow(); // Never the sender's time: clocks differ, and could be set wrong to put a document first.
         if (sql.Number($"SELECT COUNT(*) FROM documents WHERE path = {path} AND gone IS NULL") >= list.MaxDocuments
-            || sql.Number($"SELECT COUNT(*) FROM documents WHERE path = {path} AND sender = {player} AND gone IS NULL") >= list.MaxPerSender)
+            || sql.Number($"SELECT COUNT(*) FROM documents WHERE path = {path} AND sender = {caller} AND gone IS NULL") >= list.MaxPerSender)
         {
             throw new Refusal(StatusCodes.Status409Conflict);
         }
 
-        sql.Run($"INSERT INTO documents (path, id, sender, fields) VALUES ({path}, {id}, {player}, {fields.ToJsonString()})");
+        sql.Run($"INSERT INTO documents (path, id, sender, fields) VALUES ({path}, {id}, {caller}, {fields.ToJsonString()})");
         sql.Run($"DELETE FROM documents WHERE gone < {DateTimeOffset.UtcNow.AddDays(-KeptDays).ToUnixTimeSeconds()}");
         return true;
     }
 
-    public static void Change(Sql sql, string path, string id, string player, byte[] body)
+    public static void Change(Sql sql, string path, string id, string caller, byte[] body)
     {
-        DocumentList list = FindOwned(path, player);
+        DocumentList list = FindOwned(path, caller);
         if (sql.Text($"SELECT fields FROM documents WHERE path = {path} AND id = {id} AND gone IS NULL") is not { } known)
             return;
-        JsonObject changed = list.Change((JsonObject)JsonNode.Parse(known)!, player, Parse(body));
+        JsonObject changed = list.Change((JsonObject)JsonNode.Parse(known)!, caller, Parse(body));
         sql.Run($"UPDATE documents SET fields = {changed.ToJsonString()} WHERE path = {path} AND id = {id}");
     }
 
     /// <summary>
-    /// Deletes a document. If other computers still have to get it, it is only hidden from the calling one. Its id stays known for 90 days, so that a repeated
-    /// request doesn't add it again.
+    /// Deletes a document from a list that belongs to the caller. If other computers still have to get it, it is only hidden from the calling one. Its id stays
+    /// known for 90 days, so that a repeated request doesn't add it again.
     /// </summary>
     /// <param name="key">Hash of the key by which the calling computer is known.</param>
-    public static void Remove(Sql sql, string path, string id, string player, string key)
+    public static void Remove(Sql sql, string path, string id, string caller, string key)
     {
-        DocumentList list = FindOwned(path, player);
+        DocumentList list = FindOwned(path, caller);
         if (list.IsNeededElsewhere(sql, id, key))
         {
             sql.Run($"INSERT OR IGNORE INTO fetched (document, key) SELECT number, {key} FROM documents WHERE path = {path} AND id = {id} AND gone IS NULL");
@@ -87,8 +92,8 @@ internal static class DocumentStore
 
     private static DocumentList Find(string path) => DocumentList.FromPath(path) ?? throw new Refusal(StatusCodes.Status404NotFound);
 
-    private static DocumentList FindOwned(string path, string player) =>
-        Find(path) is var list && list.BelongsTo(player) ? list : throw new Refusal(StatusCodes.Status403Forbidden);
+    private static DocumentList FindOwned(string path, string caller) =>
+        Find(path) is var list && list.BelongsTo(caller) ? list : throw new Refusal(StatusCodes.Status403Forbidden);
 
     private static JsonObject TimeNow() => new() { [Time] = DateTime.UtcNow.ToString("O") };
 

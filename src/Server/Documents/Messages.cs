@@ -39,7 +39,9 @@ internal sealed class Messages(string path, string first, string second) : Docum
         AND hash NOT IN (SELECT key FROM fetched JOIN documents ON number = document WHERE path = {Path} AND id = {id})
         """);
 
-    /// <summary>Marks a message as seen by the calling player. Any other change is refused.</summary>
+    /// <summary>Marks a message as seen by the calling player.</summary>
+    /// <returns>The whole changed message.</returns>
+    /// <exception cref="Web.Refusal">Something else was to be changed.</exception>
     public override JsonObject Change(JsonObject document, string player, JsonObject fields)
     {
         Require(fields.Count == 1 && fields[SeenBy] is JsonObject, StatusCodes.Status403Forbidden);

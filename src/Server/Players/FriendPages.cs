@@ -97,7 +97,8 @@ internal sealed class FriendPages(Database database, GameConnections connections
     }
 
     /// <summary>
-    /// Answers whether a friend request has arrived. Games send it to another page, as a document in the receiver's list of requests, and then ask here.
+    /// Answers "Added Friend Request" if the caller's request with the id "FriendRequestID" has arrived, or else "ERROR". Games send the request itself to
+    /// another page, as a document in the receiver's list of requests, and then ask here.
     /// </summary>
     private static Answer ConfirmRequest(Call call) =>
         call.Sql.Any($"SELECT 1 FROM requests WHERE id = {call.Text("FriendRequestID")} AND sender = {call.Self()}") ? "Added Friend Request" : Error;

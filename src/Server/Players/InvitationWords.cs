@@ -1,6 +1,6 @@
 namespace Server.Players;
 
-/// <summary>The texts of the invitation page in one language.</summary>
+/// <summary>The texts of the invitation page in one language. They are plain texts without placeholders, since the page names no player.</summary>
 /// <param name="Language">The language's code in browsers, such as "en".</param>
 /// <param name="Game">The game's name in this language.</param>
 internal sealed record InvitationWords(string Language, string Game, string Title, string Text)

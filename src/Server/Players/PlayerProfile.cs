@@ -5,7 +5,7 @@ using Platform;
 namespace Server.Players;
 
 /// <summary>What other players can see of a player. Country, state and city are empty if the player hides them.</summary>
-/// <param name="Avatar">Number of the player's picture.</param>
+/// <param name="Avatar">Number of the player's picture, from 0. Players who haven't chosen one have 0, too.</param>
 /// <param name="Platform">What the player's game has sent as "PlayerUserID". The server only stores it and passes it on.</param>
 /// <param name="Levels">How many levels the player has finished.</param>
 internal sealed record PlayerProfile(string Id, string Name, long Avatar, string Platform, long Stars, long Levels, string Country, string State, string City)

@@ -93,7 +93,7 @@ internal sealed class ConnectionLimit(int maxConnections, int maxPerAddress)
         return network.Equals(address) ? [(address, maxPerAddress)] : [(address, maxPerAddress), (network, maxConnections / 2)];
     }
 
-    /// <summary>Marks a connection above the limit.</summary>
+    /// <summary>Marks a connection above the limit. It is added to the connection's features, where <see cref="IsRejected"/> looks for it.</summary>
     private sealed class Rejected;
 }
 

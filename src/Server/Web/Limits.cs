@@ -60,7 +60,9 @@ internal static class Limits
             AutoReplenishment = true,
         }));
 
-    /// <summary>Counts a request or other action of this address. Above the limit, the request ends here with status 429.</summary>
+    /// <summary>
+    /// Counts a request or other action of this address. Above the limit, throws a <see cref="Refusal"/>, which ends the request with status 429.
+    /// </summary>
     public static void Count(this PartitionedRateLimiter<IPAddress> limiter, IPAddress address)
     {
         using RateLimitLease lease = limiter.AttemptAcquire(address);

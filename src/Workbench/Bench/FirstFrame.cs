@@ -43,7 +43,8 @@ internal static unsafe class FirstFrame
     }
 
     /// <summary>Runs in the new process that <see cref="Start"/> has started: measures what the first argument names, and prints the result.</summary>
-    /// <param name="args">What to measure, and the folder of the game's built content.</param>
+    /// <param name="args">What to measure, by the same name as for <see cref="Start"/>, and the folder of the game's built content.</param>
+    /// <returns>The process's exit code, always 0.</returns>
     public static int Run(string[] args)
     {
         if (args is [LevelMemory.Kind, var built])
@@ -65,8 +66,10 @@ internal static unsafe class FirstFrame
     private static void PrintTimeSinceStart() =>
         Console.WriteLine((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>Starts this program again to measure something in a new process. Returns the number that the process prints.</summary>
+    /// <summary>Starts this program again to measure something in a new process.</summary>
     /// <param name="what">What to measure: one of the names in "_kinds", such as "empty" for an empty window, or <see cref="LevelMemory.Kind"/>.</param>
+    /// <returns>The number that the process prints: MB for <see cref="LevelMemory.Kind"/>, milliseconds for all others.</returns>
+    /// <exception cref="FormatException">The process has failed, and so has printed no number.</exception>
     internal static double Start(string what, ProjectFolder project)
     {
         using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(FirstFrame).Assembly.Location, Command, what, project.Built])
@@ -95,6 +98,7 @@ internal static unsafe class FirstFrame
     /// Prints how many milliseconds the longest frame takes in the first two seconds in which the studio's emblem is shown. The game's server starts then, and
     /// must not delay any frame.
     /// </summary>
+    /// <param name="content">The folder of the game's built content.</param>
     /// <param name="hasServer">False: the server isn't started, for comparison.</param>
     private static void PrintLongestFrame(string content, bool hasServer)
     {

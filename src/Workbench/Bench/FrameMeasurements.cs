@@ -62,8 +62,8 @@ internal static class FrameMeasurements
     }
 
     /// <summary>
-    /// Returns a task that draws frames of a small game, after the first touch of its second level. They should take no longer than the idle frames of the
-    /// first level of the main game. Null if the content isn't built, or there is no screen.
+    /// Returns an action that draws <see cref="Frames"/> frames of a small game, after the first touch of its second level. They should take no longer than the
+    /// idle frames of the first level of the main game. Null if the content isn't built, or there is no screen.
     /// </summary>
     private static Action? Playing(ProjectFolder project, SmallGame game)
     {

@@ -28,6 +28,7 @@ internal static class BundleCommand
     /// date.
     /// </summary>
     /// <param name="sources">For each bundle's name, the <see cref="Catalogue.FingerprintOf"/> from before it was built.</param>
+    /// <returns>The new entries of the catalogue. All is packed when this returns, even if the caller doesn't read them.</returns>
     public static IEnumerable<BundleEntry> Pack(ProjectFolder project, Catalogue catalogue, IEnumerable<Bundle> bundles, Dictionary<string, string> sources)
     {
         using IDisposable buildLock = project.Lock();

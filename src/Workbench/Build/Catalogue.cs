@@ -38,9 +38,9 @@ internal sealed class Catalogue(ProjectFolder project)
     /// </summary>
     public string FingerprintOf(Bundle bundle) => _shared.Value + string.Concat(bundle.Sources.Select(folder => LastBuild.FingerprintOfFolder(folder)));
 
-    /// <summary>Writes the list of bundles that players can download.</summary>
+    /// <summary>Writes the list of all bundles that players can download. What is known about those that were packed earlier is kept.</summary>
     /// <param name="packed">
-    /// For the name of each bundle that was packed just now, its entry, and its <see cref="FingerprintOf"/> from before it was built.
+    /// For the name of each bundle that was packed just now, its entry, and its <see cref="FingerprintOf"/> from before it was built. Null if none was.
     /// </param>
     public void Write(IReadOnlyDictionary<string, (string Sources, BundleEntry Entry)>? packed = null)
     {

@@ -73,6 +73,7 @@ internal static class ContentBuild
 }
 
 /// <summary>What a build has made, and the mistakes that it has found.</summary>
+/// <param name="scenesByFault">For the message of each mistake that concerns only some scenes, their names.</param>
 internal sealed class ContentReport((IBuildStep Step, StepReport Report)[] parts, ILookup<string, string> scenesByFault)
 {
     public IReadOnlyList<string> Faults { get; } = [.. parts.SelectMany(part => part.Report.Faults).Distinct()];

@@ -6,15 +6,15 @@ namespace Workbench.Build;
 /// <summary>Hashes of source code, by which builds notice that a kind of content must be made anew.</summary>
 internal static class FileHashes
 {
-    /// <summary>The C# files that lie directly in a folder.</summary>
+    /// <summary>Returns the paths of the C# files that lie directly in a folder. They begin with the folder's own path.</summary>
     public static string[] CodeFiles(string folder) => Directory.GetFiles(folder, "*.cs");
 
     /// <summary>
     /// Hash of the contents of source files. It is used instead of a hash of the compiled program, which also changes with the build's settings and folder.
     /// Lines that hold only a comment don't count, so that a reworded comment doesn't make all pictures or sounds anew.
     /// </summary>
-    public static string OfCode(string[] files) =>
-        Convert.ToHexStringLower(Combine(files.Order(StringComparer.Ordinal).Select(file => SHA256.HashData(Encoding.UTF8.GetBytes(WithoutComments(file))))));
+    public static string OfCode(string[] paths) =>
+        Convert.ToHexStringLower(Combine(paths.Order(StringComparer.Ordinal).Select(path => SHA256.HashData(Encoding.UTF8.GetBytes(WithoutComments(path))))));
 
     /// <summary>
     /// Whether the assembly that contains a type was compiled after these source files were last saved. If not, it does something else than the files say, and

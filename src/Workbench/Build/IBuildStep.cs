@@ -8,7 +8,7 @@ public interface IBuildStep
     /// <summary>What the step makes, as a plural for the report: "pictures".</summary>
     string Makes { get; }
 
-    /// <summary>Builds what is new or changed in these bundles.</summary>
+    /// <summary>Builds what is new or changed in these bundles. Authors' mistakes are in the report, and aren't thrown.</summary>
     StepReport Run(ProjectFolder project, Bundle[] bundles);
 }
 

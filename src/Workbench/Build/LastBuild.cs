@@ -30,7 +30,7 @@ internal sealed class LastBuild(ProjectFolder project, Bundle[]? some = null)
     /// <summary>
     /// Fingerprint of a folder: a hash of the names, sizes and times of all files in it. Their contents aren't read. Empty if there is no such folder.
     /// </summary>
-    /// <param name="except">A folder within it that is left out.</param>
+    /// <param name="except">Full path of a folder within it that is left out.</param>
     public static string FingerprintOfFolder(string folder, string? except = null)
     {
         if (!Directory.Exists(folder))

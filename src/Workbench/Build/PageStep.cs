@@ -38,13 +38,13 @@ internal sealed class PageStep : IBuildStep
 
     /// <summary>Checks that an XML file is well-formed. Otherwise, the game would ignore it without a message. Other files aren't checked.</summary>
     /// <returns>Line, column and reason of the mistake; null if there is none.</returns>
-    private static string? FindMistake(string page)
+    private static string? FindMistake(string path)
     {
-        if (Path.GetExtension(page) != ".xml")
+        if (Path.GetExtension(path) != ".xml")
             return null;
         try
         {
-            using var reader = XmlReader.Create(page);
+            using var reader = XmlReader.Create(path);
             while (reader.Read())
             {
             }

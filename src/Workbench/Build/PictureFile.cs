@@ -33,7 +33,8 @@ internal sealed class PictureFile
             : SceneScale;
     }
 
-    /// <summary>The name by which the game knows the picture of an SVG file.</summary>
+    /// <summary>Returns the name by which the game knows the picture of an SVG file, such as "716/hall" for content/levels/716/hall.svg.</summary>
+    /// <param name="file">Full path of the SVG file.</param>
     public static string NameOf(ProjectFolder project, string file)
     {
         string path = Path.ChangeExtension(Path.GetRelativePath(project.Content, file), null).Replace('\\', '/');

@@ -32,7 +32,7 @@ internal sealed partial class PictureHashes
             + Convert.ToHexStringLower(Read(Path.Combine(project.Content, "art", "palette.txt")).Hash));
     }
 
-    /// <summary>Returns the hash of a picture.</summary>
+    /// <summary>Returns the hash of all on which a picture depends, such as the files that it includes.</summary>
     /// <param name="file">Path of the picture's SVG file.</param>
     public string Hash(string file)
     {

@@ -72,6 +72,7 @@ internal sealed class PictureStep : IBuildStep
     }
 
     /// <summary>Copies the files of a picture from the cache, or draws them. Returns their entries for the game's list.</summary>
+    /// <param name="hash">The picture's <see cref="PictureHashes.Hash"/>, by which the cache knows it.</param>
     private static ArtEntry[] DrawOrRestore(Job job, string hash, PictureHashes hashes, BuildCache cache)
     {
         string key = $"picture {job.Name} {hash}", output = job.Bundle.Output;

@@ -56,8 +56,9 @@ internal static class DropsCommand
         private readonly HashSet<AnimatedObject> _seen = [];
 
         /// <summary>
-        /// Returns all pairs of an object (Place) and a thing for which the level still needs a text, by their names. "Why" is <see cref="Wrong"/>,
-        /// <see cref="TooEarly"/> if the thing belongs there later, or <see cref="NotThere"/> if besides, the object can't be seen yet.
+        /// Returns the names of an object (Place) and a thing for each pair that still needs a text, which answers when the player drops the thing there. "Why"
+        /// is <see cref="Wrong"/> if the thing never belongs there. If it does later, "Why" is <see cref="TooEarly"/>, or <see cref="NotThere"/> while the
+        /// object can't be seen yet.
         /// </summary>
         public IEnumerable<(string Place, string Thing, string Why)> Unanswered()
         {

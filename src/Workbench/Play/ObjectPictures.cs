@@ -26,7 +26,7 @@ internal static class ObjectPictures
         return Take(player, Array.Find(all, node => node.IsShown) ?? all[0]) ?? throw new AuthorException($"Nothing of {path} can be seen.");
     }
 
-    /// <summary>Shows an object and all that contains it, takes the picture, and hides them again. Null if there is nothing to see.</summary>
+    /// <summary>Takes a picture of an object alone. If it is hidden, it is shown for that moment. Null if there is nothing to see.</summary>
     public static SKImage? Take(ScriptedPlayer player, Node node)
     {
         var hidden = new List<Node>();

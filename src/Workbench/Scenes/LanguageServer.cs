@@ -59,6 +59,7 @@ internal sealed class LanguageServer(ProjectFolder project, Stream input, Stream
     }
 
     /// <summary>Called when the text of an open file has changed. Checks all files again, and sends their mistakes to the editor.</summary>
+    /// <param name="file">The file's full path.</param>
     private void Change(string file, string text)
     {
         _open[file] = text;
@@ -87,6 +88,7 @@ internal sealed class LanguageServer(ProjectFolder project, Stream input, Stream
     /// Returns the names that could stand at the cursor. To find them, puts an impossible name there, and takes the names that the checker's message suggests
     /// instead.
     /// </summary>
+    /// <param name="file">Full path of the open file.</param>
     /// <param name="line">Line of the cursor, from 0.</param>
     /// <param name="column">Column of the cursor, from 0.</param>
     private IEnumerable<string> Choices(string file, int line, int column)

@@ -65,6 +65,7 @@ internal sealed class CustomsGenerator : LevelGenerator
     /// moves.
     /// </summary>
     /// <param name="board">The yard as text, such as <c>4 3 1... ##.1</c>, with a character for each piece (<see cref="YardText"/>).</param>
+    /// <returns>The solution has a word for each push, such as <c>eg&lt; egv</c> (<see cref="YardPush"/>).</returns>
     private (string Solution, double Worth)? Judge(string board, YardPlan plan)
     {
         if (ShortestSolution(board) is not { } way || way.Count < plan.Least || way.Count > plan.Most)

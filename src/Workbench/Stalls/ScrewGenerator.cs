@@ -29,6 +29,7 @@ internal sealed class ScrewGenerator : TurnoverGenerator
     /// How often random moves may win a level, from 0 (never) to 1 (always). Late levels may be won more often than in Turnover, since there are fewer kinds of
     /// moves to choose from.
     /// </summary>
+    /// <param name="progress">From 0 for the first generated level to 1 for the last.</param>
     protected override (double Least, double Most) LimitsOfLuck(double progress) => (0, 0.2);
 
     protected override int SolutionLength(double progress) => (int)Math.Round(3 + (5 * progress));

@@ -51,6 +51,7 @@ internal class TeaGenerator : LevelGenerator
     /// 19, it has planks that don't open. Besides, 8 to 10 have two planks that open together, 11 to 14 have two seals that keep changing seats, 15 to 18 less
     /// time, and 19 all of that. Tables of difficulty 20 have only a wheel that moves to and fro.
     /// </summary>
+    /// <param name="difficulty">From 5 to 20.</param>
     private static string Draw(Random random, int difficulty)
     {
         if (difficulty == MovingWheel)

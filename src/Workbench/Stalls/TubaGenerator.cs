@@ -47,12 +47,12 @@ internal sealed class TubaGenerator : LevelGenerator
     /// <param name="line">
     /// The level as text, such as <c>..aa.bb../..a.b.. a b ab</c>: as <see cref="TubaPiece"/> reads it, but without the number of shots.
     /// </param>
-    /// <param name="number">The level's number, from 0.</param>
+    /// <param name="number">The level's number, from 0, by which levels are sorted.</param>
     /// <param name="fewest">How many shots the solution must have at least.</param>
     /// <param name="most">How many shots the solution may have.</param>
     /// <param name="players">How many careless players are simulated.</param>
     /// <param name="rounds">
-    /// For how many more rounds of all colours the bubbles last at least, since players may have to wait for a certain colour at the end.
+    /// The player gets at least so many bubbles of each colour more than nine of ten careless players need, since players may have to wait for one at the end.
     /// </param>
     /// <returns>Null if no solution with such a number of shots was found.</returns>
     internal static GeneratedLevel? Compose(string line, int number, int fewest = 1, int most = MostShots, int players = Players, int rounds = 0)

@@ -182,6 +182,7 @@ internal sealed class UrchinGenerator : LevelGenerator
     }
 
     /// <summary>Whether every road that the player can build from this board leads over all starfish. False also if too many boards can be reached.</summary>
+    /// <param name="start">The board, as <see cref="UrchinRules"/> has it.</param>
     private static bool IsEveryRoadFull(UrchinRules rules, string start)
     {
         var known = new HashSet<string> { start };

@@ -3,8 +3,8 @@ namespace Workbench.Stalls;
 /// <summary>
 /// What a level of Held at Customs must be like. In this small game, the player pushes crates in a yard; they fall, and equal ones disappear when they touch.
 /// </summary>
-/// <param name="Width">Columns of the part of the yard that isn't filled with panelling. There can be one more.</param>
-/// <param name="Height">Rows of that part. There can be one more.</param>
+/// <param name="Width">Columns of the part of the yard that isn't filled with panelling. Half of the yards get one more, at random.</param>
+/// <param name="Height">Rows of that part. Half of the yards get one more, at random.</param>
 /// <param name="Pairs">How many pairs of equal crates the yard has.</param>
 /// <param name="Pieces">
 /// The other pieces, as characters of <see cref="Quor_Common.EyesBlade.YardText"/>. Those in one text belong together, such as a button and what it opens.
@@ -42,6 +42,7 @@ internal sealed record YardPlan(int Width, int Height, int Pairs, string[] Piece
     /// which are easier.
     /// </summary>
     /// <param name="known">The pieces that earlier levels have introduced, as in <see cref="Pieces"/>.</param>
+    /// <param name="level">The level's number, from 0.</param>
     private static string[] Some(string[] known, int level)
     {
         if (known.Length == 0 || (level % 4 == 2 && level < 30))

@@ -14,7 +14,7 @@ internal sealed class TextSheet
         MalformedData = CsvMalformedDataHandling.Throw,
     };
 
-    /// <summary>Reads a file.</summary>
+    /// <summary>Reads a CSV file with commas. Its first row names the columns: "Key", then languages, such as "ENGLISH".</summary>
     /// <param name="text">The file's content.</param>
     /// <param name="shown">The file's path, as messages show it.</param>
     /// <exception cref="InvalidDataException">A column's name is no language.</exception>

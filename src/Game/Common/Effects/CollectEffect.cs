@@ -4,7 +4,7 @@ namespace Korb_Mirel;
 
 /// <summary>
 /// Animation for coins and the like that the player has got: shows the amount on a panel, then pictures fly to the counter on the screen. Its object is shown
-/// only meanwhile. The caller updates the counter when the animation has ended.
+/// only meanwhile. The number on the counter stays the same: the caller updates it when the animation has ended.
 /// </summary>
 public sealed partial class CollectEffect : Component
 {
@@ -37,6 +37,7 @@ public sealed partial class CollectEffect : Component
     /// <see cref="OldCollectText"/> shows the amount, too, and <see cref="NewCollectText"/> a second number.
     /// </summary>
     /// <param name="done">Called when the animation has ended, also if it ends early because the page closes.</param>
+    /// <param name="amount">What the player has got. The counter doesn't change by itself, so update it in <paramref name="done"/>.</param>
     /// <param name="second">The second number. −1 leaves the label as it is.</param>
     public void ScaleAndMove(Action? done, int amount, int second)
     {

@@ -45,7 +45,9 @@ public static partial class LocalizationManager
     /// <summary>Returns the text with this key. Its places {0}, {1} and so on are filled with the values.</summary>
     public static string Localize(string key, params IEnumerable<object> values) => string.Format(CultureInfo.InvariantCulture, Localize(key), [.. values]);
 
-    /// <summary>Writes a number of things, such as "3 levels left". If the count is 1, a text for a single thing is used, if there is one.</summary>
+    /// <summary>
+    /// Writes a number of things, such as "3 levels left". For a single thing, uses the text whose key has "_One" at its end, if there is one.
+    /// </summary>
     /// <param name="things">Key of the text, which has a place {0} for the number.</param>
     public static string LocalizeCount(string things, int count) => Localize(KeyFor(things, count), count);
 
@@ -79,7 +81,7 @@ public static partial class LocalizationManager
 
     /// <summary>Adds the texts of a level to the loaded ones. The level's files must be readable (<see cref="LevelContent.IsMounted"/>).</summary>
     /// <param name="language">The language's number, counted from 1.</param>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public static IEnumerator<Wait?> LoadDictionaryCoroutine(int language, int level)
     {
         if (LevelContent.ReadTexts(level, language) is { } texts)
@@ -87,8 +89,8 @@ public static partial class LocalizationManager
         yield return null;
     }
 
-    /// <summary>Reads the texts of a level that is installed with the game.</summary>
-    /// <param name="suffix">The level's number, counted through all chapters, such as "716".</param>
+    /// <summary>Reads the texts of a level that is installed with the game, in all languages.</summary>
+    /// <param name="suffix">The level's number, counted from 1 through all chapters, such as "716".</param>
     /// <returns>Null if there is no such file.</returns>
     public static LanguageData? LoadLanguageData(string suffix)
     {

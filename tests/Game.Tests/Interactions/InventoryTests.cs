@@ -192,6 +192,25 @@ public sealed class InventoryTests
     }
 
     [Fact]
+    public void A_clue_dropped_on_its_lock_opens_the_close_up_and_there_the_clue()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull(more: """
+            in Safe
+              SolvingManager Clue=Panels/Views/Page
+            """);
+        game.Player.Tap("Letter");
+        game.UntilFree();
+        game.Player.Drag("letter", "ToSafe");
+        game.Player.Wait(2);
+        Assert.Equal("nook", game.Find<ZoomShotManager>().OpenedZoomShot?.Name);
+        Assert.Null(game.Find<InnerPanelManager>().OpenedInnerPanel);
+        game.Player.Drag("letter", "Safe");
+        game.Player.Wait(2);
+        Assert.Equal("page", game.Find<InnerPanelManager>().OpenedInnerPanel?.Name);
+        Assert.Equal(["letter"], ThingsInTray(game));
+    }
+
+    [Fact]
     public void Scrolling_the_tray_to_its_end_opens_no_panel()
     {
         using var game = new SampleLevelGame("""

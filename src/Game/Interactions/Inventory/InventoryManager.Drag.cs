@@ -94,9 +94,9 @@ public sealed partial class InventoryManager
                 if (slot.Node.WorldPosition == _slotStart) // Otherwise the drag has scrolled the inventory.
                     Combine(slot, other);
             }
-            else if (slot is { First: not null, InventoryObject.HasInnerPanel: true } && DistanceFromTray(slot, finger) >= LiftDistance)
+            else if (slot is { First: not null, InventoryObject: { HasInnerPanel: true } thing } && DistanceFromTray(slot, finger) >= LiftDistance)
             {
-                ShowRefusal(slot, finger.Position); // The thing can't leave the inventory. The remark tells the player why nothing happens.
+                DropPanelThing(slot, thing, finger);
             }
 
             return;
@@ -111,6 +111,31 @@ public sealed partial class InventoryManager
         else
             FlyBack(slot, item, item.FlyToSlot(FlyBackSeconds));
     }
+
+    /// <summary>
+    /// Handles the end of a drag for a thing with a panel, which can't leave the inventory. If it is the clue to the puzzle in the open close-up, it is shown. On a
+    /// button of a close-up, that opens, as for other things. Anywhere else, a remark tells the player why nothing happens.
+    /// </summary>
+    private void DropPanelThing(InventorySlot slot, InventoryObjects thing, Finger finger)
+    {
+        if (HasDropLine(slot, finger))
+            ShowRefusal(slot, finger.Position);
+        else if (PuzzleWithClue(thing) is not { } puzzle)
+        {
+            if (BaseLevelManager.ZoomShotManager?.OpenCloseUpAt(finger) == null)
+                ShowRefusal(slot, finger.Position);
+        }
+        else if (puzzle.ClueShell is { IsOn: true })
+            puzzle.ShowClue();
+        else
+            thing.OnItemClicked?.Invoke(thing); // Opens the panel, which also closes the close-up.
+    }
+
+    /// <summary>Returns the puzzle in the open close-up to which the thing is the clue; null if there is none.</summary>
+    private SolvingManager? PuzzleWithClue(InventoryObjects thing) =>
+        BaseLevelManager.InnerPanelManager?.FindInnerPanel(thing.InnerPanelIDToOpen)?.InnerPanel is { } panel
+        ? BaseLevelManager.ZoomShotManager?.OpenedZoomShot?.ZoomShotObject?.FindAll<SolvingManager>().FirstOrDefault(puzzle => puzzle.Clue == panel)
+        : null;
 
     /// <summary>Ends the drag of a slot's thing and puts it back at once. Called when the slot is hidden, or the thing is taken away.</summary>
     internal void CancelDrag(InventorySlot slot)

@@ -18,7 +18,10 @@ public static class SvgLoader
     /// Words that choose variants of the picture (<see cref="Choice"/>), such as "sad wave" for a person's mood and pose; null for those in the file's
     /// <c>data-show</c>.
     /// </param>
-    /// <param name="everyCut">Keeps elements with an id "cut-…" even if "only" or "unless" would leave them out.</param>
+    /// <param name="everyCut">
+    /// Whether to keep elements with an id "cut-…" that "only" or "unless" would leave out. They are the layers of a person's picture that the game moves, and
+    /// it needs those of all moods and poses.
+    /// </param>
     public static XDocument Load(string file, string? mood = null, string? show = null, bool everyCut = false)
     {
         string folder = Path.GetDirectoryName(Path.GetFullPath(file))!;

@@ -13,10 +13,12 @@ public static class Pitches
         return letter + sharp + 12 * (name[^1] - '0' + 1);
     }
 
-    /// <summary>The pitch class of a note that is named without its octave: from 0 (C) to 11 (B).</summary>
+    /// <summary>
+    /// The pitch class, from 0 (C) to 11 (B), of a note without its octave, such as F# or Bb. Throws a <see cref="FormatException"/> for any other text.
+    /// </summary>
     public static int Class(string name) => Parse(name.ToLowerInvariant() + "4") % 12;
 
-    /// <summary>The lowest note of a pitch class that isn't below the note "floor".</summary>
+    /// <summary>The lowest note of a pitch class, from 0 (C) to 11 (B), that isn't below the note "floor". Notes are MIDI numbers.</summary>
     public static int Above(int floor, int pitchClass) => floor + (pitchClass - floor % 12 + 12) % 12;
 
     public static string Name(int key) => "C C#D D#E F F#G G#A A#B ".Substring(key % 12 * 2, 2).Trim() + (key / 12 - 1);

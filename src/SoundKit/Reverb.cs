@@ -11,8 +11,8 @@ public static class Reverb
     private static readonly int[] _delays = [1031, 1327, 1523, 1871, 2053, 2371, 2713, 3089];
     private static readonly int[] _diffusersLeft = [107, 229, 421], _diffusersRight = [113, 241, 439];
 
-    /// <summary>Adds the echo to a track.</summary>
-    /// <param name="wet">How loud the echo is; 0 = none.</param>
+    /// <summary>Adds the echo to a track, which doesn't get longer: in a loop, the echo of the end sounds at the beginning; otherwise it is cut off.</summary>
+    /// <param name="wet">Factor for the loudness of the echo: 0 is none, and 0.2 is usual in music.</param>
     /// <param name="seconds">Time until the echo has faded by 60 dB.</param>
     public static void Apply(Track track, float wet, float seconds)
     {

@@ -17,9 +17,10 @@ public sealed class ScoreReader
     private sealed record Bar(TextLine Line, string Text);
 
     /// <summary>
-    /// Reads a music file: settings, then a line "chords |…|", then the parts, each followed by its bars. A line "players whistle horn" makes two pieces of the
-    /// file: one in which the whistle plays the part called "player", and one in which the horn does.
+    /// Reads a music file: settings such as "key D major" and "tempo 96", then the chords and the parts, each followed by bars such as "| a4 - d5 | e5 |". A
+    /// line "players whistle horn" makes two pieces of the file: one in which the whistle plays the part called "player", and one in which the horn does.
     /// </summary>
+    /// <param name="instruments">All instruments by their names, such as "whistle".</param>
     public static Score[] Music(string path, Dictionary<string, Instrument> instruments)
     {
         const string Players = "players ", Player = "part player";
@@ -32,10 +33,10 @@ public sealed class ScoreReader
     }
 
     /// <summary>
-    /// Reads a file such as effects.txt. An unindented line has an effect's name, its length in seconds and its settings; each indented line below it is what
-    /// one instrument plays.
+    /// Reads a file such as effects.txt. An unindented line has an effect's name, its length in seconds and its settings, such as "page 0.36 loud -23"; each
+    /// indented line below it is what one instrument plays, such as "air gain -8 | a4 d5 |".
     /// </summary>
-    /// <param name="settings">Settings that hold for all effects of the file, written as there, such as "loops room 0 1".</param>
+    /// <param name="settings">Settings that hold for all effects of the file, such as "loops room 0 1": they are played in a loop, and have no echo.</param>
     public static List<Score> Effects(string path, Dictionary<string, Instrument> instruments, string settings = "")
     {
         var effects = new List<ScoreReader>();
@@ -252,8 +253,8 @@ public sealed class ScoreReader
     }
 
     /// <summary>
-    /// Converts a word to a pitch. It can be a note's name, "x" for the floor, or a note of the present chord: "r" is its bass, "v" its fifth, and 1 2 3… are
-    /// its notes from the floor upwards.
+    /// Converts a word to the MIDI number of a pitch. It can be a note's name such as f#4, "x" for the floor, or a note of the present chord: "r" is its bass,
+    /// "v" its fifth, and 1 2 3… are its notes from the floor upwards.
     /// </summary>
     /// <param name="time">When the note begins, in seconds. It decides which chord is the present one.</param>
     /// <param name="floor">The pitch that the part's setting "from" names. Notes of the chord are never below it.</param>

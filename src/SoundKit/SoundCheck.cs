@@ -23,6 +23,7 @@ public static class SoundCheck
         [.. SoundBuild.All(folder, kitHash).AsParallel().AsOrdered().SelectMany(sound => Check(sound, built))];
 
     /// <summary>Measures how loud each part is, in LUFS, before the whole piece gets its final loudness. With this, an author can balance the parts.</summary>
+    /// <returns>Number of each part's layer, from 1, name of its instrument, and its loudness.</returns>
     public static IEnumerable<(int Layer, string Instrument, double Loudness)> Balance(Score score)
     {
         foreach (Part part in score.Parts)

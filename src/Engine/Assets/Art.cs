@@ -38,7 +38,7 @@ public sealed class Art
 
     public string Name => Entry.Name;
 
-    /// <summary>Width and height in units of the world, as long as the picture isn't stretched.</summary>
+    /// <summary>Width and height in units of the world at which the picture is drawn if its object has no size that stretches it.</summary>
     public Vector2 Size => new Vector2(Entry.Width, Entry.Height) / Entry.Scale;
 
     /// <summary>

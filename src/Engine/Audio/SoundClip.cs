@@ -38,7 +38,7 @@ public sealed class SoundClip
     /// <summary>Number of samples, for left and right each.</summary>
     internal int Length { get; }
 
-    /// <summary>Number of samples that are decoded by now. Reading this for the first time begins the decoding.</summary>
+    /// <summary>Number of samples, for left and right each, that are decoded by now. Reading this for the first time begins the decoding.</summary>
     internal int Ready
     {
         get

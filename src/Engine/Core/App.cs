@@ -47,7 +47,9 @@ public sealed partial class App : IDisposable
     /// <summary>Whether <see cref="Quit"/> was called, by the game or because the player closed the window. <see cref="GameWindow.Run"/> ends then.</summary>
     public bool HasQuit { get; private set; }
 
-    /// <summary>Raised when game code has thrown an exception, with the component or name of what has failed. The game goes on; tests fail.</summary>
+    /// <summary>
+    /// Raised when game code has thrown an exception, with the component or name of what has failed; null for a static method. The game goes on; tests fail.
+    /// </summary>
     public event Action<object?, Exception>? Failed;
 
     /// <summary>Raised when all of a frame's game code has run, before the frame is drawn; and once more by <see cref="Dispose"/>.</summary>
@@ -168,7 +170,7 @@ public sealed partial class App : IDisposable
     }
 
     /// <summary>Logs an exception and raises <see cref="Failed"/>. Game code that catches an exception and goes on calls this, too.</summary>
-    /// <param name="where">The component or the name of what has failed.</param>
+    /// <param name="where">The component or the name of what has failed; null if there is neither, as for a static method.</param>
     public void Report(object? where, Exception exception)
     {
         Log.Write($"{(where is Component c ? $"{c.GetType().Name} of {c.Node}" : where)}: {exception}");

@@ -14,9 +14,9 @@ public sealed record AppSettings
     /// <summary>Name of the game's <c>.desktop</c> file, without its ending. Linux desktops take the game's name and icon from that file.</summary>
     public string DesktopName { get; init; } = "";
 
-    /// <summary>Path of the window's icon for sizes from 48 pixels on; empty for none.</summary>
+    /// <summary>Path of a PNG file, the window's icon for sizes from 48 pixels on; empty for none. A relative path starts in the working directory.</summary>
     public string Icon { get; init; } = "";
-    /// <summary>Path of a simpler icon for smaller sizes; empty for none.</summary>
+    /// <summary>Path of a simpler icon for smaller sizes; empty for none. A relative path starts in the working directory.</summary>
     public string SmallIcon { get; init; } = "";
 
     /// <summary>
@@ -32,9 +32,11 @@ public sealed record AppSettings
     /// <summary>Clock from which <see cref="Time.Today"/> is read. Tests set another one.</summary>
     public Func<DateTime> Today { get; init; } = () => DateTime.Now;
 
-    /// <summary>When this copy of the game was built. A machine's clock that shows an earlier time is wrong.</summary>
+    /// <summary>
+    /// When this copy of the game was built, in local time, minus a day to allow for time zones. A machine's clock that shows an earlier time is wrong.
+    /// </summary>
     public DateTime Built { get; init; }
 
-    /// <summary>Whether a script plays, on a clock of its own. Nothing may depend on the machine's speed then.</summary>
+    /// <summary>Whether a script plays the game, as in tests, on a clock of its own. Nothing may depend on the machine's speed then.</summary>
     public bool IsScripted { get; init; }
 }

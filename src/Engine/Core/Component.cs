@@ -4,8 +4,9 @@ namespace Engine;
 
 /// <summary>
 /// Gives an object of a scene its looks or behaviour. The order of calls: <see cref="Created"/> → <see cref="Enabled"/> → <see cref="Started"/> → each frame →
-/// <see cref="Disabled"/> → <see cref="Destroyed"/>. All components of a scene are created, then all enabled, before any is started. If its object is hidden
-/// when the scene loads, a component is created only when the object is first shown. Its fields are set before that, and other code may call its methods.
+/// <see cref="Disabled"/> → <see cref="Destroyed"/>. In a new scene, each of the first three is called on all components before the next one is. If an object
+/// is hidden when the scene loads, <see cref="Created"/> is called only when it is first shown. Before that, its components' fields are set already, and other
+/// code may call their methods.
 /// </summary>
 public abstract class Component
 {
@@ -28,7 +29,7 @@ public abstract class Component
         }
     }
 
-    /// <summary>Whether the component is switched on and its object is shown.</summary>
+    /// <summary>Whether the component is switched on and its object is shown, with everything that the object lies in.</summary>
     public bool IsActive => _isOn && !IsDestroyed && Node.IsShown;
 
     /// <summary>Whether the component was destroyed. For a reference that may also be null, call <see cref="Existence.Exists(Component)"/> instead.</summary>
@@ -60,8 +61,8 @@ public abstract class Component
     internal int RoutineCount { get; set; }
 
     /// <summary>
-    /// Called once, before all other methods that a component can override. The scene's other components exist, but <c>Created</c> may not have been called on
-    /// them yet.
+    /// Called once, before all other methods that a component can override: when the scene opens, or if the object is hidden then, when it is first shown. The
+    /// scene's other components exist, but <c>Created</c> may not have been called on them yet.
     /// </summary>
     protected internal virtual void Created() { }
 
@@ -95,8 +96,8 @@ public abstract class Component
     protected internal virtual void Quitting() { }
 
     /// <summary>
-    /// Starts a routine and runs it at once up to its first <c>yield return</c>. It stops when this object is hidden or destroyed, and doesn't start if the
-    /// object is hidden now. It goes on if only the component is switched off.
+    /// Starts a routine and runs it at once up to its first <c>yield return</c>. It stops when this object is hidden or destroyed, and goes on if only the
+    /// component is switched off. If the object is hidden now, the routine doesn't start, and is returned as one that has ended.
     /// </summary>
     public Routine Run(IEnumerator<Wait?> steps) => App.Routines.Start(this, steps);
 

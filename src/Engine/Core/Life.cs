@@ -225,7 +225,10 @@ internal sealed class Life(App app)
             Collect(child, into);
     }
 
-    /// <summary>Sorts by creation order. An insertion sort keeps the scene's order among equals, and is fast because nearly all are equal.</summary>
+    /// <summary>
+    /// Sorts by <see cref="CreationOrderAttribute"/>, which is 0 for nearly all components. So an insertion sort is fast, and it keeps the scene's order among
+    /// equals.
+    /// </summary>
     private static void Sort(List<Component> components)
     {
         for (int i = 1; i < components.Count; i++)

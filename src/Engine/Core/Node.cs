@@ -169,7 +169,9 @@ public sealed partial class Node
         return false;
     }
 
-    /// <summary>The first object of this name within this one, at any depth; null if there is none.</summary>
+    /// <summary>
+    /// The first object of this name within this one, at any depth and in the order of the scene file, hidden ones included. Null if there is none.
+    /// </summary>
     public Node? FindNode(string name)
     {
         foreach (Node child in _children)

@@ -47,6 +47,7 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
     }
 
     /// <summary>Adds an object that stands still. Must be called in drawing order.</summary>
+    /// <param name="tracker">The object's own tracker, in which the backdrop stores what it keeps of the object.</param>
     /// <param name="box">The pixels that the object may cover.</param>
     /// <param name="liveBehind">The part of them where something behind the object is drawn each frame.</param>
     /// <param name="movingBehind">The part of them where something behind the object has just moved.</param>
@@ -112,6 +113,8 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
     /// Finds which part of a still object must be drawn each frame, because something moves behind it. This part grows to the whole path of what moves, because
     /// each change of the part costs painting.
     /// </summary>
+    /// <param name="liveBehind">The part of the object, in pixels of the window, where something behind it is drawn each frame.</param>
+    /// <param name="movingBehind">The part where something behind it has just moved.</param>
     private SKRectI FindLive(StillnessTracker tracker, in SKRectI liveBehind, in SKRectI movingBehind)
     {
         const int ShrinkInterval = 128; // Each time after so many frames, the part shrinks to where something has moved meanwhile.

@@ -154,9 +154,10 @@ internal sealed partial class DisplayList
     private readonly record struct Coverage(SKRectI Box, SKRectI Live)
     {
         /// <summary>
-        /// Limits drawing to the object's pixels that are drawn each frame if <paramref name="isLive"/>, otherwise to those that the backdrop keeps.
+        /// Limits drawing to the object's pixels that are drawn each frame if <paramref name="isLive"/>, otherwise to those that the <see cref="Backdrop"/>
+        /// keeps. The caller saves the canvas before, and restores it.
         /// </summary>
-        /// <returns>Whether there are such pixels in this part of the window.</returns>
+        /// <returns>Whether there are such pixels in this part of the window. If not, the canvas isn't limited, and nothing must be drawn.</returns>
         public bool Clip(SKCanvas canvas, in SKRectI part, bool isLive)
         {
             if (!(isLive ? Live : Box).IntersectsWith(part) || (!isLive && Live == Box))

@@ -59,8 +59,8 @@ public sealed class Picture : Visual
     }
 
     /// <summary>
-    /// Whether the picture can be touched at this point: touches go through its transparent parts. A nine-slice can be touched everywhere, and so can an
-    /// object with a size and no picture.
+    /// Whether the picture can be touched at this point, which is in canvas units like <see cref="Area.Bounds"/>. Touches go through its transparent parts. A
+    /// nine-slice can be touched everywhere, and so can an object with a size and no picture.
     /// </summary>
     public override bool Contains(Vector2 point)
     {

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Tells how long an object on the screen has stood still, and what the <see cref="Backdrop"/> keeps of it.</summary>
+/// <summary>
+/// Tells how long an object on the screen has stood still, and which part of it the <see cref="Backdrop"/> keeps, the picture of all that stands still.
+/// </summary>
 internal sealed class StillnessTracker
 {
     public const int NotCached = -1;
@@ -22,14 +24,15 @@ internal sealed class StillnessTracker
     public SKRectI Live { get; set; }
 
     /// <summary>
-    /// The part of <see cref="Box"/> behind which something has moved lately. The backdrop uses it to shrink <see cref="Live"/> now and then.
+    /// The part of <see cref="Box"/> where something behind the object has moved lately: since the backdrop last shrank <see cref="Live"/> to this part, as it
+    /// does every 128 frames. Empty if nothing has moved.
     /// </summary>
     public SKRectI RecentLive { get; set; }
 
     /// <summary>Position among the backdrop's objects in the last frame, in drawing order; <see cref="NotCached"/> if it wasn't there.</summary>
     public int Index { get; set; } = NotCached;
 
-    /// <summary>Number of the last frame in which the backdrop kept the object.</summary>
+    /// <summary>Number of the last frame in which the object was part of the <see cref="Backdrop"/>, the picture of all that stands still.</summary>
     public int LastCachedFrame { get; set; }
 
     /// <summary>Whether the object has stood still long enough to be kept in the backdrop.</summary>
@@ -89,6 +92,7 @@ internal sealed class StillnessTracker
 
 /// <summary>Everything that an object's looks depend on, besides its place. While it stays equal, the object needn't be painted anew.</summary>
 /// <param name="Content">The picture or text that is drawn.</param>
+/// <param name="Box">The area that the object covers, relative to its own position.</param>
 /// <param name="Second">A second colour, such as that of a text's shadow.</param>
 /// <param name="Amount">Any number that changes the looks, such as the radius of corners.</param>
 internal readonly record struct VisualState(object? Content, Box Box, SKColor Colour, SKColor Second = default, float Amount = 0);

@@ -4,20 +4,21 @@ namespace Engine;
 
 /// <summary>One touch by a finger or the mouse, from press to release. Every pointer event has one, also those of hovering and of the wheel.</summary>
 /// <param name="id">0 for the mouse, from 1 for fingers.</param>
-/// <param name="start">Where the touch begins, in units on the screen.</param>
+/// <param name="start">Where the touch begins: see <see cref="Start"/>.</param>
 public sealed class Finger(int id, Vector2 start)
 {
     public int Id { get; } = id;
 
     /// <summary>
-    /// Where the touch began, in units on the screen: 0,0 is its middle. With a camera, <see cref="Node.FromScreen"/> tells which point of the world that is.
+    /// Where the touch began, in units from the middle of the screen, which is 20 units wide in landscape games; y goes up. With a camera,
+    /// <see cref="Node.FromScreen"/> tells which point of the world that is.
     /// </summary>
     public Vector2 Start { get; } = start;
 
-    /// <summary>Where the finger is now, in units on the screen.</summary>
+    /// <summary>Where the finger is now, in units from the middle of the screen like <see cref="Start"/>.</summary>
     public Vector2 Position { get; internal set; } = start;
 
-    /// <summary>How far the finger has moved on the screen since the last frame, in units.</summary>
+    /// <summary>How far the finger has moved on the screen since the last frame, in units like <see cref="Start"/>.</summary>
     public Vector2 Delta { get; internal set; }
 
     /// <summary>How far the wheel was turned: 0.1 for each notch, positive is up. 0 in all other events.</summary>

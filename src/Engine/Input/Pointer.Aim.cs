@@ -19,12 +19,13 @@ public sealed partial class Pointer
 
     /// <summary>The topmost object that can be touched at a point on the screen; null if there is none.</summary>
     /// <param name="point">In units; 0,0 is the middle of the screen.</param>
-    /// <param name="ignored">An object that is treated as if it weren't there, such as the one that is being dragged.</param>
+    /// <param name="ignored">An object that is treated as if it weren't there, with all in it, such as the one that is being dragged.</param>
     public Node? At(Vector2 point, Node? ignored = null) => AreaAt(point, ignored)?.Node;
 
     /// <summary>
     /// The topmost component that can be touched at a point on the screen; null if there is none, or if the point lies outside of the game's picture.
     /// </summary>
+    /// <param name="ignored">An object that is treated as if it weren't there, with all in it.</param>
     private Area? AreaAt(Vector2 point, Node? ignored = null) => _app.Screen.Shows(point) ? _app.Display.At(point, ignored) : null;
 
     /// <summary>

@@ -16,7 +16,10 @@ public sealed partial class Pointer
 
     internal Pointer(App app) => _app = app;
 
-    /// <summary>Where the mouse is, or the finger that moved last, in units on the screen: 0,0 is its middle. Null after <see cref="Leave"/>.</summary>
+    /// <summary>
+    /// Where the mouse is, or the finger that moved last, in units from the middle of the screen like <see cref="Finger.Start"/>. Null after
+    /// <see cref="Leave"/>.
+    /// </summary>
     public Vector2? Position { get; private set; }
 
     /// <summary>The fingers that are down now; the mouse counts as one while a button is pressed.</summary>
@@ -32,7 +35,7 @@ public sealed partial class Pointer
 
     public bool WasReleased => Lifted != null;
 
-    /// <summary>How far a finger must move before it drags, in units.</summary>
+    /// <summary>How far a finger must move before it drags, in units, of which a landscape screen is 20 wide.</summary>
     public float DragStart { get; set; } = 0.15f;
 
     /// <summary>

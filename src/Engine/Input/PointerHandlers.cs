@@ -59,7 +59,8 @@ public interface ITouchable
 /// </summary>
 public interface ITouchFilter
 {
-    /// <summary>Whether touching the object does anything now.</summary>
+    /// <summary>Whether touching an object does anything now. If not, it doesn't glow under the pointer, but still gets touches.</summary>
+    /// <param name="thing">The component's own object, or one in it.</param>
     bool HasUse(Node thing);
 }
 

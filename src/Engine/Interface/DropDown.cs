@@ -193,7 +193,7 @@ public class DropDown : Widget, IPointerClick
         return node.Add(new Label { Align = Align.Start, MaxLines = 1, Shrink = true, FontSize = Label?.FontSize ?? 20, Font = Label?.Font ?? "", Colour = new SKColor(0xff, 0xf4, 0xd6) });
     }
 
-    /// <summary>Position of the open list in the world: below the widget if there is room, otherwise above it. All heights are in units.</summary>
+    /// <summary>Where the middle of the open list lies in the world: below the widget if there is room, otherwise above it. All heights are in units.</summary>
     private Vector2 FindListPosition(float widgetHeight, float listHeight, float screenHeight)
     {
         Extent extent = Extent.From(Bounds);

@@ -7,7 +7,10 @@ internal readonly record struct Extent(float Left, float Top, float Right, float
 {
     public Vector2 Size => new(Right - Left, Top - Bottom);
 
-    /// <summary>The extent of an object: by its size, or else by what it draws, or else by its children. Null if it has none of these.</summary>
+    /// <summary>
+    /// The extent of an object, relative to its position and in its parent's units: by its size, or else by what it draws, or else by its children. Null if it
+    /// has none of these.
+    /// </summary>
     public static Extent? Of(Node node)
     {
         Extent? own = null;

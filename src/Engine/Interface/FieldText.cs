@@ -47,7 +47,7 @@ internal sealed class FieldText : Visual
         }
     }
 
-    /// <summary>Distance from the left edge of the text to the caret, in canvas units, 64 to a unit. It is needed in each frame, so it is kept.</summary>
+    /// <summary>Distance from the left edge of the text to the caret, in canvas units (1/64 of a unit). It is needed in each frame, so it is kept.</summary>
     private float Caret
     {
         get
@@ -63,7 +63,7 @@ internal sealed class FieldText : Visual
         }
     }
 
-    /// <summary>Left edge of the text, shifted so that the caret is seen: in canvas units, 64 to a unit, from the object's position.</summary>
+    /// <summary>Left edge of the text, shifted so that the caret is seen: in canvas units (1/64 of a unit) from the object's position.</summary>
     private float Left
     {
         get

@@ -7,7 +7,7 @@ public sealed class Plate : Visual
 {
     private readonly SKPaint _paint = new() { IsAntialias = true };
 
-    /// <summary>Radius of the corners, in units.</summary>
+    /// <summary>Radius of the corners, in units like <see cref="Node.Size"/>.</summary>
     public float Corner { get; set; }
 
     protected internal override Box? DrawnBounds => Colour.Alpha == 0 ? default(Box) : Bounds;

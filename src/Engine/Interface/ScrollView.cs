@@ -127,7 +127,7 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
         MoveContent(to - Beyond(to));
     }
 
-    /// <summary>Moves the content. All movements, by the player and by gliding, go through this method.</summary>
+    /// <summary>Moves the content. All movements, by the player and by gliding, go through this method. It sets no limits: its callers do.</summary>
     /// <param name="position">The new <see cref="Node.Position"/> of <see cref="Content"/>.</param>
     protected virtual void MoveContent(Vector2 position) => Content!.Position = position;
 

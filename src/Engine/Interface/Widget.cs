@@ -60,11 +60,12 @@ public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPoi
     public bool IsPressed { get; private set; }
     public bool IsFocused => App.Keyboard.Focus == this;
 
-    /// <summary>The bounds of the picture or text on the same object, or else those of the object's size.</summary>
+    /// <summary>The bounds of the picture or text on the same object, or else those of the object's size. In canvas units from the object's position.</summary>
     public override Box Bounds => OwnVisual?.Bounds ?? base.Bounds;
 
     /// <summary>
-    /// Whether the widget itself can be touched at this point. False if a picture or text on the same object can be touched: then its shape decides.
+    /// Whether the widget itself can be touched at this point, which is in canvas units like <see cref="Bounds"/>. False if a picture or text on the same
+    /// object can be touched: then its shape decides.
     /// </summary>
     public override bool Contains(Vector2 point) => OwnVisual is not { Touch: true } && Bounds.Contains(point);
 

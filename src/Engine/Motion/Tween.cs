@@ -72,7 +72,7 @@ public sealed class Tween : Wait
         return this;
     }
 
-    /// <summary>Stops the movement. The value stays as it is.</summary>
+    /// <summary>Stops the movement. The value stays as it is, and the calls that <see cref="Then"/> has added aren't made.</summary>
     public void Stop() => IsRunning = false;
 
     /// <summary>Jumps to the end of the movement, and makes the calls that <see cref="Then"/> has added.</summary>

@@ -26,7 +26,7 @@ public static class Tweening
         return node.Start(new Tween(node, seconds, ease, t => node.Turn = from + degrees * t, () => from = node.Turn));
     }
 
-    /// <summary>Turns to an angle, the shorter way round.</summary>
+    /// <summary>Turns to an angle, the shorter way round. Like <see cref="Node.Turn"/>, the angle is counter-clockwise and relative to the parent.</summary>
     public static Tween TurnTo(this Node node, float degrees, float seconds, Ease ease = Ease.OutQuad)
     {
         float from = 0, way = 0;

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A convex shape in the world. It has rounded corners if there is a radius: a circle is a single corner with a radius.</summary>
+/// <param name="Corners">One after the other around the shape, clockwise or counter-clockwise.</param>
 internal readonly record struct Shape(Vector2[] Corners, float Radius)
 {
     public bool Contains(Vector2 point) => IsInside(point) || DistanceTo(point) <= Radius;

@@ -67,8 +67,10 @@ public sealed class ScriptedPlayer : IDisposable
             Frame();
     }
 
-    /// <summary>Runs the game until a condition is true.</summary>
-    /// <param name="what">What the player waits for. It stands in the message of the <see cref="TimeoutException"/> if the time runs out.</param>
+    /// <summary>
+    /// Runs the game until a condition is true. Throws a <see cref="TimeoutException"/> after <see cref="TimeoutSeconds"/>, by the game's clock.
+    /// </summary>
+    /// <param name="what">What the player waits for, as the exception's message says it.</param>
     public void Until(Func<bool> isSo, string what = "what was expected")
     {
         double end = App.Time.RealNow + TimeoutSeconds;
@@ -117,7 +119,10 @@ public sealed class ScriptedPlayer : IDisposable
 
     public void Drag(string name, string to) => Drag(TouchPoint(UntilTouchable(name))!.Value, PointOf(to));
 
-    /// <summary>Drags from one point on the screen through all others, and lets go at the last one. The points are in units; 0,0 is the middle.</summary>
+    /// <summary>
+    /// Drags from one point on the screen through all others, and lets go at the last one. The points are in units from the middle of the screen, which is 20
+    /// units wide in landscape games; y goes up.
+    /// </summary>
     public void Drag(Vector2 from, params ReadOnlySpan<Vector2> way)
     {
         Touching?.Invoke(from, way[^1]);
@@ -186,7 +191,10 @@ public sealed class ScriptedPlayer : IDisposable
 
     public void Dispose() => End(false);
 
-    /// <summary>A point on the screen, in units, at which a touch reaches the object, although others may cover parts of it. Null if there is none.</summary>
+    /// <summary>
+    /// A point at which a touch reaches the object, although others may cover parts of it; null if there is none. It is in units from the middle of the screen,
+    /// as <see cref="Tap(Vector2)"/> takes it.
+    /// </summary>
     public Vector2? TouchPoint(Node node) => App.Pointer.PointOn(node);
 
     private string WhyNot(string name)

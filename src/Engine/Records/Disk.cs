@@ -25,8 +25,8 @@ public static partial class Disk
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
     /// <summary>
-    /// Moves a new file to the place of the old one in a single step. Windows refuses that while a program reads the old one, as scanners
-    /// and backups do for a moment after each change, so it is tried a few times.
+    /// Moves a new file to a path in a single step, in place of the old one if there is any. Windows refuses that while a program reads the old one, as
+    /// scanners and backups do for a moment after each change, so it is tried a few times. Throws if the last try fails, too.
     /// </summary>
     public static void Replace(string newFile, string path)
     {

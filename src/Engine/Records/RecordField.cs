@@ -14,6 +14,7 @@ internal abstract class RecordField<TRecord>(string key)
     public abstract void Read(ref Utf8JsonReader json, ref TRecord record);
 
     /// <summary>The key of a field, or all keys of a field that is marked with <see cref="NumberedKeysAttribute"/>.</summary>
+    /// <param name="field">Must be of a type that can be saved.</param>
     public static IEnumerable<RecordField<TRecord>> Of(FieldInfo field)
     {
         if (field.GetCustomAttribute<NumberedKeysAttribute>() is not { } numbered)

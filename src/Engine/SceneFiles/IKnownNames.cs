@@ -26,10 +26,11 @@ public enum NameKind
 internal static class KnownNames
 {
     /// <summary>
-    /// Adds a mistake about a picture, sound or text that a scene can't use. The message tells where it lies, or the most similar name that the scene can use.
+    /// Adds a mistake about a picture, sound or text that a scene can't use. If that exists, but isn't loaded with this scene, the message tells its path;
+    /// otherwise, the most similar name that the scene can use.
     /// </summary>
     /// <param name="choices">All names that the scene can use.</param>
-    /// <param name="use">For a mistake in a template: where the template is used, from <see cref="Scope.Use"/>.</param>
+    /// <param name="use">For a mistake in a template: where the template is used, from <see cref="Scope.Use"/>. Empty for others.</param>
     public static void AddMissing(this IKnownNames known, Mistakes mistakes, NameKind kind, string name, Spot spot, IEnumerable<string> choices, string use = "")
     {
         string what = kind switch { NameKind.Picture => "picture", NameKind.Sound => "sound", _ => "text" };

@@ -1,6 +1,9 @@
 namespace Engine.SceneFiles;
 
-/// <summary>A word of a scene file, split into name and value: <c>name=value</c>, <c>+flag</c>, <c>-flag</c>, or a bare word, which has no value.</summary>
+/// <summary>
+/// A word of a scene file, split into name and value: <c>name=value</c>, <c>+name</c> for <c>name=yes</c>, <c>-name</c> for <c>name=no</c>, or a bare word,
+/// which has no value.
+/// </summary>
 internal readonly record struct Item(string Name, Spot NameSpot, string? Value, Spot ValueSpot)
 {
     public bool IsBare => Value == null;
@@ -31,7 +34,7 @@ internal sealed record Header(Item Name, List<Item> Columns, List<Item> Defaults
     /// <summary>
     /// The values of a row: the header's defaults, then its cells. A cell without a name belongs to the next column; <c>-</c> leaves the column out.
     /// </summary>
-    /// <param name="use">For a row in a template: where the template is used, from <see cref="Scope.Use"/>.</param>
+    /// <param name="use">For a row in a template: where the template is used, from <see cref="Scope.Use"/>. Empty for others.</param>
     public List<Item> Row(ReadOnlySpan<Item> cells, Mistakes mistakes, string use)
     {
         var row = new List<Item>(Defaults);

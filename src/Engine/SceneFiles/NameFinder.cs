@@ -9,9 +9,10 @@ namespace Engine.SceneFiles;
 /// </param>
 internal sealed class NameFinder(SceneModel scene, bool isStrict = false)
 {
-    /// <summary>
-    /// All objects or components that a path can mean. There is one if the path is right. With <c>/*</c> at its end, it means all children of an object.
-    /// </summary>
+    /// <summary>All objects or components that a path can mean. There is one if the path is right.</summary>
+    /// <param name="path">
+    /// Such as <c>Handle</c>, the nearest object of this name, or <c>Door/Handle</c>, one within the nearest Door. <c>Door/*</c> means all its children.
+    /// </param>
     /// <param name="from">The object whose line uses the path; null at the top of a file.</param>
     /// <param name="source">The file in which the path is written.</param>
     /// <param name="fits">Chooses among several objects. It is ignored if it is false for all of them.</param>
@@ -33,7 +34,8 @@ internal sealed class NameFinder(SceneModel scene, bool isStrict = false)
     }
 
     /// <summary>
-    /// The components that a type's name can mean: those nearest to an object, which are on it or on one of its parents. If there are none, all of that type.
+    /// The components that a type's name can mean: those nearest to an object, which are on it or on one of its parents. If there are none, or if the object is
+    /// null, all of that type.
     /// </summary>
     public IReadOnlyList<SceneComponent> FindType(string type, SceneObject? from)
     {

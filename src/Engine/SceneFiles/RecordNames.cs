@@ -24,7 +24,7 @@ internal sealed class RecordNames
         }
     }
 
-    /// <summary>Whether a member or parameter with these attributes takes the number of a record, but the text is a name. Text ids have no names.</summary>
+    /// <summary>Whether a text is the name of a record, written in place of its id. Always false where ids are texts: names only replace numbers.</summary>
     public static bool IsName(ICustomAttributeProvider? attributes, Type type, string text) =>
         type == typeof(int) && attributes?.FindAttribute<IdOfAttribute>() != null && !int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _);
 

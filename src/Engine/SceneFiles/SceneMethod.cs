@@ -41,7 +41,7 @@ public sealed class SceneMethod
     internal ICustomAttributeProvider? ValueAttributes => _member?.Info ?? (ICustomAttributeProvider?)Parameters.FirstOrDefault();
 
     /// <summary>Calls the method, or sets the member.</summary>
-    /// <param name="hasValue">Whether to pass <paramref name="value"/>. Otherwise the method's own default is used.</param>
+    /// <param name="hasValue">Whether to pass <paramref name="value"/>. Otherwise the method's own default is used. Always true for a member.</param>
     internal void Call(object target, bool hasValue, object? value)
     {
         if (_member != null)

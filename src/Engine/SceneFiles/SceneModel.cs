@@ -3,6 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Engine.SceneFiles;
 
 /// <summary>A scene as its files describe it: checked, but with none of its components made yet.</summary>
+/// <param name="folder">Not a path, but the word with which the names of the scene's own pictures begin, such as <c>716</c> in <c>716/door</c>.</param>
 public sealed class SceneModel(string name, string folder)
 {
     private readonly Dictionary<string, List<SceneObject>> _byName = [];
@@ -24,7 +25,7 @@ public sealed class SceneModel(string name, string folder)
     /// <summary>The English texts in the scene's files, by their keys.</summary>
     public Dictionary<string, SceneValue> Texts { get; } = [];
 
-    /// <summary>Flags that the scene's events and values write.</summary>
+    /// <summary>Names of the flags in the player's record that the scene's events and values write.</summary>
     public HashSet<string> WrittenFlags { get; } = [];
 
     /// <summary>
@@ -66,6 +67,8 @@ public sealed class SceneModel(string name, string folder)
 }
 
 /// <summary>An object, component or record, as a scene file describes it.</summary>
+/// <param name="owner">The object that holds this component or record; null for an object.</param>
+/// <param name="spot">Where it is written.</param>
 public class SceneThing(SceneType type, SceneObject? owner, Spot spot)
 {
     public SceneType Type { get; } = type;
@@ -114,8 +117,9 @@ public sealed class SceneComponent(SceneType type, SceneObject owner, Spot spot)
 
 /// <summary>
 /// A member's value. <see cref="Content"/> is a plain value, an object, a component, a record (<see cref="SceneThing"/>), a list of values, or an
-/// <see cref="ArtName"/>, <see cref="SoundName"/>, <see cref="ClipOf"/>, <see cref="CallOf"/> or <see cref="MoveOf"/>.
+/// <see cref="ArtName"/>, <see cref="SoundName"/>, <see cref="ClipOf"/>, <see cref="CallOf"/> or <see cref="MoveOf"/>, but never null.
 /// </summary>
+/// <param name="Spot">Where the value is written.</param>
 public sealed record SceneValue(object? Content, Spot Spot);
 
 public sealed record ArtName(string Name);
@@ -134,7 +138,7 @@ public sealed record MoveOf(SceneThing Target, SceneMember Member, SceneValue To
 
 internal static class SceneValues
 {
-    /// <summary>The list in a member. If the member has no value yet, it gets an empty list.</summary>
+    /// <summary>The list in a member. If the member has none yet, it gets an empty one, in place of any other value.</summary>
     /// <param name="spot">Place in the scene file at which mistakes in a new list are reported.</param>
     public static List<SceneValue> List(this SceneThing thing, SceneMember member, Spot spot)
     {
@@ -144,7 +148,7 @@ internal static class SceneValues
         return list;
     }
 
-    /// <summary>The record in a member. If the member has no value yet, it gets a new record.</summary>
+    /// <summary>The record in a member. If the member has none yet, it gets a new one, in place of any other value.</summary>
     /// <param name="spot">Place in the scene file at which mistakes in a new record are reported.</param>
     public static SceneThing Record(this SceneThing thing, SceneMember member, Spot spot)
     {

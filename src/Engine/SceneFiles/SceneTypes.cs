@@ -29,8 +29,8 @@ public sealed class SceneTypes
     public Type? FindFull(string fullName) => _byFullName.GetValueOrDefault(fullName);
 
     /// <summary>
-    /// All component types of a name, which can also be a full name with its namespace. If several types share the name, those in the given namespaces, if
-    /// there are any.
+    /// All component types of a name, which can also be a full name with its namespace. If several types share the name, only those in the given namespaces;
+    /// but all if none is in these.
     /// </summary>
     public IReadOnlyList<Type> Find(string name, IReadOnlyCollection<string> namespaces)
     {

@@ -54,7 +54,11 @@ internal sealed partial class TreeBuilder
         }
     }
 
-    /// <summary>Reads <c>Field = …</c>, <c>Field += …</c>, <c>Field |</c> or <c>List [columns]</c>. Returns false if the line is none of these.</summary>
+    /// <summary>
+    /// Reads <c>Field = …</c>, <c>Field += …</c>, <c>Field |</c> with a long text below, or <c>List [columns]</c> with rows below. Returns false if the line is
+    /// none of these.
+    /// </summary>
+    /// <param name="words">The line's words, in which parameters of a template are replaced by their values.</param>
     private bool ReadField(Target at, SceneLine line, Word[] words, Scope scope)
     {
         if (words.Length < 2)

@@ -4,6 +4,7 @@ namespace Engine.SceneFiles;
 /// A value as it is written for a member. <see cref="ValueBinder"/> reads it once all objects of the scene are known, because it may name some of them.
 /// </summary>
 /// <param name="Adds">Whether the value is written with <c>+=</c>, and so adds to a list or an event.</param>
+/// <param name="Scope">The file or template in which the value is written. It decides which objects are meant by names in the value.</param>
 internal sealed record Assignment(SceneThing Thing, SceneMember Member, string Text, bool Adds, Spot Spot, Scope Scope);
 
 /// <summary>Makes the tree of objects from the lines of a scene's files, templates included.</summary>
@@ -39,7 +40,10 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
         /// </summary>
         public bool IsUnknown { get; set; }
 
-        /// <summary>Names of the parameters of the template that this object has used last. A message about an unknown name proposes them, too.</summary>
+        /// <summary>
+        /// Names of the parameters of the template that this object has used last; empty if it has used none. A message about an unknown name proposes them,
+        /// too.
+        /// </summary>
         public IEnumerable<string> TemplateNames { get; set; } = [];
 
         /// <summary>

@@ -87,7 +87,7 @@ internal sealed partial class ValueBinder
 
     /// <summary>
     /// Whether an argument, as it is written, can be of a type: quotes mean a text, <c>yes</c> a bool, <c>3</c> any number, <c>3f</c> a float. Any other word
-    /// is a name.
+    /// is a name, such as that of an object, a picture or an enum's value.
     /// </summary>
     private static bool Fits(Type type, string text)
     {
@@ -152,7 +152,8 @@ internal sealed partial class ValueBinder
     }
 
     /// <summary>
-    /// Where the member of a call or movement is searched. For a component, only in itself; for an object, in all its components and then in the object itself.
+    /// Where a member is searched that a scene file calls, as in <c>Bell.Ring</c>, or changes, as in <c>Doors.at=0,3.5</c>. For a component, only in itself;
+    /// for an object, in all its components and then in the object itself.
     /// </summary>
     private static IEnumerable<SceneThing> MemberOwners(SceneThing thing) => thing is SceneComponent ? [thing] : thing.Owner.Components.Append<SceneThing>(thing.Owner);
 }

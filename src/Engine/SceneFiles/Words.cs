@@ -9,7 +9,7 @@ internal readonly record struct Word(string Text, int Column);
 internal static class Words
 {
     /// <summary>Splits a line into words. After a name and <c>=</c> or <c>+=</c>, the rest of the line is one word.</summary>
-    /// <param name="column">Column at which the line's text begins.</param>
+    /// <param name="column">Column at which the line's text begins, counted from 1.</param>
     public static Word[] Split(string line, int column)
     {
         var words = new List<Word>();

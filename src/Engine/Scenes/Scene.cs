@@ -43,7 +43,9 @@ public sealed class Scene(string name, App app)
 
     public Node Add(string name) => Add(new Node(name));
 
-    /// <summary>Moves an object into the scene, as one of its roots. Its position stays the same, but is no longer relative to a parent.</summary>
+    /// <summary>
+    /// Moves an object into the scene, as one of its roots. The numbers of its <see cref="Node.Position"/> stay, so an object that had a parent may jump.
+    /// </summary>
     public Node Add(Node node)
     {
         if (node.Parent == null)

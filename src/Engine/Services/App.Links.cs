@@ -14,7 +14,8 @@ public sealed partial class App
     public event Action<Uri>? LinkOpened;
 
     /// <summary>
-    /// Raised if the player has no program that can open a web page, write an e-mail or show a file. On some desktops, that turns out only after some seconds.
+    /// Raised on the game's thread if the player has no program that can open a web page, write an e-mail or show a file. On some desktops, that turns out only
+    /// after some seconds.
     /// </summary>
     public event Action<Uri>? LinkFailed;
 
@@ -47,6 +48,7 @@ public sealed partial class App
     }
 
     /// <summary>Opens the folder that holds one of the game's own files, in the desktop's file manager.</summary>
+    /// <param name="path">Absolute path of the file.</param>
     /// <returns>False if no file manager was found. On some desktops, that turns out only later: wait for <see cref="LinkFailed"/>.</returns>
     public bool ShowFile(string path) => Open(Path.GetDirectoryName(Path.GetFullPath(path))!, new Uri(Path.GetFullPath(path)));
 

@@ -12,7 +12,7 @@ public sealed class Web : IDisposable
 
     public Task<WebReply> Get(string address, CancellationToken token = default) => Send(new HttpRequestMessage(HttpMethod.Get, address), token);
 
-    /// <summary>Sends the fields of a form, as a web page would, with the method POST.</summary>
+    /// <summary>Sends the fields of a form, as a web page would, with the method POST. If the server can't be reached, the reply says so.</summary>
     public Task<WebReply> Post(string address, IEnumerable<KeyValuePair<string, string>> fields, CancellationToken token = default) =>
         Send(new HttpRequestMessage(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(fields) }, token);
 

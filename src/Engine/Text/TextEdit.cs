@@ -101,7 +101,9 @@ internal sealed class TextEdit
         return i >= 0 && i < Text.Length ? Text[i] : null;
     }
 
-    /// <summary>The position on the other side of the next or the previous letter. Accents belong to their letter.</summary>
+    /// <summary>
+    /// The position on the other side of the next or the previous letter; the same position if there is none. Accents belong to their letter.
+    /// </summary>
     private int NextLetter(int place, bool forward)
     {
         if (forward)

@@ -69,6 +69,7 @@ internal sealed class TextLayout : IDisposable
     /// <summary>Draws a soft shadow of the text. It is blurred once and then kept as a picture, because blurring in each frame is slow.</summary>
     /// <param name="x">Left edge of the text, in canvas units.</param>
     /// <param name="y">Top of the text, in canvas units.</param>
+    /// <param name="paint">Has the shadow's colour, and no blur.</param>
     public void DrawShadow(SKCanvas canvas, float x, float y, SKPaint paint)
     {
         const float Blur = 2, Drop = 1.5f;

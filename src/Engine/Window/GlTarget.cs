@@ -8,7 +8,9 @@ namespace Engine;
 /// <summary>Draws with the graphics card, through OpenGL.</summary>
 internal sealed unsafe class GlTarget : DrawTarget
 {
-    /// <summary>Names of OpenGL drivers that work without a graphics card. They take several times as long as <see cref="RasterTarget"/>.</summary>
+    /// <summary>
+    /// Parts of the names of OpenGL drivers that work without a graphics card. Such drivers take several times as long as <see cref="RasterTarget"/>.
+    /// </summary>
     private static readonly string[] _softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic", "Basic Render", "Software"];
 
     private readonly SDL_Window* _window;
@@ -104,7 +106,8 @@ internal sealed unsafe class GlTarget : DrawTarget
     }
 
     /// <summary>
-    /// Creates an OpenGL context that survives a reset of the graphics card and tells of it, if the driver can do that. Some drivers end the game otherwise.
+    /// Creates an OpenGL context; null if that fails. If the driver can do that, the context survives a reset of the graphics card and tells of it. Without
+    /// this, some drivers end the game.
     /// </summary>
     private static SDL_GLContextState* CreateContext(SDL_Window* window)
     {

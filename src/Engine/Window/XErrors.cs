@@ -12,7 +12,10 @@ internal static unsafe class XErrors
     /// <summary>Errors so far. They arrive late, so read this only after a call that waits for an answer of the desktop.</summary>
     public static int Count => Volatile.Read(ref _count);
 
-    /// <summary>Sets the handler. SDL must be initialised before, because it opens the connection to the desktop.</summary>
+    /// <summary>
+    /// From now on, counts the errors that an X desktop reports, so that they no longer end the process. SDL must be initialised before, because it opens the
+    /// connection.
+    /// </summary>
     public static void StartCounting()
     {
         if (SDL3.SDL_GetCurrentVideoDriver() == "x11" && NativeLibrary.TryLoad("libX11.so.6", out nint library)

@@ -12,7 +12,7 @@ public static class AddressableBundleName
     /// <summary>Name of the cache folder with the files that all levels share.</summary>
     public const string Common = "6c5ed19819165c08688a4c2dea611574";
 
-    /// <summary>Name of each level's cache folder, by the level's number among all levels of the game.</summary>
+    /// <summary>Name of each level's cache folder, by the level's number, counted from 1 through all chapters.</summary>
     public static readonly IReadOnlyDictionary<int, string> BundleName =
         Enumerable.Range(1, Chapter.All[^1].Last).ToDictionary(level => level, level => level switch
         {

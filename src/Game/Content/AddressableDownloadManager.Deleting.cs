@@ -29,7 +29,7 @@ public sealed partial class AddressableDownloadManager
 
     /// <summary>Deletes a downloaded level from the disk. Does nothing while the level or its chapter is being downloaded.</summary>
     /// <param name="chapterIndex">The chapter's number, from 1.</param>
-    /// <param name="level">The level's number among all levels of the game.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public void DeleteQuorLevel(int chapterIndex, int level)
     {
         bool isComing = QuorDownloadChapterHandles.ContainsKey(chapterIndex) || QuorDownloadLevelHandles.ContainsKey(level);
@@ -53,7 +53,7 @@ public sealed partial class AddressableDownloadManager
     /// Removes a level from the saved list of downloaded levels, and its chapter from that of downloaded chapters, since it is incomplete now. The caller must
     /// save <see cref="GameData"/> afterwards.
     /// </summary>
-    /// <param name="level">The level's number among all levels of the game.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     private static void MarkAsRemoved(int level)
     {
         Data.DownloadedQuorLevels.Remove(level);

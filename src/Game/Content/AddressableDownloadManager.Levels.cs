@@ -12,7 +12,7 @@ public sealed partial class AddressableDownloadManager
 
     /// <summary>Lets a dialog ask the player whether to download a level. If the player has switched such questions off, downloads it at once.</summary>
     /// <param name="chapter">The chapter's number, from 1.</param>
-    /// <param name="level">The level's number among all levels of the game.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     internal void AskToDownloadLevel(int chapter, int level)
     {
         if (Data.DontShowDownloadLevelPanel)
@@ -23,7 +23,7 @@ public sealed partial class AddressableDownloadManager
 
     /// <summary>Lets a dialog ask the player whether to delete a downloaded level. If the player has switched such questions off, deletes it at once.</summary>
     /// <param name="chapter">The chapter's number, from 1.</param>
-    /// <param name="level">The level's number among all levels of the game.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     internal void AskToDeleteLevel(int chapter, int level)
     {
         if (Data.DontShowDeleteLevelPanel)
@@ -34,7 +34,7 @@ public sealed partial class AddressableDownloadManager
 
     /// <summary>Begins to download a level, unless it is being downloaded already.</summary>
     /// <param name="chapterIndex">The chapter's number, from 1.</param>
-    /// <param name="levelIndex">The level's number among all levels of the game, such as 717.</param>
+    /// <param name="levelIndex">The level's number, counted from 1 through all chapters, such as 717.</param>
     /// <param name="bLog">Whether to log this for analytics, because the player has asked for the download.</param>
     public void OnStartDownloadQuorLevel(int chapterIndex, int levelIndex, bool bLog)
     {

@@ -19,18 +19,18 @@ public sealed partial class AddressableDownloadManager : Component
     public static AddressableDownloadManager? Instance { get; private set; }
 
     /// <summary>
-    /// The levels of each chapter, by the chapter's number. The inner keys are the levels' numbers, counted through all chapters. The values are old file paths
-    /// of their scenes, which nothing uses.
+    /// The levels of each chapter, by the chapter's number, from 1. The inner keys are the levels' numbers, counted from 1 through all chapters. The values are
+    /// old file paths of their scenes, which nothing uses.
     /// </summary>
     public Dictionary<int, Dictionary<int, string>> QuorKeyPaths { get; } = Enumerable.Range(1, Chapter.All.Length).ToDictionary(chapter => chapter, GetQuorPaths);
 
     /// <summary>
-    /// The running downloads of chapters, by chapter number. To stop one, call <see cref="CancelQuorChapter"/>, which also removes it from here.
+    /// The running downloads of chapters, by the chapter's number, from 1. To stop one, call <see cref="CancelQuorChapter"/>, which also removes it from here.
     /// </summary>
     public Dictionary<int, Routine> QuorDownloadChapterHandles { get; } = [];
 
     /// <summary>
-    /// The running downloads of levels, by the level's number among all levels of the game. Includes those that belong to the download of a chapter.
+    /// The running downloads of levels, by the level's number, counted from 1 through all chapters. Includes those that belong to the download of a chapter.
     /// </summary>
     public Dictionary<int, Routine> QuorDownloadLevelHandles { get; } = [];
 
@@ -48,7 +48,7 @@ public sealed partial class AddressableDownloadManager : Component
     private static GameData Data => Hub.gameData;
 
     /// <summary>How much of a level is downloaded, in percent; 0 if no download is running.</summary>
-    /// <param name="level">The level's number among all levels of the game.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public int PercentOf(int level) => _percents.GetValueOrDefault(level);
 
     protected override void Created()
@@ -92,7 +92,7 @@ public sealed partial class AddressableDownloadManager : Component
     }
 
     /// <summary>
-    /// Numbers, among all levels of the game, of the chapter's levels that can be downloaded. Those that come with the game are left out. Empty until the
+    /// Numbers of the chapter's levels that can be downloaded, counted from 1 through all chapters. Those that come with the game are left out. Empty until the
     /// server's list is loaded.
     /// </summary>
     /// <param name="chapter">The chapter's number, from 1.</param>
@@ -103,6 +103,7 @@ public sealed partial class AddressableDownloadManager : Component
     }
 
     /// <summary>Returns how large the downloads of these levels are together, as text for the player, such as "25 MB".</summary>
+    /// <param name="levels">The levels' numbers, counted from 1 through all chapters.</param>
     internal static string SizeOf(int[] levels) => LocalizationManager.Localize("Download_Size", $"{levels.Sum(LevelContent.SizeOf) / 1e6:0}");
 
     /// <summary>Downloads a bundle of files. If the first address fails, tries the alternative one.</summary>

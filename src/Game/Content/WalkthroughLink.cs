@@ -7,11 +7,9 @@ namespace Korb_Mirel;
 public static class WalkthroughLink
 {
     /// <summary>The web address of the page that shows how a level is solved.</summary>
-    /// <param name="level">
-    /// The level's number as <see cref="UtilityClass.GetCurrentLevelNumberForWalkThrough"/> returns it: the second part of a chapter continues the numbers of
-    /// the first.
-    /// </param>
-    /// <returns>Null if the level has no such page.</returns>
+    /// <param name="level">Number of the level's page, as <see cref="UtilityClass.GetCurrentLevelNumberForWalkThrough"/> returns it.</param>
+    /// <param name="category">The level's chapter.</param>
+    /// <returns>Null if the chapter has no such level, or if it can't be played yet.</returns>
     public static string? GetLink(int level, EnumLevelCategory category)
     {
         if (level < 1 || Chapter.Of(category) is not { } chapter)
@@ -25,7 +23,7 @@ public static class WalkthroughLink
     }
 
     /// <summary>The web address of the page that shows how a level of a small game is solved.</summary>
-    /// <param name="game">The small game's number.</param>
-    /// <param name="level">The small game's level, from 1.</param>
+    /// <param name="game">See <see cref="SmallGame.Number"/>.</param>
+    /// <param name="level">The level's number within the game, from 1.</param>
     public static string OfSmallGame(int game, int level) => $"{UtilityData.WalkthroughUrl}P{game}-{level}";
 }

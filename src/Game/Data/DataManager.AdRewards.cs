@@ -25,8 +25,8 @@ public sealed partial class DataManager
     };
 
     /// <summary>
-    /// How many coins, keys or helps the player gets for an ad. Rewards that <see cref="CollectAdReward"/> gives are then multiplied by
-    /// <see cref="AdRewardMultiplier"/>. 0 if the reward is no such amount, as for a free spin.
+    /// How many coins, keys or helps the player gets for an ad. <see cref="AdRewardMultiplier"/> isn't contained: it only applies to gold, silver coins and
+    /// <see cref="AdPurpose.DoubleKey"/>. 0 if the ad brings something else, such as a free spin.
     /// </summary>
     /// <param name="purpose">What the ad is watched for: a constant of <see cref="AdPurpose"/>.</param>
     public int AdRewardFor(int purpose) => purpose switch
@@ -83,7 +83,7 @@ public sealed partial class DataManager
 
     /// <summary>
     /// Counts an ad that the player has watched to get a walkthrough, a page that shows how a level or puzzle is solved. After <see cref="AdsPerVideo"/> ads,
-    /// the player gets it.
+    /// adds one to the purse, which can be used in any level.
     /// </summary>
     public void OnVideoAdWatched()
     {

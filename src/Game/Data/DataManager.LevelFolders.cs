@@ -20,8 +20,8 @@ public sealed partial class DataManager
 
     public void AddLevelFolderName(int level, string folderName) => AddDeleteFolderData(level, folderName);
 
-    /// <summary>Saves in which folder of the download cache a level lies. If another folder was saved before, that stays as long as it exists.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <summary>Saves in which folder of the download cache a level lies. Does nothing if another folder was saved before and still exists.</summary>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public void AddDeleteFolderData(int level, string folderName)
     {
         List<LevelFolder> known = gameData.levelAndFolders ??= [];
@@ -37,11 +37,11 @@ public sealed partial class DataManager
     }
 
     /// <summary>Returns the folder of the download cache in which a level lies; empty if none was saved.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public string RetrieveDeleteFolderData(int level) => gameData.levelAndFolders?.Find(entry => entry.Level == level)?.Folder ?? "";
 
     /// <summary>Removes the saved folder name of a level. Deletes no files.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public void RemoveDeleteFolderData(int level)
     {
         if (gameData.levelAndFolders?.Find(entry => entry.Level == level) is not { } known)
@@ -51,7 +51,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Deletes the downloaded files of a level, and then its saved folder name. Does nothing if the level wasn't downloaded.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public void DeleteFiles(int level)
     {
         if (RetrieveDeleteFolderData(level) is not { Length: > 2 } folder)

@@ -55,7 +55,9 @@ public sealed partial class DataManager
     public static bool IsInRussia(string zone) =>
         Array.Exists(_russianZones, name => zone.Contains($"{name} Standard Time", StringComparison.Ordinal) || zone.EndsWith($"/{name}", StringComparison.Ordinal));
 
-    /// <summary>Replaces some download addresses by those for players in Russia, who may not reach the usual ones.</summary>
+    /// <summary>
+    /// Replaces some download addresses by others, for players in Russia who may not reach the usual ones. Doesn't check where the player is.
+    /// </summary>
     public static void SetUpRussian()
     {
         UtilityData.CommonShaderAlternativePath = UtilityData.RUCommonShaderAlternativePath;

@@ -12,15 +12,15 @@ public sealed partial class DataManager
     public HashSet<string> downloadingBundles { get; } = [];
 
     public Action? MiniGamesDownloadStatusChecker; // A download has ended: pages look again which small games are stored.
-    public Action<int, float>? MiniGamesProgressUpdater; // The small game's number, and how much of it was downloaded, from 0 to 1.
-    public Action<int, bool>? DownloadCompleted; // The small game's number, and whether it was installed with the game. Also invoked after a failed download.
+    public Action<int, float>? MiniGamesProgressUpdater; // The small game's number (SmallGame.Number), and how much of it was downloaded, from 0 to 1.
+    public Action<int, bool>? DownloadCompleted; // The same number, and whether the game was installed from the start. Also invoked after a failed download.
 
     /// <summary>
     /// Downloads a small game in the background. At the end, <see cref="DownloadCompleted"/> is invoked, even after a failure. Does nothing while the game is
     /// being downloaded already.
     /// </summary>
     /// <param name="bundleName">Name of its bundle, such as "earnedcoins_p13".</param>
-    /// <param name="gameIndex">The small game's number.</param>
+    /// <param name="gameIndex">The small game's <see cref="SmallGame.Number"/>, such as 13.</param>
     public void DownloadCustomGamesAssetBundle(string bundleName, int gameIndex)
     {
         if (downloadingBundles.Add(bundleName))
@@ -29,7 +29,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Tells the pages that a small game is stored, as after a download. In spite of the name, downloads nothing: the game is installed.</summary>
-    /// <param name="gameIndex">The small game's number.</param>
+    /// <param name="gameIndex">See <see cref="SmallGame.Number"/>.</param>
     public void DownloadSpecificLevel(int gameIndex)
     {
         DownloadCompleted?.Invoke(gameIndex, true);
@@ -39,7 +39,7 @@ public sealed partial class DataManager
     /// <summary>
     /// Downloads a small game's file from the first address or, if that fails, from the second one. The file appears at its path only when it is complete.
     /// </summary>
-    /// <param name="gameIndex">The small game's number, for the events that tell the progress.</param>
+    /// <param name="gameIndex">The small game's <see cref="SmallGame.Number"/>, for the events that tell the progress.</param>
     /// <param name="place">Path at which the file is stored.</param>
     /// <param name="end">Gets whether the download has succeeded.</param>
     public IEnumerator<Wait?> DownloadAssetBundle(string primary, string backup, int gameIndex, string place, Action<bool> end)
@@ -64,6 +64,7 @@ public sealed partial class DataManager
 
     /// <summary>Downloads a small game's file from one address. If the server is still packing it, repeats the request every second.</summary>
     /// <param name="file">Path at which the file is stored.</param>
+    /// <param name="gameIndex">The small game's <see cref="SmallGame.Number"/>, for the events that tell the progress.</param>
     /// <param name="end">Gets whether the download has succeeded.</param>
     private IEnumerator<Wait?> TryDownloadAssetBundle(string address, string file, int gameIndex, Action<bool> end)
     {

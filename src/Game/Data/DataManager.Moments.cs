@@ -6,11 +6,13 @@ public sealed partial class DataManager
     private const int InitialLength = 2000;
 
     /// <summary>Whether the level may still show its leaderboard, which it does once. In spite of the name, true means that it wasn't shown yet.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public bool GetIsFirstTaskAlreadyShownTask(int level) => LeaderboardShownFlag(level) == 0;
 
-    /// <summary>Lets a level show its leaderboard once more. Called when the level was completed, and when the player starts it anew.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <summary>
+    /// In spite of the name, lets a level show its leaderboard once more. Called when the level was completed, and when the player starts it anew.
+    /// </summary>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public void ResetFirstTaskShown(int level)
     {
         if (GetIsFirstTaskAlreadyShownTask(level))

@@ -6,7 +6,7 @@ public sealed partial class DataManager
 {
     private BehaviourCoinPurchase Purchases => gameData.behaviourCoinPurchase;
 
-    /// <summary>Remembers how much gold the player has bought at the usual price, so that a similar amount is offered when it is used up.</summary>
+    /// <summary>Remembers how much gold the player has just bought at the usual price, so that a similar amount is offered when it is used up.</summary>
     public void ActivateActionBasedCoin(int coins)
     {
         SetLastGoldPurchase(coins);
@@ -14,7 +14,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Remembers how much gold the player has bought in a special offer, so that a similar amount is offered when it is used up.</summary>
+    /// <summary>Remembers how much gold the player has just bought in a special offer, so that a similar amount is offered when it is used up.</summary>
     public void ActivateOfferForOfferPurchaseCoin(int coins)
     {
         SetLastGoldPurchase(coins);
@@ -24,9 +24,10 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Saves how much gold the special offer holds that is shown to the player. From now on, the store shows this offer, too (<see cref="SeenOffer"/>). Up to
-    /// two such offers follow a purchase. The second one also counts as seen: <see cref="ActionBasedOffer"/> doesn't choose it again before all others were.
+    /// Called when the page with a special offer of gold has opened. From now on, the store shows this offer, too (<see cref="SeenOffer"/>). After the second
+    /// such page since a purchase, <see cref="ActionBasedOffer"/> doesn't choose this offer again before all others were shown.
     /// </summary>
+    /// <param name="coins">How much gold the offer holds.</param>
     public void AddBehaviourOfferPurchaseCoin(int coins)
     {
         AddOnce(Purchases.offerCoinValueShow, coins);
@@ -40,14 +41,14 @@ public sealed partial class DataManager
     /// </summary>
     public void RemoveBehaviourOfferPurchaseCoin(int coins) => Purchases.offerCoinValueShow.Remove(coins);
 
-    /// <summary>Remembers how many keys the player has bought at the usual price, so that a similar number is offered when they are used up.</summary>
+    /// <summary>Remembers how many keys the player has just bought at the usual price, so that a similar number is offered when they are used up.</summary>
     public void ActivateActionBasedKey(int keys)
     {
         AddOnce(Purchases.keyValue, keys);
         ActivateOfferForOfferPurchaseKey(keys);
     }
 
-    /// <summary>Remembers how many keys the player has bought in a special offer, so that a similar number is offered when they are used up.</summary>
+    /// <summary>Remembers how many keys the player has just bought in a special offer, so that a similar number is offered when they are used up.</summary>
     public void ActivateOfferForOfferPurchaseKey(int keys)
     {
         (Purchases.currentPurchaseKey, Purchases.oneTimeShowOfferKey) = (keys, true);

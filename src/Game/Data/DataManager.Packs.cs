@@ -16,7 +16,7 @@ public sealed partial class DataManager
         SaveAndShow();
     }
 
-    /// <summary>Gives the smallest pack of gold. The player can buy it only once.</summary>
+    /// <summary>Gives the gold of the smallest pack, which the player has paid for. The store sells it only once (<see cref="IsOwned"/>).</summary>
     public void LeastCoinPurchase()
     {
         gameData.LeastCoinPurchase = true;

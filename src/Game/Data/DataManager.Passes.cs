@@ -12,8 +12,8 @@ public sealed partial class DataManager
     public bool IsPassForDays => gameData.PackType3 || gameData.PackType4 || gameData.unlimitedOfferTime.purchased;
 
     /// <summary>
-    /// Returns the text that shows how long the player's pass for free help still lasts: the remaining time or, for a pass of several days, which day it is,
-    /// such as "Day 2 / 7".
+    /// Returns how long the player's pass for free help still lasts, such as "01:30:00" or, for a pass of several days, which day it is, such as "Day 2 / 7".
+    /// Without a pass: "00:00:00".
     /// </summary>
     public string GetPassText()
     {

@@ -45,7 +45,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Saves that the player is in this level.</summary>
-    /// <param name="level">The level's number, counted through all chapters. The level must belong to the current chapter.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters. The level must belong to the current chapter.</param>
     public void SetCurrentLevelOnOpen(int level)
     {
         if (CurrentChapter is { } chapter)
@@ -75,7 +75,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Called at the start if the last run of the game has ended before the result of a level was saved. Marks the level as completed, unless that was saved.
+    /// Called at the start if the last run of the game has ended after the player had finished a level, but before its result was saved. Marks that level,
+    /// <see cref="GameData.CurrentLevel"/>, as completed, unless that was saved.
     /// </summary>
     public void RepairLevelState()
     {
@@ -84,7 +85,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Unlocks the level that the player has just paid for, <see cref="GameData.currentLevelForPurchase"/>, and invokes <see cref="OnLevelUnlocked"/>.
+    /// Unlocks the level that the player has just paid for, <see cref="GameData.currentLevelForPurchase"/>, saves that, and invokes
+    /// <see cref="OnLevelUnlocked"/>.
     /// </summary>
     public void EnableLevel()
     {
@@ -111,11 +113,11 @@ public sealed partial class DataManager
     public int GetTotalLevelsCompletedOnyEscapeGame() => GetTotalLevelsCompleted();
 
     /// <summary>Whether a level is announced, but can't be played yet. In spite of the name, true means that it is missing. At present always false.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public bool CheckIsLevelAdded(int level) => false;
 
     /// <summary>Whether a level can't be played yet, so that no friend can be challenged to it. In spite of the name, true means that it is missing.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public bool CheckIsLevelAddedChallenge(int level) => !LevelContent.IsAvailable(level);
 
     private static void FitArrays(int levelCount, ChapterProgress progress)

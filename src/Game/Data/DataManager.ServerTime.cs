@@ -16,12 +16,14 @@ public sealed partial class DataManager
     /// </summary>
     public static string ServerTimeAddress => UtilityData.TimerServerLink + UtilityClass.datetimeToString(App.Current.Time.Today);
 
-    /// <summary>Asks the server for its time. When it answers, purchases begin that have waited for the time (<see cref="BeginPendingOrders"/>).</summary>
+    /// <summary>
+    /// Asks the server for its local time. When it answers, purchases begin that have waited for the time (<see cref="BeginPendingOrders"/>).
+    /// </summary>
     /// <param name="uri">Pass <see cref="ServerTimeAddress"/>.</param>
     /// <param name="callback">Gets the time; <see cref="DateTime.MinValue"/> if the server doesn't answer, or if its clock is obviously wrong.</param>
     public void GetServerDateTime(string uri, Action<DateTime> callback) => Run(GetRequest(uri, callback));
 
-    /// <summary>The routine that <see cref="GetServerDateTime"/> runs to ask the server for its time.</summary>
+    /// <summary>The routine that <see cref="GetServerDateTime"/> runs to ask the server for its local time.</summary>
     /// <param name="uri">Pass <see cref="ServerTimeAddress"/>.</param>
     /// <param name="onCompleted">
     /// Always called: with the time or, if the server doesn't answer or its clock is obviously wrong, with <see cref="DateTime.MinValue"/>.
@@ -38,7 +40,7 @@ public sealed partial class DataManager
         onCompleted(now);
     }
 
-    /// <summary>Asks the server for its time, like <see cref="GetServerDateTime"/>. If a request is running already, waits for its answer.</summary>
+    /// <summary>Asks the server for its local time, like <see cref="GetServerDateTime"/>. If a request is running already, waits for its answer.</summary>
     /// <returns>Null if the server doesn't answer, or if its clock is obviously wrong.</returns>
     public Task<DateTime?> AskServerTime()
     {
@@ -61,8 +63,8 @@ public sealed partial class DataManager
     /// </summary>
     private static bool IsPlausible(DateTime clock) => clock >= App.Current.Settings.Built;
 
-    /// <summary>Reads the time from the server's answer.</summary>
-    /// <param name="text">Such as "Current date and local time on this server is 04-05-2026 09:30:00 (CET)".</param>
+    /// <summary>Reads the server's local time from its answer.</summary>
+    /// <param name="text">Such as "Current date and local time on this server is 31-05-2026 09:30:00 (CET)".</param>
     /// <returns><see cref="DateTime.MinValue"/> if the text has another form.</returns>
     public static DateTime ExtractDateTime(string text)
     {

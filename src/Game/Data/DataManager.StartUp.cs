@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    /// <summary>The server's time when the game was started. Only valid if <see cref="GotServerTime"/> is true.</summary>
+    /// <summary>The server's local time when the game was started. Only valid if <see cref="GotServerTime"/> is true.</summary>
     public DateTime appOpenDateTime;
     public bool GotServerTime;
 

@@ -7,7 +7,9 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    /// <summary>Gives the player a week without ads. It begins as soon as the server tells its time. What is left of an earlier week is lost.</summary>
+    /// <summary>
+    /// Gives the player the week without ads that they have paid for. It begins as soon as the server tells its time. What is left of an earlier week is lost.
+    /// </summary>
     /// <returns>Whether it has begun already.</returns>
     public Task<bool> PurchaseNoAds() => BeginWithServerTime(OrderPart.NoAds);
 
@@ -50,7 +52,9 @@ public sealed partial class DataManager
     /// <returns>False if the server doesn't tell the time. Then nothing is saved.</returns>
     public async Task<bool> OnSpinCountOver() => await AskServerTime() is { } now && SaveTogether(() => gameData.FreeSpinTimeSpan.StartTime = now);
 
-    /// <summary>For a player who has used up their free spins of the wheel of fortune: gives new ones, if a day has passed since the last spin.</summary>
+    /// <summary>
+    /// Gives the player new free spins of the wheel of fortune if a day has passed since the last one. Call it only when they have no free spin left.
+    /// </summary>
     /// <returns>How long the player must still wait. Zero: there are new spins; null: the server doesn't tell the time.</returns>
     public async Task<TimeSpan?> RefillFreeSpins()
     {

@@ -5,7 +5,7 @@ public sealed partial class DataManager
 {
     private const string WheelReason = "wheel";
 
-    /// <summary>Whether the player can turn the free wheel of fortune: they have a free spin of the day left, or one for watching an ad.</summary>
+    /// <summary>Whether the player can turn the free wheel of fortune: they have a free spin of the day left, or one that they got for an ad.</summary>
     public bool HasFreeSpin => gameData.FreeSpinCount > 0 || gameData.FreeSpinBought;
 
     /// <summary>Removes one free spin of the wheel of fortune, and adds the gold that it has won to the purse. Does nothing if there is no free spin.</summary>

@@ -152,7 +152,7 @@ public sealed class PlayerTransfers(DataManager hub)
     /// <summary>Forgets how many won challenges are to be paid. Called when the player joins or leaves another player's server, which counts its own.</summary>
     public void ForgetWins() => CountedWins = 0;
 
-    /// <summary>Sends all payments and results that the server hasn't confirmed yet.</summary>
+    /// <summary>Sends all payments and results that the server hasn't confirmed yet. Those that it doesn't confirm now are kept for the next call.</summary>
     public async Task SendPending()
     {
         if (Pending.Count == 0 || !await EnsureSignedIn())
@@ -162,10 +162,11 @@ public sealed class PlayerTransfers(DataManager hub)
         await SendResults();
     }
 
-    /// <summary>Saves how a challenge has ended, with the player's reward for it, and sends that to the server.</summary>
+    /// <summary>Saves a message to the server about a challenge, together with the player's reward for it, and sends the message.</summary>
+    /// <param name="what"><see cref="TransferKind.Result"/>: how the challenge went. <see cref="TransferKind.Over"/>: the server is to remove it.</param>
     /// <param name="type">
-    /// For <see cref="TransferKind.Result"/>: "Victory", "Defeat" or "Quit"; any other text if the player has declined the challenge. For
-    /// <see cref="TransferKind.Over"/>: <see cref="GoldCoin"/>.
+    /// For a result: "Victory", "Defeat" or "Quit"; any other text if the player has declined the challenge. Otherwise what the reward is paid in:
+    /// <see cref="GoldCoin"/>.
     /// </param>
     /// <returns>Whether it was saved.</returns>
     private bool SaveResult(TransferKind what, ChallengeFriends challenge, string type, int coins = 0, int stars = 0)
@@ -271,8 +272,8 @@ public sealed class PlayerTransfers(DataManager hub)
         }
     }
 
-    /// <summary>Sends all payments that the server hasn't confirmed yet.</summary>
-    /// <returns>Whether it has confirmed all of this kind now.</returns>
+    /// <summary>Sends everything that the server hasn't confirmed yet, of all kinds (<see cref="SendPending"/>).</summary>
+    /// <returns>Whether the server has confirmed all messages of this kind now.</returns>
     private async Task<bool> AreAllSent(TransferKind kind)
     {
         await SendPending();
@@ -318,6 +319,7 @@ public sealed class PlayerTransfers(DataManager hub)
     }
 
     /// <summary>How many coins or keys of this type the player has.</summary>
+    /// <param name="type"><see cref="GoldCoin"/>, <see cref="SilverCoin"/> or <see cref="Key"/>. For any other text, 0 is returned.</param>
     private int Balance(string type) => type switch
     {
         GoldCoin => hub.gameData.GoldCoinCount,

@@ -17,10 +17,12 @@ public sealed partial class BaseLevelManager
     /// </summary>
     public List<Node> ZoomShots = [];
 
-    /// <summary>Whether the player can zoom the rooms. They then don't grow behind close-ups.</summary>
+    /// <summary>Whether the player can zoom into the rooms. If not, a room gets a little larger while a close-up is open.</summary>
     public bool HasBGPinchZoom;
 
-    /// <summary>The components by which the player zooms the rooms. Only needed if <see cref="HasBGPinchZoom"/> is set.</summary>
+    /// <summary>
+    /// The components by which the player zooms the rooms; usually a single one, which contains all rooms. Only needed if <see cref="HasBGPinchZoom"/> is set.
+    /// </summary>
     public List<QuorScrollRect> QuorScrollRects = [];
 
     public int CurrentBGIndex;

@@ -32,7 +32,7 @@ public sealed partial class BaseLevelManager
     /// Counts a special deed in the level, such as serving all guests without a mistake, for its achievement. Each level counts only once for the same
     /// achievement, however often it is played.
     /// </summary>
-    /// <param name="number">The achievement's number.</param>
+    /// <param name="number">The achievement's number, from 1. Text <c>Achievement_9</c> is the name of number 9.</param>
     public void CountForAchievement(int number)
     {
         List<string> known = DataManager.Instance.gameData.achievementData.SpecialMoments;

@@ -36,7 +36,7 @@ public sealed partial class GameManager
     private TimerManager? _levelClock;
     private int _shownSeconds;
 
-    /// <summary>Shows how much is left of the player's pass.</summary>
+    /// <summary>Shows how long the player's pass, a time in which helps are free, still lasts.</summary>
     public void SetTimerText()
     {
         _shownSeconds = (int)Timer;

@@ -20,7 +20,7 @@ public abstract partial class LevelScript
     /// <summary>Starts the last cut-scene. Further calls do nothing.</summary>
     /// <param name="cutscene">The cut-scene's index in <see cref="BaseCutsceneManager.CutsceneBlockCanvas"/>.</param>
     /// <param name="trigger">Trigger that starts its animation; empty if that starts by itself.</param>
-    /// <param name="skip">Button to show with it, which calls <see cref="EndLevel"/>.</param>
+    /// <param name="skip">The cut-scene's skip button, to be shown with it. The scene must let it end the level.</param>
     /// <returns>False if it had been started before.</returns>
     protected bool PlayEnding(int cutscene, string trigger = "", Node? skip = null)
     {
@@ -55,7 +55,8 @@ public abstract partial class LevelScript
     }
 
     /// <summary>
-    /// Starts the ending for a player who did the last task on an earlier visit. If the phone hasn't reported that task as done, it does so first.
+    /// Called when the player returns to the level after its last task: starts the ending. If the phone with the level's tasks hasn't shown the last one as
+    /// done, it does so first.
     /// </summary>
     /// <param name="lastTask">Index of the last task in <see cref="TaskManager.TaskTexts"/>.</param>
     /// <param name="ending">Starts the ending.</param>

@@ -10,7 +10,7 @@ public abstract partial class LevelScript
     /// <param name="step">Id of the step, among those of this object.</param>
     protected bool IsPlayed(int objectId, int step = 0) => BaseLevelManager.AnimationManager?.FindAnimationTypes(objectId, step) is { IsDone: true };
 
-    /// <summary>Plays a step of an object, such as a drawer that slides out, unless it was played before.</summary>
+    /// <summary>Plays a step of an object, such as a drawer that slides out, unless it was played before, on this visit or an earlier one.</summary>
     /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
     /// <param name="step">Id of the step, among those of this object.</param>
     protected void PlayOnce(int objectId, int step = 0)
@@ -74,7 +74,8 @@ public abstract partial class LevelScript
     }
 
     /// <summary>
-    /// Restores a lock or puzzle that was solved before: updates the hints as <see cref="CompletePuzzleHints"/> does, and plays the step that opens it.
+    /// Called when the player returns to a level in which they have solved a lock or puzzle: updates the hints as <see cref="CompletePuzzleHints"/> does, and
+    /// plays the step that opens it.
     /// </summary>
     /// <param name="solved">Id of the hint for the lock or puzzle.</param>
     /// <param name="way">Id of the hint that leads to the lock or puzzle.</param>

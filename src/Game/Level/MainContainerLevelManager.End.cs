@@ -61,8 +61,8 @@ public sealed partial class MainContainerLevelManager
     }
 
     /// <summary>
-    /// Opens the level's walkthrough, the page that shows how the level is solved, in the browser. If there is none or it can't be opened, the player gets its
-    /// price back.
+    /// Opens the level's walkthrough, the page that shows how the level is solved, in the browser. If there is none or it can't be opened, gives back what the
+    /// player has paid for it.
     /// </summary>
     public void OnLevelWalkthrough()
     {

@@ -6,7 +6,7 @@ namespace Quor_Common;
 
 /// <summary>
 /// Connects a level with the helps that can be paid for, such as hints and skips: creates the <see cref="QuorGameManager"/>, which sells them, binds the
-/// buttons of all puzzles to it, and passes each help to the puzzle with that id.
+/// buttons of all puzzles to it, and passes each help to the puzzle for which it was bought.
 /// </summary>
 [CreationOrder(-50)]
 public sealed partial class MainContainerLevelManager : Component
@@ -95,7 +95,9 @@ public sealed partial class MainContainerLevelManager : Component
         _ => false,
     };
 
-    /// <summary>Prepares the record of paid helps, with an entry for each level of the chapter.</summary>
+    /// <summary>
+    /// Gives the record of paid helps an entry for each level of the chapter. Entries that are there already stay. Called when the level starts.
+    /// </summary>
     public void InitializeLevelGameManagerData()
     {
         QuorDataManager purse = GameManager!.QuorDataManager;

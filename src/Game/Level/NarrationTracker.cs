@@ -24,7 +24,10 @@ public sealed class NarrationTracker : Component
     /// <summary>Whether the player is being told something, or was until two seconds ago.</summary>
     public bool IsNarrating => Time.RealNow < _lastNarration + LongestGap;
 
-    /// <summary>How often the player has been told something on this visit. Talks that follow each other without play in between count as one.</summary>
+    /// <summary>
+    /// How many talks, cut-scenes and pages (<see cref="Narration"/>) the player has seen on this visit. Those that follow each other without play in between
+    /// count as one.
+    /// </summary>
     public int NarrationCount { get; private set; }
 
     /// <summary>Whether the level's menu is open.</summary>

@@ -80,10 +80,11 @@ public sealed partial class ProgressManager : Component
     }
 
     /// <summary>
-    /// Returns the level's number as the server counts, and sets nothing, despite the name. In the second part of a chapter, numbers continue those of the
-    /// first.
+    /// Returns the level's number within its chapter, as the server counts, and sets nothing, despite the name. In the second part of a chapter, numbers
+    /// continue those of the first.
     /// </summary>
-    /// <param name="levelID">As in <see cref="GameData.CurrentLevel"/>, which counts through all chapters.</param>
+    /// <param name="enumLevelCategory">The level's chapter.</param>
+    /// <param name="levelID">The level's number, counted from 1 through all chapters.</param>
     public int SetCurrentLevelNumber(EnumLevelCategory enumLevelCategory, int levelID)
     {
         int number = UtilityClass.GetCurrentLevelNumberFromCategory(enumLevelCategory, levelID);

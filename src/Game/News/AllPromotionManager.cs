@@ -35,7 +35,8 @@ public sealed partial class AllPromotionManager : Component
     }));
 
     /// <summary>
-    /// Like <see cref="LoadGame"/>, but only for new releases. Afterwards, the link is in <see cref="UtilityData.CurrentNewAdvancedNewReleaseLinkGift"/>.
+    /// Shows the next new release in a picture, if <see cref="UpdateNewRelease"/> was called before. Parameters as for <see cref="LoadGame"/>. Afterwards, the
+    /// link is in <see cref="UtilityData.CurrentNewAdvancedNewReleaseLinkGift"/>.
     /// </summary>
     public void LoadGameNewRelease(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) => Run(Fill(image, gamePromotion, onComplete, entry =>
     {
@@ -44,8 +45,8 @@ public sealed partial class AllPromotionManager : Component
     }));
 
     /// <summary>
-    /// Like <see cref="LoadGame"/>, but for all except new releases. Afterwards, the link is in
-    /// <see cref="UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGift"/>.
+    /// Shows the next recommendation that isn't a new release in a picture, if <see cref="UpdateWithoutNewRelease"/> was called before. Parameters as for
+    /// <see cref="LoadGame"/>. Afterwards, the link is in <see cref="UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGift"/>.
     /// </summary>
     public void LoadGameWithoutNewRelease(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) => Run(Fill(image, gamePromotion, onComplete, entry =>
     {
@@ -54,13 +55,18 @@ public sealed partial class AllPromotionManager : Component
         UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGiftDefault = gamePromotion.currentType;
     }));
 
-    /// <summary>Makes <see cref="LoadGameNewRelease"/> show a new release next. Needed after each call, because that moves on to the next list.</summary>
+    /// <summary>
+    /// Sets that <see cref="LoadGameNewRelease"/> takes its next recommendation from the list of new releases. Needed after each call of it, because that moves
+    /// on to the next of the four lists.
+    /// </summary>
     public void UpdateNewRelease() => CorrectType(Data.newAdvancedGamePromotionOnlyNewReleaseDailyGift, type => type != FullPromotionType.NewReleaseGame, FullPromotionType.NewReleaseGame);
 
-    /// <summary>Makes <see cref="LoadGameWithoutNewRelease"/> skip the list of new releases, if that would be next.</summary>
+    /// <summary>
+    /// Sets that <see cref="LoadGameWithoutNewRelease"/> takes its next recommendation from another list, if that of new releases would be next.
+    /// </summary>
     public void UpdateWithoutNewRelease() => CorrectType(Data.newAdvancedGamePromotionDailyGift, type => type == FullPromotionType.NewReleaseGame, FullPromotionType.RecommendedGame);
 
-    /// <summary>Asks the server for its lists of recommendations, and downloads them if they are newer than the cached ones.</summary>
+    /// <summary>Downloads the lists of recommendations if the server has newer ones than the cache. In spite of the name, shows nothing.</summary>
     public void OpenNewPromotion() => Run(Refresh());
 
     protected override void Created()

@@ -51,6 +51,7 @@ public sealed record GameLink(bool IsChapter, int Number)
     /// Opens a link: a chapter or small game in the menu, anything else in the browser. If the player is in a level or small game, leaves that first. Does
     /// nothing if the chapter or small game isn't available.
     /// </summary>
+    /// <param name="link">Such as "game:chapter/37" or "game:minigame/5" for a chapter or small game; otherwise a web address.</param>
     public static void Open(string link)
     {
         if (Read(link) is not { } place)

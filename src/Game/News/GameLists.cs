@@ -53,25 +53,25 @@ public sealed class GameEntry
     /// <summary>Name of the recommendation's picture, such as "chapter-37". Also reported to the analytics; players don't see it.</summary>
     public string Name { get; set; } = "";
 
-    /// <summary>Where the recommendation leads: a <see cref="GameLink"/> or a web address.</summary>
+    /// <summary>Where the recommendation leads: a chapter or small game, such as "game:chapter/37" (<see cref="GameLink"/>), or a web address.</summary>
     public string Link { get; set; } = "";
 }
 
 /// <summary>
-/// The version numbers of the recommendations, from a small file on the server. If one is higher than the number that the game knows, lists and pictures must
-/// be downloaded again.
+/// Version numbers of the lists that recommend chapters and small games (<see cref="GameLists"/>), from a small file on the server. If one is higher than the
+/// number that the player's game knows, lists and pictures must be downloaded again.
 /// </summary>
 public sealed class AppList
 {
     public List<AppEntry> apps { get; set; } = [];
 
-    /// <summary>Reads the numbers from XML: an element <c>apps</c> with an <c>app</c> for each, which has its number in <c>promotiongameid</c>.</summary>
+    /// <summary>Reads the version numbers from XML: elements <c>promotiongameid</c>, each in an <c>app</c> within <c>apps</c>.</summary>
     /// <returns>Null if the text isn't such a file.</returns>
     public static AppList? Read(string text) => NewsFile.ReadXml(text)?.Root is { } root && root.Name == "apps"
         ? new AppList { apps = [.. root.Elements("app").Select(app => new AppEntry { PromotionGameId = app.Element("promotiongameid")?.Value })] }
         : null;
 
-    /// <summary>The first version number that is higher than the known one; null if there is none.</summary>
+    /// <summary>Returns the first version number in the file that is higher than the known one; null if there is none.</summary>
     public int? NewerThan(int known)
     {
         foreach (AppEntry app in apps)

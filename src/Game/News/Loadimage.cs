@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The lists of chapters and small games on the news page, one for each of the first two tabs. The scene sets buttons and links; a button's link has the same
-/// index. Each button contains the objects Picture and Name, which are filled from its link.
+/// The lists of chapters and small games on the news page, one for each of the first two tabs. The scene sets buttons, and links such as "game:chapter/37"
+/// (<see cref="GameLink"/>); a button's link has the same index. Each button contains the objects Picture and Name, which are filled from its link.
 /// </summary>
 public sealed class Loadimage : Component
 {

@@ -20,7 +20,9 @@ public sealed class NewReleasePage : Component, IAutoOpenPage
 
     public bool IsDue => Hub.gameData.IsFrontPageDue && GameLink.Read(Newest) is { IsAvailable: true, IsKnown: false };
 
-    /// <summary>Opens the page. It won't open again for the same announcement, whatever the player answers.</summary>
+    /// <summary>
+    /// Opens the page, whether or not it is due (<see cref="IsDue"/>). It won't open again for the same announcement, whatever the player answers.
+    /// </summary>
     public void AutoOpen()
     {
         Hub.gameData.IsFrontPageDue = false;

@@ -8,7 +8,7 @@ namespace Korb_Mirel;
 internal static class NewsFile
 {
     /// <summary>Reads a picture from a downloaded bundle.</summary>
-    /// <param name="name">The picture's name in the bundle's folder for news.</param>
+    /// <param name="name">The picture's name in the bundle's folder for news, without ending, such as "chapter-37".</param>
     /// <returns>Null if the bundle has no picture with this name.</returns>
     public static Art? ReadPicture(BundleArchive archive, string name)
     {

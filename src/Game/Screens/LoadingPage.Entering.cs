@@ -8,7 +8,7 @@ public sealed partial class LoadingPage
     private Action? _undo; // Makes the former level the current one again. Called if the player cancels.
 
     /// <summary>Makes a level the player's current one, saves that, and loads it. Does nothing if something is being loaded.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public void EnterLevel(int level)
     {
         if (isLoading)
@@ -34,7 +34,7 @@ public sealed partial class LoadingPage
     }
 
     /// <summary>Loads a level that was made the player's current one before.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     internal void Load(int level)
     {
         LevelNumber = level;
@@ -54,6 +54,7 @@ public sealed partial class LoadingPage
     }
 
     /// <summary>Returns an action that restores what <see cref="EnterLevel"/> changes in a chapter: its current level, and the state of one level.</summary>
+    /// <param name="chapter">The player's progress in the chapter. Null: the action does nothing.</param>
     /// <param name="index">Index of that level within the chapter, counted from 0.</param>
     private static Action CreateUndo(ChapterProgress? chapter, int index)
     {

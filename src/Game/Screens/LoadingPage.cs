@@ -47,7 +47,7 @@ public sealed partial class LoadingPage : Component
         private set => DataManager.IsLevelLoading = value;
     }
 
-    /// <summary>Number of the level that is loading or was loaded last, counted through all chapters, such as 717.</summary>
+    /// <summary>Number of the level that is loading or was loaded last, counted from 1 through all chapters, such as 717.</summary>
     public int LevelNumber { get; set; }
 
     private static GameData Data => DataManager.Instance.gameData;

@@ -139,7 +139,7 @@ public sealed class GameData
     public int LevelId;
     public int loadingPageId;
     public int congratulationPageId; // How the last level has ended. 0: it was completed; 1: skipped.
-    public int currentLevelForPurchase; // The locked level that the player wants to unlock with keys or gold, counted through all chapters.
+    public int currentLevelForPurchase; // The locked level that the player wants to unlock with keys or gold, counted from 1 through all chapters.
 
     public int ONE_LEVEL_KEYS_ID = 1;
     public int ONE_LEVEL_KEYS = 1;

@@ -28,7 +28,7 @@ public sealed class LevelData
 [Savable]
 public sealed class ChapterProgress
 {
-    public int CurrentLevel; // The level to play next, counted through all chapters. When the last one is completed, the number after it.
+    public int CurrentLevel; // The level to play next, counted from 1 through all chapters. When the last one is completed, the number after it.
     public int[] LevelState = []; // Values of LevelState, such as UtilityData.UNLOCK_STATE.
     public int[] LevelCompleted = []; // UtilityData.COMPLETED_STATE if the level was completed at least once, even if the player has started it anew since.
     public int[] LevelStars = [];

@@ -11,7 +11,7 @@ public sealed class BestTimeCompletion
     public int lastTimeCompletion;
 }
 
-/// <summary>A level that the player has completed, and their best time there, in seconds. The level's number counts through all chapters.</summary>
+/// <summary>A level that the player has completed, and their best time there, in seconds. The level's number is counted from 1 through all chapters.</summary>
 [Savable]
 public sealed class LevelCompletionData
 {

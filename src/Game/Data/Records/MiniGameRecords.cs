@@ -69,7 +69,9 @@ public sealed class MiniGamesData
     public MiniGameType.MiniGameName minigameName;
 }
 
-/// <summary>The levels of the small games that the player has completed. Each game has an array, with 1 at the index of each completed level.</summary>
+/// <summary>
+/// The levels of the small games that the player has completed. Each game has an array, from its first level on, with 1 for each completed one.
+/// </summary>
 [Savable]
 public sealed class MiniGameLevelData
 {

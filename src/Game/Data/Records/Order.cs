@@ -18,7 +18,7 @@ public sealed class Order
 /// <summary>The part of an order that the player hasn't received yet.</summary>
 public enum OrderPart
 {
-    /// <summary>Everything that the product contains.</summary>
+    /// <summary>The whole product: the player has received nothing of it yet.</summary>
     Goods,
 
     // Only the part that lasts for some time. It begins when the server tells its time; everything else was given.

@@ -26,7 +26,9 @@ public sealed class QuorTimeSpanInit : QuorTimeSpan
     public bool init;
 }
 
-/// <summary>Base class of records with the time at which something has begun, like <see cref="QuorTimeSpan"/>. Their saved fields have other names.</summary>
+/// <summary>
+/// Base class of records with the time at which something has begun. The same as <see cref="QuorTimeSpan"/>, but with other names in saved games.
+/// </summary>
 [Savable]
 public abstract class SavedServerTime : IHasStartTime
 {

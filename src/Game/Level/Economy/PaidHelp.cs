@@ -48,7 +48,8 @@ internal sealed partial class PaidHelp
     public PopPageID CounterQuestion { get; init; }
 
     /// <summary>
-    /// The dialog that tells how many skips the player lacks, and the price that they can't pay (<c>Skip</c>). Null for helps that aren't skips.
+    /// For helps that are skips: <c>Skip</c> is the id of the price in skips, <c>Dialog</c> opens if the player has too few, and tells how many are missing.
+    /// Null for other helps.
     /// </summary>
     public (DeductSkipCountID Skip, PopPageID Dialog)? MissingSkips { get; init; }
 
@@ -60,20 +61,20 @@ internal sealed partial class PaidHelp
     public Func<QuorGameData, string[]>? PaidFlags { get; init; }
 
     /// <summary>
-    /// The dialog that offers a help which costs nothing now: <c>Gold</c> if helps are paid for in gold, otherwise <c>Counter</c>. Null if it is given without
-    /// a question.
+    /// The dialog that offers the help while it costs nothing, because it was paid for before or a pass is running: <c>Gold</c> if helps are usually paid for
+    /// in gold, otherwise <c>Counter</c>. Null if the help is then given without a question.
     /// </summary>
     public (PopUpPageID Gold, PopPageID Counter)? PaidQuestion { get; init; }
 
     /// <summary>
-    /// Whether one hint is added to what the player has spent on help in the level each time that this help is given, even for free. Only matters when helps
-    /// aren't paid for in gold.
+    /// Whether the level counts a used hint each time that this help is given, even for free. The more it has counted, the more gold the player can get back at
+    /// its end. Only matters when helps aren't paid for in gold.
     /// </summary>
     public bool CountsAsHint { get; init; }
 
     /// <summary>
-    /// Whether one hint is added to what the player has spent on help in the level each time that this help is paid for, on top of <see cref="CountsAsHint"/>.
-    /// Only matters when helps aren't paid for in gold.
+    /// Whether the level counts a used hint each time that this help is paid for. With <see cref="CountsAsHint"/>, that makes two. Only matters when helps
+    /// aren't paid for in gold.
     /// </summary>
     public bool CountsAsHintWhenPaid { get; init; }
 
@@ -89,8 +90,8 @@ internal sealed partial class PaidHelp
     public Action<int, int, int>? ReportPaid { get; init; }
 
     /// <summary>
-    /// Reports a purchase to the statistics in a second form, if it was paid for in gold. Its arguments: level as counted through all chapters, id of the
-    /// puzzle. Null: no report.
+    /// Reports a purchase to the statistics, too, but only if it was paid for in gold. Its arguments: the level's number, counted from 1 through all chapters,
+    /// and the id of the puzzle. Null: no report.
     /// </summary>
     public Action<int, int>? ReportPaidInGold { get; init; }
 }

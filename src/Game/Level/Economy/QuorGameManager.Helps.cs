@@ -109,7 +109,7 @@ public sealed partial class QuorGameManager
 
     public void OnMiniGameBuyYes() { }
 
-    /// <summary>Buys a skip for which the player had too few skips. Called when they have watched adverts to get the missing ones.</summary>
+    /// <summary>Sells a skip that the player couldn't pay for before, and carries it out. Called when they have watched an ad and got its reward.</summary>
     /// <param name="skip">What is skipped. 0: puzzle; 1: mini-game; 2: lock; 3: hidden-object game.</param>
     public void OnNeedSkipAdWatched(int skip)
     {

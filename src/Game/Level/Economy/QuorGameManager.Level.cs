@@ -23,8 +23,8 @@ public sealed partial class QuorGameManager
     }
 
     /// <summary>
-    /// Skips the level after the player has confirmed it. This is paid for in skips, never in gold, and free during a pass. If the player has too few, tells
-    /// them so.
+    /// Skips the level. Called when the player has said yes in the dialog. This is paid for in skips, never in gold, and free during a pass. If the player has
+    /// too few, tells them so.
     /// </summary>
     public void ShowLevelSkip()
     {

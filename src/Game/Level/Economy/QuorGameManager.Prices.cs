@@ -26,7 +26,10 @@ public sealed partial class QuorGameManager
 
     public int ShowLevelSkipCoinValue() => IsFree ? 0 : Price.LEVEL_SKIP_COUNT;
 
-    /// <summary>What a help costs now: in gold, or in hints, skips or walkthroughs. 0 during a pass, and for what was paid for before.</summary>
+    /// <summary>
+    /// What a help costs now: gold if <see cref="BaseQuorCommonClass.UseOnlyCoins"/> is true, otherwise hints, skips or walkthroughs
+    /// (<see cref="PaidHelp.Counter"/>). 0 during a pass, and for what was paid for before.
+    /// </summary>
     /// <param name="id">Id of the puzzle, lock, mini-game or hidden-object game; 0 if the help is for the level itself.</param>
     internal int CostOf(PaidHelp help, int id) => IsFree || IsPaid(help, id) ? 0
         : UseOnlyCoins ? QuorDataManager.GetPrice(help.GoldPriceID)

@@ -12,7 +12,7 @@ public sealed class ObjectClickEffects : Component
     public float animationDuration = 0.5f;
 
     /// <summary>
-    /// Strength of the effect. Turning uses Z, in degrees; moving uses the length, in units; swelling uses X, as a part of the object's size.
+    /// Strength of the effect. Turning uses Z, in degrees; moving uses the length, in units; swelling uses X: with 0.1, the object gets larger by a tenth.
     /// </summary>
     public Vector3 endVectorValue;
 

@@ -16,7 +16,9 @@ public static partial class SaveManager
     /// <summary>Whether files are neither read nor written, because a friend's challenge is played.</summary>
     internal static bool IsInMemoryOnly => (_isChallenge && IsVisitedSceneActive) || CurrentActiveChallenge.IsInChallenge;
 
-    /// <summary>Whether the level's scene is still the active one. Pages that come after it may save again.</summary>
+    /// <summary>
+    /// Whether the scene of the level that was begun last is still active. Once another one is, that level no longer keeps anything from being saved.
+    /// </summary>
     private static bool IsVisitedSceneActive => App.Current.Scenes.Active == _visitedScene;
 
     /// <summary>

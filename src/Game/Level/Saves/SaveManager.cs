@@ -152,11 +152,12 @@ public static partial class SaveManager
     }
 
     /// <summary>
-    /// Reads a record. If that fails, it becomes an empty one, so that nothing of another level stays in it. Damaged files are kept under another name.
+    /// Reads a record. If there is no file, or it is damaged, the record becomes an empty one, so that nothing of another level stays in it. Damaged files are
+    /// kept under another name.
     /// </summary>
     /// <param name="file">Path within the folder of saved games.</param>
     /// <param name="title">What the record is called in messages for authors.</param>
-    /// <returns>True if the record is a new one.</returns>
+    /// <returns>True if the record has become an empty one.</returns>
     private static bool Read<T>(string file, ref T record, string title) where T : new()
     {
         RecordFate fate = BaseDataManager.Saves.Load(file, ref record);

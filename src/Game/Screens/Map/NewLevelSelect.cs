@@ -9,7 +9,7 @@ public sealed class NewLevelSelect : Component
     /// <summary>The level's state, as a number of <see cref="LevelState"/>. Levels that were ever completed have COMPLETED_STATE.</summary>
     public int currentlevelState;
 
-    /// <summary>The level's number, counted through all chapters.</summary>
+    /// <summary>The level's number, counted from 1 through all chapters.</summary>
     public int level;
     public int star; // The most stars that the player has won in the level, from 0 to 3.
 

@@ -107,7 +107,7 @@ public sealed class NewLevelSelectionManager : Component
     }
 
     /// <summary>Enters a level. If it isn't released yet, opens a dialog that says so.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public void Open(int level)
     {
         if (LevelContent.IsAvailable(level))

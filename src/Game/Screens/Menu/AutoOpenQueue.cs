@@ -15,7 +15,7 @@ public interface IAutoOpenPage
     /// <summary>Whether the page can also open when another page that has opened by itself is closed. If not, it waits until the menu appears again.</summary>
     bool MayFollow => false;
 
-    /// <summary>Opens the page.</summary>
+    /// <summary>Opens the page. Called only if <see cref="IsDue"/> was true.</summary>
     void AutoOpen();
 }
 

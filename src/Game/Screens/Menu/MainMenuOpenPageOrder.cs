@@ -12,7 +12,7 @@ public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
 {
     private const float OpenTimeout = 5; // How many seconds to wait for a page to open, before the next one is tried.
 
-    /// <summary>The lists in which friends can leave something. Their pages open in this order.</summary>
+    /// <summary>The lists on the server in which friends can leave something for the player. The pages of those that aren't empty open in this order.</summary>
     public List<Notice> Notices = [];
 
     private readonly List<Notice> _waiting = []; // Notices whose list isn't empty.

@@ -13,7 +13,7 @@ public sealed partial class MainMenuPage
     /// <summary>Schedule for the page with news that begins when the player has completed three levels.</summary>
     public void NewPromotionAddonIOS()
     {
-        if (IsOver)
+        if (IsNewestAnnounced)
             return;
         if (Step == 0 && Hub.GetTotalLevelsCompletedOnyEscapeGame() >= MinLevels)
             AnnounceStep(1);
@@ -26,7 +26,7 @@ public sealed partial class MainMenuPage
     /// </summary>
     public void NewPromotionAddon()
     {
-        if (IsOver)
+        if (IsNewestAnnounced)
             return;
         if (Data.newPromotionScenario == 0)
         {
@@ -59,7 +59,7 @@ public sealed partial class MainMenuPage
     /// </summary>
     public void PromotionCheck()
     {
-        if (IsOver || (Data.promotionCondition == "100" && Data.promotionappClose <= Data.numOfTimeAppClose))
+        if (IsNewestAnnounced || (Data.promotionCondition == "100" && Data.promotionappClose <= Data.numOfTimeAppClose))
             return;
         string? next = Data.promotionCondition switch
         {

@@ -10,8 +10,8 @@ public sealed partial class MainMenuPage
 
     private static GameData Data => Hub.gameData;
 
-    /// <summary>Whether the page with news has shown the present announcement to the player. A newer announcement begins its schedule anew.</summary>
-    private static bool IsOver => Data.newPromotionIndex == UtilityData.lastPromotionIndex;
+    /// <summary>Whether the page with news has shown the newest announcement to the player.</summary>
+    private static bool IsNewestAnnounced => Data.newPromotionIndex == UtilityData.lastPromotionIndex;
 
     /// <summary>The step that the player has reached in the schedule by which the page with news opens: from 0 to <see cref="LastStep"/>.</summary>
     private static ref int Step => ref Data.newPromotionScenarioCompleted;
@@ -30,7 +30,7 @@ public sealed partial class MainMenuPage
     /// </summary>
     public void NewPromotionAddonPart2()
     {
-        if (Data.noAds || IsOver)
+        if (Data.noAds || IsNewestAnnounced)
             return;
         if (Step == 0)
             GoTo(1);
@@ -51,8 +51,8 @@ public sealed partial class MainMenuPage
     }
 
     /// <summary>
-    /// Marks the page with news as due at each third start of the game, until the last step is reached. After that, does so if the player has left exactly
-    /// three levels without completing them.
+    /// Marks the page with news as due at each third start of the game, until <see cref="Step"/> is <see cref="LastStep"/>. From then on, does so when the
+    /// player has left three levels without completing them.
     /// </summary>
     private void AdvancePromotion()
     {

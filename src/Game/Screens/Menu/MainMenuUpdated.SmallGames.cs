@@ -8,7 +8,8 @@ namespace Korb_Mirel;
 public sealed partial class MainMenuUpdated
 {
     /// <summary>
-    /// The cards of the small games, in three groups: _1, _2 and _3. Each group has two lists with the same cards: from new to old, and from easy to hard.
+    /// The cards of the small games on the three shelves of their page. _1: stalls; _2: machines; _3: barrows, which are downloaded. Each shelf has two lists
+    /// with the same cards: from new to old, and from easy to hard.
     /// </summary>
     public List<Node> MiniGamesNewToOld_1 = [], MiniGamesEasyToHard_1 = [];
     public List<Node> MiniGamesNewToOld_2 = [], MiniGamesEasyToHard_2 = [];
@@ -29,7 +30,7 @@ public sealed partial class MainMenuUpdated
     public sealed class OfflineGameStatus
     {
         public Node? offlineObj; // Shown while the game is stored.
-        public int gameIndex; // The small game's number.
+        public int gameIndex; // See SmallGame.Number.
         public string bundleName = "";
         public bool isCustomGames; // Whether it is a single file (BarrowContent), not a folder like that of a level.
         public Button? DownloadBtn, DeleteBtn;

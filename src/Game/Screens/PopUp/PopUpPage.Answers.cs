@@ -48,8 +48,8 @@ public sealed partial class PopUpPage
     }
 
     /// <summary>
-    /// Returns the dialog that asks whether to leave the level; null if the scene has none. There is a second one for players who have completed at least half
-    /// of the level, which says how many percent are left.
+    /// Returns the dialog that asks whether to leave the level: for players who have completed at least half of it, the one that says how many percent are
+    /// left. Null if the scene has no such dialog.
     /// </summary>
     private Node? PanelForLeavingLevel()
     {

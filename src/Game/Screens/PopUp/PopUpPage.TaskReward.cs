@@ -32,7 +32,10 @@ public sealed partial class PopUpPage
             UtilityClass.PlayInterstitialAdInLevel();
     }
 
-    /// <summary>Gives the player twice the gold for the completed task of a level. Called when the player has watched the ad for it.</summary>
+    /// <summary>
+    /// Gives the player twice the usual gold for the completed task of a level, unless they have taken the gold already. Called when they have watched the ad
+    /// for it.
+    /// </summary>
     public void RewardedIntertialAdsTaskClaim() => PayForTask(2 * UtilityData.TASK_REWARD_VALUE);
 
     /// <summary>Gives the player the gold for a completed task of the level. Closes the dialog that offers it, and lets coins fly to the counter.</summary>

@@ -42,10 +42,16 @@ public sealed partial class PopUpPage : Component
     /// <summary>Unloads the scene that shows a single dialog on top of another scene. <see cref="Close"/> does this by itself.</summary>
     public void UnAdditive() => Scenes.Unload(UtilityData.popSceneName);
 
-    /// <summary>Opens the dialog that asks whether to leave the game, if this page belongs to the pop-up scene.</summary>
+    /// <summary>
+    /// Opens the dialog that asks whether to leave the game. Does nothing unless this page belongs to <see cref="UtilityData.popSceneName"/>, the scene that
+    /// shows single dialogs on top of others.
+    /// </summary>
     public void LoadGameExit() => OpenInPopUpScene(POPUPID.EXITCONFORMATIONPANEL);
 
-    /// <summary>Opens the dialog that asks whether to leave the level, if this page belongs to the pop-up scene.</summary>
+    /// <summary>
+    /// Opens the dialog that asks whether to leave the level. Does nothing unless this page belongs to <see cref="UtilityData.popSceneName"/>, the scene that
+    /// shows single dialogs on top of others.
+    /// </summary>
     public void LoadLevelExit()
     {
         if (CurrentActiveChallenge.IsInChallenge)

@@ -29,7 +29,10 @@ public sealed partial class CongratulationPage
     /// </summary>
     public void DoubleClaim() => RewardedIntertitialAds.instance.ShowRewardedIntertitialAdsCorForDouble();
 
-    /// <summary>Gives the player two keys for the level in place of one. Called when they have watched the ad for it.</summary>
+    /// <summary>
+    /// Gives the player two keys for the completed level, which they can exchange for gold. Called when they have watched the ad for it. Does nothing if they
+    /// have taken the usual single key already.
+    /// </summary>
     public void DoubleAdCompleted() => ClaimKeys(2);
 
     /// <summary>Shows how many keys the player has, and the note that explains keys (<see cref="KeyUse"/>) if it is needed.</summary>

@@ -10,7 +10,7 @@ public sealed partial class CongratulationPage
 
     private bool _isFirstCompletion; // Whether the player has completed this level for the first time.
 
-    /// <summary>Whether the player is congratulated on this number of completed levels: on 25, 50, 75, 100 and every 50 more.</summary>
+    /// <summary>Only tells whether the player is to be congratulated on this number of completed levels: on 25, 50, 75, 100 and every 50 more.</summary>
     public static bool HandleLevelActions(int finished) => finished is 25 or 75 || (finished > 0 && finished % 50 == 0);
 
     private void CheckLevelCompleted()

@@ -9,8 +9,9 @@ public sealed partial class CongratulationPage
     public Button? reviewYesBtn, reviewNoBtn;
 
     /// <summary>
-    /// Shows the key for the player to take or, if there is none, the question whether they like the game, if <see cref="CheckCanShowReviewInGamePopUp"/>
-    /// allows that. Also shows a page for a round number of completed levels, and a special offer, if they are due.
+    /// Shows the button to take the key for the completed level, which can be exchanged for gold. If there is no key to take, shows the question whether the
+    /// player likes the game, if <see cref="CheckCanShowReviewInGamePopUp"/> allows that. Also shows a page for a round number of completed levels, and a
+    /// special offer, if they are due.
     /// </summary>
     private void ShowKeyAndReview()
     {

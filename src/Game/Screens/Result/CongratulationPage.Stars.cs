@@ -47,7 +47,7 @@ public sealed partial class CongratulationPage
     }
 
     /// <summary>Sets <see cref="star"/> to the number of stars for a time.</summary>
-    /// <param name="seconds">The player's time. If it is negative, <see cref="star"/> stays as it is.</param>
+    /// <param name="seconds">The player's time. If it is negative, which no level gives, <see cref="star"/> stays as it is, and 100 is returned.</param>
     /// <returns>The score for this time.</returns>
     public int ConvertTimeToScore(int seconds)
     {

@@ -120,8 +120,12 @@ public sealed class RestoreProgressPage : Component
         }));
     }
 
-    /// <summary>Shows one of four parts and hides the others. The buttons that copy the progress work only with <see cref="CloudProgress"/>.</summary>
-    /// <param name="one">The progress in the account, the text that it is being read or that this has failed, or the button to sign in.</param>
+    /// <summary>
+    /// Shows one of the page's four parts, and hides the others. The buttons that copy the progress work only with <see cref="CloudProgress"/>.
+    /// </summary>
+    /// <param name="one">
+    /// <see cref="CloudProgress"/>, the text that the progress is being read or that this has failed, or the button to sign in. Null hides all four.
+    /// </param>
     private void Show(Node? one)
     {
         foreach (Node? each in (ReadOnlySpan<Node?>)[CloudProgress, retriveText, retriveFaiedText, LoginButton])

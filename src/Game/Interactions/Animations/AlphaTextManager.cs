@@ -14,7 +14,9 @@ public sealed partial class AlphaTextManager : Component
 
     public bool IsShowingText { get; set; }
 
-    /// <summary>How many seconds a remark stays before it fades out. A held one stays that long after it was let go.</summary>
+    /// <summary>
+    /// How many seconds a remark stays before it fades out. After <see cref="ShowAlphaTextHeld"/>, they begin with <see cref="HideAlphaText"/>.
+    /// </summary>
     public float ShowHideTime { get; set; } = 1;
 
     /// <summary>How many seconds a remark takes to fade in, and to fade out.</summary>
@@ -42,7 +44,9 @@ public sealed partial class AlphaTextManager : Component
         StartFade(ShowText());
     }
 
-    /// <summary>Lets a held remark go: it stays for <see cref="ShowHideTime"/> more seconds and then fades out.</summary>
+    /// <summary>
+    /// Lets the present remark stay for <see cref="ShowHideTime"/> more seconds and then fade out. Needed after <see cref="ShowAlphaTextHeld"/>.
+    /// </summary>
     public void HideAlphaText()
     {
         if (!IsShowingText)

@@ -63,7 +63,7 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
         && steps.AnimationTypes.Exists(static step => step is { IsDone: false, AnimationTriggerType: AnimationTriggerType.DragDrop })
         && steps.FindStep(step => CanTakeDrop(step) && (Fits(step, slot) || step.OnDroppedWrong.HasListeners)) == null;
 
-    /// <summary>Whether the dropped thing is the one that the step needs. If it isn't, the step's <c>OnDroppedWrong</c> is raised.</summary>
+    /// <summary>Whether the dropped thing is the one that the step needs. If it isn't, this call also raises the step's <c>OnDroppedWrong</c>.</summary>
     public bool CanPlayAnimationOnDrop(AnimationType animationType, InventorySlot droppedSlot)
     {
         if (Fits(animationType, droppedSlot))
@@ -86,7 +86,7 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
 
     private static bool Fits(AnimationType step, InventorySlot slot) => step.InventoryUniqueID == slot.InventoryObject?.UniqueID;
 
-    /// <summary>Plays a step.</summary>
+    /// <summary>Plays a step. Implementations leave that to a <see cref="StepPlayer"/>, which also notices its end and does what follows it.</summary>
     /// <param name="animation">The steps of the object, among them this one.</param>
     /// <param name="slot">Slot of the thing that was dropped for the step; null if there was none.</param>
     protected abstract void Start(Animations animation, AnimationType step, InventorySlot? slot);

@@ -34,7 +34,7 @@ public sealed partial class AnimationController : AnimatedObject, IPointerPress,
             PlayAnimation();
     }
 
-    /// <summary>Shows the object as the step's animation leaves it. If the object is hidden, that happens when it is shown.</summary>
+    /// <summary>Shows the object as it looks after this step, without playing the animation. If the object is hidden, that happens when it is shown.</summary>
     public void SetAnimationEndState(AnimationType animationType)
     {
         if (Node.IsShown)

@@ -87,7 +87,7 @@ public sealed partial class AnimationManager : LevelPart
         step.OnShowTextRelased = () => BaseLevelManager.HideAlphaText();
     }
 
-    /// <summary>Whether a tap starts the step now. A step that was played can only be repeated by the level's script, not by a tap.</summary>
+    /// <summary>Whether a tap on a step's button starts that step now. If it was played before, only the level's script can repeat it.</summary>
     private static bool CanTap(Animations animation, AnimationType step) => step is { CanClick: true, IsDone: false } && !animation.IsDone;
 
     private void OnTapped(Animations animation, AnimationType step)

@@ -22,7 +22,7 @@ public sealed class AnimationType
     /// <summary>Trigger by which the object's animator starts the animation. If it is empty, the clip is played by its name.</summary>
     public string TriggerName = "";
 
-    /// <summary>The animation. The step takes as long as the clip, and the object stays as the clip leaves it.</summary>
+    /// <summary>The animation. The step takes as long as the clip, and the object stays as the clip leaves it. Without a clip, the step ends at once.</summary>
     public AnimationClip? AnimationClip;
 
     /// <summary>For steps that start by a tap: the button that is tapped.</summary>
@@ -33,8 +33,8 @@ public sealed class AnimationType
     public int InventoryUniqueID = -1;
 
     /// <summary>
-    /// Id of the single thing that the animation shows, for kinds whose things look different. If the player has that thing, it is used up for the step, even
-    /// if another of its kind was dropped. -1: the dropped one is used up.
+    /// For kinds of things that don't all look the same, such as a red and a white plug: id of the one that the animation shows. If the player has that one, it
+    /// is used up for the step, even if the other was dropped. -1: the dropped one is used up.
     /// </summary>
     public int Piece = -1;
 
@@ -87,7 +87,7 @@ public sealed class AnimationType
 
     public DoNextOnComplete DoNextOnComplete;
 
-    /// <summary>Id of the close-up or panel that <see cref="DoNextOnComplete"/> opens.</summary>
+    /// <summary>Id of the close-up or panel that <see cref="DoNextOnComplete"/> opens; -1 if it opens none.</summary>
     [IdOf(typeof(ZoomShots), typeof(InnerPanels))]
     public int NextID = -1;
 
@@ -128,7 +128,7 @@ public sealed class AnimationType
         }
     }
 
-    /// <summary>Returns the key of the remark to show. If there are several, each call picks one at random.</summary>
+    /// <summary>Returns the key of the remark to show; empty if there is none. If there are several, each call picks one at random.</summary>
     internal string PickText(Random random) =>
         ShowMultipleText && MultipleLocalizationText.Count > 0 ? MultipleLocalizationText[random.Next(MultipleLocalizationText.Count)] : LocalizationText;
 }

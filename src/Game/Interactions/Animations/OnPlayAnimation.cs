@@ -25,7 +25,8 @@ public sealed partial class OnPlayAnimation : AnimatedObject, IPointerClick
     }
 
     /// <summary>Plays a step, also if it was played before.</summary>
-    /// <param name="animation">The steps of the object, among them this one.</param>
+    /// <param name="animation">The steps of the object.</param>
+    /// <param name="animationType">The one to play.</param>
     /// <param name="inventorySlot">Slot of the thing that was dropped for the step; null if there was none.</param>
     public void PlayAnimation(Animations animation, AnimationType animationType, InventorySlot? inventorySlot)
     {

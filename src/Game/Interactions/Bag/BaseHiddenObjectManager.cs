@@ -14,13 +14,17 @@ public sealed class BaseHiddenObjectManager : LevelPart
     public HiddenObjectBagManager? HiddenObjectBagManager;
     public Node? mainCamera;
 
-    /// <summary>The places in the bag, in the order in which <see cref="Quor_Common.HiddenObjects.SlotIndex"/> counts them from 0.</summary>
+    /// <summary>
+    /// The slots of the bag, which is a second inventory, in the order in which <see cref="Quor_Common.HiddenObjects.SlotIndex"/> counts them from 0.
+    /// </summary>
     public Node[] BagSlotUI = [];
 
-    /// <summary>Parent of the things that aren't in the bag, such as the one that is being dragged.</summary>
+    /// <summary>
+    /// Parent of the things that don't lie in the bag (the second inventory): those that the player doesn't have, and the one that is being dragged.
+    /// </summary>
     public Node? initialPosition;
 
-    /// <summary>The things that can be in the bag.</summary>
+    /// <summary>The things that the player can have in the bag.</summary>
     public List<HiddenObjects> HiddenObjects = [];
 
     /// <summary>The pictures of the things, in the order of <see cref="HiddenObjects"/>. They are made when the level starts.</summary>
@@ -40,7 +44,7 @@ public sealed class BaseHiddenObjectManager : LevelPart
     /// <summary>The thing that is being dragged or flies back; null if there is none.</summary>
     public HiddenObjectItem? CurrentHiddenItem { get; private set; }
 
-    /// <summary>Puts a thing into the bag, unless it was used already.</summary>
+    /// <summary>Puts a thing into the bag (the second inventory), unless the player has used it already.</summary>
     /// <param name="index">The thing's index in <see cref="HiddenObjects"/>.</param>
     public void AddHiddenObjectToUI(int index)
     {
@@ -50,7 +54,7 @@ public sealed class BaseHiddenObjectManager : LevelPart
 
     public void AddAllHiddenObjectToUI() => HiddenObjects.ForEach(PutIntoSlot);
 
-    /// <summary>Takes a thing out of the bag. <see cref="AddHiddenObjectToUI"/> can bring it back.</summary>
+    /// <summary>Takes a thing away from the player, out of the bag (the second inventory). <see cref="AddHiddenObjectToUI"/> can bring it back.</summary>
     /// <param name="index">The thing's index in <see cref="HiddenObjects"/>.</param>
     public void RemoveHiddenObjectFromUI(int index) => HiddenObjects.ElementAtOrDefault(index)?.HiddenObjectItem?.HiddenObjectItemRemovedFromUI();
 
@@ -159,7 +163,7 @@ public sealed class BaseHiddenObjectManager : LevelPart
     }
 }
 
-/// <summary>A thing that can be in the bag of <see cref="BaseHiddenObjectManager"/>.</summary>
+/// <summary>A thing that the player can have in the bag: the second inventory, which a <see cref="BaseHiddenObjectManager"/> shows.</summary>
 public sealed class HiddenObjects
 {
     [IdName]

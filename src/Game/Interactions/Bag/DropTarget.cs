@@ -28,7 +28,7 @@ public abstract class DropTarget<T> : LevelPart, IPointerClick, IPointerDrop whe
             Accept(step, dropped);
     }
 
-    /// <summary>Whether the dropped thing is the one that the step needs. If it isn't, the step's <c>OnDroppedWrong</c> is raised.</summary>
+    /// <summary>Whether the dropped thing is the one that the step needs. If it isn't, this call also raises the step's <c>OnDroppedWrong</c>.</summary>
     public bool CanPlayAnimationOnDrop(AnimationType step, T dropped)
     {
         if (Fits(step, dropped))

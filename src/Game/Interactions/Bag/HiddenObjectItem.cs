@@ -26,7 +26,7 @@ public sealed class HiddenObjectItem : Area, IPointerClick, IPointerDrag
     public Action<HiddenObjectItem>? OnHiddenObjectEndDrag;
     public Action<HiddenObjectItem>? OnHiddenObjectDropped;
 
-    /// <summary>The area that can be touched. It is larger than the picture.</summary>
+    /// <summary>The area that can be touched, in canvas units around the object's position. It is larger than the picture.</summary>
     public override Box Bounds => Box.Around(new Vector2(TouchSize), new Vector2(0.5f));
 
     public void SetHiddenObjectImage()

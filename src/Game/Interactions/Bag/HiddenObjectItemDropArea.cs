@@ -5,7 +5,7 @@ namespace Quor_Common;
 /// </summary>
 public sealed class HiddenObjectItemDropArea : DropTarget<HiddenObjectItemDrag>
 {
-    /// <summary>The only thing that can be dropped here.</summary>
+    /// <summary>The only thing that can be dropped here. If it is null, nothing can.</summary>
     public HiddenObjectItemDrag? HiddenObjectItemDrag;
 
     public void PlayAnimation(Animations animation, AnimationType animationType)

@@ -3,8 +3,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// Base of the managers of close-ups and panels, which are views that open over a room. It blocks touches while a view opens or closes, counts what is left
-/// to collect in each view, and lets the player open what its clue tells of.
+/// Base of the managers of close-ups and panels, which are views that open over a room. It blocks touches while a view opens or closes, counts what is left to
+/// collect in each view, and lets the player open further close-ups after seeing the clue in a view.
 /// </summary>
 public abstract class CloseUpManager : LevelPart
 {
@@ -58,8 +58,8 @@ public abstract class CloseUpManager : LevelPart
     }
 
     /// <summary>
-    /// Lets a view's button open it while <see cref="CloseUpRecord.CanClick"/> is set. A press also hides an old remark, which would seem to be
-    /// about the view.
+    /// Lets a view's button open it while <see cref="CloseUpRecord.CanClick"/> is set. A press also hides the text that an earlier touch has shown, because it
+    /// would seem to be about the view.
     /// </summary>
     private protected void BindTriggerButton(CloseUpRecord record, Action open) => record.TriggerButton?.AddUse(() => record.CanClick, () =>
     {
@@ -67,7 +67,7 @@ public abstract class CloseUpManager : LevelPart
         open();
     });
 
-    /// <summary>Blocks touches, hints and the close button until <see cref="UnblockTouches"/>.</summary>
+    /// <summary>Blocks touches, hints and the close button. A single <see cref="UnblockTouches"/> ends that, however often this was called.</summary>
     private protected void BlockTouches()
     {
         BaseLevelManager.SetFullScreenCanvasState(true);
@@ -138,7 +138,8 @@ public abstract class CloseUpManager : LevelPart
     }
 
     /// <summary>
-    /// Marks the clue in a view as seen, lets the player open the close-ups that it tells of, and saves that. Does nothing for null or without a new clue.
+    /// Marks the clue in a view as seen, and lets the player open the close-ups in <see cref="CloseUpRecord.TurnOnNewZooms"/>. Saves both. Does nothing for
+    /// null, or if there is no clue that is still unseen.
     /// </summary>
     private protected void RevealClue(CloseUpRecord? record)
     {

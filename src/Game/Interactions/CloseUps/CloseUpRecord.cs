@@ -28,27 +28,27 @@ public abstract class CloseUpRecord
     /// <summary>Whether there is a clue in the view that the player hasn't seen yet.</summary>
     public bool IsHaveClue;
 
-    /// <summary>Ids of the close-ups that can be opened once the clue was seen.</summary>
+    /// <summary>Ids of the close-ups that the player can open after seeing the clue in this view.</summary>
     [IdOf(typeof(ZoomShots))]
     public List<int> TurnOnNewZooms = [];
 
-    /// <summary>Objects that are hidden and shown once the clue was seen.</summary>
+    /// <summary>Objects that are hidden and shown when the player has seen the clue in this view.</summary>
     public InteractionState ClueViewedZS = new();
 
-    /// <summary>Objects that are hidden and shown when the view is completed.</summary>
+    /// <summary>Objects that are hidden and shown when the last thing in the view was collected.</summary>
     public InteractionState InteractionState = new();
 
-    /// <summary>What happens by itself when the view is completed, such as another close-up that opens.</summary>
+    /// <summary>What happens by itself when the last thing in the view was collected: for example, another close-up opens.</summary>
     public DoNextOnComplete DoNextOnComplete;
 
-    /// <summary>Id of the close-up or panel that <see cref="DoNextOnComplete"/> opens.</summary>
+    /// <summary>Id of the close-up or panel that <see cref="DoNextOnComplete"/> opens; -1 if it opens none.</summary>
     [IdOf(typeof(ZoomShots), typeof(InnerPanels))]
     public int NextID = -1;
 
-    /// <summary>Seconds from the view's completion until a close-up or panel opens or closes as <see cref="DoNextOnComplete"/> says.</summary>
+    /// <summary>Seconds between the collection of the last thing and what <see cref="DoNextOnComplete"/> says.</summary>
     public float DelayTime;
 
-    /// <summary>The object that is shown while the view is open.</summary>
+    /// <summary>The object that is shown while the view is open; null if the scene doesn't set it.</summary>
     internal abstract Node? View { get; }
 
     /// <summary>Sets whether the button that opens the view can be used.</summary>

@@ -35,7 +35,10 @@ public partial class InnerPanelManager : CloseUpManager
 
     public InnerPanels? FindInnerPanel(int uniqueID) => InnerPanels.Find(panel => panel.UniqueID == uniqueID);
 
-    /// <summary>Opens a panel, and closes the open panel or close-ups before. Does nothing if the panel is open or its <c>CanClick</c> isn't set.</summary>
+    /// <summary>
+    /// Opens a panel, and first closes the panel or close-ups that are open. Does nothing if it is open already, or if the panel's
+    /// <see cref="CloseUpRecord.CanClick"/> is false.
+    /// </summary>
     public virtual void OpenNewInnerPanel([IdOf(typeof(InnerPanels))] int innerPanelUniqueID)
     {
         if (FindInnerPanel(innerPanelUniqueID) is { } panel)

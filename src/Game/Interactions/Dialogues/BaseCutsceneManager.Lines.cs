@@ -44,6 +44,7 @@ public sealed partial class BaseCutsceneManager
     public void SaveEndingInTheDialogue(int ID) => Save(OrderID.ElementAtOrDefault(ID)?.EndingSave);
 
     /// <summary>Starts a dialogue. One that is still playing is broken off: its end isn't saved or reported.</summary>
+    /// <param name="dialogue">Index of the dialogue in <see cref="OrderID"/>.</param>
     /// <param name="firstText">Index in <see cref="Texts"/> of the dialogue's first line.</param>
     /// <param name="isInCutscene">Whether the cut-scene that is shown stands still until the dialogue ends.</param>
     /// <param name="isStepped">True: the player leads through the lines with buttons. False: each line lasts as long as its recording.</param>

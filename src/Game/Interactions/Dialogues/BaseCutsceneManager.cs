@@ -15,10 +15,14 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
     /// <summary>The animators that move the cut-scenes, in the order of <see cref="CutsceneBlockCanvas"/>.</summary>
     public Animator[]? CutsceneAnimator = [];
 
-    /// <summary>How the key of a text begins if the scene leaves it empty in <see cref="Texts"/>. The text's index follows.</summary>
+    /// <summary>
+    /// How the key of a text begins if the scene leaves it empty in <see cref="Texts"/>. The text's index follows: the first key is <c>Quor_L311_Dia_0</c>.
+    /// </summary>
     public string Firsttext = "Quor_L311_Dia_";
 
-    /// <summary>Keys of the lines of all dialogues, one dialogue after the other.</summary>
+    /// <summary>
+    /// Keys of the lines of all dialogues, one dialogue after the other. Each has as many lines as its <see cref="OrderToPlay.OrderOfValueToPlay"/>.
+    /// </summary>
     [TextKey]
     public string[] Texts = [];
 
@@ -51,13 +55,15 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
     /// <summary>Index in <see cref="Texts"/> of the line that is shown, or was shown last.</summary>
     public int CurrentCount;
 
-    /// <summary>Index of the shown line within its dialogue. 0 when the dialogue has ended.</summary>
+    /// <summary>Index of the shown line within its dialogue. Back to 0 when the dialogue ends and <see cref="DialoguePanel"/> is hidden.</summary>
     public int LocalAllocate;
 
-    /// <summary>Index in <see cref="OrderID"/> of the dialogue that is playing or was played last.</summary>
+    /// <summary>Index in <see cref="OrderID"/> of the dialogue that is playing or was played last; 0 before the first.</summary>
     public int UpdatedCurrentValue;
 
-    /// <summary>Whether a cut-scene stands still until the current dialogue ends.</summary>
+    /// <summary>
+    /// Whether the current dialogue belongs to a cut-scene, which stands still until the dialogue ends. False while a cut-scene runs without one.
+    /// </summary>
     public bool IsPlayingCutscene;
 
     /// <summary>Whether a dialogue is playing that belongs to no cut-scene.</summary>
@@ -109,8 +115,8 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
     }
 
     /// <summary>
-    /// Ends the current dialogue, whichever line is shown. Its end is saved and reported, as if the player had read all lines. A cut-scene that stood still for
-    /// it goes on.
+    /// Ends the current dialogue, whichever line is shown. Its end is saved and reported, as if the player had read all lines. A cut-scene that stands still
+    /// goes on, even if no dialogue was playing.
     /// </summary>
     public void SkipDialogIntheConversation()
     {
@@ -144,7 +150,9 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
 
     public void CutsceneContinue() => CheckCurrentCutsceneActive(1);
 
-    /// <summary>Fills in the keys that are empty in <see cref="Texts"/>: <see cref="Firsttext"/> with the text's index. Called when the level starts.</summary>
+    /// <summary>
+    /// Fills in the keys that are empty in <see cref="Texts"/>: <see cref="Firsttext"/> followed by the text's index, from 0. Called when the level starts.
+    /// </summary>
     public void OnTextsChanged()
     {
         for (int i = 0; i < Texts.Length; i++)

@@ -48,7 +48,7 @@ public sealed class BaseDialogueManager : Component
 
     public void ActivatePanel() => EnableDialogue();
 
-    /// <summary>Plays the dialogue <see cref="currentCount"/>. Does nothing while a dialogue is playing.</summary>
+    /// <summary>Plays the dialogue with the index <see cref="currentCount"/>, which stays the same. Does nothing while a dialogue is playing.</summary>
     public void EnableDialogue()
     {
         if (started || dialogueList.ElementAtOrDefault(currentCount) is not { DialogueText.Count: > 0 })
@@ -127,7 +127,10 @@ public sealed class BaseDialogueManager : Component
         dialoguePanel?.Hide();
     }
 
-    /// <summary>Finds the buttons and labels that the scene hasn't set, by their order in the panel. The panel and the skip button must be set.</summary>
+    /// <summary>
+    /// Called when the level starts. Finds the buttons and labels that the scene hasn't set, by their order in the panel. Its first child must contain an
+    /// object with the buttons for the previous and the next line and the text, then one with the name, and then the close button.
+    /// </summary>
     public void SetupVariable()
     {
         if (dialoguePanel == null)
@@ -217,7 +220,10 @@ public sealed class BaseDialogueManager : Component
         Skip();
     }
 
-    /// <summary>A dialogue. Each list has an entry for each line; only <see cref="DialogueText"/> must be complete.</summary>
+    /// <summary>
+    /// A dialogue. Each list has an entry for each line. Only <see cref="DialogueText"/> must be complete: lines that are missing in another list have no
+    /// picture, name or recording.
+    /// </summary>
     public sealed class DialogueTemplate
     {
         public string name = "";

@@ -23,7 +23,7 @@ public sealed class Bust : Component
     /// </summary>
     public string Pose = "";
 
-    /// <summary>Whether the person stands on the right side of the screen if there is a choice, not on the left.</summary>
+    /// <summary>Whether the person stands on the right side of the screen, or on the left if only that side is free. False: the other way round.</summary>
     public bool StandsRight;
 
     /// <summary>

@@ -58,15 +58,16 @@ public sealed partial class DialogueStage
     }
 
     /// <summary>Shows a line of the history. The current line is shown by the panel itself, so <see cref="PastLine"/> is hidden for it.</summary>
+    /// <param name="index">Index of the line in <see cref="_history"/>.</param>
     /// <param name="speaks">Whether the person says the line again.</param>
-    private void ShowHistoryLine(int line, bool speaks = true)
+    private void ShowHistoryLine(int index, bool speaks = true)
     {
         bool wasBack = IsPastLineShown;
-        _shownIndex = line;
+        _shownIndex = index;
         PastLine?.IsOn = IsPastLineShown;
         Name?.Node.Alpha = Words!.Node.Alpha = IsPastLineShown ? 0 : 1;
-        EarlierButton?.IsOn = line > 0 && (IsPastLineShown || Previous is not { IsOn: true });
-        if (!speaks || !(IsPastLineShown || wasBack) || _history.ElementAtOrDefault(line) is not { } said)
+        EarlierButton?.IsOn = index > 0 && (IsPastLineShown || Previous is not { IsOn: true });
+        if (!speaks || !(IsPastLineShown || wasBack) || _history.ElementAtOrDefault(index) is not { } said)
             return;
         PastName?.LocalizationKey = said.NameKey;
         PastWords?.LocalizationKey = said.WordsKey;
@@ -88,6 +89,10 @@ public sealed partial class DialogueStage
     private static string KeyOf(Label? label) => label?.Node.Get<LocalizeText>()?.LocalizationKey ?? "";
 
     /// <summary>A line that was said.</summary>
-    /// <param name="Words">The text in the player's language; <paramref name="WordsKey"/> is its key.</param>
+    /// <param name="Who">The speaker.</param>
+    /// <param name="Voice">The speaker's own voice, or that of somebody they imitate.</param>
+    /// <param name="NameKey">Key of the name that was shown with the line.</param>
+    /// <param name="WordsKey">Key of the text.</param>
+    /// <param name="Words">The text in the player's language.</param>
     private sealed record HistoryLine(Role Who, Voice Voice, string Mood, string NameKey, string WordsKey, string Words);
 }

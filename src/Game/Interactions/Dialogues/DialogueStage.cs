@@ -40,7 +40,8 @@ public sealed partial class DialogueStage : Component
     public Node? Tip;
 
     /// <summary>
-    /// Tip that is shown in place of <see cref="Tip"/> for a speaker who isn't drawn in the panel, but seen in the room or cut-scene behind it.
+    /// Another tip for the speech panel. It takes the place of <see cref="Tip"/> if the speaker isn't drawn in the panel, but seen in the room or cut-scene
+    /// behind it.
     /// </summary>
     public Node? TipUp;
 
@@ -186,9 +187,11 @@ public sealed partial class DialogueStage : Component
         _isUnexpected = false;
     }
 
-    /// <summary>Lets the tip of the speech panel point to the speaker.</summary>
-    /// <param name="speakerX">Where the speaker is seen behind the panel (<see cref="Bust.SeenAt"/>); null for a person on the stage.</param>
-    /// <param name="isLeft">Whether the speaker stands on the left.</param>
+    /// <summary>Lets the speech panel's tip point to the speaker.</summary>
+    /// <param name="speakerX">
+    /// Where the speaker is seen behind the panel (<see cref="Bust.SeenAt"/>). Null if they are drawn beside it: the tip then points to their side.
+    /// </param>
+    /// <param name="isLeft">Whether the speaker stands on the left. The tip is then mirrored.</param>
     private void PointTip(float? speakerX, bool isLeft)
     {
         var side = new Vector2(isLeft ? -1 : 1, 1);
@@ -275,7 +278,7 @@ public sealed partial class DialogueStage : Component
         /// <summary>The voice with which the person speaks now: their own, or that of somebody they imitate. Null while they don't speak.</summary>
         public Voice? Voice => Array.Find(_voices, static voice => MarkOf(voice).IsOn);
 
-        /// <summary>Whether the mark (<see cref="DialogueStage.Mark"/>) belongs to this person or to somebody they imitate.</summary>
+        /// <summary>Whether the mark (<see cref="DialogueStage.Mark"/>) belongs to this person or to somebody they imitate. False for null.</summary>
         public bool Has(Node? mark) => Array.Exists(_voices, voice => MarkOf(voice) == mark);
 
         private static Node MarkOf(Voice voice) => voice.Node.Child(Mark) ?? voice.Node;

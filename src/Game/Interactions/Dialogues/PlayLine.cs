@@ -11,7 +11,7 @@ internal sealed record PlayLine(string Who, string Mood, string Number, string W
     private static readonly string[] _moods = ["calm", "glad", "sad", "cross", "startled"];
 
     /// <summary>Reads a line of a dialogue.</summary>
-    /// <param name="into">Receives the mistakes in the line; nothing else is written to it.</param>
+    /// <param name="into">Receives the mistakes in the line, such as a missing speaker.</param>
     /// <returns>Null if the line names no speaker.</returns>
     public static PlayLine? Read(TextLine line, RecordWriter into)
     {

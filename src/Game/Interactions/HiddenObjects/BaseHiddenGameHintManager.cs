@@ -27,7 +27,7 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
     public float HandGlideDuration { get; set; } = 1;
     public bool IsShowingHint { get; set; }
 
-    /// <summary>Id of the hint that was asked for last.</summary>
+    /// <summary>Id of the hint that was asked for last; 0 before the first.</summary>
     public int HintIndex { get; set; }
 
     private Routine? _glide;

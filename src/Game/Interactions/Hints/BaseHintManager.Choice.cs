@@ -25,11 +25,15 @@ public partial class BaseHintManager
     }
 
     /// <summary>
-    /// The first hint of the current room, or of the rooms after it, that isn't done and wasn't tried in this request. Null if there is none.
+    /// The first hint of the current room, or of the rooms after it, that isn't done; null if there is none. Leaves out hints that were tried since the player
+    /// pressed the hint button, but can't be shown yet.
     /// </summary>
     public HintClueObjects? GetCurrentHintInOrder() => GetCurrentHintInOrder(BaseLevelManager.CurrentBGIndex);
 
-    /// <summary>The first hint of a room, or of the rooms after it, that isn't done and wasn't tried in this request. Null if there is none.</summary>
+    /// <summary>
+    /// The first hint of a room, or of the rooms after it, that isn't done; null if there is none. Leaves out hints that were tried since the player pressed
+    /// the hint button, but can't be shown yet.
+    /// </summary>
     /// <param name="BGIndex">Index of the room in <see cref="BaseLevelManager.BGs"/>.</param>
     public HintClueObjects? GetCurrentHintInOrder(int BGIndex)
     {
@@ -39,8 +43,8 @@ public partial class BaseHintManager
     }
 
     /// <summary>
-    /// Chooses and offers a hint for where the player is: in a close-up, in a panel, or in the room. Also runs several times a second to find out the next
-    /// hint's price, so it mustn't change anything in the level.
+    /// Chooses a hint for where the player is, and offers it by <see cref="ShowPopUpHint(HintClueObjects?)"/>. Also runs several times a second to find out the
+    /// next hint's price: <c>ShowPopUpHint</c> shows nothing then, and overrides of this method mustn't change anything in the level.
     /// </summary>
     public virtual void ShowHint()
     {
@@ -239,7 +243,7 @@ public partial class BaseHintManager
     }
 
     /// <summary>Offers a hint, or what has to be done or explained before it. Null does nothing.</summary>
-    /// <param name="byKind">Offers the hint itself.</param>
+    /// <param name="byKind">Offers the hint itself. Only called if nothing can come before it.</param>
     private void Choose(HintClueObjects? hint, Action<HintClueObjects> byKind)
     {
         if (hint == null)

@@ -159,7 +159,7 @@ public partial class BaseHintManager
 
     public void ShowHintGameObject() => HintGameObject?.Show();
 
-    /// <summary>Hides the pointer and the hand.</summary>
+    /// <summary>Hides the marks that show a hint: the pointer (<see cref="HintGameObject"/>) and the gliding hand (<see cref="HandGameObject"/>).</summary>
     public void HideHintGameObject()
     {
         HintGameObject?.Hide();

@@ -29,7 +29,7 @@ public partial class BaseHintManager
 
     /// <summary>Whether the player has picked up a thing and can still use it.</summary>
     /// <param name="thing">Id of the kind of thing.</param>
-    /// <param name="piece">Id of the single thing within its kind.</param>
+    /// <param name="piece">Id of the single thing within its kind, counted from 0.</param>
     protected bool HasThing(int thing, int piece = 0) =>
         BaseLevelManager.InventoryObjectManager?.FindInventoryObjectCollectable(thing, piece) is { IsCollected: true, ObjectLifeTime: not 0 };
 
@@ -70,8 +70,8 @@ public partial class BaseHintManager
     protected void SetNextHint(int hint, int next) => GetHintClueObject(hint)?.NextHintID = next;
 
     /// <summary>
-    /// Updates the hints of a close-up in which several things can be done in any order. Call it when one of them is done: the next hint is then chosen anew
-    /// from the beginning of the close-up. When all are done, the hints lead out of it.
+    /// Updates the hints of a close-up in which several things can be done in any order. To be called by <see cref="OnObjectHintCompleted"/> for each of them:
+    /// the next hint is then chosen anew from the beginning of the close-up. When all are done, the hints lead out of it.
     /// </summary>
     /// <param name="closeUp">Id of the hint that leads into the close-up.</param>
     /// <param name="parts">Ids of the hints for what can be done there.</param>

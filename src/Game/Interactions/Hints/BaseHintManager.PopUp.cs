@@ -8,7 +8,9 @@ public partial class BaseHintManager
 {
     private const float StartScale = 0.1f;
 
-    /// <summary>Opens the window that explains a hint (see <see cref="HintOrderConfiguration"/>). Its text and picture must be set before.</summary>
+    /// <summary>
+    /// Opens the window that explains a hint. <see cref="ShowPopUpHintText"/> and <see cref="ShowPopUpImageSprite"/> must show the explanation already.
+    /// </summary>
     public void ShowHintPopupAnimation()
     {
         if (ShowPopUpHintGameObject is not { } popUp)

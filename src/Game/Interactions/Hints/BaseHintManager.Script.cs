@@ -14,10 +14,12 @@ public partial class BaseHintManager
     /// </summary>
     public string HintBox = "";
 
-    /// <summary>Id that the next line of <see cref="HintBox"/> gets when it is read.</summary>
+    /// <summary>
+    /// Id of the first hint in <see cref="HintBox"/>; the others are numbered on from it. While they are read, this is the id of the next one.
+    /// </summary>
     public int CurrentHintID;
 
-    /// <summary>Reads <see cref="HintBox"/>, and adds its hints to <see cref="HintClueObjects"/>.</summary>
+    /// <summary>Reads the hints in <see cref="HintBox"/>, and adds them to <see cref="HintClueObjects"/>. Called once, when the level starts.</summary>
     public void HintInitialized()
     {
         foreach (string line in HintBox.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries))

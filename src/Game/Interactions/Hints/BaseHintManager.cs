@@ -76,7 +76,7 @@ public partial class BaseHintManager : LevelPart
     /// <summary>Whether an explanation is being offered in place of a hint: the one with the index <see cref="NewHintIndex"/>.</summary>
     public bool IsNewHint { get; set; }
 
-    /// <summary>Id, not index, of the hint that was offered or shown last.</summary>
+    /// <summary>Id, not index, of the hint that was offered or shown last; 0 before the first.</summary>
     public int HintIndex { get; set; }
 
     /// <summary>Index in <see cref="dynamicOrderList"/> of the explanation that is offered. Only valid while <see cref="IsNewHint"/> is true.</summary>
@@ -97,8 +97,8 @@ public partial class BaseHintManager : LevelPart
     public HintClueObjects? GetHintClueObject(int id) => HintClueObjects.Find(hint => hint.UniqueID == id);
 
     /// <summary>
-    /// Called when the player has done what a hint is about, whether it was shown or not. Hides the pointer. If the hint is marked as
-    /// <see cref="HintClueObjects.IsLast"/>, it is done. Does nothing for null, or if the hint's <see cref="HintClueObjects.CanClick"/> is false.
+    /// Called when the player has done what a hint is about, whether it was shown or not. Hides the pointer. If <see cref="HintClueObjects.IsLast"/> is set,
+    /// the hint isn't given any more. Does nothing for null, or if the hint's <see cref="HintClueObjects.CanClick"/> is false.
     /// </summary>
     public void OnHintObjectClicked(HintClueObjects? hint)
     {
@@ -112,8 +112,8 @@ public partial class BaseHintManager : LevelPart
     }
 
     /// <summary>
-    /// Called when the player has done what a hint is about, whether it was shown or not. Levels override it to change which hint comes next. The hint needn't
-    /// be done: check <see cref="HintClueObjects.IsCompleted"/>.
+    /// Called when the player has pressed a hint's button, played its step, opened its panel or solved its puzzle. Levels override it to change which hint
+    /// comes next. If <see cref="HintClueObjects.IsCompleted"/> is false, there is more to do for the hint, and it will be given again.
     /// </summary>
     public virtual void OnObjectHintCompleted(HintClueObjects hintClueObject) { }
 

@@ -20,8 +20,8 @@ public sealed class HintClueObjects
     public Node? Room;
 
     /// <summary>
-    /// What the hint points at. When the player presses it, the hint counts as followed, even if it was never shown. If <see cref="IsLast"/> is set, the hint
-    /// is then done.
+    /// What the hint points at; null if it shows something else, such as a thing in the inventory. A press on it counts for the hint, even if that was never
+    /// shown: see <see cref="IsLast"/>.
     /// </summary>
     public Button? Button;
     public HintType HintType;
@@ -106,7 +106,8 @@ public sealed class HintClueObjects
     public List<CustomHintRedirectID> CustomRedirectHints = [];
 
     /// <summary>
-    /// Whether the hint is explained first, by an entry of <see cref="HintOrderConfigShowingID"/>. Needs <see cref="BaseHintManager.IsAlternateHint"/>.
+    /// Whether a text and a picture (<see cref="HintOrderConfigShowingID"/>) explain the hint before anything is pointed at. Has no effect if
+    /// <see cref="BaseHintManager.IsAlternateHint"/> is false.
     /// </summary>
     public bool HasNewHint;
 
@@ -116,11 +117,14 @@ public sealed class HintClueObjects
     /// </summary>
     public List<int> HintOrderConfigShowingID = [];
 
-    /// <summary>Ids of the hints that are done together with this one. If the list isn't empty, it must contain this hint, too.</summary>
+    /// <summary>Ids of the hints that count as done as soon as this one is. Empty for this one alone; otherwise, the list must contain this one, too.</summary>
     [IdOf(typeof(HintClueObjects))]
     public int[] OrderIDs = [];
 
-    /// <summary>Id of the hint that follows this one in the same close-up or panel. If it is -1, the level sets it to the next hint in the list.</summary>
+    /// <summary>
+    /// Id of the hint that follows this one in the same close-up or panel. -1 becomes the next hint in the list when the level starts. If none follows, set
+    /// <see cref="IsClose"/>.
+    /// </summary>
     [IdOf(typeof(HintClueObjects))]
     public int NextHintID = -1;
 
@@ -180,14 +184,16 @@ public sealed class HintOrderConfiguration
     /// </summary>
     public int HintInterchangeId = -1;
 
-    /// <summary>Id of a hint: when that is done, the explanation isn't shown any more.</summary>
+    /// <summary>Id of a hint. This explanation is shown until that hint is done; with -1, never.</summary>
     [IdOf(typeof(HintClueObjects))]
     public int CheckHintID = -1;
     [TextKey]
     public string ShowHintMessage = "";
     public Art? HintGuideImage;
 
-    /// <summary>Id of the hint whose button is pointed at when the player asks again after the explanation.</summary>
+    /// <summary>
+    /// Id of the hint whose button is pointed at when the player has seen this explanation and asks again. With -1, the explanation is never shown.
+    /// </summary>
     [IdOf(typeof(HintClueObjects))]
     public int RedirectID = -1;
 }

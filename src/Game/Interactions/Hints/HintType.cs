@@ -14,7 +14,9 @@ public enum HintType
     /// <summary>A thing in the inventory that can be used now. A hand shows where.</summary>
     Inventory,
 
-    /// <summary>A panel: the thing in the inventory that opens it, or its button in the room.</summary>
+    /// <summary>
+    /// A page to read, or a thing from the inventory to look into. Points at what opens it: a button in the room, or the thing in the inventory.
+    /// </summary>
     InnerPanel,
 
     /// <summary>A thing that can be picked up.</summary>
@@ -23,6 +25,9 @@ public enum HintType
     /// <summary>A lock or puzzle. Shows the puzzle's own hint page.</summary>
     Solving,
 
-    /// <summary>Shown as the level's own hint manager decides, or else like a button.</summary>
+    /// <summary>
+    /// Points at a button, unless the level's hint manager overrides <see cref="BaseHintManager.OnShowHintTypeCustom"/>. In hidden-object games, a hand shows
+    /// where to drag a thing.
+    /// </summary>
     Custom,
 }

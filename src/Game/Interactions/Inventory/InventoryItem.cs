@@ -72,7 +72,10 @@ public sealed class InventoryItem : Component
         InventorySlot.OnInventoryItemAddedToSlot(this);
     }
 
-    /// <summary>Counts one use of the thing, and saves that. Called when an object has accepted it, or the level's script takes it away.</summary>
+    /// <summary>
+    /// Counts one use of the thing, and saves that. Called when an object has accepted it, or the level's script takes it away. The
+    /// <see cref="InventoryManager"/> takes it out of the inventory.
+    /// </summary>
     public void OnInventoryItemDropped() => InventoryObjectCollectable.OnCollectableDropped?.Invoke(InventoryObjectCollectable);
 
     /// <param name="longest">The picture's longer side, in canvas units.</param>

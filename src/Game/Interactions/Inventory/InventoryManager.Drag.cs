@@ -171,7 +171,8 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Whether the level has its own remark about dropping the slot's thing where the finger is. If so, the remark is shown, and no close-up opens there.
+    /// Whether the level has its own remark about dropping the slot's thing where the finger is. The caller then has to show it (<see cref="ShowRefusal"/>),
+    /// and mustn't open a close-up there.
     /// </summary>
     private bool HasDropLine(InventorySlot slot, Finger finger) =>
         BaseLevelManager.InventoryObjectManager?.LineFor(slot, App.Pointer.At(finger.Position)) != null;
@@ -184,7 +185,7 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>Shows that a thing can't be used where it was dropped, and lets it fly back to its slot.</summary>
-    /// <param name="place">Where it was dropped, in units on the screen.</param>
+    /// <param name="place">Where it was dropped, in units from the middle of the screen.</param>
     private void Refuse(InventorySlot slot, InventoryItem item, Vector2 place)
     {
         ShowRefusal(slot, place);

@@ -62,7 +62,7 @@ public sealed partial class InventoryManager
     /// Lets the held thing fly by itself to the object that needs it in a view that has just opened. Does nothing if none or several objects there need it, or
     /// if the player has to choose a place on the object.
     /// </summary>
-    /// <param name="opened">The view.</param>
+    /// <param name="opened">The view; null if none has opened.</param>
     /// <param name="slot">Slot of the held thing.</param>
     /// <returns>Whether it will fly there.</returns>
     private bool TryAutoPlace(Node? opened, InventorySlot slot)
@@ -77,7 +77,7 @@ public sealed partial class InventoryManager
 
     /// <summary>
     /// Handles a thing that was dragged onto another one in the inventory. If exactly one of them has a panel, the panel opens, and the other thing flies to
-    /// the object in it that needs it.
+    /// the object in it that needs it. Otherwise, nothing happens.
     /// </summary>
     private void Combine(InventorySlot slot, InventorySlot other)
     {
@@ -145,7 +145,8 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Shows how things are used, with a remark and a moving hand. Happens once in the whole game: at the first thing that can leave the inventory.
+    /// Shows how things are dragged, with a remark and a moving hand. Happens once in the whole game: at the first thing that is dragged when it is used, not
+    /// opened by a tap.
     /// </summary>
     /// <param name="slot">The thing's slot, from which the hand moves.</param>
     private void ShowTutorialOnce(InventorySlot slot)
@@ -164,7 +165,8 @@ public sealed partial class InventoryManager
         BaseLevelManager.BaseHintManager?.ShowDragging(slot.Node.WorldPosition, new Vector2(0, 1));
     }
 
-    /// <summary>Lets the held thing fly to a point on the screen (in units), and drops it there.</summary>
+    /// <summary>Lets the held thing fly to a place, and drops it there.</summary>
+    /// <param name="place">In units from the middle of the screen.</param>
     private void FlyToTarget(InventorySlot slot, InventoryItem item, Vector2 place)
     {
         ClearHeld();
@@ -172,9 +174,8 @@ public sealed partial class InventoryManager
         _flight = item.Node.MoveToWorld(place, FlyToTargetSeconds, Ease.InOutSine).Then(() => DropAt(slot, item, place));
     }
 
-    /// <summary>
-    /// Drops the held thing at a point on the screen (in units), as if the player had dragged it there. If no object accepts it, it flies back.
-    /// </summary>
+    /// <summary>Drops the held thing, as if the player had dragged it there. If no object accepts it, it flies back.</summary>
+    /// <param name="place">In units from the middle of the screen.</param>
     private void DropAt(InventorySlot slot, InventoryItem item, Vector2 place)
     {
         ClearHeld();

@@ -111,7 +111,10 @@ public sealed partial class InventoryManager : LevelPart
         ShowTutorialOnce(item.InventorySlot);
     });
 
-    /// <summary>Puts a thing into its slot at once, without animation or remark.</summary>
+    /// <summary>
+    /// Shows a thing in its kind's slot at once, without animation or remark. To give the player a thing, and save that, call
+    /// <see cref="Quor_Common.InventoryObjectManager.AddInventoryObjectToSlot(int, int)"/>.
+    /// </summary>
     public void AddInventoryItemToSlot(InventoryItem item) => item.OnInventoryItemAddedToSlot();
 
     /// <summary>

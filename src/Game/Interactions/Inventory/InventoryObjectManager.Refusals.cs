@@ -29,7 +29,7 @@ public partial class InventoryObjectManager
     /// just this case (<see cref="DropLines"/>), or the thing belongs on another part of the object.
     /// </summary>
     /// <param name="slot">Slot of the thing.</param>
-    /// <param name="place">Where it was dropped, in units on the screen.</param>
+    /// <param name="place">Where it was dropped, in units from the middle of the screen.</param>
     internal void ShowRefusal(InventorySlot slot, Vector2 place)
     {
         Node? target = App.Pointer.DropTargetAt(place, slot.Node);

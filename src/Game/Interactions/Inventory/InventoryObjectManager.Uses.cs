@@ -6,7 +6,7 @@ namespace Quor_Common;
 public partial class InventoryObjectManager
 {
     /// <summary>
-    /// For things in <see cref="RemoveObjectQueue"/>: whether the slots behind an emptied one move up with an animation. Set by each call that removes a thing.
+    /// Whether slots glide when one before them has become empty and they move up. If not, they move at once. Set by each call that removes a thing.
     /// </summary>
     public bool CanMoveSlot { get; set; } = true;
 
@@ -31,8 +31,8 @@ public partial class InventoryObjectManager
 
     /// <summary>Takes away a thing that is in the inventory or on its way there.</summary>
     /// <param name="inventoryID">Id of the kind of thing.</param>
-    /// <param name="collectableID">Id of the single thing within its kind.</param>
-    /// <param name="CanMove">Whether the slots behind an emptied one move up with an animation.</param>
+    /// <param name="collectableID">Id of the single thing within its kind, counted from 0.</param>
+    /// <param name="CanMove">Whether the slots behind an emptied one move up with an animation, not at once.</param>
     public void RemoveInventoryObject(int inventoryID, int collectableID, bool CanMove) =>
         RemoveInventoryObject(FindInventoryObjectCollectable(inventoryID, collectableID), CanMove);
 

@@ -56,13 +56,13 @@ public partial class InventoryObjectManager : LevelPart
 
     /// <summary>Gives the player a thing: it is shown large and flies into the inventory. Does nothing if it was collected before.</summary>
     /// <param name="inventoryID">Id of the kind of thing.</param>
-    /// <param name="collectableID">Id of the single thing within its kind.</param>
+    /// <param name="collectableID">Id of the single thing within its kind, counted from 0.</param>
     public void CollectInventoryObject([IdOf(typeof(InventoryObjects))] int inventoryID, int collectableID = 0) =>
         Collect(FindInventoryObjectCollectable(inventoryID, collectableID));
 
     /// <summary>Gives the player a thing, which flies into the inventory without being shown large. Does nothing if it was collected before.</summary>
     /// <param name="inventoryID">Id of the kind of thing.</param>
-    /// <param name="collectableID">Id of the single thing within its kind.</param>
+    /// <param name="collectableID">Id of the single thing within its kind, counted from 0.</param>
     public void MoveInventoryObjectToSlot([IdOf(typeof(InventoryObjects))] int inventoryID, int collectableID = 0) =>
         MoveInventoryObjectToSlot(FindInventoryObjectCollectable(inventoryID, collectableID));
 
@@ -79,7 +79,7 @@ public partial class InventoryObjectManager : LevelPart
     /// nothing if it was collected before.
     /// </summary>
     /// <param name="inventoryID">Id of the kind of thing.</param>
-    /// <param name="collectableID">Id of the single thing within its kind.</param>
+    /// <param name="collectableID">Id of the single thing within its kind, counted from 0.</param>
     public void AddInventoryObjectToSlot([IdOf(typeof(InventoryObjects))] int inventoryID, int collectableID = 0) =>
         AddInventoryObjectToSlot(FindInventoryObjectCollectable(inventoryID, collectableID));
 

@@ -4,8 +4,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// A slot in the inventory, with all things of one kind. While it is pressed, the kind's name is shown. A tap opens its panel, or picks up a thing that
-/// the next tap drops. A drag moves a thing to the object that needs it.
+/// A slot in the inventory, with all things of one kind. While it is pressed, the kind's name is shown. If the kind has a panel, a tap opens that. Otherwise, a
+/// tap picks up a thing that the next tap drops, and a drag moves a thing to the object that needs it.
 /// </summary>
 public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, IPointerDrag, IPointerHover
 {
@@ -69,8 +69,8 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     public void SetInventoryImage() => ScaleSprite(SlotSize);
 
     /// <summary>
-    /// Gives all things of this kind another picture, because something was done to them. This isn't saved: the level's script has to call it again when the
-    /// player returns.
+    /// Gives all things of this kind another picture, because something was done to them; null leaves the slot without a picture. This isn't saved: the level's
+    /// script has to call it again when the player returns.
     /// </summary>
     public void ChangeLook(Art? look)
     {
@@ -199,7 +199,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
         return true;
     }
 
-    /// <summary>Shows the slot, with its things, their number, and the sign for a panel.</summary>
+    /// <summary>Shows the slot: its things, their number, and the sign that a tap opens a panel.</summary>
     internal void Refresh()
     {
         ShowInventorySlot();

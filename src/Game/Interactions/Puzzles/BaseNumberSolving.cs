@@ -28,7 +28,9 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
     [TextKey]
     public string KeyLockButtonPress = "";
 
-    /// <summary>Opens the lock if the pictures are right.</summary>
+    /// <summary>
+    /// Opens the lock if the pictures are right. Can be null if <see cref="OpensItself"/> is set, or if something else calls <see cref="OnClickLockButton"/>.
+    /// </summary>
     public Button? LockButton;
 
     // Shown while the lock is closed, and when it has just opened.
@@ -46,7 +48,8 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
     public List<bool> NumberOfClues = [];
 
     /// <summary>
-    /// Id of the hint that counts as followed when the lock opens, and is done then if its <see cref="HintClueObjects.IsLast"/> is set; -1 if there is none.
+    /// Id of the hint that leads to this lock; -1 if there is none. When the lock opens, the hint is done, unless it is only done together with another one
+    /// (<see cref="HintClueObjects.IsLast"/> is false).
     /// </summary>
     [IdOf(typeof(HintClueObjects))]
     public int HintUniqueID = -1;

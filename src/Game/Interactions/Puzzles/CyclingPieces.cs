@@ -61,7 +61,7 @@ public sealed class ObjList
     /// <summary>The picture that the piece must show to solve the puzzle, as an index in <see cref="ObjectToChange"/>.</summary>
     public int WinIndex;
 
-    /// <summary>The picture that is shown, as an index in <see cref="ObjectToChange"/>.</summary>
+    /// <summary>Index in <see cref="ObjectToChange"/> of the picture that is shown. Only <see cref="Show"/> changes the picture.</summary>
     public int CurrentIndex;
 
     internal void Show(int look)

@@ -72,7 +72,10 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
         return move;
     }
 
-    /// <summary>Stops all registered movements and routines where they are. Puzzles that move pieces in other ways must stop those as well.</summary>
+    /// <summary>
+    /// Stops all routines and the movements that <see cref="TrackMove"/> has registered, where they are. Puzzles that move pieces in other ways must stop those
+    /// as well.
+    /// </summary>
     protected virtual void StopMoving()
     {
         _moves.ForEach(static move => move.Stop());

@@ -31,7 +31,7 @@ public sealed class PuzzleChallengeScript : Component
     /// <summary>Picture of a clock. It pulsates in the last 30 seconds.</summary>
     public Node? Clock;
 
-    /// <summary>Sounds. 0: ticking in the last 30 seconds.</summary>
+    /// <summary>Plays its first sound, a ticking, in the last 30 seconds.</summary>
     public AudioManager? AudioManager;
 
     // Seconds that the player has, and that are left. If TotalTime is 0, only moves are counted.

@@ -32,8 +32,8 @@ public abstract class PuzzleHost : LevelPart
     internal bool IsOver => IsSolved || Puzzle is { IsSolved: true };
 
     /// <summary>
-    /// Whether the puzzle still has to be solved. False if it saves no flag. Don't use this for locks: it can be true for one that was opened at an earlier
-    /// visit.
+    /// Whether the puzzle still has to be solved. False if it saves no flag. Locks that were opened at an earlier visit aren't recognised here: for these, use
+    /// <see cref="BaseNumberSolving.IsCompleted"/>.
     /// </summary>
     internal bool IsUnsolved => Flag != "" && !IsOver;
 

@@ -20,7 +20,7 @@ public sealed class SolvingHintPanelManager : Component
 
     public PhoneSolvingClue PhoneSolvingClue = new();
 
-    /// <summary>Shows a clue on the phone: a copy of that part of a close-up or panel in which the player has seen it.</summary>
+    /// <summary>Shows a clue on the phone that the player has in the game: a copy of the part of a close-up or panel where the clue is seen.</summary>
     public ViewSnapshot? CluePicture;
 
     /// <summary>Light that moves over the clue on the phone while a picture of it is taken.</summary>
@@ -118,11 +118,13 @@ public sealed class SolvingHintPanelManager : Component
     }
 }
 
-/// <summary>The objects of the phone on which the player sees clues, and drawn pictures of clues for it.</summary>
+/// <summary>The phone that the player has in the game, as it shows a clue.</summary>
 public sealed class PhoneSolvingClue
 {
     public Node? Canvas;
     public Animator? animator;
     public Picture? ClueImage;
+
+    /// <summary>Drawn pictures of clues, for <see cref="SolvingHintPanelManager.ShowSolvingClueScanning"/>.</summary>
     public List<Art> SolvingClues = [];
 }

@@ -14,7 +14,7 @@ public sealed partial class SolvingManager
     public Vector2 ClueAt;
     public float ClueWidth = 12.5f;
 
-    /// <summary>The button that shows the picture of the clue.</summary>
+    /// <summary>Button beside the puzzle, in the shape of a shell. A press on it opens a picture of the clue.</summary>
     public Node? ClueShell;
 
     /// <summary>Raised whenever the player sees the clue, and at each return to the level after that. Scenes bind to it what depends on the clue.</summary>

@@ -83,7 +83,7 @@ public sealed class TapToMove : Component
     }
 
     /// <summary>Drags the piece to where the player has tapped.</summary>
-    /// <param name="tap">That point, in units on the screen.</param>
+    /// <param name="tap">That point, in units from the middle of the screen.</param>
     /// <returns>False if it can't move there.</returns>
     private bool TryDragTo(Component piece, Vector2 tap)
     {
@@ -129,9 +129,9 @@ public sealed class TapToMove : Component
             unused.Hide();
     }
 
-    /// <summary>Simulates a drag of at least <see cref="DragSeconds"/>. All points are in units on the screen.</summary>
+    /// <summary>Simulates a drag of at least <see cref="DragSeconds"/>. All points are in units from the middle of the screen.</summary>
     /// <param name="touch">Where the finger goes down: a point of the piece that nothing covers.</param>
-    /// <param name="from">Where the finger's movement begins. This can be the middle of the piece even if something covers that.</param>
+    /// <param name="from">Where the finger jumps then, to begin its movement. This can be the middle of the piece even if something covers that.</param>
     /// <param name="maxSpeed">In units per second.</param>
     private IEnumerator<Wait?> Drag(Vector2 touch, Vector2 from, Vector2 to, float maxSpeed = float.MaxValue)
     {

@@ -35,7 +35,8 @@ public abstract class TrolleyBoard : LevelPuzzle
     public Node? toHide;
 
     /// <summary>
-    /// Marks the slot with the order at which the trolley stopped. If all led along rails but not to the end, marks the next free slot, or the last one.
+    /// Marks the slot with the order that the trolley couldn't carry out, because it leads along no rail. If the trolley only hasn't come to the end, marks the
+    /// next free slot, or the last one.
     /// </summary>
     public Node? WrongOrderMark;
 
@@ -61,13 +62,14 @@ public abstract class TrolleyBoard : LevelPuzzle
     }
 
     /// <summary>
-    /// Whether an order that is dropped at this point of the world is added. It goes into the next free slot, not into the one on which it is dropped.
+    /// Whether an order for the trolley that the player drops at this point of the world is added, if a slot is free. It goes into the next free one, not into
+    /// the one on which it is dropped.
     /// </summary>
     public bool IsAtSlots(Vector2 place) => Array.Exists(srPoints, slot => Vector2.Distance(slot.Node.WorldPosition, place) < MaxSlotDistance);
 
     public bool CanTakeBack(Picture? slot) => IsTouchable && clickCount > 0 && srPoints[clickCount - 1] == slot;
 
-    /// <summary>Removes the order that was added last.</summary>
+    /// <summary>Removes the order for the trolley that was added last, if there is one.</summary>
     public void TakeBack()
     {
         KeepOrders(clickCount - 1);
@@ -173,7 +175,7 @@ public sealed class TrolleyOrder : PuzzleButton, IPointerDrag
 
     public TrolleyBoard manager = null!;
 
-    /// <summary>Raised when the button is pressed or dropped at the slots.</summary>
+    /// <summary>Raised when this button is pressed, and also when the player drags it to the slots.</summary>
     public SceneEvent<TrolleyOrder> myEvent = new();
 
     /// <summary>Where the trolley goes with this order: one direction for each stop on the way. Empty for the lever that sends it off.</summary>

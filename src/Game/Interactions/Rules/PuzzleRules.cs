@@ -36,7 +36,9 @@ internal sealed class PuzzleRules : ISceneRule
         }
     }
 
-    /// <summary>Checks for all puzzle frames of one type that a skip which is sold solves the puzzle, and that they have different numbers.</summary>
+    /// <summary>
+    /// Reports mistakes in the puzzle frames of one type: those that sell a skip which doesn't solve the puzzle, and those with the number of another.
+    /// </summary>
     /// <param name="idOf">Returns a frame's number.</param>
     /// <param name="skippedOf">Returns the event that solves the puzzle when it is skipped.</param>
     /// <param name="sellsSkips">Whether a frame has a skip button.</param>

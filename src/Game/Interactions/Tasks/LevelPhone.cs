@@ -37,7 +37,9 @@ public sealed class LevelPhone
     /// <summary>Largest size of the task's picture, in canvas units. The <see cref="TaskManager"/> sets it by the level's chapter.</summary>
     public Vector2 ImageSize = new(225, 175);
 
-    /// <summary>Whether the phone waits for the player to close it. Setting this to false closes it then, and does nothing at other times.</summary>
+    /// <summary>
+    /// Whether the player can close the open phone now. The <see cref="TaskManager"/> sets this to true, and closes the phone when it becomes false.
+    /// </summary>
     public bool CanPressButtons { get; set; }
 
     /// <summary>Makes the task's picture as large as <see cref="ImageSize"/> allows, and keeps its proportions.</summary>

@@ -11,7 +11,9 @@ public sealed partial class TaskManager
     public SceneEvent OnStartTextShown = new();
     public SceneEvent OnEndTextShown = new();
 
-    /// <summary>Whether the starting text is shown when the player enters the level for the first time.</summary>
+    /// <summary>
+    /// Whether the story before the level (<see cref="StartEndTextPanel.StartLocalizationText"/>) is shown when the player enters it for the first time.
+    /// </summary>
     public bool HasStartingText { get; set; }
 
     // Whether the player has read and closed the text, now or at an earlier visit.

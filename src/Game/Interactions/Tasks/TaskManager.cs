@@ -18,13 +18,15 @@ public sealed partial class TaskManager : Component
     public BaseLevelManager BaseLevelManager = null!;
     public LevelPhone LevelPhone = new();
 
-    /// <summary>Picture on the phone's second page, which leads to <see cref="SpotDifferenceManager"/>.</summary>
+    /// <summary>Picture on the second page of the phone with the tasks, where the player opens the <see cref="SpotDifferenceManager"/>.</summary>
     public Art? SpotDiffSprite;
 
-    /// <summary>The level's game with two pictures that differ; null if it has none. The phone then has no second page.</summary>
+    /// <summary>
+    /// The level's game with two pictures that differ; null if it has none. The player opens it on the second page of the phone with the tasks.
+    /// </summary>
     public SpotDifferenceManager? SpotDifferenceManager;
 
-    /// <summary>What the phone says when a task is done.</summary>
+    /// <summary>Key of the text that is shown in place of a task when that is done.</summary>
     [TextKey]
     public string TaskCompletedText = "Task_Completed";
 
@@ -93,8 +95,8 @@ public sealed partial class TaskManager : Component
     public void JustShowTask() => UsePhone(AfterRemark(ShowTask(MinNewTaskSeconds)), waits: true);
 
     /// <summary>
-    /// Opens the phone with the current task, and hides an old remark. Called when the player presses the phone's button. While the phone is open or about to
-    /// open by itself, this only hides the remark.
+    /// Opens the phone with the current task, unless it is open or about to open by itself. Also hides the text that an earlier touch has shown. Called when
+    /// the player presses the phone's button.
     /// </summary>
     public void ShowPhoneUp()
     {
@@ -171,8 +173,8 @@ public sealed partial class TaskManager : Component
     }
 
     /// <summary>
-    /// Runs a routine when no finger is down and no remark is shown, because the phone would cover the remark. Waits for a remark at most
-    /// <see cref="MaxRemarkSeconds"/>.
+    /// Runs a routine that opens the phone with the tasks. First waits until no finger is down, and until the remark that the phone would cover is gone; for
+    /// that, it waits at most <see cref="MaxRemarkSeconds"/>.
     /// </summary>
     private IEnumerator<Wait?> AfterRemark(IEnumerator<Wait?> steps)
     {
@@ -242,7 +244,7 @@ public sealed partial class TaskManager : Component
         LevelPhone.animator?.Trigger("Show Task");
     }
 
-    /// <summary>Lets the player close the phone from now on, and waits until they do so or the seconds are over.</summary>
+    /// <summary>Lets the player close the phone with the tasks from now on, and waits until they do so or the seconds are over.</summary>
     private Wait WaitUntilRead(float seconds)
     {
         LevelPhone.CanPressButtons = true;
@@ -281,7 +283,8 @@ public sealed partial class TaskManager : Component
         BaseLevelManager.Save();
     }
 
-    /// <summary>Saves that the phone has shown a task as done.</summary>
+    /// <summary>Saves that the player was shown that a task is done.</summary>
+    /// <param name="task">Index of the task in <see cref="TaskTexts"/>.</param>
     private void OnTaskShown(int task)
     {
         IsTaskShown[task] = true;

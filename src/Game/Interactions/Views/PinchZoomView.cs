@@ -47,10 +47,10 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
     /// <summary>Whether the player has just made a double tap. The next frame carries it out.</summary>
     public bool m_isTapZoomed { get; private set; }
 
-    /// <summary>The point of the content that keeps its place while the zoom changes, in the content's own coordinates.</summary>
+    /// <summary>The point under the fingers or the mouse when a zoom began, in the content's own coordinates. It stays where it is on the screen.</summary>
     public Vector2 m_startPinchCenterPosition { get; private set; }
 
-    /// <summary>Despite its name, the point of the world at which <see cref="m_startPinchCenterPosition"/> stays while the zoom changes.</summary>
+    /// <summary>The point under the fingers or the mouse when a zoom began: despite its name, in the world.</summary>
     public Vector2 m_startPinchScreenPosition { get; private set; }
     public float m_startPinchDist { get; private set; }
     public float m_startPinchZoom { get; private set; }

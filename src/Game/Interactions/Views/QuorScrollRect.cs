@@ -7,7 +7,7 @@ public sealed partial class QuorScrollRect : PinchZoomView
 {
     public BaseHintManager? BaseHintManager;
 
-    /// <summary>Looks up the level's hint manager, unless the scene has set it.</summary>
+    /// <summary>Looks up the level's hint manager, unless the scene has set it. Called when the room is first shown.</summary>
     public void SetUpQuorScrollRect() => BaseHintManager ??= Scenes.Find<BaseHintManager>(Node);
 
     protected override void Started() => SetUpQuorScrollRect();

@@ -59,7 +59,7 @@ internal sealed class TourGenerator : LevelGenerator
     /// <summary>
     /// Whether each colour has at least <see cref="FewestOfAColour"/> bubbles on the board, and none has much more than one and a half times the average.
     /// </summary>
-    /// <param name="line">The level as text, such as <c>..aa.bb../..a.b.. a b ab</c>: first come the rows of bubbles, in which each letter is a colour.</param>
+    /// <param name="line">The level as text, such as <c>..aa.bb../..a.b... a b ab</c>: first the rows of bubbles, in which each letter is a colour.</param>
     /// <param name="colours">How many colours there are.</param>
     private static bool IsColourful(string line, int colours)
     {
@@ -69,7 +69,7 @@ internal sealed class TourGenerator : LevelGenerator
     }
 
     /// <summary>
-    /// Makes a random level as text, such as <c>..aa.bb../..a.b.. a b ab</c>. <see cref="TubaPiece"/> tells its format; only the number of shots is missing.
+    /// Makes a random level as text, such as <c>..aa.bb../..a.b... a b ab</c>. <see cref="TubaPiece"/> tells its format; only the number of shots is missing.
     /// </summary>
     /// <param name="rows">How many rows of bubbles the board has.</param>
     /// <param name="colours">How many colours there are.</param>

@@ -45,7 +45,7 @@ internal sealed class TubaGenerator : LevelGenerator
     /// the solution has, and three for each four on the board.
     /// </summary>
     /// <param name="line">
-    /// The level as text, such as <c>..aa.bb../..a.b.. a b ab</c>: as <see cref="TubaPiece"/> reads it, but without the number of shots.
+    /// The level as text, such as <c>..aa.bb../..a.b... a b ab</c>: as <see cref="TubaPiece"/> reads it, but without the number of shots.
     /// </param>
     /// <param name="number">The level's number, from 0, by which levels are sorted.</param>
     /// <param name="fewest">How many shots the solution must have at least.</param>

@@ -19,7 +19,7 @@ public sealed partial class Box
     }
 
     /// <summary>Returns the crates that the light of this lamp falls on. It goes through crates, and ends at any other piece.</summary>
-    /// <param name="end">Column and row of the last cell that is lit.</param>
+    /// <param name="end">Column and row of the last cell that is lit: that of the piece that stops the light, or one at the edge of the board.</param>
     internal List<Box> FindCratesInBeam(out Vector2 end)
     {
         (int down, int right) = isRightLaser ? (0, 1) : isLeftLaser ? (0, -1) : isUpLaser ? (-1, 0) : (1, 0);

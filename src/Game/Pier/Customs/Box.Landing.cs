@@ -65,7 +65,7 @@ public sealed partial class Box
         return true;
     }
 
-    /// <summary>If this piece lies on glue, it can't be pushed any more, unless it falls because a barrel removes the glue.</summary>
+    /// <summary>Makes this piece stick if it lies on glue: it can't be pushed until it falls, for example because a barrel has removed the glue.</summary>
     /// <returns>Whether it lies on glue.</returns>
     public bool checkisTrap()
     {
@@ -124,7 +124,7 @@ public sealed partial class Box
     }
 
     /// <summary>
-    /// If a chute begins in this cell and the cell below its other end is empty, moves this piece through it. Called for a piece that is pushed there.
+    /// If a chute begins in the given cell and the cell below its other end is empty, moves this piece through it. Called for a piece that is pushed there.
     /// </summary>
     /// <returns>Whether the piece has moved.</returns>
     public bool checkTeleBox(int row, int col)
@@ -135,13 +135,13 @@ public sealed partial class Box
         return true;
     }
 
-    /// <summary>The other end of the chute that begins in this cell; null if none begins there, or if a piece lies below its other end.</summary>
+    /// <summary>The other end of the chute that begins in the given cell; null if none begins there, or if a piece lies below its other end.</summary>
     private Box? ChuteEndFrom(int row, int col) =>
         manager.getBox(row, col) is { isFrom: true, toBox: { IsRemoved: false } end }
         && GameData.IsOnBoard(end.i + 1, end.j) && !manager.isAnyObjectInCell(end.i + 1, end.j) ? end : null;
 
     /// <summary>Moves this piece to the end of a chute, from where it drops into the cell below.</summary>
-    /// <param name="row">Row of the chute's end, not of the cell below.</param>
+    /// <param name="row">Row of the chute's end, not of the cell below. Rows count from 0 at the top.</param>
     public void TelePort(int row, int col)
     {
         manager.boxDropSound?.StartPlayingAudio(0);

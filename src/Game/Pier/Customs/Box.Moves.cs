@@ -62,6 +62,7 @@ public sealed partial class Box
     /// <summary>
     /// Moves the piece to a cell. For the rules it is there at once; on the screen it slides there, and <paramref name="then"/> is called at the end.
     /// </summary>
+    /// <param name="row">From 0 at the top.</param>
     private void MoveTo(int row, int column, Action then)
     {
         _moveFrom = GridPosition;

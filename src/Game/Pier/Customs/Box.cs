@@ -44,7 +44,7 @@ public sealed partial class Box : Component
     public AudioManager? BlastSound, LaserSound;
     public float duration = 0.5f, magnitude = 0.1f; // Of the shaking before a crane lifts a crate: in seconds, and units to each side.
 
-    /// <summary>Objects that this piece has created for a moment, such as a lamp's beam.</summary>
+    /// <summary>Objects that this piece shows for a moment, such as a lamp's beam. <see cref="DestroyTemps"/> removes them.</summary>
     internal readonly List<Node> temp = [];
 
     internal int startRow, startCol, startDestroyableCount;
@@ -57,7 +57,7 @@ public sealed partial class Box : Component
 
     public bool IsMoving { get; private set; }
 
-    /// <summary>Column and row of the piece, from 0; with fractions while it moves.</summary>
+    /// <summary>Column and row of the piece, from 0 at the upper left; with fractions while it moves.</summary>
     internal Vector2 GridPosition
     {
         get
@@ -98,7 +98,8 @@ public sealed partial class Box : Component
         checkMagnetSwitchNull();
     }
 
-    /// <summary>Sets the state that the piece has in some position of a simulation.</summary>
+    /// <summary>Sets the state that the piece has in a position of a simulation. Shows nothing on the screen.</summary>
+    /// <param name="row">From 0 at the top.</param>
     /// <param name="isStuck">Whether it can't be pushed.</param>
     /// <param name="isHeld">Whether a crane holds it.</param>
     /// <param name="uses">How many pieces a pelican can still swallow.</param>
@@ -134,7 +135,7 @@ public sealed partial class Box : Component
         manager.ShowRemoved(this, isLost);
     }
 
-    /// <summary>Creates a piece of the same kind without a scene object, for simulations.</summary>
+    /// <summary>Creates a piece of the same kind for simulations. It has no scene object, and the caller has to put it on a board.</summary>
     internal Box CopyKind() => new()
     {
         code = code,
@@ -160,7 +161,7 @@ public sealed partial class Box : Component
         DestroyableCount = DestroyableCount,
     };
 
-    /// <summary>Removes the objects that this piece has created for a moment, such as a lamp's beam.</summary>
+    /// <summary>Removes the objects in <see cref="temp"/>. Called when a lamp's flash is over, and when this piece disappears or is reset.</summary>
     public void DestroyTemps()
     {
         temp.ForEach(thing => thing.Destroy());

@@ -8,7 +8,7 @@ internal sealed class EventSchedule
 {
     private readonly List<Entry> _entries = []; // By time; those of the same moment in the order in which they were added.
 
-    /// <summary>Time of the schedule's clock, in seconds.</summary>
+    /// <summary>Seconds on the schedule's own clock, which begins at 0. <see cref="RunNext"/> and <see cref="SetTime"/> move it on.</summary>
     public double Now { get; private set; }
 
     /// <summary>Whether no event is left, apart from repeating ones.</summary>

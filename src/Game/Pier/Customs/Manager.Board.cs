@@ -21,6 +21,7 @@ public sealed partial class Manager
     /// <summary>
     /// Puts a piece into a cell of the board in Held at Customs. Its last cell must be emptied before, by <see cref="removeValuesFromMatrix"/>.
     /// </summary>
+    /// <param name="row">From 0 at the top.</param>
     public void setValuesDataOnMatrix(Box box, int row, int column)
     {
         presentObjects[row, column] = box;
@@ -28,6 +29,7 @@ public sealed partial class Manager
     }
 
     /// <summary>Puts a piece that leaves room for another one in its cell, such as a brush, into a cell of the board.</summary>
+    /// <param name="row">From 0 at the top.</param>
     public void setValuesDataOnPropsMatrix(Box box, int row, int column)
     {
         props[row, column] = box;

@@ -93,7 +93,7 @@ public sealed partial class Manager
             ApplyGravity();
     }
 
-    /// <summary>Moves the schedule's clock on, and carries out all events that are due by its new time.</summary>
+    /// <summary>Moves the clock of <see cref="Schedule"/> on, and carries out all events that are due by then, such as the end of a piece's movement.</summary>
     internal void Advance(double seconds)
     {
         double end = Schedule.Now + seconds;
@@ -103,7 +103,7 @@ public sealed partial class Manager
         Schedule.SetTime(end);
     }
 
-    /// <summary>Carries out the next event of the schedule, and sets its clock to that time. For simulations, which don't wait.</summary>
+    /// <summary>Carries out the next event of <see cref="Schedule"/>, and sets its clock to that time. For simulations, which don't wait.</summary>
     /// <returns>False if no event is left.</returns>
     internal bool AdvanceToNext()
     {
@@ -123,7 +123,9 @@ public sealed partial class Manager
             crane.Restore(crane.i, crane.j, false, false, 0, crane.IsRemoved);
     }
 
-    /// <summary>Lets the cranes of Held at Customs lift and release crates, unless a piece moves.</summary>
+    /// <summary>
+    /// Lets the cranes of Held at Customs lift and release crates, unless a piece moves. Called in each frame, and after each event on the board.
+    /// </summary>
     private void UpdateCranes()
     {
         while (movingObjects == 0 && _cranes.Exists(crane => crane.UpdateCrane()))

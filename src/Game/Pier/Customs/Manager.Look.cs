@@ -35,7 +35,10 @@ public sealed partial class Manager
         TempBoxes.Clear();
     }
 
-    /// <summary>Creates a piece that is removed when the level is reset. The caller puts it on the board.</summary>
+    /// <summary>
+    /// Creates a piece that is removed when the level is reset, and shows it in a cell. The caller puts it on the board by <see cref="setValuesDataOnMatrix"/>.
+    /// </summary>
+    /// <param name="row">From 0 at the top.</param>
     internal Box Spawn(Box template, int row, int col)
     {
         Box box = CreatePiece(template, row, col);
@@ -89,7 +92,11 @@ public sealed partial class Manager
         return copy;
     }
 
-    /// <summary>Copies a template; without a scene, only its properties. The caller puts the piece on the board.</summary>
+    /// <summary>
+    /// Copies a template, and shows the copy in a cell. A simulation has no scene, so there only the properties are copied. The caller puts the piece on the
+    /// board.
+    /// </summary>
+    /// <param name="row">From 0 at the top.</param>
     private Box CreatePiece(Box template, int row, int col)
     {
         Box box;

@@ -14,7 +14,10 @@ public sealed partial class Manager : Component
     private const int ChuteEntry = 18, ChuteExit = 19, Crane = 20, CraneSwitch = 21;
     private const string SavedLevel = "levelEYE";
 
-    /// <summary>Templates of all pieces of Held at Customs. The numbers from 1 to 99 in a level are indices in this list.</summary>
+    /// <summary>
+    /// Templates of all pieces of Held at Customs; the first is panelling. The numbers from 1 to 99 in a level are indices in this list. <see cref="Build"/>
+    /// explains the others.
+    /// </summary>
     public List<Box> levelObjects = [];
 
     public List<YardLevel> Levels = []; // If there are none, the level that the player has built in the editor is played.
@@ -29,7 +32,9 @@ public sealed partial class Manager : Component
     public int levelIndex, resetCount; // Index of the level, from 0, and how often it was reset.
     public bool isWin;
 
-    /// <summary>Whether the player may push pieces. False while a leaflet is open, and from the moment the level is lost until it is reset.</summary>
+    /// <summary>
+    /// Whether the player may push pieces. False while a leaflet explains a new kind of piece, and from the moment the level is lost until it is reset.
+    /// </summary>
     public bool canPlay = true;
 
     internal BoxMatrixData[] boxMatrixDatas = [];
@@ -45,7 +50,8 @@ public sealed partial class Manager : Component
     }
 
     /// <summary>
-    /// Saves with which level of Held at Customs the player goes on. Does nothing during the board of the day, nor in a level that the player has built.
+    /// Saves with which level of Held at Customs the player goes on. Does nothing during the daily level (<see cref="BoardOfTheDay"/>), nor in a level that the
+    /// player has built.
     /// </summary>
     /// <param name="level">From 0.</param>
     public void setLevel(int level)
@@ -153,7 +159,7 @@ public sealed partial class Manager : Component
         }
     }
 
-    /// <summary>Creates the pieces of the level, and shows its number, reward and leaflet.</summary>
+    /// <summary>Creates the pieces of the level, and shows its number and reward. If it introduces a new kind of piece, a leaflet explains that.</summary>
     private void draw()
     {
         setLevelText();

@@ -43,7 +43,7 @@ public class ScreenGrid : Component
     /// <summary>Scale with which a piece fills a cell.</summary>
     public Vector2 getCellScale() => new(cellWidth - ScaleMargin);
 
-    /// <returns>Row and column of the cell at this place; −1 for both outside the board.</returns>
+    /// <returns>Row and column of the cell at this place, from 0 at the upper left; −1 for both outside the board.</returns>
     public (int Row, int Column) GetCellByPosition(float x, float y)
     {
         if (x >= xStart && x < xStart + (cellWidth * GameData.cols) && y <= topRight.Y && y > topRight.Y - (cellHeight * GameData.rows))
@@ -53,7 +53,7 @@ public class ScreenGrid : Component
     }
 
     /// <summary>Returns the middle of a cell, in units within this object.</summary>
-    /// <param name="cell">Column and row; with fractions for places between two cells.</param>
+    /// <param name="cell">Column and row, from 0 at the upper left; with fractions for places between two cells.</param>
     internal Vector2 PositionOf(Vector2 cell) => new(xStart + (cellWidth * (cell.X + 0.5f)), topRight.Y - (cellHeight * (cell.Y + 0.5f)));
 
     protected override void Created() => InitializeGrid();

@@ -4,7 +4,7 @@ namespace Quor_Common.EyesBlade;
 /// A push of one piece in Held at Customs, by one cell. As text, it has a letter for the row, one for the column (<c>a</c> is 0), and the direction:
 /// <c>eg&lt;</c> pushes the piece in row 4 and column 6 to the left, <c>eg&gt;</c> to the right, <c>egv</c> down.
 /// </summary>
-/// <param name="Row">Row of the piece before the push, from 0.</param>
+/// <param name="Row">Row of the piece before the push, from 0 at the top.</param>
 /// <param name="Column">Column of the piece before the push, from 0.</param>
 /// <param name="Direction">One of <see cref="Directions"/>.</param>
 public readonly record struct YardPush(int Row, int Column, char Direction)
@@ -22,7 +22,10 @@ public readonly record struct YardPush(int Row, int Column, char Direction)
         _ => 0,
     };
 
-    /// <summary>Reads pushes that are separated by spaces, such as <c>eg&lt; egv</c>: row, column and direction of each.</summary>
+    /// <summary>
+    /// Reads pushes that are separated by spaces, such as <c>eg&lt; egv</c>: a letter each for row and column (<c>a</c> is the uppermost row and the leftmost
+    /// column), then <c>&lt;</c>, <c>&gt;</c> or <c>v</c> for the direction.
+    /// </summary>
     public static IEnumerable<YardPush> Read(string text) =>
         text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(push => new YardPush(push[0] - 'a', push[1] - 'a', push[2]));
 

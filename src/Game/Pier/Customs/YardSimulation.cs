@@ -6,7 +6,7 @@ namespace Quor_Common.EyesBlade;
 /// </summary>
 public sealed class YardSimulation
 {
-    /// <summary>The text for every position in which the level is won.</summary>
+    /// <summary>Stands for all positions in which the level is won. <see cref="Pushes"/> returns it in place of their usual text.</summary>
     public const string Won = "won";
 
     private const int MaxEvents = 500; // Some boards never become still.

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Quor_Common.EyesBlade;
 
 /// <summary>
-/// Reads a level of Held at Customs from a line of text, such as <c>4 3 1... ##.1</c>. First come the row and the column of its upper left corner, then its
-/// rows from the top, with a character for each cell. All cells round them are panelling.
+/// Reads a level of Held at Customs from a line of text, such as <c>4 3 1... ##.1</c>. First come the row and the column of its upper left corner, both from
+/// 0, then its rows from the top, with a character for each cell. All cells round them are panelling.
 /// <para>
 /// The characters: <c>.</c> empty; <c>#</c> panelling; <c>1</c> to <c>4</c> crates, by their kind; <c>S</c> sack; <c>s</c> stone; <c>=</c> rotten plank;
 /// <c>t</c> tar; <c>g</c> glue; <c>b</c> barrel; <c>c</c> the inspector's tea; <c>p</c>, <c>q</c>, <c>P</c> pelicans that swallow one piece, two, none;

@@ -3,9 +3,9 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The board of the day: one level of a small game, the same for all players, and another one each day. It can be won once, pays as usual, and leads back to
-/// the map. It doesn't change which level of that game the player has reached: while it is open, <see cref="Quor_Common.EarnedCoinsPuzzleManager"/>
-/// doesn't save that.
+/// The daily level, called the board of the day: one level of a small game, the same for all players, and another one each day. It can be won once, pays as
+/// usual, and leads back to the map. It doesn't change which level of that game the player has reached: while it is open,
+/// <see cref="Quor_Common.EarnedCoinsPuzzleManager"/> doesn't save that.
 /// </summary>
 public static class BoardOfTheDay
 {
@@ -28,7 +28,7 @@ public static class BoardOfTheDay
     /// <summary>Whether the player has won today's board.</summary>
     public static bool IsWon => DataManager.Instance.gameData.DayOfLastBoard == Day;
 
-    /// <summary>Time until midnight, when the next board comes.</summary>
+    /// <summary>Time until midnight in the player's time zone, when the next board comes.</summary>
     public static TimeSpan UntilNext => TimeSpan.FromDays(1) - App.Current.Time.Today.TimeOfDay;
 
     private static int Day => DateOnly.FromDateTime(App.Current.Time.Today).DayNumber;

@@ -34,7 +34,7 @@ public partial class Manager
         speaker.Play();
     }
 
-    /// <summary>Turns all floats back at once, for the start of a level.</summary>
+    /// <summary>Turns all floats, which are the cards of this game, face down at once. Called at the start of a level.</summary>
     public void ResetState()
     {
         StopRoutines();
@@ -74,7 +74,7 @@ public partial class Manager
         firstPoint = secondPoint = null;
     }
 
-    /// <summary>Ends the level if all floats are open.</summary>
+    /// <summary>Ends the level if all floats lie face up, so that all pairs are found.</summary>
     private void FinalWinCheck()
     {
         if (!Array.TrueForAll(Board.Points, point => point.isOpened))

@@ -31,7 +31,7 @@ public partial class Manager : Component, ISolvableGame
     /// <summary>Number of boards in the game of pairs. Levels have them in turn; after the last board, the set of pictures changes.</summary>
     protected virtual int Boards => 10;
 
-    /// <summary>Last level of the game of pairs for which the set of pictures changes. All later ones have the last set.</summary>
+    /// <summary>Number of the last level, from 1, for which the set of pictures changes in the game of pairs. All later ones have the last set.</summary>
     protected virtual int LastRotatingLevel => Boards * 10;
 
     private FloatsBoard Board => ChangeObjs[stage];
@@ -99,7 +99,9 @@ public partial class Manager : Component, ISolvableGame
         UpdateUi();
     }
 
-    /// <summary>Chooses the board for the level <see cref="LevelId"/> of the game of pairs. <see cref="SetStage"/> shows it.</summary>
+    /// <summary>
+    /// Sets <see cref="stage"/> to the board of the level <see cref="LevelId"/> in the game of pairs. The caller then shows it by <see cref="SetStage"/>.
+    /// </summary>
     public void SetLevelStage() => stage = BoardOf(Math.Max(1, LevelId));
 
     /// <summary>
@@ -109,7 +111,9 @@ public partial class Manager : Component, ISolvableGame
     public void SetCatagory() =>
         randomCatagory = LevelId >= 1 && LevelId <= LastRotatingLevel ? (RandomCatagory)((LevelId - 1) / Boards % 5) : RandomCatagory.SymbolColorOnly;
 
-    /// <summary>Gives each pair of floats on the board a picture of its own, by lot from this set.</summary>
+    /// <summary>
+    /// Gives each pair of floats on the board a picture of its own, by lot from this set. If the set has fewer pictures than there are pairs, nothing changes.
+    /// </summary>
     public void SetDynamic(List<Art> sprites) => SetPoint(Board.Points, GetRandomSprites(sprites, Board.Points.Length / 2));
 
     /// <returns>So many different pictures in random order; none if the set has fewer.</returns>

@@ -27,7 +27,7 @@ public sealed partial class Point : Component, IPointerPress
             Node.Get<TouchFeedback>()?.ShowRefused();
     }
 
-    /// <summary>Turns the float back. A print of the picture on its face stays on its back, and fades.</summary>
+    /// <summary>Turns the float face down. A print of its picture stays on its back, and fades.</summary>
     /// <param name="printSeconds">How long that takes.</param>
     internal void RotateReset(float printSeconds)
     {
@@ -35,7 +35,7 @@ public sealed partial class Point : Component, IPointerPress
         Run(Turn(isOpen: false));
     }
 
-    /// <summary>Turns the float back without an animation, and removes the print that its picture may have left on its back.</summary>
+    /// <summary>Turns the float face down at once, and hides the faded copy of its picture that may still be seen on its back.</summary>
     public void ResetFunc()
     {
         StopRoutines();

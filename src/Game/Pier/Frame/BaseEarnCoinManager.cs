@@ -37,11 +37,11 @@ public abstract partial class BaseEarnCoinManager : Component
     public abstract void AddCoinAndAnimate(int PuzzleID, float delayTime);
 
     /// <summary>
-    /// Opens the win panel, in which the player takes the stars. Marks the level as completed, except for the board of the day, and in barrows, which do that
-    /// themselves.
+    /// Opens the win panel, which pays the stars when the player takes them. Also marks the level as completed, except for the daily level
+    /// (<see cref="BoardOfTheDay"/>) and in downloaded games, which do that themselves.
     /// </summary>
     /// <param name="coinValue">How many stars the level pays.</param>
-    /// <param name="PuzzleID">Number of the completed level, from 0. Not used for the board of the day.</param>
+    /// <param name="PuzzleID">Number of the completed level, from 0. Not used for the daily level.</param>
     /// <param name="delayTime">Without effect.</param>
     public abstract void AddCoinAndAnimate(int coinValue, int PuzzleID, float delayTime);
 
@@ -51,9 +51,11 @@ public abstract partial class BaseEarnCoinManager : Component
     /// <returns>Whether there was enough gold.</returns>
     public abstract bool reduceCoinCount(int coinValue, int PuzzleID);
 
-    /// <summary>At level 200, the last of Urchin Home, saves that the player has completed that game. Other levels change nothing.</summary>
+    /// <summary>
+    /// Called after the last level of some games. Only at level 200, which only Urchin Home has, saves that the player has completed that game.
+    /// </summary>
     /// <param name="level">Number of the level, from 1.</param>
-    /// <param name="puzzleID">Number of the game that is open.</param>
+    /// <param name="puzzleID">Number of the game that is open. With any other, nothing happens.</param>
     public abstract void MiniGameLevelCompleted(int level, int puzzleID);
 
     /// <summary>Opens the panel in which players get more hints.</summary>
@@ -77,7 +79,8 @@ public abstract partial class BaseEarnCoinManager : Component
     public abstract void UpdateUi();
 
     /// <summary>
-    /// Marks a level of a barrow (13, 14, 16, 17 or 19) as completed. Does nothing in other games. The caller has to save the player's record.
+    /// Marks a level as completed in the small games 13, 14, 16, 17 and 19 (<see cref="SmallGame.Number"/>). Does nothing in other games. The caller has to
+    /// save the player's record.
     /// </summary>
     /// <param name="levelIndex">From 0.</param>
     public abstract void SaveMiniGameCompletedNew(int levelIndex);
@@ -98,7 +101,10 @@ public abstract partial class BaseEarnCoinManager : Component
     /// <summary>Pays this number of stars at once, without a panel or an animation.</summary>
     public abstract void AddStar(int star);
 
-    /// <summary>Shows an ad that the player watches for a hint or for more moves. After it, <see cref="GiveHintsWatchAds"/> is raised.</summary>
+    /// <summary>
+    /// Shows an ad. When the player has watched it to the end, <see cref="GiveHintsWatchAds"/> is raised, and the game gives a hint or more moves, whichever it
+    /// offers.
+    /// </summary>
     public abstract void LoadCommonRewardedAd();
 }
 

@@ -97,7 +97,7 @@ public sealed partial class EarnCoinManager
 
     /// <summary>Shows a full-screen ad after a level, if one is due and loaded.</summary>
     /// <param name="level">From 0.</param>
-    /// <param name="firstLevel">The first level after which ads come.</param>
+    /// <param name="firstLevel">The first level after which ads come, from 0.</param>
     private static void ShowInterstitial(int level, int firstLevel)
     {
         if (level >= firstLevel && UtilityClass.CheckCanPlayInterstitialAd() && UtilityClass.isIntertitialAdsAvailable())

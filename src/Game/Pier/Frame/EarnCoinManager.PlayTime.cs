@@ -21,7 +21,9 @@ public sealed partial class EarnCoinManager
 
     public override void ShowLifeLeftPurchasePanel() => resetPurchasePanel?.Show();
 
-    /// <summary>Shows how long it takes until lives and play time are filled up again, and counts down. Does nothing in games without such limits.</summary>
+    /// <summary>
+    /// Shows how long it takes until lives and play time are filled up again, and then counts down by itself. Does nothing in games without such limits.
+    /// </summary>
     public void UpdateTimer()
     {
         if (!HasLives && !HasPlayTime)

@@ -115,7 +115,7 @@ public sealed partial class EarnCoinManager
     /// <summary>
     /// Pays the reward, and lets its stars fly to their counter. Then the event follows by which the game goes on: in Understudy Flies, Tuba Without End and
     /// Small Fry <see cref="BaseEarnCoinManager.OnPuzzleReset"/> at once, in all games <see cref="BaseEarnCoinManager.OnPuzzleContinue"/> when the stars have
-    /// arrived. After the board of the day, the menu follows instead. Does nothing if the reward was taken before.
+    /// arrived. After the daily level (<see cref="BoardOfTheDay"/>), the menu follows instead. Does nothing if the reward was taken before.
     /// </summary>
     public void CollectValue()
     {
@@ -168,7 +168,7 @@ public sealed partial class EarnCoinManager
     }
 
     /// <summary>
-    /// Closes the win panel. Called when the stars have arrived at their counter. Then the game goes on, or the menu follows if it was the board of the day.
+    /// Closes the win panel. Called when the stars have arrived at their counter. Then the game goes on, or the menu follows after the daily level.
     /// </summary>
     public void OffPanel()
     {

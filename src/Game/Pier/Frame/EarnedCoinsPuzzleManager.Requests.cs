@@ -23,8 +23,8 @@ public sealed partial class EarnedCoinsPuzzleManager
     public void ShowCoinCollectEffect(float delayTime) => Bridge?.AddCoinAndAnimate(Record.currentPuzzleState, delayTime);
 
     /// <summary>
-    /// Opens the win panel, in which the player takes the stars. Marks the level as completed, except for the board of the day, and in barrows, which do that
-    /// themselves.
+    /// Opens the win panel, which pays the stars when the player takes them. Also marks the level as completed, except for the daily level
+    /// (<see cref="BoardOfTheDay"/>) and in downloaded games, which do that themselves.
     /// </summary>
     /// <param name="coinValue">How many stars the level pays.</param>
     /// <param name="delayTime">Without effect.</param>
@@ -41,9 +41,11 @@ public sealed partial class EarnedCoinsPuzzleManager
     /// <returns>Whether there was enough gold.</returns>
     public bool reduceCoinCountOfMini(int coinValue, int PuzzleId) => Bridge?.reduceCoinCount(coinValue, PuzzleId) ?? false;
 
-    /// <summary>At level 200, the last of Urchin Home, saves that the player has completed that game. Other levels change nothing.</summary>
+    /// <summary>
+    /// Called after the last level of some games. Only at level 200, which only Urchin Home has, saves that the player has completed that game.
+    /// </summary>
     /// <param name="level">Number of the level, from 1.</param>
-    /// <param name="puzzleID">Number of the game that is open.</param>
+    /// <param name="puzzleID">Number of the game that is open. With any other, nothing happens.</param>
     public void MiniGameLevelCompleted(int level, int puzzleID) => Bridge?.MiniGameLevelCompleted(level, puzzleID);
 
     /// <summary>Opens the panel in which players get more hints.</summary>
@@ -60,13 +62,14 @@ public sealed partial class EarnedCoinsPuzzleManager
     public void ShowCurrentPuzzleOutOfMovesPanel() => Bridge?.ShowPuzzleOutOfMovesPanel();
 
     /// <summary>
-    /// Opens the panel after a lost attempt in Understudy Flies, Small Fry, Tuba Without End and the barrows made from them. Its button raises
+    /// Opens the panel after a lost attempt in Understudy Flies, Small Fry, Tuba Without End and the variants of these games. Its button raises
     /// <see cref="OnPuzzleReset"/>.
     /// </summary>
     public void ShowCurrentPuzzleRestartPanel() => Bridge?.ShowPuzzleRestartPanel();
 
     /// <summary>
-    /// Marks a level of a barrow (13, 14, 16, 17 or 19) as completed. Does nothing in other games. The caller has to save the player's record.
+    /// Marks a level as completed in the small games 13, 14, 16, 17 and 19 (<see cref="SmallGame.Number"/>). Does nothing in other games. The caller has to
+    /// save the player's record.
     /// </summary>
     /// <param name="level">From 0.</param>
     public void SaveMiniGameCompletedNew(int level) => Bridge?.SaveMiniGameCompletedNew(level);

@@ -17,7 +17,7 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     /// <summary>The game's name in the player's list of results. Only needed by games that are played against the clock.</summary>
     public MiniGameType.MiniGameName minigameName;
 
-    /// <summary>The overlay. Null until it is loaded.</summary>
+    /// <summary>The overlay with the small game's panels, such as the win panel, and the way back to the menu. Null until it is loaded.</summary>
     public QuorEarnCoinManager? EarnCoinManager;
 
     /// <summary>
@@ -41,7 +41,9 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     /// <summary>Raised when the player has used up the game's play time for today, so that the game pauses.</summary>
     public SceneEvent OnPuzzlePause { get; } = new();
 
-    /// <summary>Raised when the player has watched an ad for a hint or for more moves, which the game then has to give.</summary>
+    /// <summary>
+    /// Raised when the player has watched an ad for help. The game then has to give what it offers for that: a hint or, if moves are limited, more moves.
+    /// </summary>
     public SceneEvent GiveHintsWatchAds { get; } = new();
 
     /// <summary>Raised when the player has bought a pack of ten hints, which the game then has to give.</summary>
@@ -59,7 +61,7 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     /// <returns>The level that the player has reached. Each game decides whether it counts from 0 or 1; 0 if nothing was saved.</returns>
     public int GetCurrentEarnedCoinsPuzzleState() => Record.currentPuzzleState;
 
-    /// <summary>Saves which level the player has reached. Does nothing while the board of the day is open.</summary>
+    /// <summary>Saves which level the player has reached. Does nothing while the daily level is open (<see cref="BoardOfTheDay"/>).</summary>
     /// <param name="puzzleState">The level. Each game decides whether it counts from 0 or 1.</param>
     public void SaveCurrentEarnedCoinsPuzzleState(int puzzleState)
     {

@@ -108,7 +108,8 @@ public sealed class PierPage : PlayerDataView
     }
 
     /// <summary>
-    /// Opens the chosen game if it is number 4, 6, 8 or 9, in the same way as its ticket. <see cref="EarnedCoinsMainMenu"/> opens all others.
+    /// Opens the chosen game if it is number 4, 6, 8 or 9, as its ticket does: the button by which players open games that they know.
+    /// <see cref="EarnedCoinsMainMenu"/> opens all others.
     /// </summary>
     private void OpenByTicket()
     {

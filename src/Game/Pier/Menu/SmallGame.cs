@@ -3,12 +3,15 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A small game: its numbers and names, and how it is opened. Players find all of them on the page called the pier.</summary>
+/// <summary>
+/// A small game: its numbers and names, and how it is opened. The page of small games has a card for each, which the player chooses and then opens. Known games
+/// also have a ticket, which opens them at once. Games that are downloaded when the player opens them are called barrows, and have no ticket.
+/// </summary>
 /// <param name="Number">Number of the game, as in the name of its scene. There is no 7 and no 18.</param>
-/// <param name="Id">Number that players' records have for the game that is chosen on the pier. Not <paramref name="Number"/>.</param>
+/// <param name="Id">Number that players' records have for the game whose card is chosen. Not <paramref name="Number"/>.</param>
 /// <param name="Name">Name for analytics when the player opens the game from its card.</param>
 /// <param name="TicketName">Name for analytics when the player opens the game from its ticket. Null: as <paramref name="Name"/>.</param>
-/// <param name="Scene">Name of the scene of a barrow, which is downloaded when the player opens it. Null for games that are installed.</param>
+/// <param name="Scene">Name of the scene, for games that are downloaded. Null for those that are installed.</param>
 /// <param name="SetsInMinigame">Whether the card sets <see cref="UtilityData.InMinigame"/>, by which ads and notifications know that a game is open.</param>
 public sealed record SmallGame(int Number, int Id, string Name, string? TicketName = null, string? Scene = null, bool SetsInMinigame = false)
 {
@@ -42,7 +45,7 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
     /// <summary>Whether the game is always opened by <see cref="OpenByTicket"/>, also when the player has chosen its card.</summary>
     public bool OpensByTicket => Id > LastIdOpenedByCard;
 
-    /// <summary>Whether the game can be played: it is installed, or can be downloaded. Others aren't shown on the pier.</summary>
+    /// <summary>Whether the game can be played: it is installed, or can be downloaded. Others aren't shown in the menu.</summary>
     public bool IsAvailable =>
         Scene == null ? App.Current.Scenes.Source?.Has($"{LoadingPage.SmallGamePrefix}{Number}") == true : BarrowContent.IsAvailable(this);
 
@@ -62,7 +65,7 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
     /// <param name="id">See <see cref="Id"/>. Null is returned if there is no such game.</param>
     public static SmallGame? WithId(int id) => Array.Find(All, game => game.Id == id);
 
-    /// <summary>Opens the game as the button for the chosen card does. Barrows that aren't on this computer are downloaded first.</summary>
+    /// <summary>Opens the game as the button for the chosen card does. If it isn't on this computer, it is downloaded first.</summary>
     /// <param name="loadingPage">The menu's loading page, which loads the game's scene.</param>
     public void Open(LoadingPage loadingPage)
     {
@@ -78,7 +81,9 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
         Open(loadingPage, Name, loadingId);
     }
 
-    /// <summary>Opens the game as its ticket does. Not for barrows, which have no ticket.</summary>
+    /// <summary>
+    /// Opens the game as its ticket does, the button for games that the player knows. Not for games that are downloaded, which have no ticket.
+    /// </summary>
     /// <param name="loadingPage">The menu's loading page, which loads the game's scene.</param>
     public void OpenByTicket(LoadingPage loadingPage) => Open(loadingPage, TicketName ?? Name, UtilityData.LOADPUZZLEID);
 

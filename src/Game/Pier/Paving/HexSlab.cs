@@ -21,8 +21,8 @@ public sealed record HexSlab(HexCell[] Cells, HexCell Tray, bool IsExtra = false
     public bool HasSameShape(HexSlab other) => CellsAt(other.Cells[0]).SequenceEqual(other.Cells);
 
     /// <summary>
-    /// Reads a slab from a level: its cells in the solution, then its place in the tray, joined by hyphens, as in <c>3,1-3,0-3,2-7,2</c>.
-    /// A last <c>-r</c> marks an extra slab.
+    /// Reads a slab from a level: its cells in the solution, then its place in the tray, joined by hyphens, as in <c>3,1-3,0-3,2-7,2</c>. Each is
+    /// <c>column,row</c>. A last <c>-r</c> marks an extra slab.
     /// </summary>
     public static HexSlab Read(string text)
     {

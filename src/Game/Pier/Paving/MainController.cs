@@ -82,14 +82,14 @@ public sealed partial class MainController : Component, ISolvableGame
     }
 
     /// <summary>Ends the level of Crazy Paving, since its hole is full: stops the clock, and pays after the animation.</summary>
-    /// <param name="tiles">Number of cells in the hole. The animation takes longer for more.</param>
-    public void OnComplete(int tiles)
+    /// <param name="cells">Number of cells in the hole. The animation takes longer for more.</param>
+    public void OnComplete(int cells)
     {
         PauseTimer = true;
         GameState.canPlay = false;
         Play(CompleteSound);
         earnedCoinsPuzzleManager?.AnnounceWin();
-        Run(Finish(tiles));
+        Run(Finish(cells));
     }
 
     /// <summary>Saves the progress and opens the next level. Called when the player has taken the stars. Until then, the same level stays saved.</summary>
@@ -125,7 +125,8 @@ public sealed partial class MainController : Component, ISolvableGame
     public void resetMove() => ShowMoves(0);
 
     /// <summary>
-    /// How many stars a win in Crazy Paving would pay now: 3 in about the first quarter of the world's <see cref="seconds"/>, 2 in the second, then 1.
+    /// How many stars a win in Crazy Paving would pay now: 3 in about the first quarter of the time that <see cref="seconds"/> has for the current group of
+    /// levels, 2 in the second, then 1.
     /// </summary>
     public int CoinCalculationBasedOnTime() => (int)(currentTime / seconds[world - 1] * 100) switch
     {
@@ -172,11 +173,12 @@ public sealed partial class MainController : Component, ISolvableGame
         moveText?.Text = $"{count}";
     }
 
-    /// <summary>Plays the animation of a full hole, in which light runs over it and a crab walks across. Then pays.</summary>
-    private IEnumerator<Wait?> Finish(int tiles)
+    /// <summary>Plays the animation of a full hole, in which light runs over it and a crab walks across. Then pays the stars.</summary>
+    /// <param name="cells">Number of cells in the hole. The light takes longer for more.</param>
+    private IEnumerator<Wait?> Finish(int cells)
     {
         Crab?.Show();
-        yield return Wait.Seconds((tiles * SecondsBetweenTiles) + CrabSeconds);
+        yield return Wait.Seconds((cells * SecondsBetweenTiles) + CrabSeconds);
         earnedCoinsPuzzleManager?.ShowCoinCollectEffect(CoinCalculationBasedOnTime(), 2f);
         yield return Wait.Seconds(SecondsToFade);
         Crab?.Hide();

@@ -18,7 +18,7 @@ public sealed class SelectLevelController : Component
 
     private int Pages => (MainController.LevelsPerWorld + Levels.Count - 1) / Levels.Count;
 
-    /// <summary>Opens the panel at the current level. Does nothing while a win is paid, or during the board of the day.</summary>
+    /// <summary>Opens the panel at the current level. Does nothing while a win is paid, or during the daily level (<see cref="BoardOfTheDay"/>).</summary>
     public void Open()
     {
         if (!GameState.canPlay || BoardOfTheDay.IsOpen)
@@ -64,7 +64,9 @@ public sealed class SelectLevelController : Component
         Next?.OnClick.Add(() => SetPage(_page + 1));
     }
 
-    /// <summary>The highest level of a world that the player can open. The current level is open in any case.</summary>
+    /// <summary>
+    /// The highest level that the player can open in a world, from 1; in a completed world, one more than it has. The current level is open in any case.
+    /// </summary>
     /// <param name="world">From 1.</param>
     private int UnlockedIn(int world) => Math.Max(LevelController.GetUnlockLevel(world), world == Game!.world ? Game.level : 1);
 

@@ -90,8 +90,10 @@ public sealed partial class TileRegion : Component
             mainController!.OnComplete(FadeTiles());
     }
 
-    /// <summary>Lets light run over the full hole, from one corner to the other, and hides all hints.</summary>
-    /// <returns>The number of cells.</returns>
+    /// <summary>
+    /// Lets light run over the hole that the slabs have filled, from one corner to the other, and hides the hints that show where slabs belong.
+    /// </summary>
+    /// <returns>The number of cells in the hole.</returns>
     private int FadeTiles()
     {
         foreach (Node ghost in hintPieces.Values)
@@ -145,7 +147,9 @@ public sealed partial class TileRegion : Component
         return thing;
     }
 
-    /// <summary>Scales and moves the hole or the tray so that its cells fill the room for it, with their middle in the parent's middle.</summary>
+    /// <summary>
+    /// Scales and moves the hole or the tray so that its cells are as large as <see cref="_maxSize"/> allows, with their middle in the parent's middle.
+    /// </summary>
     /// <param name="cellScale">The scale of the cells within the board.</param>
     /// <param name="largest">The scale that the board gets at most.</param>
     private static void FitCells(Node board, IEnumerable<HexCell> cells, float cellScale, float largest)

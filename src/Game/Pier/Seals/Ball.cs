@@ -18,15 +18,15 @@ public sealed class Ball : Component, ICollisionHandler
     {
         if (!Node.IsOn)
             return; // The dumpling has met something else in the same step, and was eaten.
-        if (other.Node.Get<Bucket>() is { } bucket)
+        if (other.Node.Get<Bucket>() is { } seal)
         {
             Node.Hide();
             BlastEffect!.WorldPosition = Node.WorldPosition;
             BlastEffect.Show();
-            if (bucket.colorCode == colorCode)
-                manager!.Feed(bucket);
+            if (seal.colorCode == colorCode)
+                manager!.Feed(seal);
             else
-                Reject(bucket);
+                Reject(seal);
         }
 
         if (other.Node.Tag == "Player") // The floor below the seals has this tag.
@@ -34,9 +34,9 @@ public sealed class Ball : Component, ICollisionHandler
     }
 
     /// <summary>Lets the seal cough, since the dumpling has the wrong flavour. That is a mistake of the player.</summary>
-    private void Reject(Bucket bucket)
+    private void Reject(Bucket seal)
     {
-        bucket.animator?.Trigger("cough");
+        seal.animator?.Trigger("cough");
         manager!.Fail();
     }
 }

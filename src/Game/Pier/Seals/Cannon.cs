@@ -16,7 +16,9 @@ public sealed class Cannon : Component
 
     private readonly List<Node> _queue = [];
 
-    /// <summary>Drops the next dumpling. From then on, the others follow by themselves. Does nothing after the last one, or after a mistake.</summary>
+    /// <summary>
+    /// Drops the next dumpling. The others follow by themselves, so one call is enough for an attempt. Does nothing after the last one, or after a mistake.
+    /// </summary>
     public void throwBall()
     {
         if (BallIndex >= Balls.Count || !manager!.canPlay)

@@ -89,7 +89,7 @@ public sealed class Gate : Component
         }
     }
 
-    /// <summary>Turns the plank on by one step.</summary>
+    /// <summary>Turns the plank on, as far as it gets in one step of the physics.</summary>
     /// <returns>Whether it has reached the angle that it turns to.</returns>
     private bool Turn()
     {

@@ -30,7 +30,7 @@ public sealed partial class Manager : SmallGameLevel
     public int TotalSize = 1; // How many dumplings each seal has to eat.
     public int stage; // Any other number than 0 marks the last level: a win there ends the game without stars.
 
-    /// <summary>Whether a dumpling still lies on the planks below the spout, or above them.</summary>
+    /// <summary>Whether a dumpling lies on the planks of the highest wheel, or is still falling there from the spout.</summary>
     public bool IsFirstCradleFull => allBalls.Exists(ball => ball.Node.IsOn && ball.Node.WorldPosition.Y > allWheels[0].Node.WorldPosition.Y);
 
     /// <summary>Marks a wheel and shows its two arrows. Null hides those of the selected wheel.</summary>
@@ -41,7 +41,7 @@ public sealed partial class Manager : SmallGameLevel
         wheel?.SpriteGlow?.Show();
     }
 
-    /// <summary>Begins the level of Seals at Tea when it is shown: the first dumpling falls after a moment.</summary>
+    /// <summary>Begins the level of Seals at Tea from its start. Called when the level is shown; the first dumpling falls after a moment.</summary>
     public void resetGame()
     {
         Clear();
@@ -49,7 +49,7 @@ public sealed partial class Manager : SmallGameLevel
         Run(ThrowFirst());
     }
 
-    /// <summary>Begins the level of Seals at Tea again, after a mistake or by the replay button.</summary>
+    /// <summary>Begins the level of Seals at Tea again, after a mistake or by the replay button. The first dumpling falls at once.</summary>
     public void stageReset()
     {
         Clear();
@@ -70,9 +70,9 @@ public sealed partial class Manager : SmallGameLevel
     }
 
     /// <summary>Counts a dumpling that a seal has eaten, and wins the level if each seal has eaten <see cref="TotalSize"/>.</summary>
-    public void Feed(Bucket bucket)
+    public void Feed(Bucket seal)
     {
-        bucket.addPoint();
+        seal.addPoint();
         mainManager!.audioManager?.StartPlayingAudio(GulpSound);
         winCheck();
     }

@@ -121,9 +121,10 @@ public sealed class TeaRules
     }
 
     /// <summary>
-    /// Returns the number of the place at which a wheel stays from one time to another. Null if it is on its way between its two places then; wheels that
-    /// never move are always at their own place.
+    /// Returns the number of the place at which a wheel stays from one time to another. Usually that is its own index; the wheel that moves to and fro can also
+    /// be at the next place. Null if it is on its way between the two then.
     /// </summary>
+    /// <param name="wheel">Index of the wheel, from 0.</param>
     /// <param name="from">Seconds after the level has begun.</param>
     /// <param name="until">Seconds after the level has begun.</param>
     private int? PlaceDuring(int wheel, float from, float until)
@@ -134,9 +135,12 @@ public sealed class TeaRules
         return Math.Max(first, last) < MaxPartFromEnd ? wheel : Math.Min(first, last) > 1 - MaxPartFromEnd ? wheel + 1 : null;
     }
 
-    /// <summary>Returns the wheel whose planks catch a dumpling that falls to a place. Null if the wheel there is moving, or at its other place.</summary>
+    /// <summary>
+    /// Returns the index of the wheel whose planks catch a dumpling that falls to a place. Null if no wheel is there then, because it moves to and fro between
+    /// this place and the one beside it.
+    /// </summary>
+    /// <param name="place">Number of the place, from 0: row by row from the top, each row from the left.</param>
     /// <param name="second">When the plank was opened from which the dumpling falls, in seconds after the level has begun.</param>
-    /// <param name="place">Number of the place, which is the index of its wheel: row by row from the top, each row from the left.</param>
     private int? WheelAt(int place, int second)
     {
         if (_table.MovingWheel is not { } walker || (place != walker && place != walker + 1))
@@ -145,6 +149,7 @@ public sealed class TeaRules
     }
 
     /// <summary>Whether a dumpling is falling from the spout to the first planks.</summary>
+    /// <param name="second">Seconds after the level has begun.</param>
     private bool IsFalling(int second) =>
         Enumerable.Range(0, _table.Dumplings.Length).Any(i => (i * _table.Seconds) - second is 0 or -1);
 
@@ -163,6 +168,7 @@ public sealed class TeaRules
     /// <summary>
     /// Returns the flavour that the seal on a seat eats: one of the letters in <see cref="TeaTable.Flavours"/>. Null if seals are changing seats there.
     /// </summary>
+    /// <param name="seat">From 0, from the left.</param>
     /// <param name="second">When the plank was opened from which the dumpling falls, in seconds after the level has begun.</param>
     private char? SealAt(int seat, int second)
     {

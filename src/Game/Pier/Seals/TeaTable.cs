@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Quor_Common.Quor_Extra_3;
 
 /// <summary>One of the two planks beside a wheel in Seals at Tea. In texts, <c>3L</c> is the left plank of the third wheel.</summary>
-/// <param name="Wheel">Index of the wheel. They are numbered row by row from the top, each row from the left.</param>
+/// <param name="Wheel">Index of the wheel, from 0, so 2 for <c>3L</c>. Wheels are numbered row by row from the top, each row from the left.</param>
 public readonly record struct Plank(int Wheel, bool IsLeft)
 {
     public static Plank Read(string text) => new(int.Parse(text[..^1], CultureInfo.InvariantCulture) - 1, text[^1] == 'L');
@@ -13,10 +13,14 @@ public readonly record struct Plank(int Wheel, bool IsLeft)
 }
 
 /// <summary>
-/// A level of Seals at Tea, as its text describes it. In <c>clas lcas 8 3R! 4L+6L 1~</c> stand, one after the other: the seals from left to right, each by
-/// the flavour that it eats; the dumplings in the order in which they fall; the seconds from one dumpling to the next; a rusty plank, which doesn't open;
-/// two planks that are chained, so that they open together; a seal that changes seats with its right neighbour. <c>4></c> would mean that the fourth
-/// wheel moves to and fro between its own place and the next, which has no wheel.
+/// A level of Seals at Tea, in which dumplings lie on the two planks beside a wheel until the player opens one. In its text, such as
+/// <c>clas lcas 8 3R! 4L+6L 1~</c>, come first the seals from left to right, each by the flavour that it eats (<c>c</c> coral, <c>s</c> sea, <c>a</c> amber,
+/// <c>l</c> leaf), then the dumplings in the order in which they fall, and the seconds from one to the next.
+/// <para>
+/// The rest is optional, and counts wheels and seals from 1. <c>3R!</c>: the right plank of wheel 3 is rusty and never opens. <c>4L+6L</c>: the left planks of
+/// wheels 4 and 6 are chained, so that they open together. <c>1~</c>: seal 1 keeps changing seats with its right neighbour. <c>4&gt;</c>: wheel 4 moves to
+/// and fro between its own place and the next, which has no wheel.
+/// </para>
 /// </summary>
 public sealed record TeaTable(string Seals, string Dumplings, int Seconds)
 {

@@ -1,4 +1,4 @@
-// Levels, which only the barrow Spots has: there, the player wins by making a number of ladybirds of one kind. In Small Fry, Goal is null.
+// Levels, which only the variant Spots has: there, the player wins by making a number of ladybirds of one kind. In Small Fry, Goal is null.
 using Engine;
 using Korb_Mirel;
 

@@ -6,7 +6,7 @@ namespace Quor_Common.ExtraHex;
 
 /// <summary>
 /// The small game Small Fry: the player puts sea creatures into pools, one after the other. Three or more of one kind in neighbouring pools become one of
-/// the next larger kind. The game ends when all pools are full. The barrow Spots is the same game with ladybirds, and has levels.
+/// the next larger kind. The game ends when all pools are full. Spots, which players can download, is the same game with ladybirds and levels.
 /// </summary>
 public sealed partial class Manager : Component, ISolvableGame
 {
@@ -45,7 +45,7 @@ public sealed partial class Manager : Component, ISolvableGame
             yield return SolutionTouch.Drag(card.Node, best.Node.WorldPosition);
     }
 
-    /// <summary>Empties all pools of Small Fry, and begins the game or its level again.</summary>
+    /// <summary>Empties all pools of Small Fry, and begins the game again. In the variant with levels, begins the present level.</summary>
     public void resetGame()
     {
         StopRoutines();
@@ -82,7 +82,7 @@ public sealed partial class Manager : Component, ISolvableGame
     /// <summary>Returns the pool at a place in the world; null if there is none.</summary>
     internal Point? PoolAt(Vector2 place) => allPoints.Find(point => Vector2.Distance(point.Node.WorldPosition, place) < PoolRadius);
 
-    /// <summary>Puts the player's creature into a pool, and looks for others with which it merges.</summary>
+    /// <summary>Puts the player's creature into a pool, which must be empty, and looks for others with which it merges.</summary>
     internal void Place(Card card, Point pool)
     {
         SpwanedObject = null;

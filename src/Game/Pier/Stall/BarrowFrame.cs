@@ -28,7 +28,9 @@ public sealed class BarrowFrame : PlayerDataView
 
     protected override void Draw() => Stars?.Text = $"{Hub.gameData.TotalStarCount}";
 
-    /// <summary>Waits until the overlay with the win panel is loaded. From then on, the stars that a win pays fly to this barrow's own counter.</summary>
+    /// <summary>
+    /// Waits until the overlay with the win panel is loaded. From then on, the stars that a win pays fly to this game's own counter, <see cref="StarSign"/>.
+    /// </summary>
     private IEnumerator<Wait?> SetFlightTarget()
     {
         yield return Wait.Until(() => Host?.EarnCoinManager != null);

@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 
 /// <summary>
 /// Shows beginners of a small game what to touch first: the picture of a hand taps or drags there, again and again, until the player touches anything.
-/// Beginners are players on the first level, and those who play the board of the day and have won no level of its game before.
+/// Beginners are players on the first level, and those who play the daily level (<see cref="BoardOfTheDay"/>) and have won no level of its game before.
 /// </summary>
 public sealed class FirstTouchHint : Component
 {

@@ -21,10 +21,10 @@ public sealed class GoalCounter : Component
 
     private int Stars => Math.Max(1, MaxStars + 1 - _attempts);
 
-    /// <summary>Sets the level to the one that the player has reached. As after <see cref="Open"/>, the game then calls <see cref="Begin"/>.</summary>
+    /// <summary>Sets the level to the one that the player has reached. The caller then begins it by <see cref="Begin"/>.</summary>
     public void OpenSaved() => Open((Host?.GetCurrentEarnedCoinsPuzzleState() ?? 0) + 1);
 
-    /// <summary>Sets the level. The game then calls <see cref="Begin"/>.</summary>
+    /// <summary>Sets the level. The caller then begins it by <see cref="Begin"/>.</summary>
     /// <param name="level">From 1. Levels that don't exist become 1.</param>
     public void Open(int level)
     {
@@ -33,14 +33,17 @@ public sealed class GoalCounter : Component
         Number?.Text = $"{Level}";
     }
 
-    /// <summary>Sets the next level, and saves that the player has reached it. As after <see cref="Open"/>, the game then calls <see cref="Begin"/>.</summary>
+    /// <summary>Sets the next level, and saves that the player has reached it. The caller then begins it by <see cref="Begin"/>.</summary>
     public void OpenNext()
     {
         Open(Level + 1);
         Host?.SaveCurrentEarnedCoinsPuzzleState(Level - 1);
     }
 
-    /// <summary>Begins the level, or begins it again. Each new attempt lowers the reward by a star, but at least one is left.</summary>
+    /// <summary>
+    /// Begins the level that <see cref="Open"/> has set. Each further call without <see cref="Open"/> is a new attempt: it lowers the reward by a star, but at
+    /// least one is left.
+    /// </summary>
     /// <param name="times">How often the player must do what the level asks for.</param>
     public void Begin(int times)
     {

@@ -32,7 +32,9 @@ public interface ISolvableGame
 }
 
 /// <summary>A touch in the solution of a small game: a tap at one place, or a drag through several.</summary>
-/// <param name="Find">Returns these places: on the screen, in units. Called when it is time for the touch, as things may move until then.</param>
+/// <param name="Find">
+/// Returns these places, in units from the middle of the screen. Called when it is time for the touch, as things may move until then.
+/// </param>
 /// <param name="At">Earliest time of the touch, in seconds after the solution has begun.</param>
 public readonly record struct SolutionTouch(Func<Vector2[]> Find, float At = 0)
 {
@@ -41,7 +43,7 @@ public readonly record struct SolutionTouch(Func<Vector2[]> Find, float At = 0)
     {
     }
 
-    /// <summary>Where to tap, or the places through which to drag. On the screen, in units.</summary>
+    /// <summary>Where to tap, or the places through which to drag, in units from the middle of the screen.</summary>
     public Vector2[] Way => Find();
 
     /// <summary>A tap on a thing, wherever it is when its time comes.</summary>

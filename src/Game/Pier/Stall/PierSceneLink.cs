@@ -2,7 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Leads on from a scene on the pier that has no overlay with a way home, such as the editor of Held at Customs.</summary>
+/// <summary>
+/// Opens another scene or the menu when a button calls it. For scenes without the overlay that leads home from other small games, such as the editor of Held at
+/// Customs.
+/// </summary>
 public sealed class PierSceneLink : Component
 {
     public string To = ""; // Name of the scene that Open opens.

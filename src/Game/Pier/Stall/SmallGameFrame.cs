@@ -55,11 +55,11 @@ public sealed class SmallGameFrame : Component
     /// <summary>
     /// Whether no button or panel lies over a place, so that a touch there is meant for the game. For games that read the pointer themselves.
     /// </summary>
-    /// <param name="place">On the screen, in units.</param>
+    /// <param name="place">In units from the middle of the screen, like <see cref="Pointer.Position"/>.</param>
     public bool IsUncovered(Vector2 place) => App.Pointer.At(place) is not { } thing || (thing.Scene == Node.Scene && thing.FindAbove<Canvas>() == null);
 
     /// <summary>Plays a small cloud of sand.</summary>
-    /// <param name="place">On the screen, in units.</param>
+    /// <param name="place">In units from the middle of the screen, like <see cref="Pointer.Position"/>.</param>
     public void ThrowSand(Vector2 place)
     {
         Sand?.Node.WorldPosition = place;

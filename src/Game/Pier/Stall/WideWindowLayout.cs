@@ -12,7 +12,9 @@ public sealed class WideWindowLayout : Component
     public Vector2 Place; // In the wide window, from its middle.
     public Vector2 Scale = Vector2.One; // In the wide window.
 
-    /// <summary>Whether the X of <see cref="Place"/> counts from the window's left edge; if it is negative, from the right edge.</summary>
+    /// <summary>
+    /// Whether the X of <see cref="Place"/> counts from the window's left edge or, if it is negative, from the right edge. Otherwise it counts from the middle.
+    /// </summary>
     public bool FromEdge;
 
     private (Vector2 Place, Vector2 Scale)? _uprightLayout; // As the scene has it. Null while that is in use.

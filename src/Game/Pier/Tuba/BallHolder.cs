@@ -6,7 +6,7 @@ namespace Quor_Common.Quor_Extra_9;
 /// <summary>A place in which one bubble waits: the bell of the tuba, or the dish with the spare bubble.</summary>
 public sealed class BallHolder : Component
 {
-    /// <summary>Whether the bubble in the tuba can be shot, or swapped for the spare one. The dish doesn't use this.</summary>
+    /// <summary>Whether the bubble in the tuba can be shot, or swapped for the spare one. Always false for the dish in which the spare one lies.</summary>
     public bool isballSpawned;
 
     /// <summary>The bubble that waits here; null if there is none.</summary>

@@ -91,7 +91,9 @@ public sealed class BubbleBoard<T>(HexGrid grid, float wall) where T : IBubble
         }
     }
 
-    /// <summary>Returns the cell of a bubble, and those of all others of its colour that are joined with it by bubbles of that colour.</summary>
+    /// <summary>
+    /// Returns the cell of a bubble, and those of all others of its colour that are joined with it by bubbles of that colour. The cell must not be empty.
+    /// </summary>
     public List<Cell> GroupOf(Cell cell)
     {
         BallColors colour = _bubbles[cell].Color;
@@ -118,7 +120,7 @@ public sealed class BubbleBoard<T>(HexGrid grid, float wall) where T : IBubble
     }
 
     /// <summary>Returns the given cells, and all others with bubbles that can be reached from them through neighbours.</summary>
-    /// <param name="joins">Whether the search goes on through the bubble in a cell.</param>
+    /// <param name="joins">Whether the bubble in a cell belongs to the result. The search doesn't go on beyond others.</param>
     private List<Cell> FindConnected(IEnumerable<Cell> from, Func<Cell, bool> joins)
     {
         List<Cell> found = [.. from];

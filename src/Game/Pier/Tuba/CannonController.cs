@@ -34,7 +34,7 @@ public sealed class CannonController : Component
 
     public void CanPlay(bool value) => canPlay = value;
 
-    /// <summary>Returns the place on the screen, in units, at which a touch must end for a shot in a certain direction.</summary>
+    /// <summary>Returns the place, in units from the middle of the screen, at which a touch must end for a shot in a certain direction.</summary>
     /// <param name="turn">Degrees to the left of straight up.</param>
     public Vector2 TargetAt(float turn)
     {

@@ -31,7 +31,7 @@ public sealed class TubaSounds : Component
         }
     }
 
-    /// <summary>Lets bubbles fall, with the notes of their colours from the highest down.</summary>
+    /// <summary>Drops these bubbles off the board, and plays the notes of their colours from the highest down.</summary>
     public void Fall(List<BallColor> balls)
     {
         foreach (BallColor ball in balls)

@@ -4,8 +4,8 @@ using Engine;
 namespace Quor.ExtraPuzzle_2;
 
 /// <summary>
-/// A piece on the tray of Turnover: a tart, or a stale bun. Each time that the tray has turned, it falls to the lowest free place. Tarts vanish when they
-/// are sold; buns are only in the way.
+/// A piece on the tray of Turnover: a tart, or a stale bun. Each time that the tray has turned, it falls to the lowest free place. Three tarts of one filling
+/// that touch are sold, and vanish; buns are only in the way.
 /// </summary>
 public sealed class Colors : Component
 {
@@ -23,7 +23,8 @@ public sealed class Colors : Component
     private Vector2 _startPos;
 
     /// <summary>
-    /// Sets <see cref="up"/>, <see cref="left"/>, <see cref="right"/> and <see cref="down"/> to the tarts and buns that now lie beside this one.
+    /// Sets <see cref="up"/>, <see cref="left"/>, <see cref="right"/> and <see cref="down"/> to the tarts and buns that now lie beside this one; null where
+    /// none does.
     /// </summary>
     public void getNeighbours()
     {

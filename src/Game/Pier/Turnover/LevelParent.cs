@@ -43,7 +43,7 @@ public sealed class LevelParent : SmallGameLevel
     private string Cells => Board.Replace(" ", "");
 
     /// <summary>Adds a copy of a template to the tray.</summary>
-    /// <param name="cell">Number of its place, row by row from the top.</param>
+    /// <param name="cell">Number of its place, from 0, row by row from the top.</param>
     /// <param name="size">Number of places in a row.</param>
     private Node AddPiece(Node template, int cell, int size)
     {

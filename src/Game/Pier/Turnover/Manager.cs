@@ -6,9 +6,9 @@ using Quor_Common;
 namespace Quor.ExtraPuzzle_2;
 
 /// <summary>
-/// The small game Turnover. Tarts lie on a tray that stands upright. The player turns or flips the tray, and the tarts fall; three of one filling that
-/// touch are sold. A level is won when all tarts are sold, with a limited number of moves. The barrow The Loose Screw is the same game with nuts and
-/// bolts.
+/// The small game Turnover. Tarts lie on a tray that stands upright. The player turns or flips the tray, and the tarts fall; three of one filling that touch
+/// are sold. A level is won when all tarts are sold, with a limited number of moves. The Loose Screw, which players can download, is the same game with nuts
+/// and bolts.
 /// </summary>
 public sealed partial class Manager : Component, ISolvableGame
 {

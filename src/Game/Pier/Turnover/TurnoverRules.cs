@@ -1,8 +1,8 @@
 namespace Quor.ExtraPuzzle_2;
 
 /// <summary>
-/// The rules of Turnover, for the search for solutions. The tray is a text with a sign for each place, row by row from the top: the number of a tart's
-/// filling, <see cref="Bun"/> or <see cref="Nothing"/>. There are as many rows as places in a row.
+/// The rules of Turnover, for the search for solutions. The tray is a text with a character for each place, row by row from the top: the number of a tart's
+/// filling, from 1, <see cref="Bun"/> or <see cref="Nothing"/>. There are as many rows as places in a row.
 /// </summary>
 public static class TurnoverRules
 {
@@ -11,14 +11,17 @@ public static class TurnoverRules
     private static readonly TurnoverMove[] _moves = Enum.GetValues<TurnoverMove>();
 
     /// <summary>The number of places in a row.</summary>
+    /// <param name="tray">A character for each place, as <see cref="TurnoverRules"/> explains.</param>
     public static int SizeOf(string tray) => (int)Math.Sqrt(tray.Length);
 
     /// <summary>Whether all tarts are sold. Buns may be left.</summary>
+    /// <param name="tray">A character for each place, as <see cref="TurnoverRules"/> explains.</param>
     public static bool IsWon(string tray) => !tray.AsSpan().ContainsAnyInRange('0', '9');
 
     public static IEnumerable<(TurnoverMove Move, string Next)> Moves(string tray) => _moves.Select(move => (move, After(tray, move)));
 
     /// <summary>Returns the tray after a move, when everything has fallen, and no three tarts of one filling touch any more.</summary>
+    /// <param name="tray">A character for each place, as <see cref="TurnoverRules"/> explains.</param>
     public static string After(string tray, TurnoverMove move)
     {
         int size = SizeOf(tray);
@@ -31,6 +34,7 @@ public static class TurnoverRules
     }
 
     /// <summary>Whether nothing on the tray would fall or be sold without a move. Levels must begin like this.</summary>
+    /// <param name="tray">A character for each place, as <see cref="TurnoverRules"/> explains.</param>
     public static bool IsAtRest(string tray)
     {
         char[] cells = tray.ToCharArray();
@@ -58,7 +62,9 @@ public static class TurnoverRules
         return turned;
     }
 
-    /// <summary>Moves everything down to the lowest free places.</summary>
+    /// <summary>Moves everything on the tray down to the lowest free places.</summary>
+    /// <param name="cells">The characters of the tray, row by row from the top.</param>
+    /// <param name="size">Number of places in a row.</param>
     /// <returns>Whether anything has moved.</returns>
     private static bool Fall(char[] cells, int size)
     {
@@ -84,6 +90,8 @@ public static class TurnoverRules
     }
 
     /// <summary>Removes each tart that touches two or more of its filling, and these with it.</summary>
+    /// <param name="cells">The characters of the tray, row by row from the top.</param>
+    /// <param name="size">Number of places in a row.</param>
     /// <returns>Whether any were removed.</returns>
     private static bool Sell(char[] cells, int size)
     {

@@ -40,7 +40,7 @@ public sealed class Costume : Component
         Wing.TurnTo(130, 0.5f, Ease.OutBounce);
     }
 
-    /// <summary>Returns the wing to its place for the next flight.</summary>
+    /// <summary>Returns the wing of the monkey's costume to its place, after a crash in which it has slipped. Called before each flight.</summary>
     public void PutOn()
     {
         _hasSlipped = false;

@@ -20,10 +20,10 @@ public sealed partial class QuorFlapManager
     public int currentStage; // Index in speedStages.
     public int coinsPerStage = 12; // So many paper stars make the game faster.
 
-    /// <summary>Sends the next piece of scenery with three paper stars across the stage.</summary>
+    /// <summary>Sends the next piece of scenery with three paper stars across the stage. Called every few seconds during a flight.</summary>
     public void SpawnCoin() => StartAct(coinPool!, ref coinCurrentCount, coinPoolCount, coinX, QuorFlapEnum.coin);
 
-    /// <summary>Sends the next piece of scenery with narrow gaps across the stage.</summary>
+    /// <summary>Sends the next piece of scenery across the stage that has only narrow gaps for the monkey. Called now and then during a flight.</summary>
     public void SpawnObstacle() => StartAct(obstaclePool!, ref obstacleCurrentCount, obstaclePoolCount, obstacleX, QuorFlapEnum.obstacle);
 
     /// <summary>Hides a paper star that was collected, and shows an effect in its place.</summary>

@@ -28,7 +28,7 @@ public sealed class Ball : Component
     public void ClearWaypoints() => _waypoints.Clear();
 
     /// <summary>Puts the urchin at the beginning of the road.</summary>
-    /// <param name="side">The side to which the road leads from there. The urchin looks that way.</param>
+    /// <param name="side">The side to which the road leads from there, such as <see cref="Stone.North"/>. The urchin looks that way.</param>
     /// <param name="place">Middle of the first stone, within the board.</param>
     public void PutAt(Vector2 place, Stone side)
     {
@@ -37,7 +37,7 @@ public sealed class Ball : Component
     }
 
     /// <summary>Moves the waiting urchin a little towards the road: the further, the longer the road is, to show the player that it grows.</summary>
-    /// <param name="side">The side to which the road leads.</param>
+    /// <param name="side">The side to which the road leads, such as <see cref="Stone.North"/>.</param>
     /// <param name="stones">How many stones the road has without the first one. More than three make no difference.</param>
     public void LeanTowards(Stone side, int stones) => Node.MoveTo(_startPosition + (Direction(side) * LeanPerStone * Math.Min(stones, 3)), 0.25f, Ease.OutBack);
 

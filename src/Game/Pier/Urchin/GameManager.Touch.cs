@@ -64,7 +64,7 @@ public sealed partial class GameManager
         }
     }
 
-    /// <summary>Moves a sliding stone on by one frame.</summary>
+    /// <summary>Moves a sliding stone on by one frame. When it has reached the gap, ends the player's move.</summary>
     public void MoveTile(Tile tile)
     {
         Vector2 way = _targetPosition - tile.Node.Position;
@@ -143,6 +143,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>Begins to slide the held stone into the gap beside it.</summary>
+    /// <param name="side">The side on which the gap lies, such as <see cref="P11.Stone.West"/>.</param>
     /// <param name="state">The value of <see cref="boardState"/> for this side, such as <see cref="MOV_LEFT"/>.</param>
     private void Slide(Tile stone, Stone side, int state)
     {

@@ -40,7 +40,8 @@ public sealed partial class GameManager : Component
     internal float CellSize => _cell;
 
     /// <summary>
-    /// The present board as text, such as <c>Es EW / -- NS@</c>: spaces part the cells, slashes the rows. <see cref="UrchinRules.Read"/> reads it.
+    /// The present board as text, such as <c>Es EW / -- NS@</c>: spaces part the cells, slashes the rows. <see cref="UrchinRules.Letters"/> tells what the
+    /// letters mean.
     /// </summary>
     public string Layout => _rules.Write(_board);
 
@@ -127,7 +128,9 @@ public sealed partial class GameManager : Component
         manager?.ShowStars(stars);
     }
 
-    /// <summary>Called when the urchin has reached its pool: lets all other stones fall, and opens the win panel two seconds later.</summary>
+    /// <summary>
+    /// Called when the urchin has reached its pool: lets all stones fall that aren't part of the road, and opens the win panel two seconds later.
+    /// </summary>
     internal void FinishLevel()
     {
         goalAchieved = true;

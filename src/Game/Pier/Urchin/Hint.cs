@@ -41,7 +41,7 @@ public sealed class Hint : Component
         Run(showPath());
     }
 
-    /// <summary>Draws the road piece by piece.</summary>
+    /// <summary>Draws the road of the level's solution piece by piece, from the urchin to its pool. It stays visible.</summary>
     public IEnumerator<Wait?> showPath()
     {
         List<Vector2> way = Game!.SolutionRoad();

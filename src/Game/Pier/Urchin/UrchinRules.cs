@@ -9,8 +9,8 @@ public sealed class UrchinRules(int columns, int rows)
     public const int MaxStarfish = 3; // In a level.
 
     /// <summary>
-    /// What each letter adds to a cell in the text of a level: <c>N E S W</c> a side of its groove, <c>s</c> the urchin, <c>g</c> its pool, <c>*</c> a
-    /// starfish; <c>@</c>: the stone can be turned, <c>!</c>: it can't slide. A gap is written as <c>--</c>, a rock as <c>##</c>.
+    /// What each letter adds to a cell in the text of a level, such as <c>Es EW / -- NS@</c>: <c>N E S W</c> a side of its groove, <c>s</c> the urchin,
+    /// <c>g</c> its pool, <c>*</c> a starfish; <c>@</c>: the stone can be turned, <c>!</c>: it can't slide. A gap is written as <c>--</c>, a rock as <c>##</c>.
     /// </summary>
     public static readonly IReadOnlyDictionary<char, Stone> Letters = new Dictionary<char, Stone>
     {
@@ -43,10 +43,12 @@ public sealed class UrchinRules(int columns, int rows)
         return new UrchinRules(rows[0].Length, rows.Length);
     }
 
-    /// <summary>Returns a board as the text of a level, which <see cref="Read"/> reads.</summary>
+    /// <summary>Returns a board as the text of a level, such as <c>Es EW / -- NS@</c>, which <see cref="Read"/> reads.</summary>
+    /// <param name="board">A <see cref="Stone"/> as the character for each cell, row by row from the top.</param>
     public string Write(string board) => string.Join(" / ", board.Chunk(Columns).Select(row => string.Join(' ', row.Select(stone => Write((Stone)stone)))));
 
     /// <summary>Returns the index of the cell that lies beside another on the given side; -1 if the board ends there.</summary>
+    /// <param name="side">One of the four sides of a cell, such as <see cref="Stone.North"/> for the upper one.</param>
     public int Beside(int cell, Stone side) => side switch
     {
         Stone.North when cell >= Columns => cell - Columns,
@@ -66,10 +68,14 @@ public sealed class UrchinRules(int columns, int rows)
     }
 
     /// <summary>Whether the cell with this index has a stone that can slide, and the next cell on this side is a gap.</summary>
+    /// <param name="board">A <see cref="Stone"/> as the character for each cell, row by row from the top.</param>
+    /// <param name="side">One of the four sides of a cell, such as <see cref="Stone.North"/> for the upper one.</param>
     public bool CanSlide(string board, int cell, Stone side) =>
         board[cell] != (char)Stone.Gap && ((Stone)board[cell] & Stone.Stuck) == 0 && Beside(cell, side) is >= 0 and var to && board[to] == (char)Stone.Gap;
 
     /// <summary>Returns the board after the stone with this index has slid into the gap on this side. Doesn't check whether that is possible.</summary>
+    /// <param name="board">A <see cref="Stone"/> as the character for each cell, row by row from the top.</param>
+    /// <param name="side">One of the four sides of a cell, such as <see cref="Stone.North"/> for the upper one.</param>
     public string Slide(string board, int cell, Stone side)
     {
         Span<char> next = stackalloc char[board.Length];
@@ -79,7 +85,9 @@ public sealed class UrchinRules(int columns, int rows)
         return new string(next);
     }
 
-    /// <summary>Returns the board after the stone with this index has turned by a quarter clockwise.</summary>
+    /// <summary>Returns the board after the stone in one cell has turned by a quarter clockwise.</summary>
+    /// <param name="board">A <see cref="Stone"/> as the character for each cell, row by row from the top.</param>
+    /// <param name="cell">Index of the cell in the board.</param>
     public static string Turn(string board, int cell)
     {
         Span<char> next = stackalloc char[board.Length];
@@ -89,6 +97,7 @@ public sealed class UrchinRules(int columns, int rows)
     }
 
     /// <summary>Returns the board after a move, which must be possible.</summary>
+    /// <param name="board">A <see cref="Stone"/> as the character for each cell, row by row from the top.</param>
     public string After(string board, UrchinMove move)
     {
         int cell = (move.Row * Columns) + move.Column;
@@ -96,6 +105,7 @@ public sealed class UrchinRules(int columns, int rows)
     }
 
     /// <summary>Returns all moves that the player can make, each with the board that follows. There are none once the road is complete.</summary>
+    /// <param name="board">A <see cref="Stone"/> as the character for each cell, row by row from the top.</param>
     public IEnumerable<(UrchinMove Move, string Next)> Moves(string board)
     {
         if (Road(board).IsComplete)
@@ -113,6 +123,7 @@ public sealed class UrchinRules(int columns, int rows)
     }
 
     /// <summary>Follows the grooves from the urchin, as far as each leads on into the next.</summary>
+    /// <param name="board">A <see cref="Stone"/> as the character for each cell, row by row from the top.</param>
     /// <param name="cells">If given, the cells of this road are added to it, that of the urchin first.</param>
     public UrchinRoad Road(string board, List<int>? cells = null)
     {

@@ -31,7 +31,7 @@ public sealed class Manager : Earn_Coins_P1.Manager
     /// <summary>Number of the first level, from 1, that the player hasn't won yet. 1 again after the last one.</summary>
     private int NextLevel => earnedCoinsPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() is >= 1 and <= Walls and var kept ? kept : 1;
 
-    /// <summary>Opens the first level of The Long Wall that the player hasn't won yet.</summary>
+    /// <summary>Opens the first level of The Long Wall that the player hasn't won yet. After the last one, the first comes again.</summary>
     public void PlayNext() => OpenLevel(NextLevel);
 
     public override void OpenLevel(int level)

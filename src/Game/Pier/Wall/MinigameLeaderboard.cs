@@ -13,7 +13,9 @@ public sealed class MinigameLeaderboard : Component
 
     public List<BoardEntry> top3Players = [], remainingPlayers = []; // The leaderboard that was loaded last.
 
-    /// <summary>What others see of a player beside the score: number of the portrait, and code of the country.</summary>
+    /// <summary>
+    /// What others see of a player beside the score: index of the portrait, from 0, and English name of the country, such as "Germany"; empty if it is hidden.
+    /// </summary>
     public sealed record ScoreMetadata(int playerAvatar, string country);
 
     public static MinigameLeaderboard? Instance { get; private set; }
@@ -22,7 +24,9 @@ public sealed class MinigameLeaderboard : Component
 
     private Boards Boards => new(Hub.Harbour, Token);
 
-    /// <summary>Sends the player's score to the server. The caller doesn't wait for that. If it fails, this is only noted in the log.</summary>
+    /// <summary>
+    /// Sends the player's score, portrait and country to the server. The caller doesn't wait for that. If it fails, this is only noted in the log.
+    /// </summary>
     /// <param name="leaderboardId">Name of the leaderboard on the server, such as <c>long-wall</c>.</param>
     /// <param name="score">Milliseconds, for boards that compare times.</param>
     public async void AddScoreWithMetadata(string leaderboardId, int score)

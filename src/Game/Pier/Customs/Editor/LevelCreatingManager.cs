@@ -64,6 +64,7 @@ public sealed partial class LevelCreatingManager : Component
     }
 
     /// <summary>The piece that lies exactly in the middle of a cell; null if there is none. The piece that is being dragged doesn't count.</summary>
+    /// <param name="row">From 0 at the top.</param>
     internal Box? PieceAt(int row, int column)
     {
         Vector2 centre = screenGridLevel.GetCellCenter(row, column);

@@ -1,4 +1,4 @@
-// Levels, which only the barrow Up the Chimney has: there, a number of bursts wins. Besides, the simulated player who shows how the game is played.
+// Levels, which only the variant Up the Chimney has: there, a number of bursts wins. Besides, the simulated player who shows how the game is played.
 using Korb_Mirel;
 
 namespace Quor_Common.Quor_Extra_9;
@@ -16,7 +16,7 @@ public sealed partial class BallShooterManager : ISolvableGame
 
     public bool IsReady => cannonController is { CanShoot: true };
 
-    /// <summary>How many bursts win the current level. Only for a game with levels.</summary>
+    /// <summary>How many times a group of bubbles must burst to win the current level. Throws in a game without levels.</summary>
     private int BurstsToWin => FewestBursts + ((MostBursts - FewestBursts) * (Level - 1) / Math.Max(1, Goal!.Levels - 1));
 
     public void OpenLevel(int level)

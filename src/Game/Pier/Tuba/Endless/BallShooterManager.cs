@@ -4,9 +4,9 @@ using Engine;
 namespace Quor_Common.Quor_Extra_9;
 
 /// <summary>
-/// The endless tuba game, called Tuba Without End on the pier. The player shoots bubbles at those that hang from the ceiling; three or more of one colour
+/// The endless tuba game, called Tuba Without End in the menu. The player shoots bubbles at those that hang from the ceiling; three or more of one colour
 /// burst, which pays a star. New rows push the board down after three shots without a burst, or when few bubbles are left at the top. The game is lost
-/// when a bubble hangs too low. The barrow Up the Chimney is the same game with levels.
+/// when a bubble hangs too low. Up the Chimney, which players can download, is the same game with levels.
 /// </summary>
 public sealed partial class BallShooterManager : Component, ITubaGame
 {
@@ -47,7 +47,7 @@ public sealed partial class BallShooterManager : Component, ITubaGame
         Later(0.5f, () => cannonController!.isPlayable = true);
     }
 
-    /// <summary>Begins the game or its level again, without the start button.</summary>
+    /// <summary>Begins the game again, without the start button. In the variant with levels, begins the present level.</summary>
     public void RestartBallShooter()
     {
         StopRoutines();

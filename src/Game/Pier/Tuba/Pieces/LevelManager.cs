@@ -7,7 +7,7 @@ namespace Quor_Common.Quor_Extra_4;
 
 /// <summary>
 /// The small game Ten Pieces for Tuba: the player shoots bubbles from a tuba until none is left on the board. This class opens the levels, each of which is
-/// a <see cref="BallManager"/>, loads the tuba for them, and pays. The barrow Tuba on Tour is the same game with other levels.
+/// a <see cref="BallManager"/>, loads the tuba for them, and pays. Tuba on Tour, which players can download, is the same game with other levels.
 /// </summary>
 public sealed class LevelManager : Component, ISolvableGame
 {

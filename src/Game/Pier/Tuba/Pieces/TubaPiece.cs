@@ -5,7 +5,7 @@ using Quor_Common.Quor_Extra_9;
 namespace Quor_Common.Quor_Extra_4;
 
 /// <summary>
-/// A level of the tuba game with a limited number of shots, won when no bubble is left. In its text, such as <c>..aa.bb../..a.b.. a b ab 8</c>, stand one
+/// A level of the tuba game with a limited number of shots, won when no bubble is left. In its text, such as <c>..aa.bb../..a.b... a b ab 8</c>, stand one
 /// after the other: the rows of bubbles from the top, with a dot for an empty place (each second row is a place shorter and lies half a bubble further right);
 /// the first bubble in the tuba; the spare one; those that follow, again and again; the number of shots. The letters a to h are colours.
 /// </summary>
@@ -35,7 +35,7 @@ public sealed class TubaPiece
     public BallColors First { get; }
     public BallColors Spare { get; }
 
-    /// <summary>The bubbles that follow the first one. After the last of them, they begin anew.</summary>
+    /// <summary>The bubbles that come into the tuba after <see cref="First"/>, one after each shot. After the last of them, this list begins again.</summary>
     public BallColors[] Order { get; }
 
     /// <summary>How many bubbles the player may shoot.</summary>

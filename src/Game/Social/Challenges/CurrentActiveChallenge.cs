@@ -55,7 +55,7 @@ public static class CurrentActiveChallenge
     }
 
     /// <summary>Called when any level begins. Clears the challenge if it is for another level.</summary>
-    /// <param name="level">The level's number, counted through all chapters.</param>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     internal static void BeginLevel(int level)
     {
         if (CurrentChallenge != null && CurrentChallenge.LevelNo != level)

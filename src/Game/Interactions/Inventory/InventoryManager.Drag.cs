@@ -113,8 +113,8 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Handles the end of a drag for a thing with a panel, which can't leave the inventory. If it is the clue to the puzzle in the open close-up, it is shown. On a
-    /// button of a close-up, that opens, as for other things. Anywhere else, a remark tells the player why nothing happens.
+    /// Handles the end of a drag for a thing with a panel, which can't leave the inventory. If it is the clue to the puzzle in the open close-up, it is shown.
+    /// On a button of a close-up, that opens, as for other things. Anywhere else, a remark tells the player why nothing happens.
     /// </summary>
     private void DropPanelThing(InventorySlot slot, InventoryObjects thing, Finger finger)
     {

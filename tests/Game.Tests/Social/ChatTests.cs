@@ -183,6 +183,38 @@ public sealed class ChatTests : IDisposable
         Assert.Single(_game.WaitFor(_bea.Documents.Read(Path))!);
     }
 
+    /// <summary>As when the player sends the rest of a long text before it is known that the connection has failed.</summary>
+    [Fact]
+    public void Messages_that_are_sent_in_quick_succession_while_the_connection_fails_arrive_once_and_in_order()
+    {
+        using var server = new HarbourServer(new ServerOptions { Data = System.IO.Path.Combine(_game.Folder, "elsewhere") });
+        using var connection = new FaultyConnection(server.Address);
+        _game.WaitFor(_game.Hub.Harbour.Join(connection.Address));
+        _game.WaitFor(_game.Hub.Account.SignInManually());
+        _bea = new OtherPlayer(_game, harbour: server.Address);
+        _bea.BeFriends();
+        _game.OpenMenu();
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Chat");
+        _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+
+        connection.Current = FaultyConnection.Fault.Delayed;
+        foreach (string text in (string[])["One,", "two."])
+        {
+            _game.Player.Type(text);
+            _game.Player.Press(Key.Enter);
+            _game.WaitFor(Task.Delay(100));
+        }
+
+        connection.Current = FaultyConnection.Fault.AnswerLost;
+        _game.WaitFor(() => Find("NotSent").IsShown);
+        connection.Current = FaultyConnection.Fault.None;
+        _game.WaitFor(() => Find("Writing").Get<InputField>()!.Text == "two.", "the news that the first message has arrived");
+        _game.Player.Press(Key.Enter);
+        _game.WaitFor(() => Shown().Length >= 2);
+        Assert.Equal(["One,", "two."], Shown());
+    }
+
     /// <summary>Sends messages from Bea.</summary>
     private void SendMessages(params string[] texts) => Assert.All(
         texts, text => Assert.Equal(WriteResult.Done, _bea!.Put(Path, new() { ["message"] = text, ["senderId"] = _bea.Id, ["timestamp"] = ServerTime.Now })));

@@ -94,6 +94,7 @@ public sealed class ChatManager : Component
     /// <summary>Sends a message. If it fails or gets no answer, the text is added to the chat's draft, and <see cref="SendFailed"/> is called.</summary>
     public async void Send(Chat chat, string text)
     {
+        chat.IsSending = true;
         string id = chat.Unconfirmed.Text == text ? chat.Unconfirmed.Id : Document.NewId();
         WriteResult result = HomeServer.Documents is not { } documents ? WriteResult.NoAnswer : await documents.Put(chat.Path, id, new Dictionary<string, object?>
         {
@@ -105,6 +106,7 @@ public sealed class ChatManager : Component
         });
         if (result == WriteResult.Refused)
             await Hub.CheckQuorUserProfile(); // The friend may have ended the friendship.
+        chat.IsSending = false;
         if (result != WriteResult.Done)
         {
             chat.Unconfirmed = result == WriteResult.NoAnswer ? (id, text) : default;

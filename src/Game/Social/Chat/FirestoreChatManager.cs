@@ -28,10 +28,13 @@ public sealed class FirestoreChatManager : Component
 
     public void UnloadChat() => Scenes.Unload(UtilityData.chatSceneName);
 
-    /// <summary>Sends the text in the input field. If it is too long for one message, the rest stays in the field.</summary>
+    /// <summary>
+    /// Sends the text in the input field. If it is too long for one message, the rest stays in the field. Does nothing until the server has answered to the message
+    /// before.
+    /// </summary>
     public void SendChatMessage()
     {
-        if (Service.Selected is not { IsOver: false } chat || InputField is not { } field || string.IsNullOrWhiteSpace(field.Text))
+        if (Service.Selected is not { IsOver: false, IsSending: false } chat || InputField is not { } field || string.IsNullOrWhiteSpace(field.Text))
             return;
         string all = field.Text.Trim(), text = Chat.FirstPart(all);
         field.Text = all[text.Length..].TrimStart();

@@ -241,8 +241,8 @@ internal sealed partial class DisplayList
     }
 
     /// <summary>
-    /// Converts a point on the screen, in units, to an object's own space, in canvas units like <see cref="Area.Bounds"/>. False if the object is seen from its
-    /// edge or has no size.
+    /// Converts a point on the screen, in units from its middle, to an object's own space, in canvas units like <see cref="Area.Bounds"/>. False if the object
+    /// is seen from its edge or has no size.
     /// </summary>
     /// <param name="world">Matrix from the object's own space to the screen, both in units.</param>
     private static bool ToLocal(in Matrix3x2 world, Vector2 point, out Vector2 own)

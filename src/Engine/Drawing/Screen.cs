@@ -61,7 +61,7 @@ public sealed class Screen
     /// <summary>Converts a place in the window from pixels to units: 0,0 is the middle, y goes up.</summary>
     public Vector2 ToUnits(Vector2 pixel) => FromCanvas((pixel - Offset) / Scale);
 
-    /// <summary>Whether a place on the screen, in units, lies in the game's picture, not on the bars around it.</summary>
+    /// <summary>Whether a place on the screen, in units from its middle, lies in the game's picture, not on the bars around it.</summary>
     public bool Shows(Vector2 units) => Math.Abs(units.X) * 2 <= Size.X / CanvasPerUnit && Math.Abs(units.Y) * 2 <= Size.Y / CanvasPerUnit;
 
     /// <summary>

@@ -145,7 +145,9 @@ public interface IKeyTarget
     /// <summary>Called with what the player has composed so far with an input method; the text is empty when that has ended.</summary>
     void OnComposition(string text) { }
 
-    /// <summary>Where text is typed, in units on the screen: an input method shows its suggestions there. Null if the widget takes no text.</summary>
+    /// <summary>
+    /// Where text is typed, in units from the middle of the screen: an input method shows its suggestions there. Null if the widget takes no text.
+    /// </summary>
     Vector2? TypingPlace => null;
 }
 

@@ -29,7 +29,8 @@ public sealed partial class Pointer
     private Area? AreaAt(Vector2 point, Node? ignored = null) => _app.Screen.Shows(point) ? _app.Display.At(point, ignored) : null;
 
     /// <summary>
-    /// The object that would handle a press, click or drag at a point on the screen, in units, or null. It can be a small object just beside the point.
+    /// The object that would handle a press, click or drag at a point on the screen, in units from its middle, or null. It can be a small object just beside
+    /// the point.
     /// </summary>
     public Node? HandlerAt(Vector2 point)
     {
@@ -62,11 +63,15 @@ public sealed partial class Pointer
         return direct;
     }
 
-    /// <summary>The object that would get a drop at a point on the screen, in units, or null. It can be a small object just beside the point.</summary>
+    /// <summary>
+    /// The object that would get a drop at a point on the screen, in units from its middle, or null. It can be a small object just beside the point.
+    /// </summary>
     /// <param name="dragged">The object that is being dragged. It is treated as if it weren't there.</param>
     public Node? DropTargetAt(Vector2 point, Node? dragged = null) => Handler<IPointerDrop>(AreaAt(point, dragged)?.Node) ?? DropBeside(point, dragged);
 
-    /// <summary>A point on the screen, in units, at which a touch reaches the object, although others may cover parts of it. Null if there is none.</summary>
+    /// <summary>
+    /// A point on the screen, in units from its middle, at which a touch reaches the object, although others may cover parts of it. Null if there is none.
+    /// </summary>
     public Vector2? PointOn(Node node)
     {
         foreach (Area area in node.FindAll<Area>().Where(area => area is { IsActive: true, Touch: true }))
@@ -130,7 +135,7 @@ public sealed partial class Pointer
     /// Whether the object ends within <see cref="SmallSize"/> in a direction, as a long pole does across its length: that makes it as hard to touch as a small
     /// object.
     /// </summary>
-    /// <param name="edge">A point on the screen, in units, at which the object is touched.</param>
+    /// <param name="edge">A point on the screen, in units from its middle, at which the object is touched.</param>
     /// <param name="direction">Where to look for its other side.</param>
     private bool IsThin(Node node, Vector2 edge, Vector2 direction) => HandlerAbove(At(edge + Vector2.Normalize(direction) * SmallSize)) != node;
 

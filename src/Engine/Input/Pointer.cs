@@ -68,7 +68,8 @@ public sealed partial class Pointer
     public void Cancel() => _inputs.Add(new Input(Kind.Cancel, default, 0, 0));
 
     /// <summary>
-    /// Calls the <see cref="IPointerDrop"/> at a point on the screen, in units, as if the player had dragged an object there. The object itself isn't moved.
+    /// Calls the <see cref="IPointerDrop"/> at a point on the screen, in units from its middle, as if the player had dragged an object there. The object itself
+    /// isn't moved.
     /// </summary>
     public void Drop(Node dragged, Vector2 point) =>
         Send<IPointerDrop>(DropTargetAt(point, dragged), new Finger(0, point) { Dragged = dragged }, static (handler, e) => handler.OnPointerDrop(e));

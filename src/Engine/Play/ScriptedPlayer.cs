@@ -82,7 +82,7 @@ public sealed class ScriptedPlayer : IDisposable
         }
     }
 
-    /// <summary>Raised before each tap and drag, with the points on the screen, in units, where it begins and ends.</summary>
+    /// <summary>Raised before each tap and drag, with the points on the screen, in units from its middle, where it begins and ends.</summary>
     public event Action<Vector2, Vector2>? Touching;
 
     /// <summary>
@@ -230,7 +230,8 @@ public sealed class ScriptedPlayer : IDisposable
     }
 
     /// <summary>
-    /// A point on the screen, in units, at which a touch reaches the object of this name or path. If covered, its position. Throws if none is shown.
+    /// A point on the screen, in units from its middle, at which a touch reaches the object of this name or path. If covered, its position. Throws if none is
+    /// shown.
     /// </summary>
     public Vector2 PointOf(string name)
     {

@@ -5,7 +5,7 @@ using Korb_Mirel;
 namespace Quor_Common.Earn_Coins_P1;
 
 /// <summary>
-/// A float in the game of pairs: a card with a picture on its face. After it is turned back, a print of the picture stays on its back for a moment.
+/// A float in the game of pairs: a card with a picture on its face. After it is turned face down again, a print of the picture stays on its back for a moment.
 /// </summary>
 public sealed partial class Point : Component, IPointerPress
 {

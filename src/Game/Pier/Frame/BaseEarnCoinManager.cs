@@ -52,9 +52,9 @@ public abstract partial class BaseEarnCoinManager : Component
     public abstract bool reduceCoinCount(int coinValue, int PuzzleID);
 
     /// <summary>
-    /// Called after the last level of some games. Only at level 200, which only Urchin Home has, saves that the player has completed that game.
+    /// Saves that the player has completed Urchin Home, if this is its last level, 200. Other games call this, too, but have fewer levels, so nothing happens.
     /// </summary>
-    /// <param name="level">Number of the level, from 1.</param>
+    /// <param name="level">Number of the completed level, from 1.</param>
     /// <param name="puzzleID">Number of the game that is open. With any other, nothing happens.</param>
     public abstract void MiniGameLevelCompleted(int level, int puzzleID);
 

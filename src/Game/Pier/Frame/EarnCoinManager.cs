@@ -5,7 +5,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The manager in the overlay of every small game, such as those on the pier. It pays their rewards, which are stars, opens the panels that a game asks for,
+/// The manager in the overlay of every small game. It pays the rewards of these games, which are stars, opens the panels that a game asks for,
 /// and leads back to the menu.
 /// </summary>
 public sealed partial class EarnCoinManager : BaseEarnCoinManager

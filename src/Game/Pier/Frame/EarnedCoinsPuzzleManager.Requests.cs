@@ -42,9 +42,9 @@ public sealed partial class EarnedCoinsPuzzleManager
     public bool reduceCoinCountOfMini(int coinValue, int PuzzleId) => Bridge?.reduceCoinCount(coinValue, PuzzleId) ?? false;
 
     /// <summary>
-    /// Called after the last level of some games. Only at level 200, which only Urchin Home has, saves that the player has completed that game.
+    /// Saves that the player has completed Urchin Home, if this is its last level, 200. Other games call this, too, but have fewer levels, so nothing happens.
     /// </summary>
-    /// <param name="level">Number of the level, from 1.</param>
+    /// <param name="level">Number of the completed level, from 1.</param>
     /// <param name="puzzleID">Number of the game that is open. With any other, nothing happens.</param>
     public void MiniGameLevelCompleted(int level, int puzzleID) => Bridge?.MiniGameLevelCompleted(level, puzzleID);
 

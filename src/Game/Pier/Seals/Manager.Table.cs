@@ -50,7 +50,7 @@ public sealed partial class Manager
     private Vector2 SeatPosition(int seat) => TeaTable.PositionOf(_table!.Wheels + seat);
 
     /// <summary>Adds a wheel with its two planks.</summary>
-    /// <param name="number">Index of the wheel. They are numbered row by row from the top, each row from the left.</param>
+    /// <param name="number">Index of the wheel, from 0. They are numbered row by row from the top, each row from the left.</param>
     private void AddWheel(int number)
     {
         Wheel wheel = AddCopy(mainManager!.Cradle!);

@@ -68,7 +68,7 @@ public sealed record TeaTable(string Seals, string Dumplings, int Seconds)
     }
 
     /// <summary>Returns where a wheel or seat lies, in units within the level's object.</summary>
-    /// <param name="number">Index of the wheel. The numbers of the seats follow that of the last wheel, from left to right.</param>
+    /// <param name="number">Index of the wheel, from 0. The numbers of the seats follow that of the last wheel, from left to right.</param>
     public static Vector2 PositionOf(int number)
     {
         int row = RowOf(number);

@@ -24,8 +24,8 @@ internal sealed class FieldText : Visual
 
     public void Write(string text) => Shown = text;
 
-    /// <summary>Where the caret stands, at the lower edge of the field, in units of the world.</summary>
-    public Vector2 CaretPosition => Node.ToWorld(new Vector2(Left + Caret, -Bounds.Bottom) / Screen.CanvasPerUnit);
+    /// <summary>Where the caret stands, at the lower edge of the field, in units from the middle of the screen.</summary>
+    public Vector2 CaretPosition => Node.ToScreen(Node.ToWorld(new Vector2(Left + Caret, -Bounds.Bottom) / Screen.CanvasPerUnit));
 
     private bool IsFromRight => App.Texts?.IsRightToLeft == true;
 

@@ -47,6 +47,7 @@ public sealed class CameraTests
         engine.App.Keyboard.Press(Key.C, KeyModifiers.Control);
         engine.Frame();
         Assert.Equal(field.Text, engine.App.Clipboard.Text);
+        Assert.Equal(-1, field.TypingPlace!.Value.Y, 3); // The field's lower edge on the screen.
         Assert.Empty(engine.Faults);
 
         void Drag(Vector2 from, Vector2 to)

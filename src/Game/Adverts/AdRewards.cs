@@ -3,8 +3,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Gives the reward for a watched ad, in one save. The class that has shown the ad calls the method for its ads; <see cref="GameData.RewardedAdID"/> says
-/// what the reward is.
+/// Gives the reward for a watched ad, in one save. The class that has shown the ad calls the method for its ads. The page that opened the ad has set
+/// <see cref="GameData.RewardedAdID"/>, which says what the reward is.
 /// </summary>
 internal static class AdRewards
 {
@@ -57,8 +57,8 @@ internal static class AdRewards
     }
 
     /// <summary>
-    /// Gives the reward that <see cref="GameData.RewardedAdID"/> names, usually keys, for an ad of <see cref="RewardedAdManagerKeys"/>. Unlike other rewarded
-    /// ads, these don't count for <see cref="DataManager.AddWatchCount"/>.
+    /// Gives the reward for an ad of <see cref="RewardedAdManagerKeys"/>, usually keys: the page that opened the ad has set <see cref="GameData.RewardedAdID"/>
+    /// to it. Unlike other rewarded ads, these don't count for <see cref="DataManager.AddWatchCount"/>.
     /// </summary>
     public static void GiveKeys()
     {

@@ -29,7 +29,8 @@ public sealed partial class RewardedAdManager
     public bool IsRewardedAdAvailable() => _placement.IsReady;
 
     /// <summary>
-    /// Gives the reward that <see cref="GameData.RewardedAdID"/> names. If no other ad network is on, that of a mini-game is only given when the ad has closed.
+    /// Gives the reward that <see cref="GameData.RewardedAdID"/> names. If no other ad network is on, leaves out the reward of a mini-game: this class gives it
+    /// by itself when the ad has closed.
     /// </summary>
     public void GiveReward()
     {
@@ -46,7 +47,9 @@ public sealed partial class RewardedAdManager
     }
 }
 
-/// <summary>Shows rewarded ads for keys. They have an ad unit of their own, and aren't switched off with any ad network.</summary>
+/// <summary>
+/// Shows rewarded ads for keys. They have an ad unit of their own, and are shown even while <see cref="UtilityData"/> disables all ad networks.
+/// </summary>
 public sealed partial class RewardedAdManagerKeys
 {
     private readonly AdPlacement _placement = new(UtilityData.rewardedAdIdKeysAndroid, UtilityClass.AnalyticsRewardedAdKeyOpen);

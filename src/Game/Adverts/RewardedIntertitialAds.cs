@@ -16,7 +16,10 @@ public sealed partial class RewardedIntertitialAds
 
     public void ShowRewardedIntertitialAdsCorForDouble() => Show(AdRewards.GiveDouble);
 
-    /// <summary>Shows an ad for the reward that <see cref="GameData.RewardedAdID"/> names.</summary>
+    /// <summary>
+    /// Shows a rewarded ad. When the player has watched it, they get the reward that <see cref="GameData.RewardedAdID"/> names: set that before. If no ad can
+    /// be loaded, a message says so.
+    /// </summary>
     public void ShowRewardedIntertitialAdsCorForStore()
     {
         if (Hub.gameData.isInRussia)

@@ -74,8 +74,8 @@ public static partial class UtilityClass
     }
 
     /// <summary>
-    /// How many whole days without ads the player has left. Such days can be bought alone or come with packs of gold. They don't add up: the longer of both
-    /// times counts.
+    /// How many whole days without ads the player has left: 0 on the last day, and if there are none. Such days can be bought alone or come with packs of gold.
+    /// They don't add up: the longer of both times counts.
     /// </summary>
     /// <param name="now">The server's time.</param>
     public static float ReturnHowManyDaysLeftForNoAds(GameData data, DateTime now)

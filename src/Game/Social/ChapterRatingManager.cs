@@ -14,8 +14,8 @@ public static class ChapterRatingManager
     private static string Folder => Hub.Harbour.Address + "/vespary/chapter_rating/";
 
     /// <summary>
-    /// Sends the player's rating of the current chapter. The server gets the ratings of all fifty chapters in its block, so that one which got lost arrives
-    /// with the next. Does nothing without an account.
+    /// Sends the player's saved rating of the current chapter; <see cref="DataManager.RateChapter"/> saves it before. The server gets the ratings of all fifty
+    /// chapters in its block, so that one which got lost arrives with the next. Does nothing without an account.
     /// </summary>
     public static Task SubmitRating()
     {

@@ -18,13 +18,15 @@ public sealed class QuorWorldFlags : Component
     public static QuorWorldFlags? Instance { get; private set; }
 
     /// <summary>The country's flag. For unknown countries, the picture of a flag without a country.</summary>
+    /// <param name="country">The English name, such as "Germany".</param>
     public Art? GetWorldFlag(string country)
     {
         string name = Countries.ListedName(country);
         return WorldFlags.Find(flag => flag.Name == name && name != "")?.Flag ?? NoFlagSprite;
     }
 
-    /// <summary>Shows a country's flag in a picture. An empty country hides the picture.</summary>
+    /// <summary>Shows a country's flag in a picture.</summary>
+    /// <param name="country">The English name, such as "Germany". Empty to hide the picture.</param>
     public static void Show(Picture? picture, string country)
     {
         Art? flag = country == "" ? null : Instance.Alive()?.GetWorldFlag(country);

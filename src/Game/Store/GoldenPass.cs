@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed class GoldenPass : PlayerDataView
 {
-    /// <summary>The page. This component lies outside of it, and is always active.</summary>
+    /// <summary>The page that sells the pass. This component lies outside of it, and is always active.</summary>
     public Node? goldenPass;
 
     public void OpenGoldenPass()
@@ -18,7 +18,7 @@ public sealed class GoldenPass : PlayerDataView
 
     public void CloseBtn() => goldenPass?.Hide();
 
-    /// <summary>Closes the page if the player owns the pass.</summary>
+    /// <summary>Closes the page that sells the pass if the player owns it.</summary>
     public void ChangeUI()
     {
         if (Hub.gameData.GoldenPass == 1)

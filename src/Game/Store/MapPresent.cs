@@ -31,7 +31,7 @@ public sealed class MapPresent : PlayerDataView
 
     private Animator? Animator => Node.Get<Animator>();
 
-    /// <summary>Marks the gift as taken, and plays how it opens. Call this within the save that pays its contents.</summary>
+    /// <summary>Marks the gift as taken, and plays how it opens. Call this in the same <see cref="DataManager.SaveTogether"/> that pays its contents.</summary>
     public void Take()
     {
         Hub.gameData.TakenFromMap.Add(Id);

@@ -146,7 +146,7 @@ public sealed class MysterBoxManager : Component
         ShowAfterOpening(() => ShowBundle(coins, keys));
     }
 
-    /// <summary>Calls a method that plays a reward's animation, once the gift has opened. Call this within the save that pays the reward.</summary>
+    /// <summary>Calls a method that plays a reward's animation, once the reward is saved and the gift has opened.</summary>
     private void ShowAfterOpening(Action show) => Hub.AfterSave(() => Later(OpeningSeconds, show));
 
     /// <summary>Plays the animation of a gift's coins, then that of its keys.</summary>
@@ -161,7 +161,9 @@ public sealed class MysterBoxManager : Component
 
     private void ShowKeys(int keys) => Show(KeyCollectEffect, keys);
 
-    /// <summary>Plays the animation of coins or keys that fly to their counter. Does nothing while the store is open, which plays its own.</summary>
+    /// <summary>
+    /// Shows the amount of coins or keys, then lets them fly to their counter. Does nothing while the store is open, which plays its own animation.
+    /// </summary>
     private static void Show(CollectEffect? flight, int amount)
     {
         if (!UtilityData.storePageOpen)

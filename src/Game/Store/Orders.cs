@@ -20,8 +20,8 @@ public static class Orders
     /// <summary>Whether the player has bought days without ads that haven't begun yet, because the server hasn't told the time.</summary>
     public static bool IsNoAdsWaiting => All.Exists(static order => order.Open is OrderPart.NoAds or OrderPart.NoAdsOfPack);
 
-    /// <summary>Saves the order for a product that the player has just paid for.</summary>
-    /// <returns>Null if it couldn't be saved: then nothing was bought.</returns>
+    /// <summary>Saves the order for a product when the player presses the button that pays.</summary>
+    /// <returns>Null if it couldn't be saved. Then nothing was bought; since play money isn't counted, there is none to give back.</returns>
     public static Order? Create(string productId)
     {
         var order = new Order { Id = Document.NewId(), Product = productId };

@@ -23,7 +23,10 @@ public sealed class PlayMoneyStore(DataManager hub, IReadOnlyList<Product> produ
     /// <summary>Raised with the product's id if the player declines to pay, or if the order couldn't be saved.</summary>
     public event Action<string>? Failed;
 
-    /// <summary>Opens the dialog in which the player pays. Does nothing while that dialog is open already.</summary>
+    /// <summary>
+    /// Opens the dialog in which the player pays. Then <see cref="Pending"/> is raised, or <see cref="Failed"/> if nothing was bought. Does nothing while that
+    /// dialog is open already.
+    /// </summary>
     public void Purchase(Product product, PaymentDialog dialog)
     {
         if (dialog.IsOpen)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Gives the player what a bought product contains. Call <see cref="Give"/> within one save, so that the player gets all of it or nothing.</summary>
+/// <summary>Gives the player what a bought product contains.</summary>
 internal static class ProductGrants
 {
     private const string Reason = "bought";
@@ -11,7 +11,10 @@ internal static class ProductGrants
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Gives the player what a product contains. Does nothing for an id that isn't in the list.</summary>
+    /// <summary>
+    /// Gives the player what a product contains. Does nothing for an unknown id. Call it within <see cref="DataManager.SaveTogether"/>, which saves, so that
+    /// the player gets all of it or nothing.
+    /// </summary>
     public static void Give(string productId)
     {
         int gold = Hub.gameData.GoldCoinCount;

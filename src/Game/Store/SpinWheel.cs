@@ -6,8 +6,8 @@ namespace Korb_Mirel;
 public sealed class SpinWheel : PursePage
 {
     /// <summary>
-    /// What the player wins at each angle of the wheel, in degrees. At the missing angles, 180 and 225, nothing is won and no turn is used up, but an offer of
-    /// hints is shown.
+    /// What the player wins when the wheel stops at an angle, in degrees clockwise from how it stands at first. At the missing angles, 180 and 225, nothing is
+    /// won and no turn is used up, but an offer of hints is shown.
     /// </summary>
     private static readonly Dictionary<int, (int Hints, int Skips, int Walkthroughs)> _fields = new()
     {

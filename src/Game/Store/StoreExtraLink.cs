@@ -23,7 +23,7 @@ public sealed class StoreExtraLink : Component
             (_load = Scenes.LoadOnTop(SceneName)).Done += _ => Show();
     }
 
-    /// <summary>Shows the page, unless the player has closed the store while the scene was loading.</summary>
+    /// <summary>Shows the page that <see cref="Page"/> names, unless the player has closed the store while the scene was loading.</summary>
     private void Show()
     {
         if (this.Exists() && Node.IsShown)

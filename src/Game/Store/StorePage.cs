@@ -40,7 +40,7 @@ public sealed partial class StorePage : PursePage
     public CollectEffect? GoldCoinCollectEffect, KeyCollectEffect, HintCollectEffect, SkipCollectEffect, VideoCollectEffect;
     public CollectEffect? SilverCoinCollectEffect, SilverKeyCollectEffect;
 
-    /// <summary>Called when the store is closed. The level that was paused behind it resumes by this callback, so add to it with +=.</summary>
+    /// <summary>Called each time the store is closed. The level that was paused behind it resumes by this callback, so add to it with +=.</summary>
     public Action? OnStoreClosed;
 
     public void OpenStorePage() => Node.Show();

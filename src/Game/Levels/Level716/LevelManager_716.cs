@@ -49,9 +49,9 @@ public sealed partial class LevelManager_716 : LevelScript
     }
 
     /// <summary>
-    /// Counts food that is put on the table. After the last, completes the menu on the slate. Called right after <see cref="BG1TableHasFilled"/>, with the
-    /// same flag.
+    /// Counts food that is put on the table. After the last, completes the menu on the slate. Called right after <see cref="BG1TableHasFilled"/>.
     /// </summary>
+    /// <param name="flag">The flag of this food, which saved games have if it is on the table. The other method has saved it already.</param>
     public void RestritextOn([Flag(FlagUse.Written)] string flag)
     {
         SaveFlag(flag);

@@ -9,8 +9,8 @@ public sealed class HintManager_717 : NewBaseHintManager
     public Node puzzleclkBtn = null!;
 
     /// <summary>
-    /// The hint that leads to a missing end of the ferry's chain: its hook or its eye. Null if none is missing, or if the player has one that can be fixed to
-    /// the chain first.
+    /// Id of the hint that leads to a missing end of the ferry's chain: its hook or its eye. Null if none is missing, or if the player has one that can be
+    /// fixed to the chain first.
     /// </summary>
     private int? MissingEnd
     {

@@ -36,7 +36,9 @@ public sealed partial class LevelManager_717
             things.RemoveInventoryObject(Thing.LooseChain);
     }
 
-    /// <summary>Restores a lock or puzzle that was solved, and plays the step that opens it if the player left before that.</summary>
+    /// <summary>
+    /// Called for each solved lock or puzzle when the player returns to the level. Restores it, and plays the step that opens it if they left before that.
+    /// </summary>
     /// <param name="updateHints">Marks the hints of the lock or puzzle as done.</param>
     /// <param name="animation">Id of the object that opens, in <see cref="AnimationManager.Animations"/>.</param>
     /// <param name="step">Id of the step in which that object opens.</param>

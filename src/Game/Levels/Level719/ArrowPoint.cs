@@ -47,7 +47,7 @@ public sealed class ArrowPoint : Button
         Light();
     }
 
-    /// <summary>Lets the stones pulsate on which the player can step next from this one.</summary>
+    /// <summary>Lets the stones pulsate on which the player can step next from this one, until <see cref="BlickOff"/> is called.</summary>
     public void Blink()
     {
         foreach (ArrowPoint next in ClickablePoints.Where(static stone => !stone.IsClicked))

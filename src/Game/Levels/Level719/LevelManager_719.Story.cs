@@ -31,7 +31,10 @@ public sealed partial class LevelManager_719
         CompleteHints(Hint.Chart);
     }
 
-    /// <summary>Unlocks the last door, and shows it if the player left before it had opened.</summary>
+    /// <summary>
+    /// Called when the player returns to the level after solving the puzzle that unlocks the last door. If they left before the door had opened, shows the
+    /// door, and it opens.
+    /// </summary>
     private void ReturnToDoor()
     {
         OpenDoor();
@@ -53,7 +56,10 @@ public sealed partial class LevelManager_719
             ReturnToEnding(1, FinaCuts);
     }
 
-    /// <summary>Shows the hem of the robe again, with the dialogue about its loose thread, if the player left before that had ended.</summary>
+    /// <summary>
+    /// Called when the player returns to the level. Shows the hem of the robe again, with the dialogue about its loose thread, if they left before that had
+    /// ended.
+    /// </summary>
     private void ReturnToThread()
     {
         PlayDialougeOnece = true;

@@ -19,7 +19,7 @@ public sealed class ValveManager : LevelPuzzle
 
     public ValveRotator[] Valves = [];
 
-    /// <summary>Sounds. 0: a valve turns; 1: salt flows into a tank; 2: the puzzle is reset by pulling a plug.</summary>
+    /// <summary>Plays sounds by their index. 0: a valve turns; 1: salt flows into a tank; 2: the puzzle is reset by pulling a plug.</summary>
     public AudioManager? audioManager;
 
     public ValveCircle bottomCircle => allCircles[^1];
@@ -67,6 +67,7 @@ public sealed class ValveManager : LevelPuzzle
 
     /// <summary>Turns a valve, and lets the salt flow through it afterwards.</summary>
     /// <param name="targetAngle">The valve's new angle, in degrees.</param>
+    /// <param name="seconds">How long the valve turns.</param>
     internal void Turn(ValveRotator valve, float targetAngle, float seconds)
     {
         audioManager?.StartPlayingAudio(0);

@@ -17,7 +17,7 @@ public sealed class Wyx04manager : LevelPuzzle
     /// <summary>All stones, in any order.</summary>
     public ArrowPoint[] arrowPoints = [];
 
-    /// <summary>Sounds. 0: a step; 1: a stone lights up.</summary>
+    /// <summary>Plays sounds by their index. 0: a step; 1: a stone lights up.</summary>
     public AudioManager? audioManager;
 
     public PuzzleManager? puzzleManager;

@@ -43,7 +43,7 @@ public sealed partial class LevelManager_721
             BaseLevelManager.ChangeToBG(Causeway);
     }
 
-    /// <summary>Starts the dialogue in the gallery anew if the player left in its middle.</summary>
+    /// <summary>Called when the player returns to the level. Starts the dialogue in the gallery anew if they left in its middle.</summary>
     private void ReturnToTalk()
     {
         if (!WasSaved("BG2Enter") && BaseLevelManager.CurrentBGIndex == Gallery)
@@ -70,8 +70,8 @@ public sealed partial class LevelManager_721
     }
 
     /// <summary>
-    /// Lets the player open the box with the flint wheel. In saved games of older versions, the wheel may have been struck without the flag for it; then the
-    /// chandelier is lit now.
+    /// Called when the player returns to the level after putting the prism into the chandelier. Lets them open the box that holds the flint wheel. In saved
+    /// games of older versions, the wheel may have been struck without the flag for it; then the chandelier is lit now.
     /// </summary>
     private void ReturnToStriker()
     {

@@ -91,14 +91,15 @@ public sealed partial class LevelManager_722
     /// <summary>Shows the first task as done, after a second.</summary>
     public void Task1Completed() => Later(SecondsToTask, task1);
 
-    /// <summary>Shows the first task as done, and then the second one.</summary>
+    /// <summary>Shows the first task as done, and then the second one as the next to do.</summary>
     public void task1() => EndTask(0, 1);
 
     /// <summary>Shows the second task as done, after which the last cut-scene starts.</summary>
     public void task2() => EndTask(1, -1);
 
     /// <summary>
-    /// Called when the player has hung the bag of change on the hook of the mill's gate. Completes the second task, if <see cref="IsLadderDown"/> was called.
+    /// Called when the player has hung the bag of change on the hook of the mill's gate. Completes the second task if <see cref="IsLadderDown"/> was called
+    /// before; if not, that will complete it.
     /// </summary>
     public void IsCoinBagCollected()
     {

@@ -21,7 +21,9 @@ public sealed partial class LevelManager_723
         new("innerdrooped", innerfalsingggg),
     ];
 
-    /// <summary>Restores a lock or puzzle that was solved: its hint is done, and what it locked opens when the player looks there.</summary>
+    /// <summary>
+    /// Called for each solved lock or puzzle when the player returns to the level: its hint is done, and what it locked opens when the player looks there.
+    /// </summary>
     /// <param name="part">Id of the object that opens, in <see cref="AnimationManager.Animations"/>.</param>
     /// <param name="hint">Hint of the lock or puzzle.</param>
     private void ReturnToSolved(int part, int hint)

@@ -49,7 +49,10 @@ public sealed partial class LevelManager_723 : LevelScript
             SaveFlag("bg1stauedropped");
     }
 
-    /// <summary>Lets the player look at the singer's door closely if both plaster men kneel beside it.</summary>
+    /// <summary>
+    /// Called when a plaster man has knelt down beside the singer's door, and when the player returns after that. If both men kneel there, the player can now
+    /// look at the door closely.
+    /// </summary>
     public void statueChangeAnimation()
     {
         if (statue != StatueCount)
@@ -76,7 +79,7 @@ public sealed partial class LevelManager_723 : LevelScript
             slot.ChangeLook(!hasRight ? LeftHalfIn : hasLeft ? BothIn : RightHalfIn);
     }
 
-    /// <summary>Removes the mirror's frame from the player's inventory if the player has taken the whole mirror.</summary>
+    /// <summary>Called when the player has taken the whole mirror. Removes the frame with its halves from their inventory.</summary>
     public void innerfalsingggg()
     {
         if (innerfalse == MirrorSteps)

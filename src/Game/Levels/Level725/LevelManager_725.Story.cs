@@ -40,8 +40,8 @@ public sealed partial class LevelManager_725
     }
 
     /// <summary>
-    /// Restores the parrot if the flag of its flight was saved. Plays the flight unless one of the parrot's two steps was played: it sits down, or it flies
-    /// away.
+    /// Called when the player returns to the level after the parrot has flown off. Lets it fly again if neither the flight nor the step before it, in which the
+    /// parrot sits down, was saved.
     /// </summary>
     private void ReturnToParrot()
     {

@@ -35,7 +35,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
     /// <summary>The twelve trunks, in any order.</summary>
     public Waypoints1[] waypoints12 = [];
 
-    /// <summary>Sounds. 0: a trunk is chosen; 1: two trunks roll.</summary>
+    /// <summary>Plays sounds by their index. 0: a trunk is chosen; 1: two trunks roll.</summary>
     public AudioManager? audiomanager;
 
     public SolvingManager solvingmanager = null!;
@@ -213,10 +213,10 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
         /// <summary>This trunk's object. Its first child shows that the trunk is chosen, its second that it stands at its own place.</summary>
         public Button button = null!;
 
-        /// <summary>Index of the place where this trunk stands, or to which it is rolling.</summary>
+        /// <summary>The place where this trunk stands, or to which it is rolling: an index in <see cref="points"/>.</summary>
         public int currentIndex;
 
-        /// <summary>Index of the place where this trunk belongs.</summary>
+        /// <summary>The place where this trunk belongs: an index in <see cref="points"/>.</summary>
         public int winIndex;
 
         /// <summary>This trunk's glow, which is shown if the puzzle was skipped, or solved at an earlier visit.</summary>

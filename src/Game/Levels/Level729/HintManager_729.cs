@@ -46,11 +46,11 @@ public sealed class HintManager_729 : NewBaseHintManager
     /// <summary>
     /// Offers a hint for hooking a half of the wolf's costume to the other. If the player has no link for it, the hint leads to where the links are.
     /// </summary>
-    /// <param name="hook">The hint for using a link on this half.</param>
-    private void HelpHook(int hook)
+    /// <param name="hintId">Id of the hint for using a link on this half.</param>
+    private void HelpHook(int hintId)
     {
         if (HasThing(Thing.Link) || HasThing(Thing.Link, 1))
-            ShowFirstNotDone(hook);
+            ShowFirstNotDone(hintId);
         else if (FirstNotDone(Hint.Corner, Hint.Restore, Hint.Broom, Hint.Drift) is { } missing)
             ShowWayTo(missing);
         else

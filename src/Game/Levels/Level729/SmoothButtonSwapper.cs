@@ -14,7 +14,7 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
     /// <summary>The squares of the torn poster in their right order, row by row.</summary>
     public List<Button> buttons = [];
 
-    /// <summary>The squares of the torn poster in another order that also solves the puzzle.</summary>
+    /// <summary>The squares of the torn poster in another order that also solves the puzzle, row by row.</summary>
     public List<Button> buttons1 = [];
 
     /// <summary>Squares that look alike, so that their order among each other doesn't matter.</summary>

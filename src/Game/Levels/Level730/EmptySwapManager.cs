@@ -137,6 +137,6 @@ public sealed class EmptyPlaceObject
     /// <summary>The socket where a skip puts the fuse. Only set for good fuses.</summary>
     public Node? Skiposition;
 
-    /// <summary>Number of the socket in which the fuse is now. All sockets without current have the number -1.</summary>
+    /// <summary>Number of the socket in which the fuse is now; every fuse is always in one. All sockets without current have the number -1.</summary>
     public int CurrentID;
 }

@@ -47,7 +47,8 @@ public sealed partial class LevelManager_730
     }
 
     /// <summary>
-    /// Opens the flap in front of the lever's place, in its close-up, if the player left before that. Otherwise the player wouldn't know that it is open.
+    /// Called when the player returns to the level after solving the puzzle that unlocks the flap in front of the lever's place. If they left before the flap
+    /// had opened, opens it now, in its close-up, so that they see it.
     /// </summary>
     private void LetFlapOpen()
     {

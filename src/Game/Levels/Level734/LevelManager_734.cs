@@ -99,7 +99,7 @@ public sealed partial class LevelManager_734 : LevelScript
         SaveFlag("PuzzleCompled");
     }
 
-    /// <summary>Opens the trap door a little, and shuts it again. Called when the player taps it before the puzzle of the plot is solved.</summary>
+    /// <summary>Opens the trap door a little, and shuts it again. Called when the player taps it before the puzzle that opens it is solved.</summary>
     /// <param name="onPlayAnimation">Component of the trap door that plays this.</param>
     public void DoorAnim(OnPlayAnimation onPlayAnimation) => onPlayAnimation.PlayAnimation(0);
 

@@ -24,7 +24,7 @@ public sealed record ChallengeFriends
     public string ChallengeStatus = "Pending";
     public Art? ChallengerImage;
 
-    /// <summary>Whether the player, who has received this challenge, has won it and got the reward.</summary>
+    /// <summary>Whether the player, who has received this challenge, has won it and got the reward. Stays false if the player loses.</summary>
     internal bool IsOver;
 
     /// <summary>The chapter and number of the level, in the player's language.</summary>
@@ -33,6 +33,7 @@ public sealed record ChallengeFriends
     public string TargetTime => UtilityClass.SecondsToHoursFormat((int)TargetTimer);
 
     /// <summary>Creates a challenge with the player's own time on a level, as the one who sends it.</summary>
+    /// <param name="level">The level's number among all levels of the game, from 1.</param>
     /// <param name="seconds">The player's time. It is kept between one second and a day, as the server requires.</param>
     public static ChallengeFriends Make(int level, int seconds)
     {

@@ -60,6 +60,7 @@ public sealed partial class ChallengeFriendsMainMenu
 
     /// <summary>
     /// The player's time in seconds on each finished level, the latest improved time first. Of some levels, old saves have only the best time; these come last.
+    /// Levels are numbered through all chapters, from 1.
     /// </summary>
     private static IEnumerable<(int Level, int Seconds)> LevelTimes(GameData game)
     {

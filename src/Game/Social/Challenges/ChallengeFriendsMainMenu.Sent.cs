@@ -21,7 +21,9 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
 
     public bool IsDue => Hub.Transfers.CountedWins > 0;
 
-    /// <summary>Shows a message with the reward for challenges that friends have lost. Its button claims the reward.</summary>
+    /// <summary>
+    /// Shows a message with the reward for challenges that friends have lost. Its button claims the reward. Call it only if <see cref="IsDue"/> is true.
+    /// </summary>
     public void AutoOpen()
     {
         int wins = Hub.Transfers.CountedWins;
@@ -92,7 +94,9 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
             row.Node.Get<ChallengeHistoryListItem>()?.Initialize(ChallengeFriends.Translate(PlayerText.Line(fields[1])), HarbourPlayer.Number(fields[2]), fields[3]);
     }
 
-    /// <summary>Asks the server how many challenges friends have lost that weren't paid for yet. <see cref="IsDue"/> depends on the answer.</summary>
+    /// <summary>
+    /// Asks the server how many rewards the player still gets for challenges that friends have lost. <see cref="IsDue"/> depends on the answer.
+    /// </summary>
     private async Task CheckClaims()
     {
         if (Hub.userData.PlayerID != "")

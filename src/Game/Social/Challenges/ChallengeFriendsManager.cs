@@ -49,7 +49,7 @@ public sealed class ChallengeFriendsManager : IDisposable
     /// </summary>
     /// <param name="playerId">Empty to end the listening.</param>
     /// <param name="changed">
-    /// Gets all challenges of the list: once it is loaded, even if it is empty, and after each change. Not called while the server doesn't answer.
+    /// Called on the game's thread with all challenges of the list: once it is loaded, even if it is empty, and after each change.
     /// </param>
     public void ListenToChallengeRequest(string playerId, Action<List<ChallengeFriends>> changed)
     {

@@ -32,7 +32,7 @@ public sealed class ChatManager : Component
     /// <summary>Whether the chat page is open. The messages of the selected chat then count as seen.</summary>
     public bool InsideChat { get; set; }
 
-    /// <summary>Called when a chat has new messages.</summary>
+    /// <summary>Called when any chat has new messages, even if it isn't the open one. Add to it with +=.</summary>
     public Action<Chat>? LoadCurrentUserMessages;
 
     /// <summary>Called when the number of unseen messages may have changed.</summary>

@@ -7,7 +7,7 @@ public sealed class ChatSearchFriends : Component
 {
     private const int RecentTab = 0, AllTab = 1;
 
-    /// <summary>Template for the row of a friend.</summary>
+    /// <summary>Template for the row of a friend, with a <see cref="FriendsButtonCreator"/> that fills it.</summary>
     public Node? Row;
     public Node? Rows;
     public ScrollView? scrollRect;

@@ -8,7 +8,7 @@ public sealed class PlayerList : Component
     /// <summary>Lists with at least this many rows have a search field.</summary>
     public const int MinRowsForSearch = 12;
 
-    /// <summary>Template for the row of a player.</summary>
+    /// <summary>Template for the row of a player, with a <see cref="QuorFriendUserProfile"/> that fills it.</summary>
     public Node? Row;
 
     /// <summary>The parent of all rows.</summary>

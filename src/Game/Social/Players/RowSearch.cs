@@ -7,8 +7,9 @@ internal static class RowSearch
 {
     /// <summary>
     /// Moves rows to the top: first those that have the text as a name, then those with a name that begins with it, then those with a name that contains it.
+    /// Case and accents don't matter.
     /// </summary>
-    /// <param name="rows">All rows of the list. Those that match equally well keep this order.</param>
+    /// <param name="rows">All rows of the list. Those that match equally well keep this order, and with an empty text, all do.</param>
     /// <param name="names">Returns the names by which a row can be found.</param>
     /// <param name="view">Scrolls to the top afterwards, if it isn't null.</param>
     public static void SortByMatch<T>(IEnumerable<T> rows, string text, Func<T, string[]> names, ScrollView? view)

@@ -8,7 +8,7 @@ public sealed class SharedItemList : Component
 {
     private const float TimeoutSeconds = 10;
 
-    /// <summary>Templates for the row of a present, and for that of a request.</summary>
+    /// <summary>Templates for the row of a present, and for that of a request. Each has a <see cref="SharingRow"/> that fills it.</summary>
     public Node? SharedItem, RequestItem;
 
     /// <summary>The parent of the rows of all presents and requests.</summary>

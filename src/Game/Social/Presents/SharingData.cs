@@ -3,7 +3,8 @@ using Platform;
 namespace Korb_Mirel;
 
 /// <summary>
-/// A present from a friend, or a friend's request for one, which is called a wish. It was written by the friend's game, so it is checked when it is read.
+/// A present from a friend, or a friend's request for one, which is called a wish. Both have the same fields, but lie in different lists on the server
+/// (<see cref="SharingManager"/>). They were written by the friend's game, so they are checked when they are read.
 /// </summary>
 /// <param name="SharingId">The id of its document on the server.</param>
 /// <param name="type">The currency: "Gold Coin", "Silver Coin" or "Key".</param>

@@ -27,14 +27,14 @@ public static class SharingManager
 
     /// <summary>Listens to the presents that the player has received. Those that were already taken are left out.</summary>
     /// <param name="handler">
-    /// Gets all presents: once the list is loaded, even if it is empty, and after each change. Not called while the server doesn't answer.
+    /// Called on the game's thread with all presents: once the list is loaded, even if it is empty, and after each change.
     /// </param>
     /// <returns>Dispose it to end the listening. Null if the player has no account or the game no server.</returns>
     public static IDisposable? ListenToShares(Action<IReadOnlyList<SharingData>> handler) => Listen(PresentsOf, handler);
 
     /// <summary>Listens to the wishes (requests for presents) that friends have sent to the player. Granted ones are left out.</summary>
     /// <param name="handler">
-    /// Gets all wishes: once the list is loaded, even if it is empty, and after each change. Not called while the server doesn't answer.
+    /// Called on the game's thread with all wishes: once the list is loaded, even if it is empty, and after each change.
     /// </param>
     /// <returns>Dispose it to end the listening. Null if the player has no account or the game no server.</returns>
     public static IDisposable? ListenToRequests(Action<IReadOnlyList<SharingData>> handler) => Listen(WishesOf, handler);
@@ -44,7 +44,10 @@ public static class SharingManager
     /// </summary>
     /// <param name="currency">"Gold Coin", "Silver Coin" or "Key".</param>
     /// <param name="wishId">The id of the friend's wish that the present grants, which is then removed; empty if there is none.</param>
-    /// <returns><see cref="WriteResult.NoAnswer"/> if the present will be sent later.</returns>
+    /// <returns>
+    /// <see cref="WriteResult.Refused"/> if the friend doesn't get the present, for example because the player has too little;
+    /// <see cref="WriteResult.NoAnswer"/> if it will be sent later.
+    /// </returns>
     public static async Task<WriteResult> CreateShare(string friendId, string currency, int amount, string wishId = "")
     {
         WriteResult result = await Hub.Transfers.SendPresent(friendId, currency, amount, wishId);

@@ -23,7 +23,8 @@ public static class QuorUserProfileData
 
     /// <summary>
     /// The challenges that the player has sent, the latest first, at most a hundred. Each is a text with four fields: the friend's player id, the level's
-    /// English name, the time to beat in seconds, and the result. <see cref="PlayerText.FieldSeparator"/> stands between them.
+    /// English name, the time to beat in seconds, and the friend's result: "Pending", "Victory", "Defeat", "Quit" or "Declined".
+    /// <see cref="PlayerText.FieldSeparator"/> stands between them.
     /// </summary>
     public static List<string> PlayerChallengeHistory { get; } = [];
 
@@ -54,7 +55,9 @@ public static class QuorUserProfileData
     public static IEnumerable<string[]> Records(string reply) =>
         reply.Split(PlayerText.RecordSeparator, StringSplitOptions.RemoveEmptyEntries).Select(record => record.Split(PlayerText.FieldSeparator));
 
-    /// <summary>Forgets all answers, and sets the badges to 0. Called when the player joins another server or deletes the account.</summary>
+    /// <summary>
+    /// Empties the lists of friends, ranks and sent challenges, and sets the badges to 0. Called when the player joins another server or deletes the account.
+    /// </summary>
     public static void Clear()
     {
         PlayerFriends.Clear();

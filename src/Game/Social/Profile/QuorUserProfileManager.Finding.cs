@@ -49,7 +49,9 @@ public sealed partial class QuorUserProfileManager
     /// <summary>Loads and lists players who aren't friends yet, from the place that <see cref="OpenFindFriendsScope"/> has chosen.</summary>
     public void GetAllPlayerList() => Find("");
 
-    /// <summary>Looks for players by a part of their name. Each call asks the server, so this is called at Enter and not at each letter.</summary>
+    /// <summary>
+    /// Shows in <see cref="FindList"/> the players whose names contain a text. Each call asks the server, so this is called at Enter and not at each letter.
+    /// </summary>
     /// <param name="text">Empty to list all.</param>
     public void SearchFriends(string text) => Find(text.Trim());
 

@@ -21,7 +21,9 @@ public static class ReferralManager
         return name.Length <= MaxNameLength && name.All(character => char.IsAsciiLetterOrDigit(character) || character is '-' or '_') ? name : "";
     }
 
-    /// <summary>Saves who has sent the invitation in a link, if it is the first one that the player has followed.</summary>
+    /// <summary>
+    /// Saves who has sent the invitation in a link, if it is the first one that the player has followed. Does nothing with a text that is no invitation.
+    /// </summary>
     public static void ProcessReferredToken(string link)
     {
         GameData data = Hub.gameData;

@@ -43,7 +43,7 @@ public sealed class ReferralUIManager : Component, IAutoOpenPage
         ShareSheet.Instance?.Open("Invite_Text", $"{LocalizationManager.Localize("Share_Join")} {ShareSheet.Invitation}");
     }
 
-    /// <summary>Pays the gold for invited players, then shows how much it is. If the server doesn't answer, nothing opens.</summary>
+    /// <summary>Pays the gold for invited players, then shows how much it is. If there is none, or if the server doesn't answer, nothing opens.</summary>
     public async void AutoOpen()
     {
         _unclaimedCoins = 0;

@@ -12,7 +12,7 @@ public sealed class BoardRow : Component
     /// <summary>Highlights the player's own row.</summary>
     public Node? Own;
 
-    /// <summary>Turns a score into a time for players, such as "01:02:03". Scores of levels are times in milliseconds.</summary>
+    /// <summary>Writes a score of a level, which is a time in milliseconds, as hours, minutes and seconds, such as "01:02:03".</summary>
     public static string TimeOf(BoardEntry entry) => UtilityClass.MillisecondsToHoursFormat((float)Math.Clamp(entry.Score, 0, int.MaxValue));
 
     /// <summary>Replaces the rows of a list by the entries of a leaderboard.</summary>

@@ -28,7 +28,7 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
 
     /// <summary>
     /// Whether the page is to open by itself in the menu: today's gift hasn't been taken, and the player isn't a newcomer
-    /// (<see cref="DataManager.IsNewcomer"/>). <see cref="GameData.ondayOfferPopUp"/> is set in the first menu.
+    /// (<see cref="DataManager.IsNewcomer"/>). <see cref="GameData.ondayOfferPopUp"/> must be true, too, as it always is once the menu has appeared.
     /// </summary>
     public bool IsDue => Hub.gameData.ondayOfferPopUp && IsWaiting && !Hub.IsNewcomer;
 
@@ -137,8 +137,8 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
     }
 
     /// <summary>
-    /// Counts a watched ad for the gift that the player has chosen, and gives that after the last ad needed. If a gift was bought instead, marks it as taken.
-    /// Called within the save that counts the ad or delivers the purchase.
+    /// Counts a watched ad for the gift that the player has chosen, and gives that after the last ad needed. If the player has bought a gift instead, only
+    /// marks it as taken: <see cref="ProductGrants"/> gives it. Called within <see cref="DataManager.SaveTogether"/>.
     /// </summary>
     private void OnDailyGiftAdWatched()
     {

@@ -30,7 +30,7 @@ public sealed class GiftBowl : Component
     };
 
     /// <summary>Counts an ad that was watched for this gift.</summary>
-    /// <returns>Whether it was the last ad needed, so that the player now gets the gift.</returns>
+    /// <returns>Whether it was the last ad needed. Then the caller must give the gift.</returns>
     public bool Watch()
     {
         TotalWatched++;

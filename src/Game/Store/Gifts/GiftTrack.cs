@@ -55,17 +55,17 @@ public sealed class GiftTrack : Component
     }
 
     /// <summary>Counts an ad that was watched for a gift. If it was the last one needed, gives the gift.</summary>
-    public void Watch(GiftBowl bowl)
+    public void Watch(GiftBowl gift)
     {
-        if (!bowl.Watch())
+        if (!gift.Watch())
             return;
-        Collect(bowl.Amount);
+        Collect(gift.Amount);
         switch (Kind)
         {
-            case GiftKind.Gold: UtilityClass.AnalyticsDailyCoinAds(bowl.AdCount); break;
-            case GiftKind.Keys: UtilityClass.AnalyticsDailyKeyAds(bowl.AdCount); break;
-            case GiftKind.Minutes: UtilityClass.AnalyticsDailyTimerAds(bowl.AdCount); break;
-            case GiftKind.Lives: UtilityClass.AnalyticsDailyLifeAds(bowl.AdCount); break;
+            case GiftKind.Gold: UtilityClass.AnalyticsDailyCoinAds(gift.AdCount); break;
+            case GiftKind.Keys: UtilityClass.AnalyticsDailyKeyAds(gift.AdCount); break;
+            case GiftKind.Minutes: UtilityClass.AnalyticsDailyTimerAds(gift.AdCount); break;
+            case GiftKind.Lives: UtilityClass.AnalyticsDailyLifeAds(gift.AdCount); break;
         }
     }
 

@@ -25,7 +25,7 @@ public sealed class PremiumGift : Component
         _ => IsSecond ? Hub.gameData.DailyGiftTimer2PurchaseCount : Hub.gameData.DailyGiftTimer1PurchaseCount,
     };
 
-    /// <summary>Counts a purchase, and hides the offer. Call this within the save that gives the gift.</summary>
+    /// <summary>Counts a purchase, and hides the offer. Call this in the same <see cref="DataManager.SaveTogether"/> that gives the gift.</summary>
     public void Take()
     {
         switch (Kind)

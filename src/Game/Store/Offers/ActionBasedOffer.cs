@@ -42,7 +42,7 @@ public abstract class ActionBasedOffer : Component
     /// <summary>Opens the page with a special offer, and with the usual pack that is closest to what the player bought last.</summary>
     /// <param name="usualAmounts">Amounts of the usual packs that are for sale. If there are none, only the special offer is shown.</param>
     /// <param name="idOf">Returns the id of the usual pack with this amount.</param>
-    /// <param name="boughtAmount">How much the player bought last.</param>
+    /// <param name="boughtAmount">How much the player bought last. The page only opens for players who have bought something.</param>
     /// <param name="offerAmount">How much the special offer holds.</param>
     /// <param name="offerId">The special offer's product id.</param>
     protected void Show(int[] usualAmounts, Func<int, string> idOf, int boughtAmount, int offerAmount, string offerId)
@@ -94,7 +94,7 @@ public sealed class ActionBasedOfferManager : ActionBasedOffer
     private static string OfferId(int amount) => $"goldcoin_{amount}_b_offer";
 }
 
-/// <summary>Offers packs of keys to players who have used up the keys that they bought.</summary>
+/// <summary>Offers packs of keys, which unlock levels, to players who have used up the keys that they bought.</summary>
 public sealed class ActionBasedOfferKeyManager : ActionBasedOffer
 {
     private const int LargestKeyId = 63; // Product ids begin with "key_" up to this amount, and with "keys_" above.

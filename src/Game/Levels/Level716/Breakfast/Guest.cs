@@ -15,10 +15,10 @@ public sealed class Guest : Component
     public Art? Glad;
     public Art? Cross;
 
-    /// <summary>Object whose vertical scale is the time that this guest will still wait.</summary>
+    /// <summary>This guest's candle, which gets lower as time passes: its vertical scale shrinks to 0, and then the guest has waited too long.</summary>
     public Node TimeLeft = null!;
 
-    /// <summary>Sounds. 0: the guest is pleased; 1: the guest is cross; 2: the candle gets low.</summary>
+    /// <summary>Plays sounds by their index. 0: the guest is pleased; 1: the guest is cross; 2: the candle gets low.</summary>
     public AudioManager? Voice;
 
     private float _fullTime;

@@ -32,22 +32,22 @@ public sealed class Wyx_01_Mini_Charcter : Component
 
     public Wyx_01_Mini_Manager manager = null!;
 
-    /// <summary>Sounds. 0: a clock, heard while a guest waits.</summary>
+    /// <summary>Plays sounds by their index. 0: a clock, heard while a guest waits.</summary>
     public AudioManager? audioManager;
 
     /// <summary>The food on the counter, in any order.</summary>
     public List<Wyx_01_Mini_PC> totalPlayer = [];
     public Animator characterAni = null!;
 
-    /// <summary>One object for each guest, in their order. Its vertical scale is the time that the guest will still wait; at 0 the game is lost.</summary>
+    /// <summary>The guests' candles, in the guests' order. While a guest waits, the vertical scale of the candle shrinks; at 0 the game is lost.</summary>
     public List<Node> totaltimeBar = [];
 
     /// <summary>Vertical scale of the <see cref="totaltimeBar"/> of a guest who has just arrived.</summary>
     public float startTimeBar;
 
     /// <summary>
-    /// The time that the player has for the whole breakfast game, as the vertical scale of this object. Gets lower while any guest waits, and with each
-    /// mistake. At 0 the game is lost.
+    /// Shows how much time is left for the whole breakfast game: its vertical scale shrinks while any guest waits, and with each mistake. At 0 the game is
+    /// lost.
     /// </summary>
     public Node coinTimer = null!;
 

@@ -20,7 +20,7 @@ public sealed class Wyx_01_Mini_Manager : LevelPuzzle
     /// <summary>Thought bubble beside the counter. Shown from when a guest leaves until the next one has arrived.</summary>
     public Node? sceneObjecta;
 
-    /// <summary>Sounds. 0: food is picked up; 1: the player lets go of it.</summary>
+    /// <summary>Plays sounds by their index. 0: food is picked up; 1: the player lets go of it.</summary>
     public AudioManager? audioManager;
 
     /// <summary>The food on the counter, in any order.</summary>

@@ -7,7 +7,7 @@ public sealed class Gate : Button
 {
     public Manager manager = null!;
 
-    /// <summary>The other gates with ribbons of this colour.</summary>
+    /// <summary>The other gates with ribbons of this colour. Set by the scene.</summary>
     public List<Gate> connectedGate = [];
 
     // The pictures of this gate. If null, those of the puzzle are used.

@@ -25,10 +25,10 @@ public sealed class Manager : LevelPuzzle
     public Art? openGate;
     public Art? closeGate;
 
-    /// <summary>Sounds. 0: the ducks' steps, repeated while any of them walks.</summary>
+    /// <summary>Plays sounds by their index. 0: the ducks' steps, repeated while any of them walks.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>Sounds. 0: a gate moves; 1: a duck reaches its nest.</summary>
+    /// <summary>Plays sounds by their index. 0: a gate moves; 1: a duck reaches its nest.</summary>
     public AudioManager? audiomanger2;
 
     protected override string SolvedFlag => "BG2PuzzleHasCompleted";

@@ -28,10 +28,10 @@ public sealed class SolvManager : LevelPuzzle
     /// </summary>
     public Node? slide;
 
-    /// <summary>Sounds. 0: a fruit rolls to its jar.</summary>
+    /// <summary>Plays sounds by their index. 0: a fruit rolls to its jar.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>Sounds. 0: the board shakes; 1: it turns; 2: a fruit falls into its jar; 3: the slide blocks a fruit.</summary>
+    /// <summary>Plays sounds by their index. 0: the board shakes; 1: it turns; 2: a fruit falls into its jar; 3: the slide blocks a fruit.</summary>
     public AudioManager? audioManager2;
 
     public SolvingManager solvingManager = null!;

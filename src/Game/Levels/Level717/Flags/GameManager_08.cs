@@ -20,7 +20,7 @@ public sealed class GameManager_08 : LevelPuzzle
     /// <summary>The places at the tops of the ropes with signal flags. The first child of each is a glow, shown while a coral-red flag hangs there.</summary>
     public Node[] checkers = [];
 
-    /// <summary>Sounds. 0: a rope is pulled.</summary>
+    /// <summary>Plays sounds by their index. 0: a rope is pulled.</summary>
     public AudioManager? audioManager;
 
     private Vector2[] _starts = [];

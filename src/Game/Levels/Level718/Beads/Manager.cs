@@ -33,7 +33,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>Sparks over the dish, shown together with <see cref="glare"/>.</summary>
     public Particles particle = null!;
 
-    /// <summary>Sounds. 0: a lantern shines; 1: the press works; 2: a bead is put down.</summary>
+    /// <summary>Plays sounds by their index. 0: a lantern shines; 1: the press works; 2: a bead is put down.</summary>
     public AudioManager? audioManager;
 
     private Action? _changeBead; // Dyes or presses the bead on the dish when the light is brightest. Null if that was done.

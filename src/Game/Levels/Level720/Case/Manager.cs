@@ -34,7 +34,7 @@ public sealed class Manager : LevelPuzzle
     [Flag(FlagUse.Written)]
     public string SaveString = "";
 
-    /// <summary>Sounds. 0: a turntable turns; 1: a pearl gets into its shell.</summary>
+    /// <summary>Plays sounds by their index. 0: a turntable turns; 1: a pearl gets into its shell.</summary>
     public AudioManager? auido;
 
     public bool canPlay => IsTouchable;

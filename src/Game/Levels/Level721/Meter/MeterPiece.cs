@@ -38,6 +38,7 @@ public abstract class MeterPiece : Component, IPointerPress, IPointerRelease, IT
     protected abstract Vector2? FindTapDirection();
 
     /// <summary>Returns the plate beside this piece on that side, or the free place if there is no plate; null at the edge of the board.</summary>
+    /// <param name="direction">One of <see cref="Directions"/>.</param>
     protected Node? FindNeighbour(Vector2 direction) => App.Physics.AllOnRay(Node.WorldPosition, direction, NeighbourDistance, manager.TileMask)
         .Where(static hit => hit.Distance > 0).Select(static hit => hit.Collider.Node).FirstOrDefault(); // At distance 0 is what lies below the piece.
 

@@ -31,7 +31,7 @@ public sealed class Wyx06Manager : LevelPuzzle
     protected override string SolvedFlag => "puzzleCompleted";
     protected override float CompletionDelaySeconds => _isSkipped ? 1 : 0;
 
-    /// <summary>Slides a plate to another place, together with the penny if that lies on the plate.</summary>
+    /// <summary>Slides a plate to another place, together with the penny if that lies on the plate. Doesn't check whether the place is free.</summary>
     /// <param name="place">The plate's new position in the world.</param>
     public void Slide(Tile tile, Vector2 place)
     {
@@ -40,7 +40,9 @@ public sealed class Wyx06Manager : LevelPuzzle
             Glide(coin.Node, place);
     }
 
-    /// <summary>Rolls the penny to another plate. If that is the one with the slot, the puzzle is solved.</summary>
+    /// <summary>
+    /// Rolls the penny to another plate. If that is the one with the slot, the puzzle is solved. Doesn't check whether the way to the plate is open.
+    /// </summary>
     public void Roll(Tile tile)
     {
         coin.holderTile = tile;

@@ -11,7 +11,7 @@ public sealed class CurrentLevelManager : Component
 
     public ManagerPuzzle manager = null!;
 
-    /// <summary>Holds the pot in which the bean grows, and the pegs of the right way in their order.</summary>
+    /// <summary>Holds first the pot in which the bean grows, and then the pegs of the right way in their order.</summary>
     public Node Way = null!;
 
     // Pictures of the bean wound round a peg: thin, thick, and between the two.
@@ -60,7 +60,7 @@ public sealed class CurrentLevelManager : Component
         });
     }
 
-    /// <summary>Hides the bean, which is then in its pot again.</summary>
+    /// <summary>Hides the bean and puts it back into its pot, where it begins to climb again.</summary>
     internal void ResetSprite()
     {
         foreach (PointClicks peg in pclickAll)

@@ -10,7 +10,7 @@ public sealed class Manager : LevelPuzzle
 {
     public PuzzleManager? puzzleManager;
 
-    /// <summary>Sounds. 0: the dancers step; 1: one falls through a trapdoor.</summary>
+    /// <summary>Plays sounds by their index. 0: the dancers step; 1: one falls through a trapdoor.</summary>
     public AudioManager? audioManager;
 
     /// <summary>The dancers, in any order.</summary>
@@ -79,7 +79,9 @@ public sealed class Manager : LevelPuzzle
         }
     }
 
-    /// <summary>Shows the glows on the dancers' stars, and saves the flag of the solved puzzle a second time, without the space at its beginning.</summary>
+    /// <summary>
+    /// Shows the glows on the dancers' stars. Also saves a second flag, because saved games have always had both; only <see cref="SolvedFlag"/> is read.
+    /// </summary>
     private void ShowSolved()
     {
         winText?.Show();

@@ -27,7 +27,7 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
     /// <summary>How long a ring turns, and how long a drawer moves between a place and a ring; in seconds.</summary>
     public float speed = 1;
 
-    /// <summary>Sounds. 0: a drawer moves; 1: a ring turns.</summary>
+    /// <summary>Plays sounds by their index. 0: a drawer moves; 1: a ring turns.</summary>
     public AudioManager? audioManager;
 
     public SolvingManager solvingManager = null!;
@@ -73,8 +73,8 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
     }
 
     /// <summary>
-    /// Swaps a drawer with the one onto which the player has dragged it. If another drawer lies on the inner ring already, that one is swapped with the dragged
-    /// drawer instead.
+    /// Swaps a drawer with the one onto which the player has dragged it. If the player had chosen a third one by a tap before, that one is swapped with the
+    /// dragged drawer instead.
     /// </summary>
     public void SwapPieces(Node dragged, Node other)
     {

@@ -21,8 +21,7 @@ public sealed class piecevalues
     public Node finalPos = null!;
 
     /// <summary>
-    /// Index of this drawer's place, in <see cref="Swappiece.pointId"/>. While a ring holds the drawer, that is the place from which it was taken; as soon as
-    /// the swap begins, it is the new one.
+    /// Index of this drawer's place, in <see cref="Swappiece.pointId"/>. When two drawers change places, it changes while they are still on their way.
     /// </summary>
     public int currentIndex { get; internal set; }
 

@@ -19,7 +19,7 @@ public sealed class RotationAngle_725 : LevelPuzzle
     /// <summary>The places for the baskets. The first child of each is the basket that hangs there.</summary>
     public Node[] Movableobjects = [];
 
-    /// <summary>The basket that belongs at each place, in the order of <see cref="Movableobjects"/>.</summary>
+    /// <summary>The basket that belongs at each place, in the order of the places in <see cref="Movableobjects"/>.</summary>
     public Node[] ChildObjects = [];
 
     /// <summary>
@@ -35,7 +35,7 @@ public sealed class RotationAngle_725 : LevelPuzzle
     /// <summary>The sound of moving baskets.</summary>
     public AudioManager? audioManagerB;
 
-    /// <summary>The basket that hung at each place in the beginning, in the order of <see cref="Movableobjects"/>.</summary>
+    /// <summary>The basket that hung at each place in the beginning, in the order of the places in <see cref="Movableobjects"/>.</summary>
     public Node[] ChildAdd { get; private set; } = [];
 
     protected internal override PuzzleHost? Host => SolvingManager;

@@ -14,7 +14,7 @@ public sealed class PlayerPiece : Component, ITriggerHandler
     /// <summary>Tag that the ball must have to take the heart along.</summary>
     public string requiredTag = "Player";
 
-    /// <summary>Whether the heart moves with the ball.</summary>
+    /// <summary>Whether this piece, the heart, moves with the ball, because the ball has touched it.</summary>
     public bool childAttached { get; private set; }
 
     public void OnTriggerEnter(Collider other)

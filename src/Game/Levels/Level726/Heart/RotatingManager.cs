@@ -34,7 +34,7 @@ public sealed class RotatingManager : LevelPuzzle
     /// <summary>The three drums in the board. A touch turns a drum by a quarter, clockwise.</summary>
     public Button[] allRotates = [];
 
-    /// <summary>Sounds. 0: the board or a drum turns; 1: the ball hits something; 2: the ball takes the heart along.</summary>
+    /// <summary>Plays sounds by their index. 0: the board or a drum turns; 1: the ball hits something; 2: the ball takes the heart along.</summary>
     public AudioManager? audioManager;
 
     // The places where the heart and the ball are in the beginning, and where the ball is when the puzzle is solved.

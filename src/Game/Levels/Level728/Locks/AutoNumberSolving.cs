@@ -7,7 +7,7 @@ namespace Quor_Common.Quor_Level_728;
 /// </summary>
 public sealed class AutoNumberSolving : LevelPuzzle
 {
-    /// <summary>Sounds. 0: a picture changes.</summary>
+    /// <summary>Plays sounds by their index. 0: a picture changes.</summary>
     public AudioManager? audioManager;
     [Flag(FlagUse.Written)]
     public string saveString = "";
@@ -21,7 +21,7 @@ public sealed class AutoNumberSolving : LevelPuzzle
     /// <summary>The places of the lock, each with the pictures that it can show.</summary>
     public ImageGroup[] imageGroups = [];
 
-    /// <summary>The places' buttons, in the same order as <see cref="imageGroups"/>.</summary>
+    /// <summary>A button for each of <see cref="imageGroups"/>, in the same order. A tap shows the next picture there.</summary>
     public Button[] buttons = [];
 
     protected internal override PuzzleHost? Host => solvingManager;

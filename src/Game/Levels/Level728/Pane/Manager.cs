@@ -8,7 +8,7 @@ public sealed class Manager : FittingBoard
     [Flag(FlagUse.Written)]
     public string saveString = "";
 
-    /// <summary>Sounds. 0: a piece of glass is picked up; 1: it fits.</summary>
+    /// <summary>Plays sounds by their index. 0: a piece of glass is picked up; 1: it fits.</summary>
     public AudioManager? audios;
 
     protected override string SolvedFlag => saveString;

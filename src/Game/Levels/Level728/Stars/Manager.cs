@@ -26,7 +26,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
     public int Wlayer;
     public int TFlayer;
 
-    /// <summary>Sounds. 0: the disc or the ring turns.</summary>
+    /// <summary>Plays sounds by their index. 0: the disc or the ring turns.</summary>
     public Quor_Common.AudioManager? audioManager;
 
     private bool _isGlowing; // True while the light of an animal that was just completed is shown.

@@ -11,7 +11,7 @@ public sealed class Pieces : Component
     public Node checkPoint1 = null!;
     public Node checkPoint2 = null!;
 
-    /// <summary>Shown once this animal is complete: its whole picture, and a lamp that marks the next window.</summary>
+    /// <summary>Shown once this animal is complete: its whole picture, and a lamp at the window of the animal that has to be completed next.</summary>
     public Node depth = null!;
 
     /// <summary>A light that is shown for a moment when this animal is completed.</summary>

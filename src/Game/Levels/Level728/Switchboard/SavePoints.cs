@@ -77,7 +77,7 @@ public sealed class SavePoints : SlidingBoard
         ShowBird(isAsleep);
     }
 
-    /// <summary>Shows the right picture of the bird. Doesn't free or block its socket.</summary>
+    /// <summary>Only shows the bird asleep or awake. <see cref="SetBirdAsleep"/> also blocks or frees the socket on which it sleeps.</summary>
     private void ShowBird(bool isAsleep)
     {
         sleeper.IsOn = isAsleep;

@@ -19,7 +19,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>The places where the three pieces of pipe belong, in any order. Each place has the name of its piece.</summary>
     public Points[] checkPoints = [];
 
-    /// <summary>The three pieces of the main pipe, and the boot that lies in their way.</summary>
+    /// <summary>The three pieces of the main pipe, and the boot that lies in their way. In any order.</summary>
     public Node[] Pieces = [];
 
     public PuzzleManager puzzleManager = null!;

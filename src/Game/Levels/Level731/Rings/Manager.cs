@@ -16,7 +16,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
     /// <summary>The lenses, from left to right.</summary>
     public Depths[] depths = [];
 
-    /// <summary>Sounds. 0: a key is pressed; 1: a lens lights up.</summary>
+    /// <summary>Plays sounds by their index. 0: a key is pressed; 1: a lens lights up.</summary>
     public Quor_Common.AudioManager? audioManager;
 
     private float[] _startAngles = []; // Of the rings in pointers.

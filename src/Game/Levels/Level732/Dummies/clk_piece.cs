@@ -6,7 +6,7 @@ namespace Quor_Common.Quor_Level_732.SG2;
 /// </summary>
 public sealed class clk_piece : CyclingPieces
 {
-    /// <summary>Sounds. 0: a dummy's clothes change.</summary>
+    /// <summary>Plays sounds by their index. 0: a dummy's clothes change.</summary>
     public AudioManager? audioManager;
 
     protected override string SolvedFlag => "BG_2_cusSolvingcom";

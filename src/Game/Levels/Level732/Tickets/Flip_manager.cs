@@ -14,7 +14,7 @@ public sealed class Flip_manager : LevelPuzzle
     /// <summary>The half tickets.</summary>
     public Piece_flip[] woodPices = [];
 
-    /// <summary>Sounds. 0: a ticket is turned.</summary>
+    /// <summary>Plays sounds by their index. 0: a ticket is turned.</summary>
     public AudioManager? ClickSound;
 
     public SolvingManager solvmanage = null!;

@@ -5,7 +5,7 @@ namespace Quor.Common.Quor_Level_Yrk_17_Puzzle_01;
 /// <summary>The puzzle of the trunk: the player fits seven folded costumes into a trunk, between the shoes that are in it already.</summary>
 public sealed class Manager : FittingBoard
 {
-    /// <summary>Sounds. 0: a costume is picked up; 1: it goes back to its pile; 2: it fits.</summary>
+    /// <summary>Plays sounds by their index. 0: a costume is picked up; 1: it goes back to its pile; 2: it fits.</summary>
     public AudioManager? audioManager;
 
     protected override string SolvedFlag => "Puzzlecompleted";

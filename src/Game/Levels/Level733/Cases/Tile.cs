@@ -5,8 +5,8 @@ using Quor_Common;
 namespace Tarnholt.level18;
 
 /// <summary>
-/// A case in the puzzle of the scenery cases. A swipe pushes it by one place, if nothing else stands on the two places that it would cover then. Arrows round
-/// the case show in which directions it can go.
+/// A piece of the puzzle of the scenery cases: a case that covers two places. A swipe pushes it by one place, if nothing else stands on the two places that
+/// it would cover then. Arrows round the case show in which directions it can go.
 /// </summary>
 public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable, IDraggedPiece
 {
@@ -18,27 +18,27 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
 
     public WyxLevel18Manager manager = null!;
 
-    /// <summary>The two places of the deck that this scenery case covers now.</summary>
+    /// <summary>The two places of the deck that this puzzle piece covers now.</summary>
     public Node[] holdingPoints = [];
 
     // The case is where it belongs when holdingPoints[placementIndex], one of the two places that it covers, is in ansPoints.
     public Node[] ansPoints = [];
     public int placementIndex;
 
-    /// <summary>Object at the point where this scenery case's middle lies in the solved puzzle.</summary>
+    /// <summary>Object at the point where this puzzle piece's middle lies in the solved puzzle.</summary>
     public Node skipPoint = null!;
 
-    /// <summary>Light that is shown while this scenery case is where it belongs.</summary>
+    /// <summary>Light that is shown while this puzzle piece is where it belongs.</summary>
     public Node? Glow;
 
-    /// <summary>The arrows round this scenery case, one for each of eight directions: first to the right, then anticlockwise.</summary>
+    /// <summary>The arrows round this puzzle piece, one for each of eight directions: first to the right, then anticlockwise.</summary>
     public Node[] Arrows = [];
 
     private Node[] _startHoldingPoints = [];
     private Vector2 _startPos;
     private Vector2? _press;
 
-    /// <summary>Whether this scenery case is where it belongs.</summary>
+    /// <summary>Whether this puzzle piece is where it belongs.</summary>
     public bool IsPlaced { get; private set; }
 
     public bool IsTouchable => manager.CanPlay;
@@ -52,7 +52,7 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
         _press = null;
     }
 
-    /// <summary>Puts this scenery case back to where it was in the beginning, at once.</summary>
+    /// <summary>Puts this puzzle piece back to where it was in the beginning, at once.</summary>
     public void Restart()
     {
         holdingPoints = [.. _startHoldingPoints];
@@ -61,22 +61,22 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
         Glow?.Hide();
     }
 
-    /// <summary>Shows this scenery case where it belongs, at once. Only for the solved puzzle, because <see cref="holdingPoints"/> stays as it is.</summary>
+    /// <summary>Shows this puzzle piece where it belongs, at once. Only for the solved puzzle, because <see cref="holdingPoints"/> stays as it is.</summary>
     public void Skip()
     {
         Node.WorldPosition = skipPoint.WorldPosition;
         Glow?.Show();
     }
 
-    /// <summary>Sets <see cref="IsPlaced"/>, and lets this scenery case shine if it is where it belongs. Called when the case has moved.</summary>
+    /// <summary>Sets <see cref="IsPlaced"/>, and lets this puzzle piece shine if it is where it belongs. Called when it has moved.</summary>
     public void IsPlacedFunc()
     {
         IsPlaced = ansPoints.Contains(holdingPoints[placementIndex]);
         Glow?.IsOn = IsPlaced;
     }
 
-    /// <summary>Shows the arrows for all directions in which this scenery case can go now.</summary>
-    /// <param name="isTouchable">False hides all arrows, because the player can't push the case now.</param>
+    /// <summary>Shows the arrows for all directions in which this puzzle piece can go now.</summary>
+    /// <param name="isTouchable">False hides all arrows, because the player can't push the piece now.</param>
     public void ShowWays(bool isTouchable)
     {
         for (int i = 0; i < Arrows.Length; i++)
@@ -101,7 +101,7 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
         return new Vector2(MathF.Round(unit.X), MathF.Round(unit.Y));
     }
 
-    /// <summary>Pushes this scenery case by one place, if it can go there.</summary>
+    /// <summary>Pushes this puzzle piece by one place, if it can go there.</summary>
     private void Push(Vector2 direction)
     {
         if (PlacesOn(direction) is not [var first, var second] places)
@@ -110,7 +110,8 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
         manager.Glide(this, (first.WorldPosition + second.WorldPosition) / 2);
     }
 
-    /// <summary>Returns the two places that this scenery case would cover if it were pushed in this direction. Null if it can't go there.</summary>
+    /// <summary>Returns the two places that this puzzle piece would cover if it were pushed in this direction. Null if it can't go there.</summary>
+    /// <param name="direction">X and Y are -1, 0 or 1.</param>
     private Node[]? PlacesOn(Vector2 direction)
     {
         Node[] places = [.. holdingPoints.Select(place => Next(place, direction)).OfType<Node>().Where(static place => place.Tag != Obstacle)];
@@ -118,7 +119,7 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
     }
 
     /// <summary>
-    /// Returns what comes first in this direction from one of this scenery case's two places: a free place, another case or the mast. Null at the edge of the
+    /// Returns what comes first in this direction from one of this puzzle piece's two places: a free place, another piece or the mast. Null at the edge of the
     /// deck.
     /// </summary>
     private Node? Next(Node place, Vector2 direction) => App.Physics.AllOnRay(place.WorldPosition, direction, Reach, manager.TileMask)

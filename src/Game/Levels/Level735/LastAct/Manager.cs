@@ -207,8 +207,8 @@ public sealed class Manager : LevelPuzzle
     }
 
     /// <summary>
-    /// Continues the last act's puzzle after a move. If its scene is empty, opens the next one. If not, and all moves are used up, begins the puzzle again.
-    /// Otherwise, does what the player has asked for meanwhile.
+    /// Continues the last act's puzzle after a move. If all pieces of the present one of its three scenes have disappeared, opens the next. If not, and all
+    /// moves are used up, begins the puzzle again. Otherwise, does what the player has asked for meanwhile.
     /// </summary>
     private void GoOn()
     {

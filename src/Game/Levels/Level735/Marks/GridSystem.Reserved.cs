@@ -10,7 +10,7 @@ public sealed partial class GridSystem
     /// <summary>
     /// Returns the up to eight cells around a cell. The keys are the directions up, down, left, right, top-left, top-right, bottom-left and bottom-right.
     /// </summary>
-    /// <param name="name">Name of the cell, such as 1,4.</param>
+    /// <param name="name">Name of the cell: row and column from 0 at the upper left, such as 1,4.</param>
     public IReadOnlyDictionary<string, Node> GetSurroundings(string name) => Around(name, [.. _slanted, .. _straight]);
 
     /// <summary>Returns all cells of the row to which the cell with this name belongs; null if there is no such cell.</summary>

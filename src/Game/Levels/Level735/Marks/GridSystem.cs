@@ -43,10 +43,11 @@ public sealed partial class GridSystem : Component
     /// <summary>
     /// Returns the cells next to a cell. The keys are the words up, down, left and right; at the grid's edge, some are missing.
     /// </summary>
-    /// <param name="name">Name of the cell, such as 1,4.</param>
+    /// <param name="name">Name of the cell: row and column from 0 at the upper left, such as 1,4.</param>
     public IReadOnlyDictionary<string, Node> GetNeighbors(string name) => Around(name, _straight);
 
-    /// <summary>Returns the cell with this name, such as 1,4; null if there is none.</summary>
+    /// <summary>Returns the cell with this name; null if there is none.</summary>
+    /// <param name="name">Row and column from 0 at the upper left, such as 1,4.</param>
     public Node? GetElement(string name) => Find(name) is { } place ? grid?[place.Row, place.Column] : null;
 
     private Dictionary<string, Node> Around(string name, (string Name, int Row, int Column)[] ways)

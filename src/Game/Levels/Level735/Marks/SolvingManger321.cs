@@ -13,8 +13,8 @@ public sealed class SolvingManger321 : LevelPuzzle
     private const float BackSeconds = 0.3f;
 
     /// <summary>
-    /// Names of the places that are free in the beginning: row and column from 0, such as 0,3. Places that are missing here can never be entered, unless an
-    /// actor starts there.
+    /// Names of the places that are free in the beginning: row and column from 0 at the upper left, such as 0,3. Places that are missing here can never be
+    /// entered, unless an actor starts there.
     /// </summary>
     public List<string> initalEmptyPoints = [];
 
@@ -29,7 +29,7 @@ public sealed class SolvingManger321 : LevelPuzzle
     /// <summary>Holds the footprints that the actors leave.</summary>
     public Node prints = null!;
 
-    /// <summary>Names of the places that are free now: row and column from 0, such as 0,3.</summary>
+    /// <summary>Names of the places that are free now: row and column from 0 at the upper left, such as 0,3.</summary>
     public List<string> emptyPoint { get; private set; } = [];
 
     /// <summary>Whether drags are ignored now: an actor is walking, or the puzzle is paused or solved.</summary>
@@ -53,7 +53,7 @@ public sealed class SolvingManger321 : LevelPuzzle
     public void OnPuzzleResumed() => IsPaused = false;
 
     /// <summary>Returns the actor who stands at a place; null if there is none.</summary>
-    /// <param name="cell">Name of the place, such as 0,3.</param>
+    /// <param name="cell">Name of the place: row and column from 0 at the upper left, such as 0,3.</param>
     public SolvingPieceMoving? GetPieceInDirection(string cell) => Array.Find(piecessdata, piece => piece.currentpoint == cell);
 
     /// <summary>Lets an actor take a step, if the next place is free. If he has been there before, all go back to where they started.</summary>
@@ -115,6 +115,7 @@ public sealed class SolvingManger321 : LevelPuzzle
     /// <summary>
     /// Called when an actor has taken a step. If it was his last one, checks whether he stands on his mark, and whether the puzzle is solved.
     /// </summary>
+    /// <param name="cell">Name of the place that he has reached: row and column from 0 at the upper left, such as 0,3.</param>
     private void Arrive(SolvingPieceMoving piece, string cell)
     {
         piece.Arrive(cell);

@@ -8,10 +8,15 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
 {
     public SolvingManger321 manager = null!;
 
-    /// <summary>Name of the place where this actor stands: its row and column, such as 0,3. The scene sets the one where he starts.</summary>
+    /// <summary>
+    /// Name of the place where this actor stands: row and column from 0 at the upper left, such as 0,3. The scene sets the one where he starts.
+    /// </summary>
     public string currentpoint = "";
 
-    /// <summary>Names of the places, such as 0,3, that count as this actor's mark, where he has to end. A skip puts him on the first.</summary>
+    /// <summary>
+    /// Names of the places that count as this actor's mark, where he has to end: row and column from 0 at the upper left, such as 0,3. A skip puts him on the
+    /// first.
+    /// </summary>
     public string[] WinPos = [];
 
     /// <summary>How many steps this actor has to take.</summary>
@@ -31,7 +36,7 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
 
     private bool _isDragAccepted;
 
-    /// <summary>Name of the place where this actor starts, such as 0,3.</summary>
+    /// <summary>Name of the place where this actor starts: row and column from 0 at the upper left, such as 0,3.</summary>
     public string initialPoint { get; private set; } = "";
 
     /// <summary>How many steps this actor has taken.</summary>
@@ -61,7 +66,7 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
     internal void PutOnMark() => PutTo(WinPos[0], true);
 
     /// <summary>Puts this actor on a place at once, and forgets his steps.</summary>
-    /// <param name="cell">Name of the place, such as 0,3.</param>
+    /// <param name="cell">Name of the place: row and column from 0 at the upper left, such as 0,3.</param>
     /// <param name="isDone">Whether that place is his mark, so that he needn't walk any more.</param>
     internal void PutTo(string cell, bool isDone)
     {
@@ -86,6 +91,7 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
     }
 
     /// <summary>Counts a step of this actor, and notes the place to which it has led.</summary>
+    /// <param name="cell">Name of the place: row and column from 0 at the upper left, such as 0,3.</param>
     internal void Arrive(string cell)
     {
         currentpoint = cell;

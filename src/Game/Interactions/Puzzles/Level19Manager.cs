@@ -44,7 +44,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     /// <summary>Pictures of the digits 0 to 9. The counters show with them how many fields with each sign still have to be crossed.</summary>
     public Art[] numbers = [];
 
-    /// <summary>Sounds. 0: the path crosses a field; 1: the path was wrong.</summary>
+    /// <summary>Plays sounds by their index. 0: the path crosses a field; 1: the path was wrong.</summary>
     public AudioManager? audioss;
 
     /// <summary>The lines that show the path up to the finger. All show the same path, one over the other, such as a thread and its shadow.</summary>

@@ -12,7 +12,7 @@ public abstract class SlidingBoard : LevelPuzzle
     /// <summary>For each place in <see cref="grids"/>, an object that marks it. A piece there gets the same position within its own parent.</summary>
     public Node[] points = [];
 
-    /// <summary>Sounds. 0: a piece slides.</summary>
+    /// <summary>Plays sounds by their index. 0: a piece slides.</summary>
     public AudioManager? audioManager;
 
     /// <summary>Whether a piece can be moved now: the puzzle is neither paused nor solved, and no other piece is moving.</summary>

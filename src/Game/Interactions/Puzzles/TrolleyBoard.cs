@@ -40,7 +40,7 @@ public abstract class TrolleyBoard : LevelPuzzle
     /// </summary>
     public Node? WrongOrderMark;
 
-    /// <summary>Sounds. 0: an order is added or taken back; 1: the trolley sets off; 2: it stops before the end.</summary>
+    /// <summary>Plays sounds by their index. 0: an order is added or taken back; 1: the trolley sets off; 2: it stops before the end.</summary>
     public AudioManager? audioManager;
 
     /// <summary>How many slots are filled with orders.</summary>

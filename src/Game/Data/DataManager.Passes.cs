@@ -92,10 +92,13 @@ public sealed partial class DataManager
     /// </summary>
     public void CheckUnlimitedOffer()
     {
-        if (!gameData.unlimitedOfferTime.purchased || !IsOver(gameData.unlimitedOfferTime, Time.Today, TimeSpan.FromDays(DaysOfLongPass)))
+        bool isOver = gameData.unlimitedOfferTime.purchased && IsOver(gameData.unlimitedOfferTime, Time.Today, TimeSpan.FromDays(DaysOfLongPass));
+        gameData.unlimitedOfferTime.purchased &= !isOver;
+        // In earlier versions of the game, the end of one pass also stopped the others. Here they go on.
+        bool isFree = gameData.unlimitedOfferTime.purchased || gameData.PackTimer > 0;
+        if (!isOver && gameData.IsFreeForNow == isFree)
             return;
-        gameData.unlimitedOfferTime.purchased = false;
-        gameData.IsFreeForNow = gameData.PackTimer > 0;
+        gameData.IsFreeForNow = isFree;
         SaveGameData();
     }
 

@@ -106,6 +106,25 @@ public sealed class TimedPurchaseTests
         Assert.Equal((false, days == 7, true), (data.PackType3, data.unlimitedOfferTime.purchased, data.IsFreeForNow));
     }
 
+    /// <summary>In earlier versions of the game, the end of one pass also stopped the others, and players have such saves.</summary>
+    /// <param name="isForDays">Whether the pass lasts for 29 days. Otherwise it lasts for some hours of play.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_pass_that_an_earlier_version_has_stopped_goes_on(bool isForDays)
+    {
+        using var game = new HubGame();
+        if (isForDays)
+            game.Hub.PurchaseUnlimitedOffer();
+        else
+            game.Hub.PurchaseOffer5Hr();
+        game.Hub.gameData.IsFreeForNow = false;
+        game.Hub.SaveGameData();
+        game.Restart();
+        game.Player.Wait(0.2f);
+        Assert.True(game.Hub.gameData.IsFreeForNow);
+    }
+
     [Fact]
     public void Days_that_were_bought_twice_while_the_server_was_away_are_added_up()
     {

@@ -1,5 +1,6 @@
 using Engine;
 using Korb_Mirel;
+using Microsoft.Data.Sqlite;
 using Platform;
 using Server;
 using Zeph;
@@ -175,6 +176,23 @@ public sealed class FriendPageTests : IDisposable
         bea.AskToBeFriends();
         bea.Notify(NotificationRequestType.FriendRequest);
         _game.Tap("Notices/Notice");
+    }
+
+    /// <summary>Earlier versions of the game didn't register an account that was created for saves of another computer, but the saves say that they did.</summary>
+    [Fact]
+    public void A_player_whom_an_earlier_version_has_not_registered_gets_notices()
+    {
+        _game.Player.App.Ended += () =>
+        {
+            using var disk = new SqliteConnection($"Data Source={Path.Combine(_game.Folder + "-harbour", "harbour.db")};Pooling=False");
+            disk.Open();
+            using SqliteCommand command = disk.CreateCommand();
+            command.CommandText = "UPDATE players SET takes_pushes = 0";
+            Assert.Equal(1, command.ExecuteNonQuery());
+        };
+        _game.Restart();
+        using var bea = new OtherPlayer(_game);
+        _game.WaitFor(() => bea.Ask("getplayertokenid", ("PlayerID", _game.Hub.Account.PlayerId)) != "", "the player to be registered");
     }
 
     /// <summary>The answer of the server can take long.</summary>

@@ -40,6 +40,7 @@ public sealed partial class QuorFirebaseManager : Component
     private readonly Queue<Notice> _waiting = [];
     private Notice? _shown;
     private bool _isRegistering, _isListening;
+    private bool _hasAsked; // Whether this run of the game has tried to register the player.
 
     private sealed record Notice(string Type, string Text, string Sender = "");
 
@@ -107,7 +108,8 @@ public sealed partial class QuorFirebaseManager : Component
     }
 
     /// <summary>
-    /// Starts to listen for notifications, and registers the player for them, once on each server. Called often, because the account may be created later.
+    /// Starts to listen for notifications, and registers the player for them, at each start and on each new server. Called often, because the account may be
+    /// created later.
     /// </summary>
     private async void UpdateUI()
     {
@@ -119,9 +121,9 @@ public sealed partial class QuorFirebaseManager : Component
 
         UserData player = Hub.userData;
         string id = player.PlayerID;
-        if (_isRegistering || player.IsPlayerAddedToDB || id == "")
+        if (_isRegistering || id == "" || (_hasAsked && player.IsPlayerAddedToDB)) // Saves of earlier versions may say so although it isn't true.
             return;
-        _isRegistering = true;
+        _isRegistering = _hasAsked = true;
         WebReply reply = await Hub.Harbour.Ask(DatabaseLink.URLAddPlayerTokenIDLink, [new("PlayerID", id), new("TokenID", await pushes.Token())], default);
         _isRegistering = false;
         if (!reply.IsGood || player.PlayerID != id)

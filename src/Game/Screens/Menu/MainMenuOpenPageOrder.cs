@@ -71,8 +71,9 @@ public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
 
     private IEnumerator<Wait?> OpenAll()
     {
-        foreach (Notice notice in _waiting)
+        for (int i = 0; i < _waiting.Count; i++) // If the server answers slowly, more are added meanwhile.
         {
+            Notice notice = _waiting[i];
             notice.OnOpen.Raise();
             double end = Time.Now + OpenTimeout;
             yield return Wait.Until(() => notice.Page is not { IsShown: false } || Time.Now > end);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A component that covers a part of the screen, where the pointer can touch it. If its object doesn't handle a touch, the touch goes to the nearest parent
-/// that does, but never to objects behind it.
+/// A component that covers a part of the screen, where the pointer can touch it, unless <see cref="Touch"/> is false. If its object doesn't handle a touch, the
+/// touch goes to the nearest parent that does, but never to objects behind it.
 /// </summary>
 public abstract class Area : Component
 {

@@ -55,11 +55,11 @@ public interface ITouchable
 
 /// <summary>
 /// Implemented by components that tell for their object, and all objects in it, whether touching them does anything now. If not, they get no glow, like the
-/// pieces of a solved puzzle; but touches still reach them.
+/// pieces of a solved puzzle, and a touch close to a small object that lies on them and can be used goes to that one. Other touches still reach them.
 /// </summary>
 public interface ITouchFilter
 {
-    /// <summary>Whether touching an object does anything now. If not, it doesn't glow under the pointer, but still gets touches.</summary>
+    /// <summary>Whether touching an object does anything now.</summary>
     /// <param name="thing">The component's own object, or one in it.</param>
     bool HasUse(Node thing);
 }

@@ -8,7 +8,9 @@ internal sealed class Fonts : FontMapper, ICharacterMatcher
 {
     private const string Standard = "Noto Sans", Headings = "Noto Serif";
 
-    /// <summary>The names that scenes use for fonts, and the families that they mean. An empty name means the usual font.</summary>
+    /// <summary>
+    /// The families that some names in scenes mean. An empty name means the usual font. Names that aren't listed here are those of the families themselves.
+    /// </summary>
     private static readonly Dictionary<string, string> _families = new()
     {
         [""] = Standard,

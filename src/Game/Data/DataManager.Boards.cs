@@ -12,8 +12,8 @@ public sealed partial class DataManager
     private Boards Boards => new Boards(Harbour, Token);
 
     /// <summary>
-    /// First part of the names of the current chapter's leaderboards, such as "Quor37_Level_"; the level's number in the chapter follows. Empty if the chapter
-    /// has no levels yet. Older levels have other names: <see cref="GetLevelBoard"/> returns the right one for each.
+    /// First part of the names of the current chapter's leaderboards, such as "Quor37_Level_"; the level's number in the chapter follows. Empty for the
+    /// values of <see cref="EnumLevelCategory"/> that have no chapter. Older levels have other names: <see cref="GetLevelBoard"/> returns the right one.
     /// </summary>
     public string GetLeaderboardID() => CurrentChapter == null ? "" : $"{gameData.CurrentLevelCategory}_Level_";
 
@@ -50,11 +50,11 @@ public sealed partial class DataManager
             added?.Invoke();
     }
 
-    /// <summary>Loads the best times of a leaderboard.</summary>
+    /// <summary>Loads the best scores of a leaderboard: times, or on "levels-completed" how many levels each player has completed.</summary>
     /// <param name="board">The leaderboard's name, such as "Quor37_Level_1".</param>
-    /// <param name="rows">How many times to load at most, the best first.</param>
-    /// <param name="friends">Whether to load only times of the player's friends.</param>
-    /// <returns>Null if the server doesn't answer.</returns>
+    /// <param name="rows">How many scores to load at most, the best first.</param>
+    /// <param name="friends">Whether to load only the scores of the player and their friends.</param>
+    /// <returns>Null if the request has failed.</returns>
     public Task<BoardPage?> GetScoresPlayers(string board, int rows = TopRows, bool friends = false) => Boards.Top(board, rows, friends);
 
     /// <summary>Loads the player's own row of a leaderboard.</summary>

@@ -14,7 +14,10 @@ public sealed partial class DataManager
     /// </summary>
     public bool IsNewcomer => GetTotalLevelsCompleted() < NewcomerLevels;
 
-    /// <summary>The player's progress in the current chapter; null if the chapter has no levels yet.</summary>
+    /// <summary>
+    /// The player's progress in the current chapter, even if its levels are still to come. Null for the values of <see cref="EnumLevelCategory"/> that have no
+    /// chapter.
+    /// </summary>
     private ChapterProgress? CurrentChapter => levelData[gameData.CurrentLevelCategory];
 
     public void InitializeLevelData()

@@ -30,10 +30,10 @@ public abstract class PursePage : Component
         Scenes.Find<StorePage>(Node)?.OpenStorePage(page);
     }
 
-    /// <summary>Called before the store opens. Pages that would cover the store override this and close.</summary>
+    /// <summary>Called before this page's <see cref="OpenStorePage"/> opens the store. Pages that would cover the store override this and close.</summary>
     protected virtual void OnStoreOpening() { }
 
-    /// <summary>Updates the numbers on all counters.</summary>
+    /// <summary>Updates the numbers on this page's counters.</summary>
     protected void ShowPurse()
     {
         GameData purse = Hub.gameData;

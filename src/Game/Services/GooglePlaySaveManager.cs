@@ -9,8 +9,9 @@ namespace Game.Services;
 
 /// <summary>
 /// Stores copies of the player's records (<see cref="GameData"/> and <see cref="LevelData"/>) in their account on the server, for another machine or in case
-/// that the saves are lost. Does nothing without an account. To another player's server, records are only sent. A copy from there changes this game only when
-/// the player asks for it, because the owner of that server could have changed it.
+/// that the saves are lost. Does nothing without an account. On the player's own server, each save also adds to this game what the account has from another
+/// machine, such as completed levels. To another player's server, records are only sent. A copy from there changes this game only when the player asks for it,
+/// because the owner of that server could have changed it.
 /// </summary>
 public static partial class GooglePlaySaveManager
 {
@@ -61,8 +62,8 @@ public static partial class GooglePlaySaveManager
     public static async void LoadLevelData(Action<LevelData?> callback) => callback(await Load(Account, UtilityData.onlineLevelDataSaveFileName, Hub.levelData));
 
     /// <summary>
-    /// Adds the progress in the account to that of this machine, but replaces gold, keys and the like (<see cref="ProgressMerger.RestoreFrom"/>). Called when
-    /// the player asks for it.
+    /// Adds the progress in the account to that of this machine. Gold, keys and the like are replaced by those in the account, unless its copy was made from
+    /// this very record (<see cref="ProgressMerger.RestoreFrom"/>). Called when the player asks for it.
     /// </summary>
     /// <param name="callback">Gets whether that has worked.</param>
     public static async void LoadGameCallBack(Action<bool> callback)
@@ -72,7 +73,8 @@ public static partial class GooglePlaySaveManager
     }
 
     /// <summary>
-    /// Adds the progress in an account to that of this machine, but replaces gold, keys and the like (<see cref="ProgressMerger.RestoreFrom"/>).
+    /// Adds the progress in an account to that of this machine. Gold, keys and the like are replaced by those in the account, unless its copy was made from
+    /// this very record (<see cref="ProgressMerger.RestoreFrom"/>).
     /// </summary>
     /// <param name="account">The player's account, on the present server or on another one.</param>
     /// <returns>Whether the copies of both <see cref="GameData"/> and <see cref="LevelData"/> could be read. If not, nothing changes.</returns>

@@ -12,7 +12,7 @@ public sealed class VipScrollRect : Component, IPointerDrag
     public Node? content;
 
     /// <summary>
-    /// All offers, from left to right. The first is in the middle when the page opens. Those that can't be bought when the page opens are left out.
+    /// All offers, from left to right, also those that can't be bought now. The page shows only the others, and opens with the first of them in the middle.
     /// </summary>
     public List<ShownIfSold> pageObjects = [];
 

@@ -16,7 +16,9 @@ public sealed class LevelData
     [NumberedKeys("Quor", ChapterCount)]
     public ChapterProgress[] Chapters = [.. Chapter.All.Take(ChapterCount).Select(chapter => new ChapterProgress(chapter.First))];
 
-    /// <summary>The progress in a chapter; null if the chapter has no levels yet.</summary>
+    /// <summary>
+    /// The progress in a chapter, even if its levels are still to come. Null for the values of <see cref="EnumLevelCategory"/> that have no chapter.
+    /// </summary>
     public ChapterProgress? this[EnumLevelCategory category] => (uint)category < ChapterCount ? Chapters[(int)category] : null;
 
     /// <summary>How many levels of a chapter the player has completed.</summary>

@@ -76,8 +76,8 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Handles a thing that was dragged onto another one in the inventory. If exactly one of them has a panel, the panel opens, and the other thing flies to
-    /// the object in it that needs it. Otherwise, nothing happens.
+    /// Handles a thing that was dragged onto another one in the inventory. If exactly one of them has a panel, the panel opens; otherwise, nothing happens. If
+    /// just one object in the panel needs the other thing, and the player needn't choose a place on it, the thing flies there.
     /// </summary>
     private void Combine(InventorySlot slot, InventorySlot other)
     {

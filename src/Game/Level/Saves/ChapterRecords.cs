@@ -18,8 +18,8 @@ public sealed class JSONLevelTimer
 }
 
 /// <summary>
-/// Ids of the hints that were paid for, with one entry for each level of a chapter. The player can see them again for free, until the level is completed,
-/// skipped or reset.
+/// Ids of the hints that were shown, whether they were paid for or not, with one entry for each level of a chapter. The player can see them again for free,
+/// until the level is completed, skipped or reset.
 /// </summary>
 [Savable]
 public sealed class LevelHintData
@@ -42,8 +42,8 @@ public sealed class LevelSpotDifference
 }
 
 /// <summary>
-/// Ids of the hints of hidden-object games that were paid for, with one entry for each level of a chapter. The player can see them again for free, until the
-/// level is completed, skipped or reset.
+/// Ids of the hints that were shown in hidden-object games, whether they were paid for or not, with one entry for each level of a chapter. The player can see
+/// them again for free, until the level is completed, skipped or reset.
 /// </summary>
 [Savable]
 public sealed class LevelHiddenGameHintData

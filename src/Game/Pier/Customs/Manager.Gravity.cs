@@ -44,7 +44,7 @@ public sealed partial class Manager
     }
 
     /// <summary>Removes all crates of Held at Customs that have an equal one above, below or beside them.</summary>
-    /// <returns>How many were removed.</returns>
+    /// <returns>How many were removed; 0 if the level is lost by it.</returns>
     public int findMatch()
     {
         foreach (Box? box in presentObjects)

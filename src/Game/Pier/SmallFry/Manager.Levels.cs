@@ -40,7 +40,7 @@ public sealed partial class Manager
         _ => (SmallKind, Math.Min(3, 1 + (level / 5))),
     };
 
-    /// <summary>Sets the level's goal, and puts some creatures into the pools. Does nothing in a game without levels.</summary>
+    /// <summary>Sets the level's goal, and from the second level on puts some creatures into the pools. Does nothing in a game without levels.</summary>
     private void BeginLevel()
     {
         if (Goal is not { } goal)

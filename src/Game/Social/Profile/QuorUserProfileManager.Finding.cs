@@ -50,9 +50,10 @@ public sealed partial class QuorUserProfileManager
     public void GetAllPlayerList() => Find("");
 
     /// <summary>
-    /// Shows in <see cref="FindList"/> the players whose names contain a text. Each call asks the server, so this is called at Enter and not at each letter.
+    /// Shows in <see cref="FindList"/> the players whose names contain a text: only those who aren't friends yet, and only from the place that
+    /// <see cref="OpenFindFriendsScope"/> has chosen. Each call asks the server, so this is called at Enter and not at each letter.
     /// </summary>
-    /// <param name="text">Empty to list all.</param>
+    /// <param name="text">Empty to list all of them.</param>
     public void SearchFriends(string text) => Find(text.Trim());
 
     public void ShowAddUserFriendPopUp()

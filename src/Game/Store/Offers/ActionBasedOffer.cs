@@ -62,7 +62,10 @@ public sealed class ActionBasedOfferManager : ActionBasedOffer
 
     protected override int[] Offers => OnlyForSale(offerCoinAmounts, OfferId);
 
-    /// <summary>Opens the page with packs of gold. The special offer is one that the player hasn't seen yet; if they have seen all, the largest.</summary>
+    /// <summary>
+    /// Opens the page with packs of gold. The special offer is one that the player hasn't seen yet; if they have seen all, the largest. Fails if no
+    /// special offer is for sale, so check <see cref="ActionBasedOffer.Offers"/> before.
+    /// </summary>
     public void BehaviourPurchase()
     {
         int bought = PurchaseHistory.currentPurchaseCoin;
@@ -104,7 +107,10 @@ public sealed class ActionBasedOfferKeyManager : ActionBasedOffer
 
     protected override int[] Offers => OnlyForSale(offerKeyAmounts, OfferId);
 
-    /// <summary>Opens the page with packs of keys. The special offer is the one that is closest to what the player bought last.</summary>
+    /// <summary>
+    /// Opens the page with packs of keys. The special offer is the one that is closest to what the player bought last. Fails if no special offer is for
+    /// sale, so check <see cref="ActionBasedOffer.Offers"/> before.
+    /// </summary>
     public void BehaviourPurchaseKey()
     {
         int bought = PurchaseHistory.currentPurchaseKey, offer = Nearest(Offers, bought);

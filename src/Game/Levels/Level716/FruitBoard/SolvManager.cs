@@ -66,7 +66,7 @@ public sealed class SolvManager : LevelPuzzle
         audioManager2?.StartPlayingAudio(1);
     }
 
-    /// <summary>Shakes the board. The fruit under the spout then rolls to its jar, unless the slide blocks it.</summary>
+    /// <summary>Shakes the board, and the fruit under the spout rolls to its jar. If the slide blocks the fruit, only the slide shakes.</summary>
     public void GoForPoint()
     {
         if (!CanMove)

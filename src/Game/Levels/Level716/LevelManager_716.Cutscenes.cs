@@ -18,7 +18,7 @@ public sealed partial class LevelManager_716
     public int CutsceneID { get; private set; }
 
     /// <summary>Plays a dialogue. The cut-scene's animation waits until it has ended.</summary>
-    /// <param name="id">Number of the dialogue in play.scene.</param>
+    /// <param name="id">Number that stands above the dialogue in play.scene.</param>
     public void CutscenePlay(int id)
     {
         _cutsceneOfDialogue = CutsceneID;
@@ -28,7 +28,7 @@ public sealed partial class LevelManager_716
     /// <summary>
     /// Plays a dialogue right after another one, before the cut-scene goes on. Does nothing if the player has skipped the cut-scene meanwhile.
     /// </summary>
-    /// <param name="id">Number of the dialogue in play.scene.</param>
+    /// <param name="id">Number that stands above the dialogue in play.scene.</param>
     public void GoOnWith(int id)
     {
         if (CutsceneID == _cutsceneOfDialogue)

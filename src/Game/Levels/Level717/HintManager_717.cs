@@ -25,7 +25,7 @@ public sealed class HintManager_717 : NewBaseHintManager
     /// <summary>Whether the cabin's lock can't be opened yet, because the player hasn't seen its clue: footprints in the engine room.</summary>
     private bool IsCabinClueMissing => GetHintClueObject(Hint.CabinLock) is { Lock.Wheels: { IsAllCluesViewed: false, IsCompleted: false } };
 
-    /// <summary>Chooses the next hint in a room. On the deck of the upright ferry, tells first where to use what the player has found.</summary>
+    /// <summary>Offers the next hint in a room. On the deck of the upright ferry, tells first where to use what the player has found.</summary>
     public override void ShowBGHint()
     {
         if (GetCurrentHintInOrder() is not { } next)

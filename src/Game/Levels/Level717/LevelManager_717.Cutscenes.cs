@@ -36,7 +36,7 @@ public sealed partial class LevelManager_717
         startTextPlayed = true;
     }
 
-    /// <summary>Shows the first task. Called as soon as the captain has finished, because later it would disturb the player.</summary>
+    /// <summary>Shows the first task. Called as soon as the captain has finished speaking, because later it would disturb the player.</summary>
     public void showtask() => BaseLevelManager.TaskManager?.JustShowTask();
 
     /// <summary>Starts the last cut-scene, in which the ferry crosses the water. Further calls do nothing.</summary>

@@ -4,7 +4,7 @@ namespace Quor_Common.Quor_Level_718;
 public sealed class HintManager_718 : NewBaseHintManager
 {
     /// <summary>
-    /// Chooses the next hint in a room. If that is to push the pot off the steam pipe, leads first to what the player has left undone in the first room.
+    /// Offers the next hint in a room. If that is to push the pot off the steam pipe, leads first to what the player has left undone in the first room.
     /// </summary>
     public override void ShowBGHint()
     {

@@ -15,7 +15,7 @@ public sealed class ArrowPoint : Button
     /// <summary>All stones at which this stone's arrow points.</summary>
     public ArrowPoint[] ClickablePoints = [];
 
-    /// <summary>Whether this is the king's stone, which must come last.</summary>
+    /// <summary>Whether this is the king's stone, on which the player must step last.</summary>
     public bool IsKing;
 
     /// <summary>This stone's colour until the player steps on it. Then it is white, which the king's stone always is.</summary>

@@ -62,7 +62,7 @@ public sealed class HintManager_719 : NewBaseHintManager
         }
     }
 
-    /// <summary>Returns the id of the hint that tells to put a weight into the balance, if the player has one; otherwise null.</summary>
+    /// <summary>Returns the id of the hint that tells to put a weight into the balance, for a weight that the player has; null if they have none.</summary>
     private int? NextWeight()
     {
         if (HasThing(Thing.SmallRing) && !IsDone(Hint.WeighSmallRing))

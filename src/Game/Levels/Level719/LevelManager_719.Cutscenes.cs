@@ -74,7 +74,10 @@ public sealed partial class LevelManager_719
         PlayMusic(cutscene, true);
     }
 
-    /// <summary>Starts the second cut-scene again if the player left before it had ended. The level's music isn't silent this time.</summary>
+    /// <summary>
+    /// Called when the player returns to the level. If they left during the second cut-scene, in which the wall falls, starts it again, this time with the
+    /// level's music.
+    /// </summary>
     private void ReturnToWall()
     {
         if (WasSaved("CutsnceTwoHasEnded"))

@@ -185,8 +185,8 @@ public sealed partial class LevelManager_719 : LevelScript
     }
 
     /// <summary>
-    /// Moves the balance to the position that belongs to the number of weights in its pan. After the last weight, it does nothing until the step has been
-    /// played in which the balance tips.
+    /// Moves the balance to the position that belongs to the number of weights in its pan. Does nothing when the last weight has just been put there: a step of
+    /// its own then lets the balance tip.
     /// </summary>
     /// <param name="seconds">How long the movement takes; 0 to move at once.</param>
     private void SetBalance(float seconds)

@@ -31,8 +31,8 @@ public sealed class ValveManager : LevelPuzzle
     internal bool CanTurn => !IsPaused && !IsSolved;
 
     /// <summary>
-    /// Adds the newest colour of one tank to another, unless the first is empty or the second is full. The first tank keeps it. Solves the puzzle if the basin
-    /// then has all colours.
+    /// Adds the newest colour of one tank to another, unless the first is empty or the second is full. The first tank keeps it. Solves the puzzle if the last
+    /// tank, the basin, then has all colours.
     /// </summary>
     /// <param name="from">Index of the first tank in <see cref="allCircles"/>.</param>
     /// <param name="to">Index of the other tank.</param>
@@ -123,7 +123,7 @@ public sealed class ValveCircle
     /// <summary>The colours of salt that are in this tank now, the oldest first.</summary>
     public List<SKColor> storedColors { get; } = [];
 
-    /// <summary>Index of the layer that gets the next salt, in <see cref="colorSegments"/>.</summary>
+    /// <summary>How many of this tank's layers hold salt. This is also the index of the next one to fill, in <see cref="colorSegments"/>.</summary>
     public int currentColorIndex { get; private set; }
 
     /// <summary>The layer of salt that was filled last. Throws if this tank is empty.</summary>

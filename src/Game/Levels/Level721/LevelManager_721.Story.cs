@@ -70,8 +70,8 @@ public sealed partial class LevelManager_721
     }
 
     /// <summary>
-    /// Called when the player returns to the level after putting the prism into the chandelier. Lets them open the box that holds the flint wheel. In saved
-    /// games of older versions, the wheel may have been struck without the flag for it; then the chandelier is lit now.
+    /// Called when the player returns to the level after putting the prism into the chandelier. Lets them open the box with the flint wheel. If they have
+    /// struck the wheel already, lights the chandelier, because older versions saved no flag for that.
     /// </summary>
     private void ReturnToStriker()
     {

@@ -10,7 +10,7 @@ public sealed partial class OnCutScene : Component
     /// <summary>The dialogue with the lamplighter, when the player enters the gallery for the first time.</summary>
     public Node Pannel = null!;
 
-    /// <summary>The second part of the last cut-scene: the lamps of the road go on one by one.</summary>
+    /// <summary>The second part of the cut-scene that ends the level: the lamps of the road go on one by one.</summary>
     public Node FurtherScene = null!;
 
     /// <summary>The opening cut-scene.</summary>
@@ -22,15 +22,15 @@ public sealed partial class OnCutScene : Component
     /// <summary>The cut-scene that ends the level.</summary>
     public Node EndScene = null!;
 
-    /// <summary>The dialogues in the last cut-scene, in their order.</summary>
+    /// <summary>The dialogues in the cut-scene that ends the level, in their order.</summary>
     public List<Node> sceneObjects = [];
 
     public LevelManager_721 levelManager = null!;
 
-    /// <summary>Hides the dialogues of the last cut-scene.</summary>
+    /// <summary>Hides the dialogues of the cut-scene that ends the level.</summary>
     public void OffSceneObjects() => sceneObjects.ForEach(static part => part.Hide());
 
-    /// <summary>Starts a dialogue of the last cut-scene.</summary>
+    /// <summary>Starts a dialogue of the cut-scene that ends the level.</summary>
     /// <param name="index">The dialogue's index in <see cref="sceneObjects"/>.</param>
     public void ActivateSceneObject(int index)
     {

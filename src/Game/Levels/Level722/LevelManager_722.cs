@@ -29,10 +29,14 @@ public sealed partial class LevelManager_722 : LevelScript
     /// <summary>Whether the compass lies in the iron ring, where it points to the rope that must be cut.</summary>
     public bool IsCompassCollected { get; private set; }
 
-    /// <summary>Whether the bag of change hangs on the hook of the mill's gate.</summary>
+    /// <summary>
+    /// Whether the player has hung the bag of change on the hook of the mill's gate. Not whether they have it, contrary to what the name says.
+    /// </summary>
     public bool IsCoinbagCollected { get; private set; }
 
-    /// <summary>Whether the ladder below the hook of the mill's gate is free: the cormorant has left it.</summary>
+    /// <summary>
+    /// Whether the cormorant has left the ladder below the hook of the mill's gate. The ladder itself doesn't move, contrary to what the name says.
+    /// </summary>
     public bool IsladderDown { get; private set; }
 
     /// <summary>Saves that the player has seen the sign on the toll house. Called when the first room is shown, where the sign hangs.</summary>
@@ -51,7 +55,9 @@ public sealed partial class LevelManager_722 : LevelScript
         Bg1AxedragTrue();
     }
 
-    /// <summary>Lets the player cut a rope on the iron ring, if they have seen the toll house's sign and laid the compass into the ring.</summary>
+    /// <summary>
+    /// Lets the player cut a rope on the iron ring, if they have seen the toll house's sign and laid the compass into the ring. Called after each of the two.
+    /// </summary>
     public void Bg1AxedragTrue()
     {
         if (IsClueViewed && IsCompassCollected)

@@ -40,7 +40,7 @@ public sealed partial class LevelManager_723 : LevelScript
     public int innerfalse { get; private set; }
 
     /// <summary>Called when the player puts a plaster man on a plinth beside the singer's door. Saves that.</summary>
-    /// <param name="place">The flag for this plinth.</param>
+    /// <param name="place">The flag for this plinth: statue1 or statue2.</param>
     public void BG2Drags([Flag(FlagUse.Written)] string place)
     {
         SaveFlag(place);
@@ -62,7 +62,7 @@ public sealed partial class LevelManager_723 : LevelScript
     }
 
     /// <summary>Counts and saves a step of mending the mirror: the left half is in the frame, or the player has taken the whole mirror.</summary>
-    /// <param name="step">The flag for this step.</param>
+    /// <param name="step">The flag for this step: innerfalse1 for the left half, innerfalse2 for the whole mirror.</param>
     public void BG2Dragsdjdjdjjdjdjdjjdjdj([Flag(FlagUse.Written)] string step)
     {
         SaveFlag(step);

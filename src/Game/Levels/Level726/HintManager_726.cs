@@ -22,7 +22,7 @@ public sealed partial class HintManager_726 : NewBaseHintManager
     }
 
     /// <summary>
-    /// Chooses the next hint while a panel is open. The panel of the sentry's card only shows a clue, so there the hint leads to what the player can do next
+    /// Offers the next hint while a panel is open. The panel of the sentry's card only shows a clue, so there the hint leads to what the player can do next
     /// elsewhere.
     /// </summary>
     public override void ShowInnerPanelHint()

@@ -26,7 +26,7 @@ public sealed class HintManager_727 : NewBaseHintManager
     }
 
     /// <summary>
-    /// Chooses the next hint while a panel is open. The umbrella's panel only shows a clue: once the umbrella is open there, the hint leads to what the player
+    /// Offers the next hint while a panel is open. The umbrella's panel only shows a clue: once the umbrella is open there, the hint leads to what the player
     /// can do next elsewhere.
     /// </summary>
     public override void ShowInnerPanelHint()

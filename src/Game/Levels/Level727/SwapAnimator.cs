@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Quor_Common.Quor_727;
 
 /// <summary>
-/// The puzzle with twelve trunks on a rail that forks. Two trunks that stand next to each other change places when the player touches one after the other, or
-/// drags one to the other. Solved when each trunk stands at its own place.
+/// The puzzle with twelve luggage trunks on a rail that forks. Two trunks that stand next to each other change places when the player touches one after the
+/// other, or drags one to the other. Solved when each trunk stands at its own place.
 /// </summary>
 public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
 {
@@ -207,7 +207,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
         public Node[] waypoint1 = [];
     }
 
-    /// <summary>One of the twelve trunks on the rail.</summary>
+    /// <summary>One of the twelve luggage trunks on the rail.</summary>
     public sealed class Waypoints1
     {
         /// <summary>This trunk's object. Its first child shows that the trunk is chosen, its second that it stands at its own place.</summary>
@@ -219,7 +219,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
         /// <summary>The place where this trunk belongs: an index in <see cref="points"/>.</summary>
         public int winIndex;
 
-        /// <summary>This trunk's glow, which is shown if the puzzle was skipped, or solved at an earlier visit.</summary>
+        /// <summary>Glow of this trunk. Only shown if the puzzle was skipped, or solved at an earlier visit; not when the player solves it.</summary>
         public Node? GlowingObject;
 
         internal bool IsRight => currentIndex == winIndex;

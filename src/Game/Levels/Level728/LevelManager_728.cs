@@ -106,7 +106,7 @@ public sealed partial class LevelManager_728 : LevelScript
         SaveFlag("HiddenGameCompleted");
     }
 
-    /// <summary>Moves the progress bar on for the hidden-object game. Further calls do nothing.</summary>
+    /// <summary>Moves the progress bar on when the hidden-object game is won. Further calls do nothing.</summary>
     public void ProgressUp()
     {
         if (SaveManager.LevelData.customSave.Contains("AddProgressPercentage"))

@@ -116,7 +116,7 @@ public sealed class Points : Button
     /// <summary>Light at this place, shown while the right star lamp hangs here.</summary>
     public Node? glow;
 
-    /// <summary>The places to which a string leads from this one.</summary>
+    /// <summary>The places to which a string leads from this one. The scene has to name each string at both its ends.</summary>
     public List<Points> connectedPoints = [];
 
     public Points() => Sound = null; // The puzzle plays the sounds.

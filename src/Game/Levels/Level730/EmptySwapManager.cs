@@ -14,7 +14,7 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
     private const int ChooseSound = 0, LetGoSound = 1, SwapSound = 2;
     private const float SwapSeconds = 0.5f;
 
-    /// <summary>All fuses: first the good ones, then the burnt ones.</summary>
+    /// <summary>All fifteen fuses: first the nine good ones, then the burnt ones.</summary>
     public List<EmptyPlaceObject> emptyPlaceObjects = [];
 
     public SolvingManager BG2SolvingMnager = null!;
@@ -137,6 +137,6 @@ public sealed class EmptyPlaceObject
     /// <summary>The socket where a skip puts the fuse. Only set for good fuses.</summary>
     public Node? Skiposition;
 
-    /// <summary>Number of the socket in which the fuse is now; every fuse is always in one. All sockets without current have the number -1.</summary>
+    /// <summary>Number of the socket in which this fuse is now; every fuse is always in one. All sockets without current have the number -1.</summary>
     public int CurrentID;
 }

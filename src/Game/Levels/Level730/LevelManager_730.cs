@@ -17,11 +17,11 @@ public sealed partial class LevelManager_730 : LevelScript
     /// <summary>The skip button, which the first and the last cut-scene share.</summary>
     public Node SkipBTN = null!;
 
-    /// <summary>Keys of the texts that Captain Stint can say to the sea when the player taps him.</summary>
+    /// <summary>Keys of the texts that Captain Stint can say to the sea. Each time the player taps him, one is chosen at random.</summary>
     [TextKey]
     public List<string> Orders = [];
 
-    /// <summary>Shows one of the <see cref="Orders"/> that Captain Stint gives to the sea, chosen at random. Called when the player taps him.</summary>
+    /// <summary>Shows one of the <see cref="Orders"/> that Captain Stint gives to the sea. Called when the player taps him.</summary>
     public void GiveOrder() => BaseLevelManager.ShowAlphaText(Orders[App.Random.Next(Orders.Count)]);
 
     /// <summary>Opens the red cupboard, in which the petrol is. Called when its lock is solved.</summary>
@@ -93,7 +93,7 @@ public sealed partial class LevelManager_730 : LevelScript
 
     private void taskTwohasCompleted() => EndTask(1, -1);
 
-    /// <summary>Moves the progress bar on for the sluice, once. If the player leaves while it falls, this is called again at the next visit.</summary>
+    /// <summary>Moves the progress bar on when the sluice has fallen. Further calls do nothing.</summary>
     private void ProgreseIncreaser()
     {
         if (SaveManager.LevelData.customSave.Contains("SluiceCounted"))

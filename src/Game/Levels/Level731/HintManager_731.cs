@@ -23,7 +23,7 @@ public sealed class HintManager_731 : NewBaseHintManager
     }
 
     /// <summary>
-    /// Chooses the next hint while a panel is open. Once the player has read the deck's log, which is the clue for the locker, the hint leads to the locker.
+    /// Offers the next hint while a panel is open. Once the player has read the deck's log, which is the clue for the locker, the hint leads to the locker.
     /// </summary>
     public override void ShowInnerPanelHint()
     {

@@ -13,7 +13,7 @@ public sealed class HintManager_732 : NewBaseHintManager
     public Node HiddenGameBtn = null!;
 
     /// <summary>
-    /// Chooses the next hint in a room. Leaves out the way to the cloakroom if nothing is left to do there. Before the player blows into the speaking pipe,
+    /// Offers the next hint in a room. Leaves out the way to the cloakroom if nothing is left to do there. Before the player blows into the speaking pipe,
     /// leads them back to the cloakroom while the pipe has open joints there.
     /// </summary>
     public override void ShowBGHint()

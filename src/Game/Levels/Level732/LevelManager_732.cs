@@ -29,7 +29,9 @@ public sealed partial class LevelManager_732 : LevelScript
     /// <summary>Gives the player the theatre programme. Called when the player has tapped the plaster figure that holds it.</summary>
     public void ClickPieceStatue() => Give(Thing.Programme);
 
-    /// <summary>Lets the player pull the lever, once it and both otters are in their places on the doors. Called for each of the three.</summary>
+    /// <summary>
+    /// Called when the player puts the lever or an otter into its place on the doors. If all three are there, lets the player pull the lever.
+    /// </summary>
     public void PendantAreFixed()
     {
         if (AreSaved("Pendant1Dragged", "Pendant2Dragged", "LeverDragged"))
@@ -39,7 +41,7 @@ public sealed partial class LevelManager_732 : LevelScript
     /// <summary>Opens the barge's doors. Called when the player has pulled the lever.</summary>
     public void LeverDownDone() => OpenCloseUpAndPlay(View.Usher, Part.Leaves, 2);
 
-    /// <summary>Closes the speaking pipe once a snake lies round each of its two open joints. Called for each snake.</summary>
+    /// <summary>Called for each of the two snakes that the player lays round the open joints of the speaking pipe. Closes the pipe if both are there.</summary>
     public void SnakePendantFixed()
     {
         if (!AreSaved("RedSnakeFixed", "GreenSnakeFixed"))

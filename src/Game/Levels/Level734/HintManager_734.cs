@@ -17,7 +17,7 @@ public sealed class HintManager_734 : NewBaseHintManager
     }
 
     /// <summary>
-    /// Chooses the next hint while a close-up is open. In the moon's heart, that is to use a crystal, if the player has one, or else the way to the next one.
+    /// Offers the next hint while a close-up is open. In the moon's heart, that is to use a crystal, if the player has one, or else the way to the next one.
     /// </summary>
     public override void ShowZoomShotHint()
     {
@@ -40,7 +40,7 @@ public sealed class HintManager_734 : NewBaseHintManager
     }
 
     /// <summary>
-    /// Chooses the next hint in a room. Once the hint for the biscuits was shown, the next one is that for the cupboard, until the cupboard is open.
+    /// Offers the next hint in a room. Once the hint for the biscuits was shown, the next one is that for the cupboard, until the cupboard is open.
     /// </summary>
     public override void ShowBGHint()
     {

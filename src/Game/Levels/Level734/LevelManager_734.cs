@@ -89,7 +89,7 @@ public sealed partial class LevelManager_734 : LevelScript
         SaveFlag("orderSolvingCompleted");
     }
 
-    /// <summary>Closes the window of the play's plot, and opens the trap door. Called when the puzzle is solved.</summary>
+    /// <summary>Called when the puzzle of the play's plot is solved. Closes its window, and opens the trap door.</summary>
     public void OnPuzzleCompleded()
     {
         BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();

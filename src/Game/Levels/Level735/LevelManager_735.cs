@@ -74,8 +74,8 @@ public sealed partial class LevelManager_735 : LevelScript
     }
 
     /// <summary>
-    /// Called when the player pulls the rope of the front curtain. Opens it if both side curtains are open. If a cue arrow is still folded, unfolds one, to show
-    /// what has to be done first.
+    /// Called when the player pulls the rope of the front curtain. Opens it if both side curtains are open. If an arrow beside one of these is still folded,
+    /// unfolds it, so that the player can open that side curtain; the right one first.
     /// </summary>
     public void Bg2curtainFront()
     {
@@ -127,8 +127,8 @@ public sealed partial class LevelManager_735 : LevelScript
     }
 
     /// <summary>
-    /// Shows the second task as done. The player has to find out without help that the last line is still missing; only the phone
-    /// with the level's tasks says so, if it is opened.
+    /// Shows the second task, the last act, as done. The player has to find out without help that the play's last line is still missing; only the phone with
+    /// the level's tasks says so, if it is opened.
     /// </summary>
     private void EndLastAct()
     {
@@ -136,6 +136,6 @@ public sealed partial class LevelManager_735 : LevelScript
         BaseLevelManager.TaskManager?.CurrentTaskIndex = 2;
     }
 
-    /// <summary>Allows the footlight's remark, which is shown when the player taps the footlight without the candle.</summary>
+    /// <summary>Allows the remark that is shown when the player taps the footlight without the candle. Called when the front curtain before it opens.</summary>
     private void AllowFootlightRemark() => BaseLevelManager.AnimationManager?.SetCanShowText(Part.Candle);
 }

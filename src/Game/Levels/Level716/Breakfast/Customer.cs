@@ -18,7 +18,7 @@ internal sealed class Customer(Node place, Node order, List<Node> missing, float
     public Vector2? Position => Guest?.Figure.Node.WorldPosition;
     public bool IsServed => missing.Count == 0;
 
-    /// <summary>How many things that this guest has ordered were served. Each guest but the last pays a penny for each at once.</summary>
+    /// <summary>How many things of this guest's order were served. That is also how many pennies the guest has paid; only the last guest pays none.</summary>
     public int Paid => _all.Length - missing.Count;
 
     private Guest? Guest => place.Get<Guest>();

@@ -7,7 +7,7 @@ public sealed class Gate : Button
 {
     public Manager manager = null!;
 
-    /// <summary>The other gates with ribbons of this colour. Set by the scene.</summary>
+    /// <summary>The other gates with ribbons of this colour, which open or close together with this one. Set by the scene.</summary>
     public List<Gate> connectedGate = [];
 
     // The pictures of this gate. If null, those of the puzzle are used.
@@ -32,7 +32,7 @@ public sealed class Gate : Button
     /// <summary>Whether a tap on this gate opens or closes the given one: it is this gate itself, or has ribbons of the same colour.</summary>
     public bool Moves(Gate gate) => gate == this || connectedGate.Contains(gate);
 
-    /// <summary>Opens this gate if it is closed, and closes it if it is open. Does the same with each gate that has ribbons of the same colour.</summary>
+    /// <summary>Changes this gate and each one with ribbons of the same colour: closed gates open, open ones close.</summary>
     public void Toggle()
     {
         foreach (Gate gate in connectedGate.Prepend(this))

@@ -4,8 +4,8 @@ using Engine;
 namespace Quor_Common.Quor_Level_716;
 
 /// <summary>
-/// The duck puzzle: three ducks have to reach their nests. When the player taps a gate, all gates of its colour open or close; then each duck walks through
-/// the first open gate that leads to a free place. Solved when every duck is in its own nest.
+/// The duck puzzle: three ducks have to reach their nests. When the player taps a gate, all gates of its colour change: closed ones open, open ones close. Then
+/// each duck walks through the first open gate, in the order up, down, left and right, that leads to a free place. Solved when every duck is in its own nest.
 /// </summary>
 public sealed class Manager : LevelPuzzle
 {
@@ -40,7 +40,7 @@ public sealed class Manager : LevelPuzzle
 
     public void CanPlay(bool value) => IsPaused = !value;
 
-    /// <summary>Opens or closes a gate of the duck puzzle and all gates of its colour, and lets the ducks walk. Called when the player taps the gate.</summary>
+    /// <summary>Opens or closes a gate of the duck puzzle and each gate of its colour, and lets the ducks walk. Called when the player taps the gate.</summary>
     public void Tap(Gate gate)
     {
         if (!AcceptsInput)

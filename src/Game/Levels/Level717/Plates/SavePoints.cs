@@ -8,7 +8,9 @@ public sealed class SavePoints : SlidingBoard
     /// <summary>The six heavy plates of the deck plates' puzzle, in any order.</summary>
     public Movable[] Playebles = [];
 
-    /// <summary>The six places with a pin, on each of which a plate must lie in the end. They are also in <see cref="SlidingBoard.points"/>.</summary>
+    /// <summary>
+    /// The six places with a pin. In the end, a plate must lie on each, no matter which one. These places are also in <see cref="SlidingBoard.points"/>.
+    /// </summary>
     public Node[] SaveParent1 = [];
 
     protected override string SolvedFlag => "customsol_1_completed";

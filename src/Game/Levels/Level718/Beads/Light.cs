@@ -13,6 +13,8 @@ public enum Light
 
 public static class Lights
 {
-    /// <summary>Dyes a bead with one more light. If the bead has that light already, nothing changes; with the third light, it gets white again.</summary>
+    /// <summary>
+    /// Dyes a bead with one more light. If the bead has that light already, nothing changes. With the third light, it is white again, as if it had none.
+    /// </summary>
     public static Light Add(this Light bead, Light light) => (bead | light) == Light.All ? Light.White : bead | light;
 }

@@ -30,7 +30,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>The light that covers the board for some seconds when a bead is dyed or pressed.</summary>
     public Picture glare = null!;
 
-    /// <summary>Sparks over the dish, shown together with <see cref="glare"/>.</summary>
+    /// <summary>Sparks over the dish, shown together with <see cref="glare"/> when a bead is dyed or pressed.</summary>
     public Particles particle = null!;
 
     /// <summary>Plays sounds by their index. 0: a lantern shines; 1: the press works; 2: a bead is put down.</summary>
@@ -52,7 +52,7 @@ public sealed class Manager : LevelPuzzle
     public void ShapeChange() => Change(SKColors.White, 1, static bead => bead.SetLook(bead.Dye, !bead.IsGem));
 
     /// <summary>
-    /// Ends the light of a lantern or the press at once; the bead on the dish then has its new colour or shape. So the player never has to wait for the light.
+    /// Ends the light in which a bead is dyed or pressed, and changes the bead at once, so that the player never has to wait. Does nothing if no light shines.
     /// </summary>
     public void FinishLight()
     {

@@ -42,8 +42,8 @@ public sealed class Coin : MeterPiece
     }
 
     /// <summary>
-    /// Returns the direction in which the penny can roll, or else that in which its plate can slide; null if neither can move. The penny rolls back to where it
-    /// came from only if it can't roll on.
+    /// Returns a direction in which the penny can roll, or else one in which its plate can slide; null if neither can move. <see cref="Push"/> makes the same
+    /// choice. The penny rolls back to where it came from only if it can't roll on.
     /// </summary>
     protected override Vector2? FindTapDirection() =>
         Directions.Where(side => FindNextTile(side) != null).OrderBy(side => FindNextTile(side) == _previousTile).Cast<Vector2?>().FirstOrDefault()

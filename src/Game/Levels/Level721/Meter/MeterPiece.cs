@@ -34,7 +34,7 @@ public abstract class MeterPiece : Component, IPointerPress, IPointerRelease, IT
     /// <param name="direction">One of <see cref="Directions"/>.</param>
     protected abstract void Push(Vector2 direction);
 
-    /// <summary>Returns the direction in which a tap moves this piece; null if it can't move now.</summary>
+    /// <summary>Returns the one of the <see cref="Directions"/> in which a tap moves this piece; null if it can't move now.</summary>
     protected abstract Vector2? FindTapDirection();
 
     /// <summary>Returns the plate beside this piece on that side, or the free place if there is no plate; null at the edge of the board.</summary>

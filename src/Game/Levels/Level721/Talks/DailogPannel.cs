@@ -57,8 +57,8 @@ public sealed class DailogPannel : Component, IDialogue
     public LevelManager_721 LevelManager = null!;
 
     /// <summary>
-    /// True if the dialogue belongs to a cut-scene or follows one. What happens after it then depends on <see cref="inSceneDai"/>,
-    /// <see cref="isStartingDailog"/> and <see cref="isSecond"/>. False for the dialogue in the gallery, after which only a flag is saved.
+    /// True if this dialogue belongs to a cut-scene or follows one. One of the three fields below is true then, and says what happens afterwards. False for the
+    /// dialogue in the gallery, after which only a flag is saved.
     /// </summary>
     public bool isOnlyDailog;
 

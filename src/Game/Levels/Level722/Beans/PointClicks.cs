@@ -15,7 +15,7 @@ public sealed class PointClicks : Component, IPointerPress, ITouchable
     /// <summary>Picture of the bean wound round this peg.</summary>
     public Picture? Coil;
 
-    /// <summary>Picture of the bean between this peg and the one before it on the right way.</summary>
+    /// <summary>Picture of the bean's stem, from the peg before this one on the right way to this one.</summary>
     public Node? Stem;
 
     /// <summary>The next peg of the right way. Null for the last one, and for pegs beside the way.</summary>

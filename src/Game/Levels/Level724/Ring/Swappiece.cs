@@ -13,7 +13,7 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
     public Node[] pointId = [];
 
     /// <summary>
-    /// For each of the places in <see cref="pointId"/>, the angle in degrees to which a ring must turn to take up or put down a drawer there.
+    /// For each of the places in <see cref="pointId"/>, the angle at which a ring's carrier is there: the ring's <see cref="Engine.Node.Turn"/>, in degrees.
     /// </summary>
     public int[] RotationAngle = [];
 
@@ -35,10 +35,10 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
     private int _returning; // How many of the two drawers are on their way to their new places.
     private Tween? _punch;
 
-    /// <summary>The drawer that lies on the inner ring or moves there; null if none does.</summary>
+    /// <summary>The first of the two drawers to swap, which the inner ring carries; null if none is chosen.</summary>
     public piecevalues? FirstSelectedPiece { get; private set; }
 
-    /// <summary>The drawer that lies on the outer ring or moves there; null if none does.</summary>
+    /// <summary>The second of the two drawers to swap, which the outer ring carries; null if none is chosen.</summary>
     public piecevalues? SecondSelectedPiece { get; private set; }
 
     /// <summary>Whether a drawer can be tapped now.</summary>

@@ -10,9 +10,13 @@ public sealed class Changingpath
     /// <summary>The two places whose baskets this pulley swaps, as indices in <see cref="RotationAngle_725.Movableobjects"/>.</summary>
     public int[] Placetomove = [];
 
-    /// <summary>The points over which the basket of the first place travels when this pulley swaps the two. The last point is the second place.</summary>
+    /// <summary>
+    /// The points over which the basket of the first place travels to the second one. The last point is the second place; the first place isn't among them.
+    /// </summary>
     public Node[] Path1 = [];
 
-    /// <summary>The points over which the basket of the second place travels when this pulley swaps the two. The last point is the first place.</summary>
+    /// <summary>
+    /// The points over which the basket of the second place travels to the first one. The last point is the first place; the second place isn't among them.
+    /// </summary>
     public Node[] path2 = [];
 }

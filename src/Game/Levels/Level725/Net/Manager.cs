@@ -61,7 +61,7 @@ public sealed class Manager : LevelPuzzle
 
     public void CanPlay(bool value) => IsPaused = !value;
 
-    /// <summary>Lets the spider run in an arrow's direction as far as it can, and tie the knots on its way.</summary>
+    /// <summary>Lets the spider run in an arrow's direction, its <see cref="FunctionCaller.value"/>, as far as it can, and tie the knots on its way.</summary>
     public void ArrowClick(FunctionCaller arrow)
     {
         if (!IsTouchable)

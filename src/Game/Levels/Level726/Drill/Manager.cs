@@ -48,7 +48,7 @@ public sealed partial class Manager : LevelPuzzle
     public void CanPlay(bool value) => IsPaused = !value;
 
     /// <summary>Begins the path if the player presses its first stone. At any other one, explains how to draw, and points out the first stone.</summary>
-    /// <param name="finger">Where the finger is on the screen, in units.</param>
+    /// <param name="finger">Where the finger is, in units from the middle of the screen.</param>
     internal void Press(Pieces piece, Vector2 finger)
     {
         if (!canPlay)
@@ -68,7 +68,7 @@ public sealed partial class Manager : LevelPuzzle
     }
 
     /// <summary>Continues the path to the finger, over all stones that it has passed since the last frame.</summary>
-    /// <param name="finger">Where the finger is on the screen, in units.</param>
+    /// <param name="finger">Where the finger is, in units from the middle of the screen.</param>
     internal void PieceDrag(Vector2 finger)
     {
         int checks = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(_finger, finger) / CheckDistance));

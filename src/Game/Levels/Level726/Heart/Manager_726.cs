@@ -3,8 +3,8 @@ using Engine;
 namespace Quor_Common.Quor_Level_726;
 
 /// <summary>
-/// The place in the puzzle of the sentry's heart (<see cref="RotatingManager"/>) where the heart has to get. If the ball comes there without the heart, the
-/// puzzle is reset.
+/// The place to which the ball has to bring the heart, in the puzzle of the sentry's heart (<see cref="RotatingManager"/>). If the ball comes there without the
+/// heart, the puzzle is reset.
 /// </summary>
 public sealed class Manager_726 : Component, ITriggerHandler
 {

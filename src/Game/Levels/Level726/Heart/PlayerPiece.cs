@@ -11,7 +11,7 @@ public sealed class PlayerPiece : Component, ITriggerHandler
     /// <summary>The ball, which takes this heart along. When they touch, the heart becomes the ball's child, not the other way round.</summary>
     public Node? assignedChild;
 
-    /// <summary>Tag that the ball must have to take the heart along.</summary>
+    /// <summary>Tag that the ball must have to take this heart along.</summary>
     public string requiredTag = "Player";
 
     /// <summary>Whether this piece, the heart, moves with the ball, because the ball has touched it.</summary>
@@ -34,7 +34,7 @@ public sealed class PlayerPiece : Component, ITriggerHandler
         Node.Position = Vector2.Zero;
     }
 
-    /// <summary>Separates the heart from the ball, and makes it a part of the board again.</summary>
+    /// <summary>Separates this heart from the ball, and makes the heart a part of the board again.</summary>
     internal void Detach()
     {
         childAttached = false;

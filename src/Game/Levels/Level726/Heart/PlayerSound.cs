@@ -12,7 +12,7 @@ public sealed class PlayerSound : Component, ICollisionHandler
 
     public RotatingManager rotatingManager = null!;
 
-    /// <summary>Whether hits of the ball make no sound yet.</summary>
+    /// <summary>Whether the ball's hits are silent: true from when the puzzle is shown until 0.2 seconds after the first hit.</summary>
     public bool onStarted { get; private set; }
 
     public void OnCollision(Collider other)

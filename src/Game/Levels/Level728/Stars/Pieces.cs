@@ -17,7 +17,7 @@ public sealed class Pieces : Component
     /// <summary>A light that is shown for a moment when this animal is completed.</summary>
     public Node glow1 = null!;
 
-    /// <summary>Whether this animal was completed. It stays complete when the disc and the ring turn on.</summary>
+    /// <summary>Whether both halves of this animal have met in its window. Stays true when the disc or the ring is turned further.</summary>
     public bool isCrt { get; private set; }
 
     /// <summary>Whether both halves of this animal lie in the window now.</summary>

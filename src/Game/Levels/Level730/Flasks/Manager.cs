@@ -15,7 +15,8 @@ public sealed class Manager : LevelPuzzle
     private const float TurnSeconds = 0.5f, DropSeconds = 0.6f;
 
     /// <summary>
-    /// The mouths of two flasks meet if one is less than this far from the other's <see cref="Points.Beyond"/>, in units within the flasks' parent.
+    /// Liquid can flow between two flasks if the mouth of one is less than this far from the other's <see cref="Points.Beyond"/>, in units within the flasks'
+    /// parent.
     /// </summary>
     private const float Reach = 0.2f;
 
@@ -86,9 +87,10 @@ public sealed class Manager : LevelPuzzle
     }
 
     /// <summary>
-    /// Pours from the upper flask into the lower one, until that is full. The upper one is emptied only if the flask that has just turned stands vertical;
-    /// otherwise, one part stays in it.
+    /// Pours from the upper one of two flasks into the lower one, until that is full. The upper one is emptied only if the flask that has just turned stands
+    /// vertical; otherwise, one part stays in it.
     /// </summary>
+    /// <param name="turned">The flask that has just turned: the upper or the lower one.</param>
     private void Pour(Points turned, Points other)
     {
         bool isAbove = turned.Node.Position.Y > other.Node.Position.Y;

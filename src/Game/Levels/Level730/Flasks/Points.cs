@@ -40,7 +40,9 @@ public sealed class Points : Button
 
     internal Vector2 Mouth => Along(ToMouth);
 
-    /// <summary>The point within the flasks' parent where another flask's mouth has to be, so that the two meet.</summary>
+    /// <summary>
+    /// The point before this flask's mouth where another flask's mouth has to be, so that liquid can flow from one to the other. Within the flasks' parent.
+    /// </summary>
     internal Vector2 Beyond => Along(ToMouth + BeyondMouth);
 
     private Node Surface => currentsPoints.Children[0];
@@ -52,8 +54,10 @@ public sealed class Points : Button
         currentsPoints.Parent!.Turn = -Node.Turn;
     }
 
-    /// <summary>Returns by how many degrees this flask turns at the next tap; negative if clockwise.</summary>
-    /// <param name="step">How far a flask turns at each tap, in degrees.</param>
+    /// <summary>
+    /// Returns the angle of this flask's next turn: <paramref name="step"/>, or -<paramref name="step"/>, which is clockwise, if the flask turns back.
+    /// </summary>
+    /// <param name="step">How far flasks turn at a tap, in degrees.</param>
     internal int NextStep(int step)
     {
         if (isHasBlock && Angle == Around(isOpposite ? rotateLock2 + step : rotateLock1 - step))

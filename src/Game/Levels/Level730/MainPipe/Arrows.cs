@@ -2,7 +2,10 @@ using Engine;
 
 namespace Quor.Common.Quor_Level_730;
 
-/// <summary>An arrow at the end of a track in the main pipe's puzzle. A tap moves everything on the track by one place towards the arrow.</summary>
+/// <summary>
+/// An arrow at the end of a track in the main pipe's puzzle. A tap moves everything on the track by one place towards the arrow, unless the place beside the
+/// arrow is occupied.
+/// </summary>
 public sealed class Arrows : Button
 {
     internal const int ShiftSound = 0, StuckSound = 1;

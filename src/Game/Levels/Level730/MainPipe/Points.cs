@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor.Common.Quor_Level_730;
 
-/// <summary>A place on the tracks of the main pipe's puzzle.</summary>
+/// <summary>A place on a track of the main pipe's puzzle, where a piece of pipe or the boot can lie.</summary>
 public sealed class Points : Component
 {
     /// <summary>The piece of pipe, or the boot, that lies at this place now; null if the place is free.</summary>

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor.Common.Quor_Level_Yrk_8_Puzzle_01;
 
-/// <summary>A lens of the double lenses' puzzle. Light passes when both its rings are turned to the right angles.</summary>
+/// <summary>A lens of the double lenses' puzzle. Light passes when its two rings are turned to <see cref="crtRot1"/> and <see cref="crtRot2"/>.</summary>
 public sealed class Depths : Component
 {
     // The light in the lens, and between it and the next one.
@@ -18,7 +18,7 @@ public sealed class Depths : Component
     /// <summary>Whether this lens is lit.</summary>
     public bool isCrt { get; private set; }
 
-    /// <summary>Whether both rings of this lens are turned to the right angles now.</summary>
+    /// <summary>Whether both rings of this lens are turned so that light passes.</summary>
     internal bool IsOpen() => IsAt(pointer1, crtRot1) && IsAt(pointer2, crtRot2);
 
     internal void Light(bool isLit)

@@ -25,7 +25,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
 
     protected override string SolvedFlag => "BG3puzzleHasCompleted";
 
-    /// <summary>Turns a ring to an angle, the shorter way round.</summary>
+    /// <summary>Turns a ring to an angle, the shorter way round, which takes half a second. Then checks whether a lens lights up.</summary>
     /// <param name="angle">New value of the ring's <see cref="Engine.Node.Turn"/>, in degrees.</param>
     internal void Turn(Node ring, float angle) =>
         TrackMove(ring.TurnBy(MathF.IEEERemainder(angle - ring.Turn, 360), TurnSeconds, Ease.Linear)).Then(CheckAllDepth);

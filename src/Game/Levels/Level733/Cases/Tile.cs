@@ -102,6 +102,7 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
     }
 
     /// <summary>Pushes this puzzle piece by one place, if it can go there.</summary>
+    /// <param name="direction">X and Y are -1, 0 or 1; 1 is to the right or up.</param>
     private void Push(Vector2 direction)
     {
         if (PlacesOn(direction) is not [var first, var second] places)
@@ -111,7 +112,7 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
     }
 
     /// <summary>Returns the two places that this puzzle piece would cover if it were pushed in this direction. Null if it can't go there.</summary>
-    /// <param name="direction">X and Y are -1, 0 or 1.</param>
+    /// <param name="direction">X and Y are -1, 0 or 1; 1 is to the right or up.</param>
     private Node[]? PlacesOn(Vector2 direction)
     {
         Node[] places = [.. holdingPoints.Select(place => Next(place, direction)).OfType<Node>().Where(static place => place.Tag != Obstacle)];

@@ -32,7 +32,7 @@ public sealed class WyxLevel18Manager : LevelPuzzle
 
     public void SetCanPlay(bool value) => IsPaused = !value;
 
-    /// <summary>Moves a scenery case, then checks whether the puzzle is solved.</summary>
+    /// <summary>Moves a scenery case, without checking whether the place is free. When the case has arrived, checks whether the puzzle is solved.</summary>
     /// <param name="place">Where the case's middle goes, in the world.</param>
     internal void Glide(Tile tile, Vector2 place)
     {

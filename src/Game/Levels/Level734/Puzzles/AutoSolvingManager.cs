@@ -13,7 +13,7 @@ public sealed class AutoSolvingManager : CyclingPieces
     [Flag(FlagUse.Written)]
     public string saveString = "";
 
-    /// <summary>Whether the player can see the bitten biscuits, which are the clue. The small moons can't be changed before.</summary>
+    /// <summary>Whether the bitten biscuits, which are the clue, have been uncovered. The small moons can't be changed before.</summary>
     public bool CanPlaySolving => solvingManager.CanShowSolvingCanvas;
 
     protected override string SolvedFlag => saveString;

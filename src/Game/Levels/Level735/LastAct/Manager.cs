@@ -54,10 +54,10 @@ public sealed class Manager : LevelPuzzle
     // What the player asked for while a piece was sliding. It is done when that piece has stopped. The way is null for a tap, which only selects a piece.
     private (Pieces Piece, Direction? Way)? _waiting;
 
-    /// <summary>Which of the three scenes of the last act's puzzle is being played: 0, 1 or 2.</summary>
+    /// <summary>Which of the three scenes of the last act's puzzle is being played: 0, 1 or 2. Each scene has its own floor and pieces.</summary>
     public int Stage { get; private set; }
 
-    /// <summary>How many moves the player has used in the present scene of the last act's puzzle. Each scene allows only a certain number.</summary>
+    /// <summary>How many moves the player has used since the present <see cref="Stage"/> began. Each allows only a certain number.</summary>
     public int moveCount { get; private set; }
 
     /// <summary>The piece that slides when the player taps an arrow of the last act's puzzle; null if none is selected.</summary>
@@ -208,7 +208,7 @@ public sealed class Manager : LevelPuzzle
 
     /// <summary>
     /// Continues the last act's puzzle after a move. If all pieces of the present one of its three scenes have disappeared, opens the next. If not, and all
-    /// moves are used up, begins the puzzle again. Otherwise, does what the player has asked for meanwhile.
+    /// moves are used up, begins the puzzle again. Otherwise, selects or moves the piece that the player has touched during the move, if any.
     /// </summary>
     private void GoOn()
     {

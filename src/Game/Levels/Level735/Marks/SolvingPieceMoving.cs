@@ -19,7 +19,7 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
     /// </summary>
     public string[] WinPos = [];
 
-    /// <summary>How many steps this actor has to take.</summary>
+    /// <summary>How many steps this actor has to take in all. After the last one, he must stand on his mark.</summary>
     public int pieceValue;
 
     /// <summary>How long a step takes, in seconds.</summary>

@@ -52,12 +52,12 @@ public sealed partial class Box
         }
     }
 
-    /// <summary>Moves this crate into the given cell, which is the one right below a crane. The crane holds it there.</summary>
-    private void Magnify(int targetRow, int targetCol)
+    /// <summary>Lifts this crate into the given cell, the free one right below a crane, which then holds it there.</summary>
+    private void Magnify(int row, int column)
     {
         isMagnified = true;
         manager.removeValuesFromMatrix(this);
-        manager.setValuesDataOnMatrix(this, targetRow, targetCol);
+        manager.setValuesDataOnMatrix(this, row, column);
         manager.ApplyGravity();
     }
 

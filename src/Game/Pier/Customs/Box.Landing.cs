@@ -123,9 +123,8 @@ public sealed partial class Box
         manager.setValuesDataOnMatrix(other, i, j);
     }
 
-    /// <summary>
-    /// If a chute begins in the given cell and the cell below its other end is empty, moves this piece through it. Called for a piece that is pushed there.
-    /// </summary>
+    /// <summary>Called when this piece is pushed into a cell. If a chute begins there and has room below its other end, moves the piece through it.</summary>
+    /// <param name="row">Row of the cell into which the piece is pushed, from 0 at the top.</param>
     /// <returns>Whether the piece has moved.</returns>
     public bool checkTeleBox(int row, int col)
     {

@@ -21,8 +21,10 @@ public sealed partial class Box
 
     public void OnSwipeDown() => Push(1, 0);
 
-    /// <summary>Lets the piece fall by one cell. If it can't, applies the rule of the piece on which it lies, such as tar. Held by a crane, it stays.</summary>
-    /// <returns>Whether it falls.</returns>
+    /// <summary>
+    /// Lets the piece fall by one cell. If another one lies below it, applies that one's rule: on tar, for example, the piece sinks. Held by a crane, it stays.
+    /// </summary>
+    /// <returns>Whether it begins to fall.</returns>
     public bool movePlace()
     {
         if (isMagnified)

@@ -10,8 +10,8 @@ namespace Quor_Common.EyesBlade;
 public sealed partial class Box : Component
 {
     /// <summary>
-    /// Number of the piece's kind in Held at Customs: its index in <see cref="Manager.levelObjects"/>, but from 100 on for chutes, and from 200 on for cranes.
-    /// Crates with the same code disappear when they touch.
+    /// Number of the piece's kind in Held at Customs: its index in <see cref="Manager.levelObjects"/>. Chutes, cranes and their switches have the number from
+    /// the level instead, which says what belongs together (<see cref="Manager.Build"/>). Crates with the same code disappear when they touch.
     /// </summary>
     public int code;
 
@@ -44,7 +44,7 @@ public sealed partial class Box : Component
     public AudioManager? BlastSound, LaserSound;
     public float duration = 0.5f, magnitude = 0.1f; // Of the shaking before a crane lifts a crate: in seconds, and units to each side.
 
-    /// <summary>Objects that this piece shows for a moment, such as a lamp's beam. <see cref="DestroyTemps"/> removes them.</summary>
+    /// <summary>The beam of this lamp while it flashes. <see cref="DestroyTemps"/> removes it.</summary>
     internal readonly List<Node> temp = [];
 
     internal int startRow, startCol, startDestroyableCount;
@@ -161,7 +161,7 @@ public sealed partial class Box : Component
         DestroyableCount = DestroyableCount,
     };
 
-    /// <summary>Removes the objects in <see cref="temp"/>. Called when a lamp's flash is over, and when this piece disappears or is reset.</summary>
+    /// <summary>Removes the beam of this lamp, if there is one. Called when the flash is over, and when the piece disappears or is reset.</summary>
     public void DestroyTemps()
     {
         temp.ForEach(thing => thing.Destroy());

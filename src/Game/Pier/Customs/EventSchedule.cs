@@ -38,7 +38,7 @@ internal sealed class EventSchedule
     public void Clear() => _entries.Clear();
 
     /// <summary>Carries out the next event, and sets the clock to its time.</summary>
-    /// <param name="until">Latest time of the event, by the schedule's clock.</param>
+    /// <param name="until">Latest time of the event, in seconds on the schedule's own clock (<see cref="Now"/>).</param>
     /// <returns>False if no event is due until then. Then nothing changes, not even the clock.</returns>
     public bool RunNext(double until)
     {

@@ -19,7 +19,8 @@ public sealed partial class Manager
     public Box? getPropsBox(int row, int col) => GameData.IsOnBoard(row, col) ? props[row, col] : null;
 
     /// <summary>
-    /// Puts a piece into a cell of the board in Held at Customs. Its last cell must be emptied before, by <see cref="removeValuesFromMatrix"/>.
+    /// Enters in the data of the board that a piece of Held at Customs lies in a cell; doesn't move it on the screen. Its last cell must be emptied before, by
+    /// <see cref="removeValuesFromMatrix"/>.
     /// </summary>
     /// <param name="row">From 0 at the top.</param>
     public void setValuesDataOnMatrix(Box box, int row, int column)
@@ -28,7 +29,7 @@ public sealed partial class Manager
         (box.i, box.j) = (row, column);
     }
 
-    /// <summary>Puts a piece that leaves room for another one in its cell, such as a brush, into a cell of the board.</summary>
+    /// <summary>Enters in the data of the board that a piece lies in a cell and leaves room for another one there, as a brush does.</summary>
     /// <param name="row">From 0 at the top.</param>
     public void setValuesDataOnPropsMatrix(Box box, int row, int column)
     {
@@ -59,7 +60,7 @@ public sealed partial class Manager
         return null;
     }
 
-    /// <summary>Takes over the codes of a level. <see cref="Build"/> then creates its pieces.</summary>
+    /// <summary>Takes over the codes of a level, which say what lies in each cell. <see cref="Build"/> then creates the pieces.</summary>
     internal void ReadLevel(BoxMatrixData level)
     {
         for (int row = 0; row < GameData.rows; row++)
@@ -73,9 +74,9 @@ public sealed partial class Manager
     }
 
     /// <summary>
-    /// Creates the pieces of a level of Held at Customs. Its codes: 0 is an empty cell, 1 to 99 an index in <see cref="levelObjects"/>, −1 to −99 panelling,
-    /// which is the wall round the open cells. 100 to 199 is the entry of a chute, from 200 on a crane. The exit of a chute has the code of its entry with a
-    /// minus, and the switch of a crane that of the crane with a minus.
+    /// Creates the pieces of a level of Held at Customs from the codes in <see cref="levelMat"/>: 0 is an empty cell, 1 to 99 an index in
+    /// <see cref="levelObjects"/>, −1 to −99 panelling, which is the wall round the open cells. 100 to 199 is the entry of a chute, from 200 on a crane. The
+    /// exit of a chute has the code of its entry with a minus, and the switch of a crane that of the crane with a minus.
     /// </summary>
     internal void Build()
     {
@@ -105,7 +106,8 @@ public sealed partial class Manager
         ApplyGravity();
     }
 
-    /// <summary>Index in <see cref="levelObjects"/> of the piece that a level's code stands for. Not for 0, which is an empty cell.</summary>
+    /// <summary>Index in <see cref="levelObjects"/> of the piece that a cell's code stands for.</summary>
+    /// <param name="code">As <see cref="Build"/> explains, but not 0, which is an empty cell.</param>
     internal static int PieceIndexOf(int code) => code switch
     {
         >= 200 => Crane,
@@ -116,7 +118,7 @@ public sealed partial class Manager
         _ => code,
     };
 
-    /// <param name="value">The level's code.</param>
+    /// <param name="value">The cell's code; see <see cref="Build"/>.</param>
     private void AddPiece(int value, int row, int col)
     {
         int piece = PieceIndexOf(value);

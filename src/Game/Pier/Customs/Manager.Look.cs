@@ -82,7 +82,7 @@ public sealed partial class Manager
     }
 
     /// <summary>Creates the beam of a lamp in Held at Customs. The caller has to show it. Null without a scene.</summary>
-    /// <param name="end">Column and row of the cell in which the light ends.</param>
+    /// <param name="end">Column and row of the cell in which the light ends, from 0 at the upper left.</param>
     internal Node? CreateLaserLine(Box lamp, Vector2 end)
     {
         if (screenGrid is not { } grid || Beam is not { } beam)

@@ -15,7 +15,7 @@ public sealed partial class Manager : Component
     private const string SavedLevel = "levelEYE";
 
     /// <summary>
-    /// Templates of all pieces of Held at Customs; the first is panelling. The numbers from 1 to 99 in a level are indices in this list. <see cref="Build"/>
+    /// Templates of all pieces of Held at Customs; index 0 is panelling. In a level, the numbers from 1 to 99 are indices in this list. <see cref="Build"/>
     /// explains the others.
     /// </summary>
     public List<Box> levelObjects = [];

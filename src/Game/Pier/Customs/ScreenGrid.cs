@@ -40,7 +40,7 @@ public class ScreenGrid : Component
 
     public Vector2 GetCellCenter(int row, int column) => PositionOf(new Vector2(column, row));
 
-    /// <summary>Scale with which a piece fills a cell.</summary>
+    /// <summary>Scale of all pieces on this board, by which each fills its cell.</summary>
     public Vector2 getCellScale() => new(cellWidth - ScaleMargin);
 
     /// <returns>Row and column of the cell at this place, from 0 at the upper left; −1 for both outside the board.</returns>

@@ -19,7 +19,7 @@ public static class BoardOfTheDay
     /// <summary>Whether the small game that was opened last shows the board of the day, not its usual levels. Stays true after the game is left.</summary>
     public static bool IsOpen { get; internal set; }
 
-    /// <summary>The game to which today's board belongs.</summary>
+    /// <summary>The small game from which today's level is taken.</summary>
     public static SmallGame Game => SmallGame.Of(_games[Day % _games.Length].Game);
 
     /// <summary>Number of today's board among the levels of its game, from 1.</summary>

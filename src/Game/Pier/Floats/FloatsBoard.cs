@@ -4,8 +4,8 @@ using Engine;
 namespace Quor_Common.Earn_Coins_P1;
 
 /// <summary>
-/// A board in the game of pairs: rows of floats, which are created when <see cref="Points"/> is first read. A few other things lie between them, so that
-/// players can remember places.
+/// A board in the game of pairs: rows of floats, which are the game's cards. They are created when <see cref="Points"/> is first read. A few other things lie
+/// between them, so that players can remember places.
 /// </summary>
 public sealed class FloatsBoard : Component
 {
@@ -72,9 +72,11 @@ public sealed class FloatsBoard : Component
     }
 
     /// <summary>
-    /// Returns the middle of a gap between a row and the next one, within the board: to the right of float <paramref name="i"/> of the shorter row. If the rows
-    /// are staggered, a float of the longer row reaches into the gap, so its middle is nearer to the shorter row.
+    /// Returns the middle of a gap between two rows, within the board. If the rows are staggered, a float of the longer row reaches into the gap, so its middle
+    /// is nearer to the shorter row.
     /// </summary>
+    /// <param name="row">The upper one of the two rows, from 0 at the top.</param>
+    /// <param name="i">The gap is to the right of this float of the shorter row, from 0.</param>
     private Vector2 GapPosition(int row, int i)
     {
         bool isUpper = Rows[row] <= Rows[row + 1];

@@ -60,8 +60,8 @@ public partial class Manager
     }
 
     /// <summary>
-    /// Compares the two floats that were turned over. If they differ, turns them back, and with <see cref="isHard"/> all others, too. Does nothing while only
-    /// one is turned over.
+    /// Compares the two floats, the cards of this game, that were turned over. If they differ, turns them back, and with <see cref="isHard"/> all others, too.
+    /// Does nothing while only one is turned over.
     /// </summary>
     internal void WinCheck()
     {

@@ -43,9 +43,7 @@ public partial class Manager : Component, ISolvableGame
         ResetState();
     }
 
-    /// <summary>
-    /// Opens the next level of the game of pairs, and saves that the player has reached it. Called when the reward for the last one is taken.
-    /// </summary>
+    /// <summary>Opens and saves the next level of the game of pairs, which never ends. Called when the player has taken the reward.</summary>
     public void ChangeState()
     {
         LevelId++;
@@ -53,7 +51,7 @@ public partial class Manager : Component, ISolvableGame
         OpenLevel(LevelId);
     }
 
-    /// <summary>Shows a board of the game of pairs, and shuffles its floats.</summary>
+    /// <summary>Shows a board of the game of pairs, and shuffles its cards, which are floats.</summary>
     /// <param name="id">Index in <see cref="ChangeObjs"/>.</param>
     public void SetStage(int id)
     {
@@ -125,14 +123,14 @@ public partial class Manager : Component, ISolvableGame
         return [];
     }
 
-    /// <summary>Gives each float the picture that belongs to its id: the first picture to id 1, and so on.</summary>
+    /// <summary>Gives the floats, the cards of this game, their pictures: the first picture to those with id 1, and so on.</summary>
     public void SetPoint(Point[] points, List<Art> sprites)
     {
         foreach (Point point in points.Where(point => point.id <= sprites.Count))
             point.answerSprite = sprites[point.id - 1];
     }
 
-    /// <summary>Lets the floats exchange their places at random.</summary>
+    /// <summary>Lets these floats, the cards of this game, exchange their places on the board at random. The array keeps its order.</summary>
     public void ShufflePositions(Point[] points)
     {
         var places = Shuffled(points.Select(point => point.Node.Position));

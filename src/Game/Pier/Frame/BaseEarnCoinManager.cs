@@ -79,8 +79,8 @@ public abstract partial class BaseEarnCoinManager : Component
     public abstract void UpdateUi();
 
     /// <summary>
-    /// Marks a level as completed in the small games 13, 14, 16, 17 and 19 (<see cref="SmallGame.Number"/>). Does nothing in other games. The caller has to
-    /// save the player's record.
+    /// Marks a level of the open game as completed, if that is one of the small games 13, 14, 16, 17 and 19 (<see cref="SmallGame.Number"/>). Does nothing in
+    /// others. The caller has to save the player's record.
     /// </summary>
     /// <param name="levelIndex">From 0.</param>
     public abstract void SaveMiniGameCompletedNew(int levelIndex);

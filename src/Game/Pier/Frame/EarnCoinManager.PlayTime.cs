@@ -108,7 +108,8 @@ public sealed partial class EarnCoinManager
         OnPuzzlePause?.Invoke();
     }
 
-    /// <summary>Shows in a label how much time is left, and counts down to 0. Nothing else happens then.</summary>
+    /// <summary>Begins to show in a label how much time is left, and counts down to 0. Nothing else happens then.</summary>
+    /// <returns>The running countdown, by which the caller can stop it.</returns>
     private Routine CountDown(float seconds, Label? label)
     {
         return Run(Count());

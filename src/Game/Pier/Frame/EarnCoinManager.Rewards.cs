@@ -38,7 +38,8 @@ public sealed partial class EarnCoinManager
     private Routine? _nextLevel; // Waits until the next level begins.
 
     /// <summary>
-    /// Raised when the win panel shows a reward, with its number of stars, the multiplier included. Raised again if the player buys a multiplier meanwhile.
+    /// Raised when the win panel shows a reward, with its number of stars, the multiplier included. Raised again with the new total if the player buys a
+    /// multiplier meanwhile.
     /// </summary>
     public SceneEvent<int> OnWon { get; } = new();
 
@@ -235,7 +236,8 @@ public sealed partial class EarnCoinManager
     }
 
     /// <summary>
-    /// Saves that a level is completed if the open game has the number 1, 3, 4 or 5. Most others have a method of <see cref="DataManager"/> for this.
+    /// Marks a level as completed if the open game has the number 1, 3, 4 or 5. Does nothing in others, most of which have a method of
+    /// <see cref="DataManager"/> for this.
     /// </summary>
     /// <param name="level">As the game saves it: from 1 in games 1 and 5, otherwise from 0.</param>
     private static void MarkCompleted(int level)
@@ -258,7 +260,8 @@ public sealed partial class EarnCoinManager
         }
     }
 
-    /// <summary>Returns the number of stars for a level, which is an index in the table. For levels beyond its end, returns the last entry.</summary>
+    /// <summary>Returns the number of stars that a table has for a level. For levels beyond its end, returns the last entry.</summary>
+    /// <param name="level">From 0.</param>
     private static int ValueAt(int[] table, int level) => table[Math.Clamp(level, 0, table.Length - 1)];
 
     private IEnumerator<Wait?> GoToNextLevel()

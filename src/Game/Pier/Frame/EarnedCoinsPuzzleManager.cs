@@ -11,7 +11,7 @@ namespace Quor_Common;
 [CreationOrder(-50)]
 public sealed partial class EarnedCoinsPuzzleManager : Component
 {
-    /// <summary>Name of the file that says which level the player has reached. If it changed, players would begin again with the first level.</summary>
+    /// <summary>Names the game's own file that says which level the player has reached. If it changed, players would begin again with the first.</summary>
     public string CurrentPuzzleName = "";
 
     /// <summary>The game's name in the player's list of results. Only needed by games that are played against the clock.</summary>
@@ -35,10 +35,10 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     /// </summary>
     public SceneEvent OnPuzzleNext { get; } = new();
 
-    /// <summary>Raised when the player has bought more play time, so that the game goes on after <see cref="OnPuzzlePause"/>.</summary>
+    /// <summary>Raised when the player has bought more play time. The game has to go on then, after <see cref="OnPuzzlePause"/>.</summary>
     public SceneEvent OnPuzzlePlay { get; } = new();
 
-    /// <summary>Raised when the player has used up the game's play time for today, so that the game pauses.</summary>
+    /// <summary>Raised when the player has used up the game's play time for today. The game has to pause then.</summary>
     public SceneEvent OnPuzzlePause { get; } = new();
 
     /// <summary>

@@ -23,7 +23,7 @@ public sealed partial class EarnedCoinsMainMenu : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Chooses a game as a press on its card does. Works while the page is closed, too.</summary>
+    /// <summary>Selects a game and shows it in the banner, as a press on its card does. Doesn't open it. Works while the page is closed, too.</summary>
     /// <param name="id">See <see cref="SmallGame.Id"/>.</param>
     public void Choose(int id)
     {

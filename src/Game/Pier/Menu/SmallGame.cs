@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// A small game: its numbers and names, and how it is opened. The page of small games has a card for each, which the player chooses and then opens. Known games
-/// also have a ticket, which opens them at once. Games that are downloaded when the player opens them are called barrows, and have no ticket.
+/// A small game: its numbers and names, and how it is opened. The page of small games has a card for each, which the player chooses and then opens. Games that
+/// the player has opened before also have a ticket, a button that opens them at once. Those that are downloaded are called barrows, and have no ticket.
 /// </summary>
 /// <param name="Number">Number of the game, as in the name of its scene. There is no 7 and no 18.</param>
 /// <param name="Id">Number that players' records have for the game whose card is chosen. Not <paramref name="Number"/>.</param>
@@ -42,7 +42,7 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
 
     public string SceneName => Scene ?? $"{LoadingPage.SmallGamePrefix}{Number}";
 
-    /// <summary>Whether the game is always opened by <see cref="OpenByTicket"/>, also when the player has chosen its card.</summary>
+    /// <summary>Whether <see cref="OpenByTicket"/> must open the game, not <see cref="Open(LoadingPage)"/>, even if the player has chosen its card.</summary>
     public bool OpensByTicket => Id > LastIdOpenedByCard;
 
     /// <summary>Whether the game can be played: it is installed, or can be downloaded. Others aren't shown in the menu.</summary>
@@ -82,7 +82,7 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
     }
 
     /// <summary>
-    /// Opens the game as its ticket does, the button for games that the player knows. Not for games that are downloaded, which have no ticket.
+    /// Opens the game as its ticket does, the button for a game that the player has opened before. Not for games that are downloaded, which have no ticket.
     /// </summary>
     /// <param name="loadingPage">The menu's loading page, which loads the game's scene.</param>
     public void OpenByTicket(LoadingPage loadingPage) => Open(loadingPage, TicketName ?? Name, UtilityData.LOADPUZZLEID);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common.Earned_Coins.P10;
 
-/// <summary>An entry in the list of Crazy Paving's worlds, which are four groups of levels. It shows how many of them are completed.</summary>
+/// <summary>An entry in the list of Crazy Paving's worlds, which are four groups of levels. It shows how many levels of its world are completed.</summary>
 public sealed class ButtonWorld : Component
 {
     public Label? Progress;

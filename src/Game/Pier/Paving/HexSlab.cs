@@ -17,12 +17,12 @@ public sealed record HexSlab(HexCell[] Cells, HexCell Tray, bool IsExtra = false
         return [.. Cells.Select(cell => new HexCell(cell.Column + columns, cell.Row + rows + (HexCell.IsOdd(cell.Column - Cells[0].Column) ? shift : 0)))];
     }
 
-    /// <summary>Whether another slab has the same shape, so that each can take the other's place. Both must list their cells in the same order.</summary>
+    /// <summary>Whether another slab has the same shape, and lists its cells in the same order. Then each can take the other's place.</summary>
     public bool HasSameShape(HexSlab other) => CellsAt(other.Cells[0]).SequenceEqual(other.Cells);
 
     /// <summary>
     /// Reads a slab from a level: its cells in the solution, then its place in the tray, joined by hyphens, as in <c>3,1-3,0-3,2-7,2</c>. Each is
-    /// <c>column,row</c>. A last <c>-r</c> marks an extra slab.
+    /// <c>column,row</c>. A last <c>-r</c> marks a slab that isn't part of the solution; its cells only tell its shape.
     /// </summary>
     public static HexSlab Read(string text)
     {

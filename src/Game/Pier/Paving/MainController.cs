@@ -173,7 +173,7 @@ public sealed partial class MainController : Component, ISolvableGame
         moveText?.Text = $"{count}";
     }
 
-    /// <summary>Plays the animation of a full hole, in which light runs over it and a crab walks across. Then pays the stars.</summary>
+    /// <summary>Plays the animation at the end of a level, in which light runs over the full hole and a crab walks across. Then pays the stars.</summary>
     /// <param name="cells">Number of cells in the hole. The light takes longer for more.</param>
     private IEnumerator<Wait?> Finish(int cells)
     {

@@ -52,7 +52,7 @@ public sealed partial class TileRegion : Component
     /// <summary>
     /// Finds the cells that a dragged slab would cover if it were dropped now. Lights them up, and lists them in <see cref="Piece.matches"/>.
     /// </summary>
-    /// <returns>False if the slab doesn't fit there.</returns>
+    /// <returns>False if the slab doesn't fit there. Then no cell is lit, and the list is empty.</returns>
     public bool CheckMatch(Piece piece)
     {
         ClearLights();

@@ -20,7 +20,7 @@ public sealed class Bucket : Component
 
     private SeatChange _seatChange;
 
-    /// <summary>Counts a dumpling that the seal has eaten, and shows it.</summary>
+    /// <summary>Counts a dumpling that the seal has eaten, and shows it. The caller then checks whether the level is won.</summary>
     public void addPoint()
     {
         FilledSize++;

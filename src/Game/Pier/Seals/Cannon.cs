@@ -36,7 +36,9 @@ public sealed class Cannon : Component
         Run(ThrowNext());
     }
 
-    /// <summary>Lets no more dumplings fall, and fills the queue again. Those that have fallen already stay where they are; the caller hides them.</summary>
+    /// <summary>
+    /// Fills the queue again. No more dumplings fall until <see cref="throwBall"/> is called. Those that have fallen stay; the caller hides them.
+    /// </summary>
     public void resetCannon()
     {
         StopRoutines();

@@ -45,7 +45,7 @@ public sealed class Gate : Component
         _phase = Phase.Opening;
     }
 
-    /// <summary>Opens all planks that are chained to this one. They must lie on the same side of their wheels as this one.</summary>
+    /// <summary>Opens all planks that are chained to this one, but not this one itself. They must lie on the same side of their wheels.</summary>
     /// <param name="degrees"><see cref="OpeningAngle"/> for left planks, its negative for right ones.</param>
     public void checkLinkedGates(float degrees)
     {

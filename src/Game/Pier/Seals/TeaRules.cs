@@ -136,8 +136,8 @@ public sealed class TeaRules
     }
 
     /// <summary>
-    /// Returns the index of the wheel whose planks catch a dumpling that falls to a place. Null if no wheel is there then, because it moves to and fro between
-    /// this place and the one beside it.
+    /// Returns which wheel has the two planks that catch a dumpling at a place: its index, as in <see cref="Plank.Wheel"/>. Null if no wheel is there then,
+    /// because it moves to and fro between this place and the one beside it.
     /// </summary>
     /// <param name="place">Number of the place, from 0: row by row from the top, each row from the left.</param>
     /// <param name="second">When the plank was opened from which the dumpling falls, in seconds after the level has begun.</param>

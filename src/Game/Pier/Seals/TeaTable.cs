@@ -34,7 +34,7 @@ public sealed record TeaTable(string Seals, string Dumplings, int Seconds)
 
     public List<(Plank One, Plank Other)> Chains { get; } = [];
 
-    /// <summary>Index of the left one of the two seals that keep changing seats. Null if there are none.</summary>
+    /// <summary>Index in <see cref="Seals"/> of the two that keep changing seats: that of the left one at the start. Null if there are none.</summary>
     public int? SwappingSeal { get; private set; }
 
     /// <summary>

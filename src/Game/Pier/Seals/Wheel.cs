@@ -42,7 +42,7 @@ public sealed class Wheel : Component, IPointerPress, IPointerRelease
 
     public void openRightgate() => Open(Rightgate!, -Gate.OpeningAngle);
 
-    /// <summary>Closes the two planks beside the wheel at once. If it is one that moves, it returns to its first place.</summary>
+    /// <summary>Closes the two planks beside the wheel, without an animation. A wheel that moves to and fro begins again at its own place.</summary>
     public void resetWheel()
     {
         Leftgate!.resetGate();

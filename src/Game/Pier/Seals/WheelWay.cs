@@ -1,8 +1,8 @@
 namespace Quor_Common.Quor_Extra_3;
 
 /// <summary>
-/// The movement of a wheel in Seals at Tea that goes to the empty place beside its own and comes back, again and again. It is computed apart from the
-/// scene, so that the search for solutions knows where the wheel is.
+/// The movement of a wheel in Seals at Tea, with the two planks on which dumplings land, to the empty place beside its own and back, again and again. It is
+/// computed apart from the scene, so that the search for solutions knows where the wheel is.
 /// </summary>
 public static class WheelWay
 {

@@ -92,7 +92,7 @@ public sealed partial class Manager : Component, ISolvableGame
         searchMatches();
     }
 
-    /// <summary>Moves the player's creature to a pool that was tapped. Does nothing if the pool is full, or while other creatures move.</summary>
+    /// <summary>Moves the player's next creature into a pool that was tapped. Does nothing if the pool is full, or while other creatures move.</summary>
     internal void MoveNextTo(Point pool)
     {
         if (IsReady && pool.isEmpty)
@@ -151,7 +151,7 @@ public sealed partial class Manager : Component, ISolvableGame
         presentCards.Add(card);
     }
 
-    /// <summary>Returns a creature of a kind, which grows to its size. It is a hidden one that was used before, or else a new copy.</summary>
+    /// <summary>Shows a creature of a kind and returns it; the caller places it. It is a hidden one that was used before, or else a new copy.</summary>
     /// <param name="value">The kind, as in <see cref="Card.value"/>.</param>
     private Card GetCard(int value)
     {
@@ -168,7 +168,7 @@ public sealed partial class Manager : Component, ISolvableGame
         return card;
     }
 
-    /// <summary>Hides a creature, so that <see cref="GetCard"/> can use it again. If it lies in one of the game's pools, that is empty then.</summary>
+    /// <summary>Takes a creature off the board and hides it, so that <see cref="GetCard"/> can use it again.</summary>
     private void Release(Card card)
     {
         card.CurrentPoint?.card = null;

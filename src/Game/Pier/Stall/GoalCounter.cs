@@ -33,7 +33,9 @@ public sealed class GoalCounter : Component
         Number?.Text = $"{Level}";
     }
 
-    /// <summary>Sets the next level, and saves that the player has reached it. The caller then begins it by <see cref="Begin"/>.</summary>
+    /// <summary>
+    /// Sets the next level, or the first one after the last, and saves that the player has reached it. The caller then begins it by <see cref="Begin"/>.
+    /// </summary>
     public void OpenNext()
     {
         Open(Level + 1);

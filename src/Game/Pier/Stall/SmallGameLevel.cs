@@ -3,8 +3,8 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Base for a level of a small game. The scene has only two texts for it, in a format of the game, which <c>workbench stalls</c> has written. From them, the
-/// derived class creates the pieces when the level is first played, so that hundreds of levels cost neither memory nor time.
+/// Base for a level of a small game. The scene has only two texts for it, its pieces and a solution, which <c>workbench stalls</c> has written. From them,
+/// <see cref="Make"/> creates the pieces when the level is first played, so that hundreds of levels cost neither memory nor time.
 /// </summary>
 public abstract class SmallGameLevel : Component
 {

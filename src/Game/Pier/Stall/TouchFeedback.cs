@@ -3,7 +3,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Lets a thing in a small game grow a little under the pointer, to show that it can be touched. Games call the other effects.</summary>
+/// <summary>
+/// Lets a thing in a small game grow a little under the pointer, to show that it can be touched. Games call its other effects, such as
+/// <see cref="ShowLanded"/>.
+/// </summary>
 public sealed class TouchFeedback : Component, IPointerHover
 {
     private const float HoverScale = 1.06f;

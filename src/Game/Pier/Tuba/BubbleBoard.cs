@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Quor_Common.Quor_Extra_9;
 
-/// <summary>What the rules of the tuba games must know about a bubble.</summary>
+/// <summary>A bubble, as the rules of the tuba games know it. In these, the player shoots bubbles from a tuba at others.</summary>
 public interface IBubble
 {
     BallColors Color { get; }
@@ -31,7 +31,7 @@ public sealed class BubbleBoard<T>(HexGrid grid, float wall) where T : IBubble
 
     public float Wall => wall;
 
-    /// <summary>Y in the world at which flying bubbles stick to the ceiling.</summary>
+    /// <summary>Y in the world at which the middle of a flying bubble is when it sticks to the ceiling.</summary>
     public float Top => grid.First.Y;
 
     public int Count => _bubbles.Count;
@@ -110,7 +110,8 @@ public sealed class BubbleBoard<T>(HexGrid grid, float wall) where T : IBubble
     /// <summary>Removes the bubbles in some cells from the board and returns them. None of the cells may be empty.</summary>
     public List<T> Remove(List<Cell> cells) => cells.ConvertAll(cell => _bubbles.Remove(cell, out T? bubble) ? bubble : throw new ArgumentException($"no bubble at {cell}"));
 
-    /// <summary>Moves all bubbles down by a number of rows. It must be even, since every other row is shifted by half a cell.</summary>
+    /// <summary>Gives all bubbles lower cells, so that the caller can fill the rows above. Doesn't move them on the screen.</summary>
+    /// <param name="rows">By how many rows. It must be even, since every other row is shifted by half a cell.</param>
     public void Lower(int rows)
     {
         KeyValuePair<Cell, T>[] all = [.. _bubbles];

@@ -33,7 +33,7 @@ public struct BubbleFlight(Vector2 place, float turn)
 
     /// <summary>Moves the bubble on along its flight.</summary>
     /// <param name="distance">In world units.</param>
-    /// <returns>Whether the bubble has met another one or the ceiling, and sticks there.</returns>
+    /// <returns>Whether the bubble has met another one or the ceiling. The caller then puts it on the board.</returns>
     public bool Move<T>(float distance, BubbleBoard<T> board) where T : IBubble
     {
         for (_leftover += distance; _leftover >= StepLength; _leftover -= StepLength)

@@ -18,7 +18,9 @@ public sealed class TubaSounds : Component
     /// <param name="index">One of <see cref="Pop"/>, <see cref="Shot"/>, <see cref="Swap"/> and <see cref="Lost"/>.</param>
     public void Play(int index) => Speaker?.PlayOnce(Clips[index]);
 
-    /// <summary>Bursts these bubbles, which must have the same colour, one after the other, and plays the chord of that colour.</summary>
+    /// <summary>
+    /// Shows how these bubbles of one colour burst one after the other, and plays that colour's chord. The caller removes them from the board.
+    /// </summary>
     public void Burst(List<BallColor> balls)
     {
         Speaker?.PlayOnce(Chords[(int)balls[0].Color]);
@@ -31,7 +33,7 @@ public sealed class TubaSounds : Component
         }
     }
 
-    /// <summary>Drops these bubbles off the board, and plays the notes of their colours from the highest down.</summary>
+    /// <summary>Shows how these bubbles fall, and plays the notes of their colours from the highest down. The caller removes them from the board.</summary>
     public void Fall(List<BallColor> balls)
     {
         foreach (BallColor ball in balls)

@@ -49,6 +49,7 @@ public sealed class DragTouch : Component, IPointerPress, IPointerDrag, IPointer
             manager.PointAtButtons();
     }
 
-    /// <summary>Returns how far a movement of the finger pushes the tray counter-clockwise, in units.</summary>
+    /// <summary>Returns how far the finger pushes the tray counter-clockwise, in units; clockwise below 0.</summary>
+    /// <param name="way">The finger's movement since the touch began.</param>
     private float PushOf(Vector2 way) => IsAboveAxle ? -way.X : way.X;
 }

@@ -39,7 +39,7 @@ public sealed class LevelParent : SmallGameLevel
             piece.Show();
     }
 
-    /// <summary>A sign for each place on the tray, as in <see cref="TurnoverRules"/>.</summary>
+    /// <summary>The tray as <see cref="TurnoverRules"/> describes it: a character for each place, row by row from the top.</summary>
     private string Cells => Board.Replace(" ", "");
 
     /// <summary>Adds a copy of a template to the tray.</summary>

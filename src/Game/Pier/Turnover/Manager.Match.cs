@@ -30,14 +30,14 @@ public sealed partial class Manager
     /// <summary>Whether the level can't be won any more, since one or two tarts of a filling are left over.</summary>
     private bool IsHopeless => allcolors.Where(tart => tart.Node.IsOn).GroupBy(tart => tart.ColorCode).Any(alike => alike.Count() < 3);
 
-    /// <summary>Adds a tart to the list of those in the level of Turnover, unless it is there already.</summary>
+    /// <summary>Adds a tart to <see cref="allcolors"/>, unless it is there already. Each tart calls this itself when it is shown.</summary>
     public void setColors(Colors tart)
     {
         if (!allcolors.Contains(tart))
             allcolors.Add(tart);
     }
 
-    /// <summary>Adds a bun to the list of those in the level of Turnover, unless it is there already.</summary>
+    /// <summary>Adds a bun to <see cref="blocks"/>, unless it is there already. Each bun calls this itself when it is shown.</summary>
     public void setBlocks(Colors bun)
     {
         if (!blocks.Contains(bun))

@@ -96,7 +96,7 @@ public sealed partial class Manager : Component, ISolvableGame
         Stall?.Stake = Stars;
     }
 
-    /// <summary>Turns the tray of Turnover, which costs a move.</summary>
+    /// <summary>Turns the tray of Turnover, which costs a move. The caller checks <see cref="CanMove"/> before.</summary>
     /// <param name="angle">90: counter-clockwise; -90: clockwise.</param>
     public void Turn(float angle)
     {
@@ -104,7 +104,7 @@ public sealed partial class Manager : Component, ISolvableGame
         CountMove();
     }
 
-    /// <summary>Flips the tray of Turnover, so that top and bottom change places. That costs a move.</summary>
+    /// <summary>Flips the tray of Turnover, so that top and bottom change places. That costs a move. The caller checks <see cref="CanMove"/> before.</summary>
     public void Flip()
     {
         board!.flipTheBoard();
@@ -144,7 +144,7 @@ public sealed partial class Manager : Component, ISolvableGame
         Run(BlockTouches());
     }
 
-    /// <summary>Begins the level of Turnover again: sold tarts are back. A win then pays one star less, but at least one.</summary>
+    /// <summary>Begins the level of Turnover again: sold tarts are back. Each new beginning lowers the reward by a star, but at least one is left.</summary>
     public void resetGame()
     {
         StopRoutines();

@@ -63,7 +63,7 @@ public static class TurnoverRules
     }
 
     /// <summary>Moves everything on the tray down to the lowest free places.</summary>
-    /// <param name="cells">The characters of the tray, row by row from the top.</param>
+    /// <param name="cells">The characters of the tray, as <see cref="TurnoverRules"/> explains. They change.</param>
     /// <param name="size">Number of places in a row.</param>
     /// <returns>Whether anything has moved.</returns>
     private static bool Fall(char[] cells, int size)
@@ -89,8 +89,8 @@ public static class TurnoverRules
         return hasFallen;
     }
 
-    /// <summary>Removes each tart that touches two or more of its filling, and these with it.</summary>
-    /// <param name="cells">The characters of the tray, row by row from the top.</param>
+    /// <summary>Removes each tart that touches two or more of its filling, and these with it. Their places are empty then.</summary>
+    /// <param name="cells">The characters of the tray, as <see cref="TurnoverRules"/> explains. They change.</param>
     /// <param name="size">Number of places in a row.</param>
     /// <returns>Whether any were removed.</returns>
     private static bool Sell(char[] cells, int size)

@@ -12,7 +12,7 @@ public sealed class rayPoint : Component
 
     public Manager? manager;
 
-    /// <summary>Lets everything in the tray's column above this point fall to the lowest free places.</summary>
+    /// <summary>Lets everything in this point's column of the tray fall to the lowest free places.</summary>
     /// <returns>How many tarts there are in the column. Buns don't count.</returns>
     public int getData()
     {

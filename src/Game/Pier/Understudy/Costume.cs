@@ -23,7 +23,7 @@ public sealed class Costume : Component
 
     private bool _hasSlipped;
 
-    /// <summary>Beats the wing once.</summary>
+    /// <summary>Beats the wing of the monkey's costume once.</summary>
     public void Flap()
     {
         Wing.StopTweens();

@@ -19,7 +19,7 @@ public sealed class QuorFlapIdentity : Component, ICollisionHandler, ITriggerHan
     private float _speed;
 
     /// <summary>Lets a piece of scenery set off across the stage, with all its paper stars.</summary>
-    /// <param name="speed">The speed at which it sets off, in units per second, divided by 45, the first value of <see cref="distance"/>.</param>
+    /// <param name="speed">A 45th of the units per second at which it sets off: it is multiplied by <see cref="distance"/>, which begins at 45.</param>
     public void CanMove(float speed)
     {
         rb ??= Node.Get<Body>();

@@ -83,7 +83,7 @@ public sealed partial class GameManager : Component
         CheckPathCompleted();
     }
 
-    /// <summary>Sets the size of the board's cells, which are larger if there are few rows, and that of the tray around them.</summary>
+    /// <summary>Sets the size of the cells, which are larger if there are few rows, and of the tray around them. Called when a level is loaded.</summary>
     public void AdjustBoardSize()
     {
         _cell = _rules.Rows <= 3 ? LargeCell : 1.6f;
@@ -164,7 +164,7 @@ public sealed partial class GameManager : Component
         return [.. road.Select(PlaceOf)];
     }
 
-    /// <summary>Opens the win panel: the level pays a star for each starfish, but at least one.</summary>
+    /// <summary>Opens the win panel at once. The level pays a star for each starfish that the urchin has collected, but at least one.</summary>
     private void delaywin() => manager?.showCoinCollectEffect(Math.Max(1, stars));
 
     private Vector2 PlaceOf(int cell) =>

@@ -20,7 +20,7 @@ public sealed class SoundButton : Component
         LoadSoundButtonImage();
     }
 
-    /// <summary>Shows whether sounds are on. If they are off, also stops the music.</summary>
+    /// <summary>Shows whether sounds are on. If they are off, also stops the music; <see cref="ToggleSoundButton"/> starts it again.</summary>
     public void LoadSoundButtonImage()
     {
         if (!GameManager.soundEnabled)

@@ -54,7 +54,7 @@ public sealed partial class MiniGameLevel : Component
         PlayButton?.Interactable = true;
     }
 
-    /// <summary>Shows on the card that the level is open, but without stars.</summary>
+    /// <summary>Makes the card look like that of an open level without stars. Doesn't open the level.</summary>
     public void unlockLevel()
     {
         TvImage?.Art = minigameLevelSelectionPage?.RedTv;

@@ -9,7 +9,8 @@ public sealed class ScreenGridLevel : ScreenGrid
     public Line? Rule; // Template of the lines.
 
     /// <summary>
-    /// Tells <see cref="manager"/> which piece lies in each cell, and how many crates there are. Pieces that lie beside a cell's middle don't count.
+    /// Tells <see cref="manager"/> which piece lies in each cell, and how many crates there are. Called after each change. Pieces that were dropped beside the
+    /// grid or on another piece don't count.
     /// </summary>
     public void getanSetallDataintoMatrix()
     {

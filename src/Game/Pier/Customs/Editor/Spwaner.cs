@@ -2,13 +2,13 @@ using Engine;
 
 namespace Quor_Common.EyesBlade;
 
-/// <summary>The drawers in the editor of Held at Customs, with one piece of each kind. A piece that is dragged out is replaced by a new one.</summary>
+/// <summary>The drawers in the editor for levels of Held at Customs, with one piece of each kind. A piece that the player drags out is replaced.</summary>
 public sealed class Spwaner : Component
 {
     public List<Box> LevelObjets = []; // Templates of all pieces.
     public List<Node> spwanPoints = []; // Where each of them lies in the drawers, in the same order.
 
-    /// <summary>Puts a new piece into each place of the editor's drawers from which the player has dragged one.</summary>
+    /// <summary>Puts a new piece into each empty place of the editor's drawers. Called when the player has dropped a piece that was dragged out.</summary>
     public void spwanObjects()
     {
         for (int i = 0; i < Math.Min(LevelObjets.Count, spwanPoints.Count); i++)

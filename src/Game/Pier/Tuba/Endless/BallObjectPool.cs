@@ -12,7 +12,7 @@ public sealed class BallObjectPool : Component
 
     private readonly List<BallColor> _balls = [];
 
-    /// <summary>Returns a bubble of a random colour that isn't in use, and shows it. Only if all are in use, a new one is made.</summary>
+    /// <summary>Shows a hidden bubble of a random colour and returns it; to give it back, hide it. Only if none is hidden, a new one is made.</summary>
     public BallColor GetBallFromPool()
     {
         if (_balls.Count == 0)

@@ -31,7 +31,9 @@ public sealed partial class BallShooterManager : ISolvableGame
         RestartBallShooter();
     }
 
-    /// <summary>Returns the shots of a player who each time aims at the largest group of the bubble's colour. They never end.</summary>
+    /// <summary>
+    /// Returns the shots of a player who each time aims at the largest group of the bubble's colour, on the board as it is then. They never end.
+    /// </summary>
     public IEnumerable<SolutionTouch> Solve()
     {
         while (true)

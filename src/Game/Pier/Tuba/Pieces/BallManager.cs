@@ -61,7 +61,7 @@ public sealed class BallManager : SmallGameLevel, ITubaGame
         Run(Resolve(cell));
     }
 
-    /// <summary>Lets all bubbles fall, since the player skips the level.</summary>
+    /// <summary>Lets all bubbles fall, since the player skips the level. The caller then opens the next one.</summary>
     public void DropAll()
     {
         StopRoutines();

@@ -54,7 +54,9 @@ public sealed class LevelManager : Component, ISolvableGame
         StageReset();
     }
 
-    /// <summary>Begins the level of Ten Pieces for Tuba again. If <see cref="Reward"/> is set, a win then pays one star less, but at least one.</summary>
+    /// <summary>
+    /// Begins the level of Ten Pieces for Tuba again. Each time costs a star of the <see cref="Reward"/>, if that is set, but one is always left.
+    /// </summary>
     public void StageReset()
     {
         StopRoutines();

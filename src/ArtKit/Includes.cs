@@ -8,7 +8,9 @@ namespace ArtKit;
 /// Whether the including file has an attribute <c>data-show</c>, which chooses variants such as a person's mood (<see cref="Choice"/>). It then holds for
 /// included files, too, instead of their own.
 /// </param>
-/// <param name="everyCut">Whether to keep all elements with an id "cut-…", which are the movable layers of a person's picture.</param>
+/// <param name="everyCut">
+/// Whether to keep elements with an id "cut-…" that the chosen variant would leave out. They are the movable layers of a person's picture.
+/// </param>
 internal sealed class Includes(bool rootChooses, bool everyCut)
 {
     private const int MaxDepth = 8;

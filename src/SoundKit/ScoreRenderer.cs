@@ -45,7 +45,7 @@ public static class ScoreRenderer
         }
     }
 
-    /// <summary>Returns a new track in which all layers sound together.</summary>
+    /// <summary>Returns a new track in which all layers, which are equally long, sound together.</summary>
     public static Track Mix(Track[] layers)
     {
         var sum = new Track(layers[0].Seconds, layers[0].Loops);

@@ -40,7 +40,7 @@ public static class SoundBuild
 
     /// <summary>Makes the files of new and changed sounds, and deletes all files in the output folder that belong to no sound.</summary>
     /// <param name="folder">The folder of the texts that describe the sounds.</param>
-    /// <param name="kitHash">Hash of the sound kit's code. When it changes, all sounds are made anew.</param>
+    /// <param name="kitHash">Hash of the sound kit's code. When it differs from the last time, all sounds are made anew.</param>
     /// <param name="make">
     /// Called for each new or changed sound instead of <see cref="SoundSource.Make"/>, for example to copy its files from a cache. It is called on several
     /// threads at once.

@@ -32,7 +32,7 @@ public sealed class SoundSource
     /// <summary>Whether a folder has all files of this sound, and they are up to date.</summary>
     public bool IsMade(string folder) => Files.All(file => Ogg.Fingerprint(Path.Combine(folder, file)) == Fingerprint);
 
-    /// <summary>Renders the sound and writes its files into a folder. This takes seconds for music.</summary>
+    /// <summary>Renders the sound and writes its <see cref="Files"/> into a folder, over older ones. This takes seconds for music.</summary>
     public void Make(string folder)
     {
         foreach ((Track layer, string file) in ScoreRenderer.Render(Score).Zip(Files))

@@ -5,7 +5,7 @@ namespace SoundKit;
 /// <summary>A line of an author's text file, with the file's path and the line's number.</summary>
 internal sealed record TextLine(string File, int Number, string Text)
 {
-    /// <summary>Reads a file's lines, but no empty ones. Comments, which begin with //, are left out.</summary>
+    /// <summary>Reads a file's lines, but no empty ones. In each line, // and all that follows is a comment, and left out.</summary>
     public static IEnumerable<TextLine> Read(string path) =>
         System.IO.File.ReadLines(path)
             .Select((text, index) => new TextLine(path, index + 1, text.Split("//")[0].TrimEnd()))

@@ -20,6 +20,7 @@ public sealed class Art
 
     /// <summary>Makes a picture of pixels that aren't from the game's content, such as a screenshot, a drawing or one from the web.</summary>
     /// <param name="name">Becomes <see cref="Name"/>. Any text will do.</param>
+    /// <param name="image">Mustn't be disposed of while the picture is in use.</param>
     /// <param name="pixelsPerUnit">How many pixels make a unit of the world.</param>
     public Art(string name, SKImage image, float pixelsPerUnit = 128)
         : this(new ArtEntry { Name = name, Width = image.Width, Height = image.Height, Scale = pixelsPerUnit }, () => image) { }

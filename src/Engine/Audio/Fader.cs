@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A volume that changes gradually, whenever <see cref="Advance"/> is called.</summary>
+/// <summary>A volume from 0 to 1 that changes gradually, whenever <see cref="Advance"/> is called.</summary>
 /// <param name="value">The volume at first.</param>
 internal struct Fader(float value)
 {

@@ -8,7 +8,7 @@ internal static unsafe class SystemSound
 {
     private static readonly string[] _names = ["libasound.so.2", "libasound.so"];
 
-    /// <summary>Turns off the messages of Linux's sound library. Call this before a device is opened; errors are logged by the caller.</summary>
+    /// <summary>Turns off the messages of Linux's sound library. Call this before a device is opened.</summary>
     public static void TurnOffMessages()
     {
         if (!OperatingSystem.IsLinux())

@@ -27,9 +27,9 @@ public sealed record AppSettings
     /// <summary>Languages of the player's system, the preferred one first, such as <c>de-AT</c>.</summary>
     public IReadOnlyList<string> Languages { get; init; } = [];
 
-    /// <summary>Start of all random numbers in the game: with the same seed, <see cref="App.Random"/> draws the same ones.</summary>
+    /// <summary>Seed of all random numbers in the game (<see cref="App.Random"/>). If not set, it differs at each start.</summary>
     public int Seed { get; init; } = Environment.TickCount;
-    /// <summary>Clock from which <see cref="Time.Today"/> is read. Tests set another one.</summary>
+    /// <summary>Clock from which <see cref="Time.Today"/> is read: the local date and time of day. Tests set another one.</summary>
     public Func<DateTime> Today { get; init; } = () => DateTime.Now;
 
     /// <summary>

@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Components of which the same method is called each frame, or in each step of physics. They can be added and removed during the calls.</summary>
+/// <summary>
+/// Components of which the same method is called each frame, or in each step of physics. They can be added and removed during the calls; added ones are called
+/// from the next time on.
+/// </summary>
 internal sealed class CallList
 {
     private readonly List<Component?> _components = [];

@@ -108,8 +108,8 @@ public abstract class Component
     public void Later(float seconds, Action call) => App.Calls.Add(this, seconds, 0, call);
 
     /// <summary>
-    /// Like <see cref="Later"/>, but goes on calling: after <paramref name="first"/> seconds, then every <paramref name="interval"/> seconds. With an interval
-    /// of 0, it calls only once.
+    /// Like <see cref="Later"/>, but goes on calling until <see cref="CancelCalls"/>: after <paramref name="first"/> seconds, then every
+    /// <paramref name="interval"/> seconds. With an interval of 0, it calls only once.
     /// </summary>
     public void Every(float first, float interval, Action call) => App.Calls.Add(this, first, interval, call);
 

@@ -7,7 +7,7 @@ internal static class NativeMemory
 {
     private const int MmapThreshold = -3, LargeBlock = 256 * 1024;
 
-    /// <summary>Makes the library return each large block to the system as soon as it is freed. Called once, when the game starts.</summary>
+    /// <summary>Makes the C library return each large block to the system as soon as it is freed. Called once, when the game starts.</summary>
     public static void ReturnFreedBlocks()
     {
         if (!OperatingSystem.IsLinux())

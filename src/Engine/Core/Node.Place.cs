@@ -49,7 +49,10 @@ public sealed partial class Node
         set => Turns = _turn with { Z = value };
     }
 
-    /// <summary>Angles about the axes x, y and z, in degrees. With x or y, an object is drawn foreshortened, like a card that is turned over.</summary>
+    /// <summary>
+    /// Angles about the axes x, y and z, in degrees. The object is turned about z first, which is <see cref="Turn"/>, then about x, then about y. These two
+    /// foreshorten it, like a card that is turned over.
+    /// </summary>
     public Vector3 Turns
     {
         get => _turn;
@@ -63,7 +66,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Size of the object's pictures and touch areas in units, before scaling. If null, pictures have their own size.</summary>
+    /// <summary>Size of the object's pictures and touch areas in units, before scaling. If null, pictures have their own size, and touch areas none.</summary>
     public Vector2? Size { get; set; }
 
     /// <summary>The point of the object's rectangle that lies at <see cref="Position"/>: 0.5, 0.5 is the middle, 0, 0 the lower left corner.</summary>
@@ -75,7 +78,9 @@ public sealed partial class Node
     /// <summary>Factor for the size of the object while a widget on it is pressed; otherwise 1.</summary>
     internal float PressScale { get; set; } = 1;
 
-    /// <summary>Factor for the opacity of the object, which a widget on it sets by its state: below 1 while the widget can't be used, usually 1 otherwise.</summary>
+    /// <summary>
+    /// Factor for the opacity of the object, which a widget on it sets by its state: below 1 while the widget can't be used, usually 1 otherwise.
+    /// </summary>
     internal float Fade { get; set; } = 1;
 
     public Vector2 WorldPosition
@@ -143,7 +148,7 @@ public sealed partial class Node
             child.MarkMoved();
     }
 
-    /// <summary>Matrix of a turn about all three axes, seen from the front.</summary>
+    /// <summary>Matrix of a turn about all three axes, in the order of <see cref="Turns"/>, seen from the front.</summary>
     private static Matrix3x2 Rotation(Vector3 degrees)
     {
         Vector3 turn = degrees * (MathF.PI / 180);

@@ -35,7 +35,7 @@ public sealed partial class Node
     internal List<Component> ComponentList => _components;
     public bool IsDestroyed { get; internal set; }
 
-    /// <summary>Whether <see cref="Destroy"/> was called. The object itself is destroyed at the end of the frame.</summary>
+    /// <summary>Whether <see cref="Destroy"/> was called on this very object, not only on a parent. It is destroyed at the end of the frame.</summary>
     internal bool IsBeingDestroyed { get; set; }
 
     /// <summary>
@@ -199,8 +199,8 @@ public sealed partial class Node
     public Node AddChild(string name) => Add(new Node(name));
 
     /// <summary>
-    /// Adds a child, which keeps its position, now relative to this object. In an open scene, all in it that is shown is created and enabled before this
-    /// returns.
+    /// Adds a child, or moves it here from another parent. It keeps its position, now relative to this object. In an open scene, all in it that is shown is
+    /// created and enabled before this returns.
     /// </summary>
     public Node Add(Node child)
     {

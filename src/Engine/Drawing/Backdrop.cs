@@ -27,7 +27,8 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
 
     public SKRectI Size => new(0, 0, _layout.Width, _layout.Height);
 
-    /// <summary>Begins a frame. If the window's size has changed, or the place of the game's picture in it, everything is painted anew.</summary>
+    /// <summary>Begins a frame in a window of this size, in pixels. If the size or the matrix has changed, everything is painted anew.</summary>
+    /// <param name="toPixels">Matrix from units on the screen to the window's pixels.</param>
     public void BeginFrame(int width, int height, in Matrix3x2 toPixels)
     {
         Frame++;
@@ -51,7 +52,9 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
     /// <param name="box">The pixels that the object may cover.</param>
     /// <param name="liveBehind">The part of them where something behind the object is drawn each frame.</param>
     /// <param name="movingBehind">The part of them where something behind the object has just moved.</param>
-    /// <returns>The part of them that must be drawn each frame, over what moves behind the object.</returns>
+    /// <returns>
+    /// The part of them that must be drawn each frame, over what moves behind the object. For objects in front, it belongs to <paramref name="liveBehind"/>.
+    /// </returns>
     public SKRectI Add(StillnessTracker tracker, in SKRectI box, in SKRectI liveBehind, in SKRectI movingBehind)
     {
         SKRectI live = FindLive(tracker, liveBehind, movingBehind);
@@ -85,7 +88,10 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
             _cached[i].Index = i;
     }
 
-    /// <summary>Returns the canvas on which to paint the <see cref="Damaged"/> parts anew. The next <see cref="DrawOn"/> shows them.</summary>
+    /// <summary>
+    /// Returns the canvas on which to paint the <see cref="Damaged"/> parts anew. The caller clips the canvas to each part and clears that first. The next
+    /// <see cref="DrawOn"/> shows them.
+    /// </summary>
     public SKCanvas BeginPainting()
     {
         _picture?.Dispose(); // Now, or the surface would copy all its pixels for the old picture as soon as something is painted.
@@ -110,8 +116,8 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
     public static SKRectI Union(in SKRectI a, in SKRectI b) => a.IsEmpty ? b : b.IsEmpty ? a : SKRectI.Union(a, b);
 
     /// <summary>
-    /// Finds which part of a still object must be drawn each frame, because something moves behind it. This part grows to the whole path of what moves, because
-    /// each change of the part costs painting.
+    /// Finds which part of a still object must be drawn each frame, because something moves behind it: <paramref name="liveBehind"/>, and the whole path of
+    /// what has moved there lately, because each change of the part costs painting.
     /// </summary>
     /// <param name="liveBehind">The part of the object, in pixels of the window, where something behind it is drawn each frame.</param>
     /// <param name="movingBehind">The part where something behind it has just moved.</param>

@@ -40,7 +40,7 @@ public sealed partial class Node
     /// </summary>
     public Vector2 FromScreen(Vector2 place) => IsOnCanvas ? place : (place / Scene!.ViewZoom) + Scene.ViewCentre;
 
-    /// <summary>Converts a point of the world in which this object lies to the point on the screen where it is seen. Both are in units.</summary>
+    /// <summary>Converts a point of the world in which this object lies to the point on the screen where it is seen, in units from the middle.</summary>
     public Vector2 ToScreen(Vector2 place) => IsOnCanvas ? place : (place - Scene!.ViewCentre) * Scene.ViewZoom;
 
     private bool IsOnCanvas => FindAbove<Canvas>() != null;

@@ -118,7 +118,8 @@ internal sealed partial class DisplayList
 
     /// <summary>Finds the rectangle, in pixels, that a clip and the clips around it let through.</summary>
     /// <param name="clip">Index of the clip; -1 for none.</param>
-    /// <param name="all">The rectangle that is let through without any clip.</param>
+    /// <param name="toPixels">Matrix from units on the screen to pixels.</param>
+    /// <param name="all">The rectangle, in pixels, that is let through without any clip.</param>
     /// <returns>Whether the rectangle is exact. If one of the clips is turned, the rectangle is larger than what is let through.</returns>
     private bool FindClip(int clip, in Matrix3x2 toPixels, in SKRect all, out SKRect to)
     {
@@ -136,6 +137,8 @@ internal sealed partial class DisplayList
     }
 
     /// <summary>The pixels that an object may cover, with one more on each side for soft edges.</summary>
+    /// <param name="matrix">From the object's own space to pixels.</param>
+    /// <param name="clip">The pixels that the clips around the object let through.</param>
     private static SKRectI PixelsOf(Visual visual, in SKMatrix matrix, in SKRect clip)
     {
         SKRect seen = clip;

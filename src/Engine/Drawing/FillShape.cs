@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Clips a picture that is shown only in part, such as a progress bar.</summary>
 internal static class FillShape
 {
-    /// <summary>Limits drawing to a part of a box, until the caller restores the canvas.</summary>
+    /// <summary>Limits drawing to a part of a box. The caller saves the canvas before, and restores it.</summary>
     /// <param name="part">How much of the box is drawn, from 0 to 1.</param>
     /// <param name="from">Where that part begins.</param>
     public static void Clip(SKCanvas canvas, SKRect box, float part, FillFrom from)

@@ -15,7 +15,7 @@ internal sealed class StillnessTracker
     private (VisualState State, Matrix3x2 World, float Alpha, SKRect Clip) _look;
     private int _lastSeen, _stillFrames, _lastStillFrames, _neededFrames = MinStillFrames;
 
-    /// <summary>The pixels of the window that the object may cover.</summary>
+    /// <summary>The rectangle of the window, in pixels, in which the object was drawn when the backdrop last got it.</summary>
     public SKRectI Box { get; set; }
 
     /// <summary>
@@ -39,7 +39,7 @@ internal sealed class StillnessTracker
     public bool IsStill { get; private set; }
 
     /// <summary>
-    /// Whether the object has just changed, but does so seldom enough to stay in the backdrop, like a clock's hand. It is painted anew there.
+    /// Whether the object has changed in this frame, but does so seldom enough to stay in the backdrop, like a clock's hand. It is painted anew there.
     /// </summary>
     public bool NeedsRepaint { get; private set; }
 

@@ -11,7 +11,10 @@ public abstract class Visual : Area
     /// <summary>The rectangle in which the component draws, in canvas units like <see cref="Area.Bounds"/>. Null: anywhere. Empty: it draws nothing.</summary>
     protected internal virtual Box? DrawnBounds => null;
 
-    /// <summary>What the component looks like now. Null if that may be different in each frame.</summary>
+    /// <summary>
+    /// All that the component's looks depend on, besides its place. While this stays equal, the component may be kept as a picture and not drawn again. Null if
+    /// it may look different in each frame.
+    /// </summary>
     internal virtual VisualState? State => null;
 
     internal StillnessTracker? Stillness { get; set; }

@@ -25,6 +25,7 @@ public sealed partial class Pointer
     /// <summary>
     /// The topmost component that can be touched at a point on the screen; null if there is none, or if the point lies outside of the game's picture.
     /// </summary>
+    /// <param name="point">In units from the middle of the screen.</param>
     /// <param name="ignored">An object that is treated as if it weren't there, with all in it.</param>
     private Area? AreaAt(Vector2 point, Node? ignored = null) => _app.Screen.Shows(point) ? _app.Display.At(point, ignored) : null;
 

@@ -24,7 +24,7 @@ internal sealed class FieldText : Visual
 
     public void Write(string text) => Shown = text;
 
-    /// <summary>Where the caret stands, at the lower edge of the field, in units from the middle of the screen.</summary>
+    /// <summary>Where the caret stands, at the lower edge of the field, in units from the middle of the screen; y goes up.</summary>
     public Vector2 CaretPosition => Node.ToScreen(Node.ToWorld(new Vector2(Left + Caret, -Bounds.Bottom) / Screen.CanvasPerUnit));
 
     private bool IsFromRight => App.Texts?.IsRightToLeft == true;
@@ -47,7 +47,7 @@ internal sealed class FieldText : Visual
         }
     }
 
-    /// <summary>Distance from the left edge of the text to the caret, in canvas units (1/64 of a unit). It is needed in each frame, so it is kept.</summary>
+    /// <summary>Distance from the left edge of the text to the caret, in canvas units, 64 to a unit. It is needed in each frame, so it is kept.</summary>
     private float Caret
     {
         get
@@ -63,7 +63,7 @@ internal sealed class FieldText : Visual
         }
     }
 
-    /// <summary>Left edge of the text, shifted so that the caret is seen: in canvas units (1/64 of a unit) from the object's position.</summary>
+    /// <summary>Left edge of the text, shifted so that the caret is seen: in canvas units, 64 to a unit, from the object's position.</summary>
     private float Left
     {
         get

@@ -11,7 +11,7 @@ public abstract class Layout : Component
     private readonly List<(Node Node, Extent Extent)> _items = [];
     private Vector2? _grownTo;
 
-    /// <summary>Distance between objects, in units.</summary>
+    /// <summary>Distance between objects, in the units of their positions.</summary>
     public float Spacing { get; set; }
 
     /// <summary>Empty margin along the edges, in units.</summary>

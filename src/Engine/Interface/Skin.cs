@@ -21,7 +21,7 @@ public sealed class Skin
 
     /// <summary>Adds a child object with a picture to a widget. Without a size, it is as large as the picture.</summary>
     /// <param name="name">Name of the new child object.</param>
-    /// <param name="art">Name of its picture.</param>
+    /// <param name="art">Name of its picture, such as <c>ui/field</c>.</param>
     internal static Picture AddPicture(Node widget, string name, string art, Vector2? size = null)
     {
         var node = new Node(name) { Size = size };

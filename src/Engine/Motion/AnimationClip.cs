@@ -17,7 +17,7 @@ public sealed class AnimationClip
 
     public List<AnimationStep> Steps { get; } = [];
 
-    /// <summary>The animator that the clip belongs to.</summary>
+    /// <summary>The animator that the clip belongs to; null until <see cref="Animator.Clips"/> is set to a list with the clip.</summary>
     internal Animator? Animator { get; set; }
 
     /// <summary>The steps ordered by their time. Those of the same time stay in the order in which they are written.</summary>

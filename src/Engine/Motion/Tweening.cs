@@ -79,6 +79,7 @@ public static class Tweening
     /// How far a shaking object is from its place, less and less until the end. It isn't random, so that pictures of two runs can be compared.
     /// </summary>
     /// <param name="t">The part of the time that has passed, from 0 to 1.</param>
+    /// <param name="strength">How far it swings at the beginning, in units; in degrees if an angle shakes.</param>
     private static Vector2 ShakeOffset(float t, float strength, int swings) => t == 1
         ? Vector2.Zero
         : new Vector2(MathF.Sin(t * swings * MathF.Tau), MathF.Sin(t * swings * 1.37f * MathF.Tau)) * strength * (1 - t);

@@ -38,7 +38,7 @@ public sealed class Body : Component
     /// <summary>How much speed is left after a collision: 0 doesn't bounce, 1 bounces for ever. Must be set before the body is enabled.</summary>
     public float Bounce { get; set; } = 0.2f;
 
-    /// <summary>How much the body is slowed down by what it slides on: 0 for not at all, 1 for much. Must be set before the body is enabled.</summary>
+    /// <summary>Coefficient of friction: with 0, nothing slows the body down when it slides; 1 is much. Must be set before the body is enabled.</summary>
     public float Friction { get; set; } = 0.4f;
 
     /// <summary>How quickly the body loses speed by itself: 0 for not at all; with 1, about a third is left after a second.</summary>

@@ -142,8 +142,8 @@ internal sealed class PhysicsBody
     }
 
     /// <summary>
-    /// Tells the library what the game has changed since the last step: position, angle and scale of the object, but not the size of the collider itself.
-    /// Called before each step.
+    /// Tells the library what the game has changed since the last step: position, angle and scale of the object. Called before each step. If the
+    /// size of the collider itself changes, disable the collider and enable it again.
     /// </summary>
     public void UpdateBody()
     {

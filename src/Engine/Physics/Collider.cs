@@ -68,7 +68,7 @@ public sealed class Collider : Area
 
     protected internal override void Disabled() => App.Physics.Remove(this);
 
-    /// <summary>A corner of the shape, in units from the object's position. A circle has a single one: its middle.</summary>
+    /// <summary>A corner of the shape in the object's own space, in units from its position. A circle has a single one: its middle.</summary>
     private Vector2 Corner(int index)
     {
         if (Corners != null)

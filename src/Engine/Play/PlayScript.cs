@@ -11,10 +11,9 @@ namespace Engine;
 /// look hall.png      restart                     kill
 /// play intro.play    play walkthrough.play:Cat   wheel Map 3
 /// </code>
-/// Objects are written by their names, as in scenes, or by a position: <c>tap 3.5,-2</c>. A <c>//</c> begins a comment.
-/// <c>until</c> waits until an object can be touched. <c>wheel</c> turns the mouse wheel over an object, by so many notches up.
-/// <c>look</c> saves a picture of the screen. <c>restart</c> quits the game and starts it
-/// again; <c>kill</c> does the same without telling the game that it ends.
+/// Objects are written by their names, as in scenes, or by a position in units from the middle of the screen: <c>tap 3.5,-2</c>.
+/// A <c>//</c> begins a comment. <c>until</c> waits until an object can be touched. <c>wheel</c> turns the mouse wheel over an object, by so many notches up.
+/// <c>look</c> saves a picture of the screen. <c>restart</c> quits the game and starts it again; <c>kill</c> does so without telling the game that it ends.
 /// <c>play</c> runs another script, either whole or up to and with a line: its number, or the first one that names an object.
 /// </summary>
 public sealed class PlayScript(string name, IReadOnlyList<string> lines)

@@ -7,6 +7,7 @@ namespace Engine;
 /// <summary>
 /// Plays the real game by pointer and keys, on a virtual clock: faster than real time and the same each time. It needs no window, but
 /// can play in a real one. Tests, pictures for review and the checks of levels all play through it.
+/// Each action returns when it is over. Objects are named as in scenes: <c>Handle</c>, or by a path, <c>Door/Handle</c>, for one anywhere within a Door.
 /// </summary>
 public sealed class ScriptedPlayer : IDisposable
 {
@@ -240,7 +241,7 @@ public sealed class ScriptedPlayer : IDisposable
         return TouchPoint(node) ?? node.ToScreen(node.WorldPosition);
     }
 
-    /// <summary>All objects of a name or path, hidden ones included. As in scenes, <c>Door/Handle</c> is a Handle anywhere within a Door.</summary>
+    /// <summary>All objects of a name or path, hidden ones included.</summary>
     public IEnumerable<Node> FindAll(string name)
     {
         string[] path = name.Split('/');

@@ -13,7 +13,10 @@ internal abstract class RecordField<TRecord>(string key)
 
     public abstract void Read(ref Utf8JsonReader json, ref TRecord record);
 
-    /// <summary>The key of a field, or all keys of a field that is marked with <see cref="NumberedKeysAttribute"/>.</summary>
+    /// <summary>
+    /// Returns what saves a field under its key in the record's JSON. An array with <see cref="NumberedKeysAttribute"/> has several keys, such as
+    /// <c>Room1Lamps</c> and <c>Room2Lamps</c>.
+    /// </summary>
     /// <param name="field">Must be of a type that can be saved.</param>
     public static IEnumerable<RecordField<TRecord>> Of(FieldInfo field)
     {
@@ -73,8 +76,8 @@ internal sealed class NumberedFields<TRecord, TItem> : INumberedFields<TRecord> 
 internal static class FieldReferences
 {
     /// <summary>
-    /// Makes the delegate for a field. It is generated as instructions, because compiled expressions take twenty times as long to make, which counts with
-    /// hundreds of fields.
+    /// Makes a delegate that returns a reference to a field. It is generated as instructions, because compiled expressions take twenty times as long to make,
+    /// which counts with hundreds of fields.
     /// </summary>
     public static FieldReference<TRecord, TValue> Find<TRecord, TValue>(FieldInfo field)
     {

@@ -50,7 +50,7 @@ internal sealed class AttributeRules(SceneModel scene, IKnownNames? known, IRead
             {
                 if (!_ids.TryGetValue(type, out HashSet<string>? ids))
                     _ids[type] = ids = [];
-                ids.Add(value.Content!.ToString()!);
+                ids.Add(value.Content.ToString()!);
             }
         }
     }

@@ -35,7 +35,7 @@ public sealed class RecordWriter
     internal RecordWriter(TreeBuilder builder, SceneThing thing, Scope scope) => (_builder, _thing, _scope) = (builder, thing, scope);
 
     /// <summary>Sets a member to a value that is written as in scene files: <c>yes</c>, <c>Cat</c>, <c>Door.Open</c>.</summary>
-    /// <param name="at">The line at which mistakes in the value are reported.</param>
+    /// <param name="at">The line at which an unknown member or a wrong value is reported.</param>
     public void Set(string member, string value, TextLine at) => _builder.Set(_thing, member, value, at.Spot, _scope);
 
     /// <summary>Sets a member to a text, which is taken as it is.</summary>

@@ -37,7 +37,7 @@ public sealed class Mistakes : IReadOnlyCollection<Mistake>
     }
 
     /// <summary>Adds a mistake about an unknown name. The message proposes the most similar of the known names, if one is similar enough.</summary>
-    /// <param name="text">The message.</param>
+    /// <param name="text">The message, with the unknown name in it, such as "there is no object Dor".</param>
     /// <param name="name">The unknown name.</param>
     /// <param name="choices">The known names.</param>
     public void Unknown(Spot spot, string text, string name, IEnumerable<string> choices)

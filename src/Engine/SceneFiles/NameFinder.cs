@@ -77,8 +77,8 @@ internal sealed class NameFinder(SceneModel scene, bool isStrict = false)
     }
 
     /// <summary>
-    /// Objects that an author may mean besides the nearest ones of that name. If those are all from templates, the objects in the scene's own files; if they
-    /// are from other files, the objects in the file that uses the name; otherwise none.
+    /// Objects that an author may mean in place of the nearest ones of that name. If the nearest are all from templates, these are the objects in the scene's
+    /// own files. If the nearest are all from other files than the one that uses the name, these are the objects in that one. Otherwise there are none.
     /// </summary>
     /// <param name="all">All objects of the name.</param>
     /// <param name="near">The nearest of them.</param>

@@ -25,6 +25,7 @@ internal sealed class RecordNames
     }
 
     /// <summary>Whether a text is the name of a record, written in place of its id. Always false where ids are texts: names only replace numbers.</summary>
+    /// <param name="attributes">The member or parameter that takes the text; null if there is none, which gives false.</param>
     public static bool IsName(ICustomAttributeProvider? attributes, Type type, string text) =>
         type == typeof(int) && attributes?.FindAttribute<IdOfAttribute>() != null && !int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _);
 

@@ -26,11 +26,11 @@ public sealed class IdOfAttribute(params Type[] types) : Attribute
 [AttributeUsage(IdOfAttribute.Targets)]
 public sealed class TextKeyAttribute : Attribute;
 
-/// <summary>Marks a text as the name of a picture. Members of type <see cref="Art"/> don't need that.</summary>
+/// <summary>Marks a text as the name of a picture, so that unknown names are reported. Members of type <see cref="Art"/> don't need that.</summary>
 [AttributeUsage(IdOfAttribute.Targets)]
 public sealed class PictureNameAttribute : Attribute;
 
-/// <summary>Marks a text as the name of a sound. Members of type <see cref="SoundClip"/> don't need that.</summary>
+/// <summary>Marks a text as the name of a sound, so that unknown names are reported. Members of type <see cref="SoundClip"/> don't need that.</summary>
 [AttributeUsage(IdOfAttribute.Targets)]
 public sealed class SoundNameAttribute : Attribute;
 

@@ -13,7 +13,7 @@ public sealed class SceneCompiler(SceneTypes types)
     /// <summary>The English texts that all scenes share, by their keys.</summary>
     public IReadOnlyDictionary<string, SceneValue> SharedTexts => _texts;
 
-    /// <summary>Adds a file that all scenes can use: a template, or texts.</summary>
+    /// <summary>Adds a file that all scenes can use: a template, or texts, as its first line says. Call this before <see cref="Compile"/>.</summary>
     /// <param name="file">The file's name, for messages about mistakes.</param>
     /// <param name="text">The file's content.</param>
     public void AddShared(string file, string text, Mistakes mistakes)

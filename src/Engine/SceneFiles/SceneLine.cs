@@ -1,6 +1,7 @@
 namespace Engine.SceneFiles;
 
 /// <summary>A line of a scene file, with the more deeply indented lines below that belong to it.</summary>
+/// <param name="indent">Number of blanks before the text, which comes without them.</param>
 internal sealed class SceneLine(int number, int indent, string text)
 {
     private Word[]? _words;

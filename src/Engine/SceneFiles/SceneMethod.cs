@@ -37,7 +37,7 @@ public sealed class SceneMethod
 
     public override string ToString() => $"{Name}({(Takes == null ? "" : ValueNames.Of(Takes))})";
 
-    /// <summary>The member or parameter whose attributes tell which ids, texts or names are allowed. Null if there is no argument.</summary>
+    /// <summary>The parameter or member that gets the argument. Its attributes tell which values are allowed. Null if there is no argument.</summary>
     internal ICustomAttributeProvider? ValueAttributes => _member?.Info ?? (ICustomAttributeProvider?)Parameters.FirstOrDefault();
 
     /// <summary>Calls the method, or sets the member.</summary>

@@ -14,7 +14,7 @@ public sealed class SceneModel(string name, string folder)
     /// <summary>The scene's folder, with which the names of its own pictures begin, such as <c>716</c> in <c>716/door</c>.</summary>
     public string Folder { get; } = folder;
 
-    /// <summary>Names of the files in which the scene's objects are written. Files with templates or texts aren't among them.</summary>
+    /// <summary>Files that hold the scene's objects, such as <c>content/levels/716/hall.scene</c>, but not those of templates or texts.</summary>
     public HashSet<string> Files { get; } = [];
 
     public List<SceneObject> Roots { get; } = [];
@@ -117,10 +117,10 @@ public sealed class SceneComponent(SceneType type, SceneObject owner, Spot spot)
 
 /// <summary>
 /// A member's value. <see cref="Content"/> is a plain value, an object, a component, a record (<see cref="SceneThing"/>), a list of values, or an
-/// <see cref="ArtName"/>, <see cref="SoundName"/>, <see cref="ClipOf"/>, <see cref="CallOf"/> or <see cref="MoveOf"/>, but never null.
+/// <see cref="ArtName"/>, <see cref="SoundName"/>, <see cref="ClipOf"/>, <see cref="CallOf"/> or <see cref="MoveOf"/>.
 /// </summary>
 /// <param name="Spot">Where the value is written.</param>
-public sealed record SceneValue(object? Content, Spot Spot);
+public sealed record SceneValue(object Content, Spot Spot);
 
 public sealed record ArtName(string Name);
 

@@ -22,7 +22,7 @@ internal sealed class SceneSource
     /// <summary>The parameters of a template. One without a default must be given where the template is used.</summary>
     public List<(string Name, string? Default)> Parameters { get; } = [];
 
-    /// <summary>The line that tells the kind of file, with its name. <see cref="Lines"/> has all others.</summary>
+    /// <summary>The file's first line, such as <c>template Door Art</c>. <see cref="Lines"/> has all others.</summary>
     public SceneLine First { get; private set; } = new(1, 0, "");
     public List<SceneLine> Lines { get; } = [];
 

@@ -18,7 +18,7 @@ internal static class Spelling
         return best;
     }
 
-    /// <summary>The end of a message about an unknown name, which proposes a similar one; empty if there is none.</summary>
+    /// <summary>The end of a message about an unknown name, such as <c>; did you mean Door?</c> Empty if no known name is similar.</summary>
     public static string Hint(string name, IEnumerable<string> known) =>
         Nearest(name, known.Order(StringComparer.Ordinal)) is { } near ? $"; did you mean {near}?" : "";
 

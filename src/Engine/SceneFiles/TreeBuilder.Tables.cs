@@ -5,7 +5,11 @@ namespace Engine.SceneFiles;
 // Reads tables of objects, tables of records, and clips.
 internal sealed partial class TreeBuilder
 {
-    /// <summary>Reads a table such as <c>each Picture Button [at art]</c>. A row, <c>Door 1,2 hall/door</c>, makes an object with these components.</summary>
+    /// <summary>
+    /// Reads a table such as <c>each Picture Button [at art]</c>. A row below, <c>Door 1,2 hall/door</c>, makes an object with these components, and sets the
+    /// members in brackets.
+    /// </summary>
+    /// <param name="words">All words of the line.</param>
     private void ReadObjects(SceneObject? parent, SceneLine line, Word[] words, Scope scope)
     {
         int columns = Array.FindIndex(words, word => word.Text == "[");
@@ -26,6 +30,8 @@ internal sealed partial class TreeBuilder
     /// Reads a table that begins with <c>List [columns] Inner [columns]</c>. Every row makes a record in the member <c>List</c>, and every more deeply indented
     /// row one in that record's own member <c>Inner</c>.
     /// </summary>
+    /// <param name="at">Where the member <c>List</c> is searched.</param>
+    /// <param name="words">All words of the line.</param>
     private void ReadRecords(Target at, SceneLine line, Word[] words, Scope scope)
     {
         List<Header> headers = ReadHeaders(line, words, 0, scope);
@@ -113,7 +119,7 @@ internal sealed partial class TreeBuilder
 
         string name = Words.Unquote(words[1].Text);
         SceneMember clips = animator.Type.Find("clips")!;
-        animator.List(clips, spot).RemoveAll(other => ((SceneThing)other.Content!).Value("name")?.Content as string == name); // Replaces a clip of the template.
+        animator.List(clips, spot).RemoveAll(other => ((SceneThing)other.Content).Value("name")?.Content as string == name); // Replaces a clip of the template.
         SceneThing clip = AddRecord(animator, clips, typeof(AnimationClip), spot);
         clip.Values[clip.Type.Find("name")!] = new SceneValue(name, spot);
 

@@ -26,10 +26,9 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
         ReadDeferred();
     }
 
-    /// <summary>
-    /// What the values on lines of a scene file are set on: the object to which the lines belong, and its component that was named last. In a table of records,
-    /// the record of the row.
-    /// </summary>
+    /// <summary>What the values on lines of a scene file are set on: an object and one of its components, or a record.</summary>
+    /// <param name="item">The object to which the lines belong; null for a record, and at the top of a file.</param>
+    /// <param name="current">The component that was named last, or the record; null if there is none.</param>
     private sealed class Target(SceneObject? item, SceneThing? current = null)
     {
         public SceneObject? Object => item;
@@ -46,9 +45,7 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
         /// </summary>
         public IEnumerable<string> TemplateNames { get; set; } = [];
 
-        /// <summary>
-        /// Where the member that a value names is searched, in this order: the component that was named last, or the record; the object; all its components.
-        /// </summary>
+        /// <summary>Where the member that a value names is searched: first in <see cref="Current"/>, then in the object, then in all its components.</summary>
         public IEnumerable<SceneThing> Owners
         {
             get

@@ -19,7 +19,9 @@ internal sealed partial class ValueBinder
     }
 
     /// <summary>Reads a call, such as <c>Bell.Ring(3)</c>. If it is wrong, adds a mistake and returns null.</summary>
-    /// <param name="eventType">Type of the value that the event has for its calls. A call without brackets gets that value, if its method can take it.</param>
+    /// <param name="eventType">
+    /// Type of the value that the event has for its calls, or <see cref="Nothing"/>. A call without brackets gets that value, if its method can take it.
+    /// </param>
     private CallOf? FindCall(string text, Type eventType, Assignment written)
     {
         int open = Words.IndexOf(text, '(');

@@ -211,7 +211,7 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
     }
 
     internal static IEnumerable<string> ClipNames(SceneThing animator, string member = "name") => animator.Value("clips").IsList(out List<SceneValue>? clips)
-        ? clips.Select(clip => ((SceneThing)clip.Content!).Value(member)?.Content as string ?? "").Where(name => name != "")
+        ? clips.Select(clip => ((SceneThing)clip.Content).Value(member)?.Content as string ?? "").Where(name => name != "")
         : [];
 
     private void AddMistake(Assignment written, string text) => mistakes.Add(written.Spot, text + written.Scope.Use);

@@ -37,8 +37,8 @@ internal sealed class Wiring(SceneModel scene)
     }
 
     /// <summary>
-    /// Whether a component of <paramref name="owner"/> may refer to <paramref name="item"/>. If the owner is made from a template, only objects in the owner,
-    /// and those beside it or its parents, count.
+    /// Whether a component of <paramref name="owner"/> may refer to <paramref name="item"/>. If the owner is made from a template, only these
+    /// may be meant: objects in the owner, its parents, and objects beside the owner or beside a parent.
     /// </summary>
     private static bool IsFor(SceneObject owner, SceneObject item) =>
         !owner.IsFromTemplate || item.IsWithin(owner) || item.Parent is not { } around || owner.IsWithin(around);

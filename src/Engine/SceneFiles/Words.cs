@@ -66,7 +66,7 @@ internal static class Words
     }
 
     /// <summary>
-    /// Index of the first <paramref name="letter"/> from <paramref name="start"/> on that is outside of quotes and brackets; -1 if there is none.
+    /// Index of the first <paramref name="letter"/> from <paramref name="start"/> on that is outside of double quotes and round brackets; -1 if there is none.
     /// </summary>
     public static int IndexOf(string text, char letter, int start = 0)
     {

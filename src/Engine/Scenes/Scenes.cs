@@ -11,7 +11,10 @@ public interface ISceneSource
     Scene Build(string name, App app);
 }
 
-/// <summary>Loads and unloads scenes. Several are open at a time: one for the objects of <see cref="Keep"/>, the active one, and those on top of it.</summary>
+/// <summary>
+/// Loads and unloads scenes by the names in the first lines of their files, such as <c>scene Quor_716</c>. Several are open at a time: one for the objects of
+/// <see cref="Keep"/>, the active one, and those on top of it.
+/// </summary>
 public sealed class Scenes
 {
     private readonly App _app;

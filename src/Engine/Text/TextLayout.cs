@@ -66,7 +66,7 @@ internal sealed class TextLayout : IDisposable
             canvas.DrawText(_glyphs, x + _left, y + _top, paint);
     }
 
-    /// <summary>Draws a soft shadow of the text. It is blurred once and then kept as a picture, because blurring in each frame is slow.</summary>
+    /// <summary>Draws a soft shadow a little below the text. It is blurred once and then kept as a picture, because blurring in each frame is slow.</summary>
     /// <param name="x">Left edge of the text, in canvas units.</param>
     /// <param name="y">Top of the text, in canvas units.</param>
     /// <param name="paint">Has the shadow's colour, and no blur.</param>
@@ -141,7 +141,8 @@ internal sealed class TextLayout : IDisposable
         && !LineBreaks.HasBrokenWord(block);
 
     /// <summary>
-    /// Whether a single line fits if only the height of its letters counts. Some fonts, such as the Arabic one, have much empty space above and below.
+    /// Whether the text is a single line that fits if only the height of its letters counts. Some fonts, such as the Arabic one, have much empty space above
+    /// and below.
     /// </summary>
     /// <param name="room">Height of the room for the text.</param>
     private static bool IsLowLine(TextBlock block, float room)

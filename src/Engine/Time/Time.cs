@@ -20,7 +20,7 @@ public sealed class Time
     /// <summary>Real time since the last frame, in seconds, but never more than 0.1.</summary>
     public float RealDelta { get; private set; }
 
-    /// <summary>Game time since the game began, in seconds.</summary>
+    /// <summary>Game time since the game began, in seconds. It stands still during a pause.</summary>
     public double Now { get; private set; }
 
     public double RealNow { get; private set; }

@@ -9,7 +9,7 @@ public sealed unsafe partial class GameWindow
     private int _failedAttempts;
     private TimeSpan _dateToClock;
 
-    /// <summary>Opens a window in which the graphics card draws. Without one, the game draws in memory.</summary>
+    /// <summary>Opens a window in which the graphics card draws. Without such a card, the game draws in memory, and the window shows that.</summary>
     /// <param name="noOpenGl">Whether to draw in memory even if there is a graphics card.</param>
     [MemberNotNull(nameof(_target))]
     private void Open(int width, int height, bool noOpenGl)

@@ -14,7 +14,7 @@ public sealed unsafe partial class GameWindow
 
     private bool SavesPlacement => _app.Settings.WindowFile != "";
 
-    /// <summary>Creates the window at its saved size and position, if there are any. It is still hidden.</summary>
+    /// <summary>Creates the window at its saved size and position, if there are any. It is still hidden. Null if that fails.</summary>
     private SDL_Window* Create(int width, int height, SDL_WindowFlags flags)
     {
         SDL_Window* window = SDL3.SDL_CreateWindow(_app.Settings.Title, _placement?.Width ?? width, _placement?.Height ?? height,

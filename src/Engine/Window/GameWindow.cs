@@ -49,8 +49,8 @@ public sealed unsafe partial class GameWindow : IDisposable
     public bool IsAccelerated => _target is GlTarget;
 
     /// <summary>
-    /// Limit of frames a second, for when the driver doesn't wait for the screen. Without a graphics card, it is halved after some seconds
-    /// without input, to spare the processor.
+    /// Limit of frames a second, for when the driver doesn't wait for the screen; <see cref="int.MaxValue"/> for none. Without a graphics card, it is halved
+    /// after some seconds without input, to spare the processor.
     /// </summary>
     public int MaxFramesPerSecond { get; set; }
 

@@ -62,7 +62,8 @@ internal sealed unsafe class GlTarget : DrawTarget
     /// <summary>Sets how often frames are shown: each time the screen refreshes, but on very fast screens only every second time, or less often.</summary>
     /// <param name="rate">How often the screen refreshes in a second; 0 if unknown.</param>
     /// <returns>
-    /// Limit of frames a second, a little above the pace at which the driver waits for the screen; 0 if the driver doesn't wait, or the rate is unknown.
+    /// A limit of frames a second for the caller to set, a little above the pace at which the driver waits for the screen; 0 if the driver doesn't wait, or the
+    /// rate is unknown.
     /// </returns>
     public static int MatchRefreshRate(float rate)
     {

@@ -138,7 +138,7 @@ internal sealed class HintDraft
         from way in CallsIn(room)
         let call = way.Call
         where call.Method.Name == nameof(BaseLevelManager.ChangeToBG) && call.Constant?.Content is int
-        let row = Pointer($"to-{_rooms.ElementAtOrDefault((int)call.Constant!.Content!)?.Name}", nameof(HintType.BG), way.Button, false)
+        let row = Pointer($"to-{_rooms.ElementAtOrDefault((int)call.Constant!.Content)?.Name}", nameof(HintType.BG), way.Button, false)
         where row != null
         select row;
 

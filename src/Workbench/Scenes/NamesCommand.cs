@@ -44,5 +44,5 @@ internal static class NamesCommand
         from item in value.Content as List<SceneValue> ?? []
         let record = item.Content as SceneThing
         where record?.Type.Type == kind && record.Value("Name") != null && record.Value("UniqueID") != null
-        select (IdsOfAttribute.ConstantFor((string)record.Value("Name")!.Content!), (int)record.Value("UniqueID")!.Content!);
+        select (IdsOfAttribute.ConstantFor((string)record.Value("Name")!.Content), (int)record.Value("UniqueID")!.Content);
 }

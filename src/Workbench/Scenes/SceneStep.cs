@@ -50,5 +50,5 @@ internal sealed class SceneStep : IBuildStep
     }
 
     private void AddTexts(IReadOnlyDictionary<string, SceneValue> texts, Bundle bundle) =>
-        Texts.AddRange(texts.Select(text => new SceneText(text.Key, (string)text.Value.Content!, text.Value.Spot.ToString(), bundle)));
+        Texts.AddRange(texts.Select(text => new SceneText(text.Key, (string)text.Value.Content, text.Value.Spot.ToString(), bundle)));
 }

@@ -1,6 +1,6 @@
 namespace Quor_Common;
 
-/// <summary>Extension methods for the lists in saved progress, such as those of <see cref="LevelData"/>.</summary>
+/// <summary>Extension methods that add to the lists in a level's saved progress (<see cref="LevelData"/>). The caller has to save it afterwards.</summary>
 internal static class LevelRecords
 {
     /// <summary>Adds a value, unless the list contains it already.</summary>

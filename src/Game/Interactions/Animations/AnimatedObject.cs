@@ -38,7 +38,7 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
         Start(steps, fitting, slot);
     }
 
-    /// <summary>Whether a step can use the slot's thing now. It must then be dropped on the step's <see cref="AnimationType.Place"/>, if that is set.</summary>
+    /// <summary>Whether a step can use the slot's thing now, if the thing is dropped on the right part of the object: see <see cref="PlaceFor"/>.</summary>
     public bool AcceptsNow(InventorySlot slot) => Steps?.FindStep(step => CanTakeDrop(step) && Fits(step, slot)) != null;
 
     /// <summary>
@@ -47,7 +47,9 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
     /// </summary>
     public bool PlayerChoosesPlace(InventorySlot slot) => Steps is { AutoPlace: false } && PlaceFor(slot) != Node;
 
-    /// <summary>The part of the object on which the thing belongs now; the object itself if it can be dropped anywhere, or no step needs it now.</summary>
+    /// <summary>
+    /// The part of the object on which the thing must be dropped now; the object itself if any part will do, or if <see cref="AcceptsNow"/> is false.
+    /// </summary>
     public Node PlaceFor(InventorySlot slot) => Steps == null ? Node
         : (StepForPiece(Steps, slot) ?? Steps.FindStep(step => CanTakeDrop(step) && Fits(step, slot)))?.Place ?? Node;
 
@@ -64,12 +66,12 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
         && steps.FindStep(step => CanTakeDrop(step) && (Fits(step, slot) || step.OnDroppedWrong.HasListeners)) == null;
 
     /// <summary>Whether the dropped thing is the one that the step needs. If it isn't, this call also raises the step's <c>OnDroppedWrong</c>.</summary>
-    public bool CanPlayAnimationOnDrop(AnimationType animationType, InventorySlot droppedSlot)
+    public bool CanPlayAnimationOnDrop(AnimationType step, InventorySlot droppedSlot)
     {
-        if (Fits(animationType, droppedSlot))
+        if (Fits(step, droppedSlot))
             return true;
-        droppedSlot.IsAnswered |= animationType.OnDroppedWrong.HasListeners;
-        animationType.OnDroppedWrong.Raise();
+        droppedSlot.IsAnswered |= step.OnDroppedWrong.HasListeners;
+        step.OnDroppedWrong.Raise();
         return false;
     }
 

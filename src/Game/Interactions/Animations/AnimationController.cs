@@ -11,7 +11,8 @@ public sealed partial class AnimationController : AnimatedObject, IPointerPress,
     private AnimationType? _pressedRemark;
 
     /// <summary>
-    /// Whether the object lies in a room. An automatic step then also starts when the object is shown; otherwise only when a close-up or panel has opened.
+    /// Whether the object lies in a room. A step that may start by itself (<see cref="AnimationType.CanPlay"/>) then also starts when the object is shown;
+    /// otherwise only when a close-up or panel has opened.
     /// </summary>
     public bool IsBG;
 
@@ -27,7 +28,7 @@ public sealed partial class AnimationController : AnimatedObject, IPointerPress,
             Start(Animations, step, null);
     }
 
-    /// <summary>Starts the object's step that may start by itself now, if the object is shown. Called when any close-up or panel has opened.</summary>
+    /// <summary>Does the same as <see cref="PlayAnimation"/>, if the object is shown. Called when any close-up or panel has opened.</summary>
     public void OnZoomShotFullyOpened()
     {
         if (Animations is { IsDone: false } && Node.IsShown)

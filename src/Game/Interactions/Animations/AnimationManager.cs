@@ -18,7 +18,7 @@ public sealed partial class AnimationManager : LevelPart
 
     /// <summary>Plays a step, even if it was played before. Does nothing once all steps of the object are done.</summary>
     /// <param name="animationUniqueID">Id of the object's record in <see cref="Animations"/>.</param>
-    /// <param name="animationTypeUniqueID">Id of the step. -1: the next one, if steps are played in their order and their ids count from 0.</param>
+    /// <param name="animationTypeUniqueID">Id of the step. -1: the next one. This needs steps that are played in their order, with ids from 0.</param>
     /// <param name="PlayNow">False only allows the step to start by itself, when its object comes into view.</param>
     public void PlayAnimation([IdOf(typeof(Animations))] int animationUniqueID, int animationTypeUniqueID = -1, bool PlayNow = true)
     {

@@ -28,13 +28,15 @@ public sealed class AnimationType
     /// <summary>For steps that start by a tap: the button that is tapped.</summary>
     public Button? TriggerButton;
 
-    /// <summary>For steps that start by a drop: id of the kind of thing that must be dropped.</summary>
+    /// <summary>
+    /// For steps that start by a drop: id of the kind of thing needed; with a <see cref="HiddenObjectItemPlayAnimation"/>, of the thing in the bag.
+    /// </summary>
     [IdOf(typeof(InventoryObjects), typeof(HiddenObjects))]
     public int InventoryUniqueID = -1;
 
     /// <summary>
-    /// For kinds of things that don't all look the same, such as a red and a white plug: id of the one that the animation shows. If the player has that one, it
-    /// is used up for the step, even if the other was dropped. -1: the dropped one is used up.
+    /// For kinds of things that don't all look the same, such as a red and a white plug: <see cref="InventoryObjectCollectable.UniqueID"/> of the one that the
+    /// animation shows. If the player has that one, it is used up for the step, even if the other was dropped. -1: the dropped one is used up.
     /// </summary>
     public int Piece = -1;
 
@@ -87,7 +89,9 @@ public sealed class AnimationType
 
     public DoNextOnComplete DoNextOnComplete;
 
-    /// <summary>Id of the close-up or panel that <see cref="DoNextOnComplete"/> opens; -1 if it opens none.</summary>
+    /// <summary>
+    /// Id of the close-up or panel to open, if <see cref="DoNextOnComplete"/> is <c>OpenZS</c> (close-up) or <c>OpenIP</c> (panel); otherwise -1.
+    /// </summary>
     [IdOf(typeof(ZoomShots), typeof(InnerPanels))]
     public int NextID = -1;
 
@@ -111,7 +115,7 @@ public sealed class AnimationType
         CanPlay = CanShowText = CanClick = CanDragDrop = false;
     }
 
-    /// <summary>Allows the step to start in the way that <see cref="AnimationTriggerType"/> says: by itself, by a tap, or by a drop.</summary>
+    /// <summary>Lets the step start later, in the way that <see cref="AnimationTriggerType"/> says: by itself, by a tap, or by a drop.</summary>
     internal void AllowStart()
     {
         switch (AnimationTriggerType)

@@ -3,8 +3,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// An object with steps of its own, which aren't listed in the <see cref="AnimationManager"/> and aren't saved. If the level has to remember that a step
-/// was played, its script must save that.
+/// An object with steps (animations) that start when a thing from the inventory is dropped on it, or the level's script plays them. They aren't listed in the
+/// <see cref="AnimationManager"/>, and aren't saved: if the level has to remember them, its script must do that.
 /// </summary>
 public sealed partial class OnPlayAnimation : AnimatedObject, IPointerClick
 {
@@ -27,7 +27,7 @@ public sealed partial class OnPlayAnimation : AnimatedObject, IPointerClick
     /// <summary>Plays a step, also if it was played before.</summary>
     /// <param name="animation">The steps of the object.</param>
     /// <param name="animationType">The one to play.</param>
-    /// <param name="inventorySlot">Slot of the thing that was dropped for the step; null if there was none.</param>
+    /// <param name="inventorySlot">Slot of the thing that was dropped for the step, which is used up; null if there was none.</param>
     public void PlayAnimation(Animations animation, AnimationType animationType, InventorySlot? inventorySlot)
     {
         animationType.AllowStart();

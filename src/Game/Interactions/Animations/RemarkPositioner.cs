@@ -4,8 +4,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// Places the remark where it covers as little as possible of what the player touches or may need next. In a room, it also stays near what is touched. It
-/// moves only when its text changes, or the view behind it.
+/// Places the remark, a short text that appears when the player touches or tries something, where it covers as little as possible of what they may need next.
+/// In a room, it also stays near what is touched. It moves only when its text changes, or the view behind it.
 /// </summary>
 public sealed class RemarkPositioner : LevelPart
 {
@@ -68,7 +68,7 @@ public sealed class RemarkPositioner : LevelPart
     }
 
     /// <summary>
-    /// The touched point as an empty box, and then the box of the object there, unless it is too large to be avoided. In units on the screen.
+    /// The touched point as an empty box, and then the box of the object there, unless it is too large to be avoided. In units from the middle of the screen.
     /// </summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> TouchedBoxes()
     {
@@ -79,7 +79,7 @@ public sealed class RemarkPositioner : LevelPart
             yield return box;
     }
 
-    /// <summary>Boxes of the objects that appear when a step of the touched object ends, in units on the screen.</summary>
+    /// <summary>Boxes of the objects that appear when a step of the touched object ends, in units from the middle of the screen.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> BoxesToAppear() =>
         ((App.Pointer.Position is { } place ? App.Pointer.At(place) : null)?.Get<AnimationController>()?.Animations?.AnimationTypes ?? [])
             .SelectMany(static step => step.InteractionState.objectsToShow)
@@ -88,9 +88,7 @@ public sealed class RemarkPositioner : LevelPart
             .OfType<(Vector2, Vector2)>()
             .Where(IsSmallEnough);
 
-    /// <summary>
-    /// Boxes, in units on the screen, of what must stay visible in open puzzles, such as the point where the player has to begin to draw a line.
-    /// </summary>
+    /// <summary>Boxes of what must stay visible in open puzzles, such as the point where a line begins, in units from the middle of the screen.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> BoxesToKeepVisible() =>
         Node.Scene!.FindAll<LevelPuzzle>()
             .Where(static puzzle => puzzle.Node.IsShown)
@@ -113,7 +111,7 @@ public sealed class RemarkPositioner : LevelPart
         .Where(IsSmallEnough);
 
     /// <summary>
-    /// Boxes of the things that can be collected or found here, in units on the screen. Includes hidden ones: they may appear while the remark is shown.
+    /// Boxes of the things that can be collected or found here, in units from the middle of the screen. Includes hidden ones, because they may appear soon.
     /// </summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> CollectableBoxes()
     {
@@ -128,7 +126,7 @@ public sealed class RemarkPositioner : LevelPart
             .OfType<(Vector2, Vector2)>();
     }
 
-    /// <summary>Boxes of the objects that have to be touched in the right order to solve a puzzle, in units on the screen.</summary>
+    /// <summary>Boxes of the objects that have to be touched in order, in unsolved puzzles that are seen now. In units from the middle of the screen.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> OrderPuzzleBoxes() =>
         AllInViews<OrderSolving>()
             .Where(static puzzle => puzzle.Node.IsShown && !puzzle.IsSolved)

@@ -24,7 +24,7 @@ public sealed class BaseHiddenObjectManager : LevelPart
     /// </summary>
     public Node? initialPosition;
 
-    /// <summary>The things that the player can have in the bag.</summary>
+    /// <summary>The things that the player can have in the bag, the second inventory.</summary>
     public List<HiddenObjects> HiddenObjects = [];
 
     /// <summary>The pictures of the things, in the order of <see cref="HiddenObjects"/>. They are made when the level starts.</summary>
@@ -33,7 +33,7 @@ public sealed class BaseHiddenObjectManager : LevelPart
     /// <summary>Template for the picture of a thing; one copy is made for each.</summary>
     public HiddenObjectItem? HiddenObjectItemPrefab;
 
-    /// <summary>Whether all things are in the bag when the level starts. Otherwise, the level's script adds them.</summary>
+    /// <summary>Whether all things are in the bag (the second inventory) when the level starts. Otherwise, the level's script adds them.</summary>
     public bool IsAllCollected;
 
     public bool IsDragging { get; private set; }
@@ -175,7 +175,7 @@ public sealed class HiddenObjects
     [Id]
     public int UniqueID = -1;
 
-    /// <summary>The thing's place in the bag, counted from 0.</summary>
+    /// <summary>Index of the thing's slot in <see cref="BaseHiddenObjectManager.BagSlotUI"/>. The scene must set it.</summary>
     public int SlotIndex = -1;
 
     /// <summary>Text key of the remark that is shown when the player taps or drags this thing from the bag.</summary>

@@ -11,7 +11,7 @@ public abstract class DropTarget<T> : LevelPart, IPointerClick, IPointerDrop whe
 {
     public Animations Animations = new();
 
-    /// <summary>Shows the remark of this object's first step that has one and wasn't played yet.</summary>
+    /// <summary>Shows the remark of the object's first step that is still to be played and has a remark.</summary>
     public void OnPointerClick(Finger finger)
     {
         if (Animations.FindStep(step => step.CanShowText && !step.IsDone) is { } step)
@@ -48,7 +48,7 @@ public abstract class DropTarget<T> : LevelPart, IPointerClick, IPointerDrop whe
     /// <summary>Whether the dropped thing is the one that the step needs.</summary>
     protected abstract bool Fits(AnimationType step, T dropped);
 
-    /// <summary>Uses up the dropped thing and plays the step.</summary>
+    /// <summary>Uses up the dropped thing and plays the step (an animation). Only called if <see cref="Fits"/> is true.</summary>
     protected abstract void Accept(AnimationType step, T dropped);
 
     protected override void Created() => Animations.Animator ??= Node.Get<Animator>();

@@ -19,7 +19,8 @@ public sealed class HiddenObjectBagManager : LevelPart
     public bool IsOpen { get; private set; }
 
     /// <summary>
-    /// Whether the player can open and close the bag: only from <see cref="OnHiddenPageProcessStarted"/> to <see cref="OnHiddenBagProcessCompleted"/>.
+    /// Whether the player can open and close the bag, because the story needs it now. Set by <see cref="OnHiddenPageProcessStarted"/>, and cleared by
+    /// <see cref="OnHiddenBagProcessCompleted"/>.
     /// </summary>
     public bool CanOpenClose { get; private set; }
 

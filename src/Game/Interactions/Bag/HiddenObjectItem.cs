@@ -57,7 +57,7 @@ public sealed class HiddenObjectItem : Area, IPointerClick, IPointerDrag
 
     public void SetHiddenObjectImageRaycast(bool canTouch) => Touch = canTouch;
 
-    /// <summary>Returns how large the picture would be, in units, if it were fitted into a square. In spite of the name, changes nothing.</summary>
+    /// <summary>Returns the size in units that the picture would have if it were fitted into a square. In spite of the name, changes nothing.</summary>
     /// <param name="side">Side of the square, in canvas units.</param>
     public Vector2 ScaleSprite(int side)
     {

@@ -27,7 +27,9 @@ public abstract class CloseUpManager : LevelPart
 
     private protected CloseUpTransition Transition { get; } = new();
 
-    /// <summary>The clues that were seen, in the saved progress. Key: the clue's view; values: the close-ups that can be opened since then.</summary>
+    /// <summary>
+    /// The saved clues that were seen. Key: id of the close-up or panel with the clue; values: ids of the close-ups that can be opened since then.
+    /// </summary>
     private protected abstract List<JSONIntKeyListValue> SavedClues { get; }
 
     private protected abstract Button? CloseButton { get; }
@@ -107,10 +109,10 @@ public abstract class CloseUpManager : LevelPart
         Later(BlockCrossSeconds, HideCrossTouchBlocker);
     }
 
-    /// <summary>Runs an action that opens or closes a view, with its animation or without.</summary>
-    private protected void RunWithAnimation(bool canPlay, Action act)
+    /// <summary>Sets <see cref="CanPlayOpenCloseAnimation"/> while an action runs that opens or closes a view.</summary>
+    private protected void RunWithAnimation(bool isAnimated, Action act)
     {
-        CanPlayOpenCloseAnimation = canPlay;
+        CanPlayOpenCloseAnimation = isAnimated;
         act();
         CanPlayOpenCloseAnimation = true;
     }
@@ -159,7 +161,7 @@ public abstract class CloseUpManager : LevelPart
     }
 
     /// <summary>Restores the clues that were seen, and the close-ups that can be opened since then.</summary>
-    /// <param name="find">Returns the view with an id.</param>
+    /// <param name="find">Returns the close-up or panel with an id; null if there is none.</param>
     private protected void RestoreClues(Func<int, CloseUpRecord?> find)
     {
         foreach (JSONIntKeyListValue entry in SavedClues)

@@ -25,7 +25,7 @@ public abstract class CloseUpRecord
     /// </summary>
     public int NumberOfCollectableObjects;
 
-    /// <summary>Whether there is a clue in the view that the player hasn't seen yet.</summary>
+    /// <summary>Whether there is a clue in the view that the player hasn't seen yet. Set by the scene, and cleared by the game.</summary>
     public bool IsHaveClue;
 
     /// <summary>Ids of the close-ups that the player can open after seeing the clue in this view.</summary>
@@ -41,7 +41,9 @@ public abstract class CloseUpRecord
     /// <summary>What happens by itself when the last thing in the view was collected: for example, another close-up opens.</summary>
     public DoNextOnComplete DoNextOnComplete;
 
-    /// <summary>Id of the close-up or panel that <see cref="DoNextOnComplete"/> opens; -1 if it opens none.</summary>
+    /// <summary>
+    /// Id of the close-up or panel to open, if <see cref="DoNextOnComplete"/> is <c>OpenZS</c> (close-up) or <c>OpenIP</c> (panel); otherwise -1.
+    /// </summary>
     [IdOf(typeof(ZoomShots), typeof(InnerPanels))]
     public int NextID = -1;
 

@@ -1,6 +1,6 @@
 namespace Quor_Common;
 
-/// <summary>Opens and closes close-ups. If one is opened from within another, closing it leads back to that one, not to the room.</summary>
+/// <summary>Opens and closes close-ups, like its base class, but closing one that was opened from within another leads back to that one.</summary>
 public sealed class NewZoomShotManager : ZoomShotManager
 {
     /// <summary>The open close-up on top, and below it those from which it was opened.</summary>

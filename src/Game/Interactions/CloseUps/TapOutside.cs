@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// Put on the layer behind an open view: a tap beside the view then closes it, or does whatever else the scene binds to <see cref="OnTapped"/>.
+/// Put on the layer behind an open view. Reports taps beside the view by <see cref="OnTapped"/>, to which the scene mostly binds a press on the close button.
 /// </summary>
 public sealed class TapOutside : Component, IPointerClick, IPointerGround, ITouchable
 {

@@ -25,8 +25,8 @@ public partial class ZoomShotManager
         OpenLater(zoomShotUniqueID, delayTime, CanPlayAnim, false);
 
     /// <summary>
-    /// Opens a close-up from within the open one. With a <see cref="NewZoomShotManager"/>, closing it leads back there. Does nothing if the <c>CanClick</c> of
-    /// the close-up to open isn't set.
+    /// Opens a close-up from within the open one. Closing it leads back there with a <see cref="NewZoomShotManager"/>, otherwise to the room. Does nothing if
+    /// the <c>CanClick</c> of the close-up to open isn't set.
     /// </summary>
     public virtual void AddNewZoomShot([IdOf(typeof(ZoomShots))] int zoomShotUniqueID)
     {

@@ -172,7 +172,7 @@ public partial class ZoomShotManager : CloseUpManager
         CloseOpenedZoomShot();
     }
 
-    /// <summary>Where the close button lies in the frame, in canvas units. It depends on the chapter, because their frames differ in size.</summary>
+    /// <summary>Position of the close button within its parent, in canvas units. It depends on the chapter, because their frames differ in size.</summary>
     private static Vector2 CloseButtonPosition(EnumLevelCategory chapter) => chapter switch
     {
         EnumLevelCategory.Quor7 => new Vector2(440, 280),

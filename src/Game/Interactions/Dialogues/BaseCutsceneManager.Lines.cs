@@ -74,7 +74,7 @@ public sealed partial class BaseCutsceneManager
             Run(DialogPlayCoroutine(speakers));
     }
 
-    /// <summary>Shows the lines of the dialogue, each as long as its recording lasts, and ends the dialogue.</summary>
+    /// <summary>Shows the lines of the current dialogue, each as long as its recording lasts, and ends the dialogue.</summary>
     /// <param name="speakers">For each line, the index of its speaker in <see cref="CharacterTexts"/>.</param>
     private IEnumerator<Wait?> DialogPlayCoroutine(int[] speakers)
     {

@@ -58,7 +58,7 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
     /// <summary>Index of the shown line within its dialogue. Back to 0 when the dialogue ends and <see cref="DialoguePanel"/> is hidden.</summary>
     public int LocalAllocate;
 
-    /// <summary>Index in <see cref="OrderID"/> of the dialogue that is playing or was played last; 0 before the first.</summary>
+    /// <summary>Index in <see cref="OrderID"/> of the dialogue that is playing or was played last. It is 0, too, if none was played yet.</summary>
     public int UpdatedCurrentValue;
 
     /// <summary>
@@ -186,7 +186,9 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
         /// <summary>For each line, the index of its speaker in <see cref="CharacterTexts"/>.</summary>
         public int[] OrderOfValueToPlay = [];
 
-        /// <summary>For each line, how its speaker feels: calm, glad, sad, cross or startled. Empty for calm.</summary>
+        /// <summary>
+        /// For each line, how its speaker feels: <c>calm</c>, <c>glad</c>, <c>sad</c>, <c>cross</c> or <c>startled</c>. An empty text means calm, too.
+        /// </summary>
         public string[] Moods = [];
 
         /// <summary>Flag that is saved when the dialogue begins; empty to save none. Isn't saved if the dialogue belongs to a cut-scene.</summary>

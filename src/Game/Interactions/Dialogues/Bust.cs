@@ -27,8 +27,8 @@ public sealed class Bust : Component
     public bool StandsRight;
 
     /// <summary>
-    /// For a speaker who isn't drawn here, because they are seen in the room or cut-scene behind the dialogue: how far to the right of the middle they are
-    /// there, in units. The speech panel points to that place. Null for all others.
+    /// For a speaker who isn't drawn here, because they are seen in the room or cut-scene behind the dialogue: how far to the right of the screen's middle they
+    /// are there, in units. The speech panel points to that place. Null for all others.
     /// </summary>
     public float? SeenAt;
 
@@ -44,7 +44,7 @@ public sealed class Bust : Component
     private string _mood = "calm";
     private float _untilBlink, _moodAge, _phase, _tilt, _listening;
 
-    /// <summary>How the person feels: calm, glad, sad, cross or startled. An empty text sets calm.</summary>
+    /// <summary>How the person feels: <c>calm</c>, <c>glad</c>, <c>sad</c>, <c>cross</c> or <c>startled</c>. An empty text sets <c>calm</c>.</summary>
     public string Mood
     {
         get => _mood;
@@ -155,7 +155,7 @@ public sealed class Bust : Component
         });
     }
 
-    /// <summary>Moves head and arms a little while the person speaks. Listeners hold their head at an angle.</summary>
+    /// <summary>Moves head and arms on a little, if the person speaks. Listeners hold their head at an angle. Called each frame.</summary>
     private void Sway()
     {
         _listening = float.Lerp(_listening, IsSpeaking ? 0 : 1, Math.Min(1, 2 * Time.Delta));

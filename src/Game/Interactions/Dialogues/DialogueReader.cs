@@ -14,9 +14,10 @@ namespace Quor_Common;
 ///     Bea (startled): Captain, this is sand.
 /// </code>
 /// <c>cast</c> names the speakers: objects in the dialogue's panel. Players read the text <c>Name_Bea</c> as the name of <c>Bea</c>. <c>Parrot/Bisk</c> is the
-/// parrot when it imitates Bisk; <c>BareBea as Bea</c> is a second drawing of Bea, with the same name. A line that begins with a number begins a dialogue and
-/// sets its members. The texts get their keys in order: L716_Dia_0, L716_Dia_1 … Translations refer to these keys, so they must stay the same: a line that is
-/// added later has a free number of its own, <c>Bea #20: How early?</c> Where a line was removed, <c>keys L716_Dia_ 6</c> goes on with 6.
+/// parrot when it imitates Bisk; <c>BareBea as Bea</c> is a second drawing of Bea, with the same name. The word in brackets is the speaker's mood: calm, glad,
+/// sad, cross or startled. A line that begins with a number begins a dialogue and sets its members. The texts get their keys in order: L716_Dia_0, L716_Dia_1 …
+/// Translations refer to these keys, so they must stay the same: a line that is added later has a free number of its own, <c>Bea #20: How early?</c> Where a
+/// line was removed, <c>keys L716_Dia_ 6</c> goes on with 6.
 /// </summary>
 public sealed class DialogueReader : ILongTextReader
 {

@@ -12,7 +12,10 @@ public sealed partial class DialogueStage
     /// <summary>Button of the <see cref="IDialogue"/> that leads back by a line. It is hidden at the first line of a dialogue.</summary>
     public Node? Previous;
 
-    /// <summary>Button that calls <see cref="ShowPreviousLine"/>. It is shown where <see cref="Previous"/> is hidden but earlier lines can be read.</summary>
+    /// <summary>
+    /// Button that calls <see cref="ShowPreviousLine"/>. It takes the place of <see cref="Previous"/> at the first line of a dialogue, if earlier lines can be
+    /// read, and while the player reads one.
+    /// </summary>
     public Node? EarlierButton;
 
     /// <summary>Shown over the current line while the player reads an earlier one. Holds the earlier line and a button that leads on from it.</summary>
@@ -33,7 +36,7 @@ public sealed partial class DialogueStage
     /// <summary>Whether the player is reading an earlier line, not the one that the dialogue has come to.</summary>
     public bool IsPastLineShown => _shownIndex != _currentIndex;
 
-    /// <summary>Shows the line before the one that is shown now, also if it belongs to an earlier dialogue.</summary>
+    /// <summary>Shows the line before the one that is shown now, also if it belongs to an earlier dialogue. Mustn't be called if there is none.</summary>
     public void ShowPreviousLine() => ShowHistoryLine(_shownIndex - 1);
 
     /// <summary>Begins a new dialogue in the history. Earlier dialogues are forgotten if the player could go on playing since the last one.</summary>
@@ -78,6 +81,7 @@ public sealed partial class DialogueStage
     /// <summary>
     /// Whether a line is sad, or calm after a sad line. Nobody smiles then. A sad line of an earlier dialogue doesn't affect the current one.
     /// </summary>
+    /// <param name="line">Index of the line in <see cref="_history"/>.</param>
     private bool IsGrave(int line)
     {
         int first = line < _firstOfDialogue ? 0 : _firstOfDialogue;
@@ -91,6 +95,7 @@ public sealed partial class DialogueStage
     /// <summary>A line that was said.</summary>
     /// <param name="Who">The speaker.</param>
     /// <param name="Voice">The speaker's own voice, or that of somebody they imitate.</param>
+    /// <param name="Mood">How the speaker feels, as in <see cref="IDialogue.Mood"/>.</param>
     /// <param name="NameKey">Key of the name that was shown with the line.</param>
     /// <param name="WordsKey">Key of the text.</param>
     /// <param name="Words">The text in the player's language.</param>

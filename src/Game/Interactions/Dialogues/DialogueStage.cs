@@ -24,8 +24,8 @@ public sealed partial class DialogueStage : Component
     private const float OffScreenFactor = 2.1f; // People enter from so many times their place's distance from the middle.
 
     /// <summary>
-    /// Name of an empty object below each person. The <see cref="IDialogue"/> shows it while they speak, which tells the stage who the speaker is. For a voice
-    /// that a person imitates, the voice's own object is the mark.
+    /// Name of an empty object below each person. The <see cref="IDialogue"/> shows it while they speak, which tells the stage who the speaker is. While a
+    /// person imitates somebody, the object with that <see cref="Voice"/> is shown instead.
     /// </summary>
     public const string Mark = "Speaks";
 
@@ -208,6 +208,7 @@ public sealed partial class DialogueStage : Component
     /// Fades out the objects behind the dialogue that show the same person (<see cref="Bust.Hides"/>), or fades them in again. Only objects that were faded out
     /// here are faded in: others were invisible before.
     /// </summary>
+    /// <param name="role">The person. Null does nothing.</param>
     private void SetHiddenBehind(Role? role, bool isHidden, float seconds)
     {
         foreach (Node drawn in role?.Bust.Hides ?? [])

@@ -5,7 +5,7 @@ namespace Quor_Common;
 /// <summary>Leads through the lines of a dialogue, while a <see cref="DialogueStage"/> below its object shows the people who speak them.</summary>
 public interface IDialogue
 {
-    /// <summary>How the current speaker feels: calm, glad, sad, cross or startled. Empty for calm.</summary>
+    /// <summary>How the current speaker feels: <c>calm</c>, <c>glad</c>, <c>sad</c>, <c>cross</c> or <c>startled</c>. An empty text means calm, too.</summary>
     string Mood { get; }
 
     /// <summary>The mark (<see cref="DialogueStage.Mark"/>) of the person who will answer the current speaker; null if nobody does.</summary>

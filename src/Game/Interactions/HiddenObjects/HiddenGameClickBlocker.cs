@@ -12,7 +12,7 @@ public sealed class HiddenGameClickBlocker : LevelPart, IPointerClick, IPointerG
     private const int MaxMisses = 5;
     private const float MaxTapMovement = 50; // In canvas units. After a longer movement, the finger has dragged the picture.
 
-    /// <summary>Whether misses are counted. False while the player has to wait.</summary>
+    /// <summary>Whether misses are counted. False while the player has to wait and <see cref="TooManyClickPanel"/> covers the whole game.</summary>
     public bool CanTouch = true;
 
     /// <summary>Whether a miss is shown by <see cref="ClickEffect"/>. If not, by <see cref="Stars"/>.</summary>

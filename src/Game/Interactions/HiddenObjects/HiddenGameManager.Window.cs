@@ -43,8 +43,8 @@ public sealed partial class HiddenGameManager
     private bool _isFinished;
 
     /// <summary>
-    /// Opens the hidden-object game, unless it has ended during this visit. If everything was found before, but the player left without ending the game, shows
-    /// <see cref="CollectObjectPanel"/>.
+    /// Opens the hidden-object game, unless the player has ended it since entering the level. If everything was found before, shows
+    /// <see cref="CollectObjectPanel"/>, so that the player can end the game.
     /// </summary>
     public void HiddenGameOpen()
     {

@@ -31,7 +31,7 @@ public sealed partial class HiddenGameManager : LevelPart
     /// <summary>Index in <see cref="HiddenGameSplits"/> of the group of things that the player has to find now.</summary>
     public int CurrentSplit;
 
-    /// <summary>The groups, in the order in which they are looked for. Only used if <see cref="HasSplits"/> is set.</summary>
+    /// <summary>The groups of things, in the order in which they are looked for. Only used if <see cref="HasSplits"/> is set.</summary>
     public List<HiddenGameSplits> HiddenGameSplits = [];
 
     internal bool IsAllFound => CurrentCount >= MaxCount

@@ -123,7 +123,9 @@ public partial class BaseHintManager
         ShowPopUpHint(hint);
     }
 
-    /// <summary>Offers a hint. If it has an explanation (<see cref="HintOrderConfiguration"/>), offers that first.</summary>
+    /// <summary>
+    /// Offers a hint, as <see cref="ShowPopUpHint(HintClueObjects?)"/> does, or first its explanation (<see cref="HintOrderConfiguration"/>) if it needs one.
+    /// </summary>
     public virtual void ShowNewHint(HintClueObjects hint)
     {
         if (!TryExplain(hint))
@@ -288,7 +290,7 @@ public partial class BaseHintManager
     /// Runs the choice of a hint, in which no hint is tried twice, because hints can lead to each other. A call from within a choice goes on with that one.
     /// </summary>
     /// <param name="choice">Chooses a hint and offers it. Called at once.</param>
-    /// <param name="keepsIsRedirect">Whether the caller has set <see cref="IsRedirect"/> for this request.</param>
+    /// <param name="keepsIsRedirect">Whether the caller has set <see cref="IsRedirect"/> for this request. If not, it begins as false.</param>
     private void StartRequest(Action choice, bool keepsIsRedirect = false)
     {
         bool isFirst = !_isInRequest;

@@ -54,7 +54,9 @@ public partial class BaseHintManager
     /// </summary>
     protected void ShowWayTo(int id) => ShowPopUpHint(GetHintClueObject(id), true);
 
-    /// <summary>Offers the first hint of a room, or of the rooms after it, that isn't done. When it is shown, the player is taken to its room.</summary>
+    /// <summary>
+    /// Offers the first hint of a room, or of the rooms after it, that isn't done, if there is one. When it is shown, the player is taken to its room.
+    /// </summary>
     /// <param name="index">Index of the room in <see cref="BaseLevelManager.BGs"/>.</param>
     protected void ShowWayToRoom(int index) => ShowPopUpHint(GetCurrentHintInOrder(index), true);
 
@@ -64,7 +66,7 @@ public partial class BaseHintManager
     /// </summary>
     protected void SelectHint(int id) => SelectedHint = GetHintClueObject(id);
 
-    /// <summary>Sets which hint follows another one in the same close-up or panel.</summary>
+    /// <summary>Sets which hint follows another one in the same close-up or panel (<see cref="HintClueObjects.NextHintID"/>). This isn't saved.</summary>
     /// <param name="hint">Id of the first hint.</param>
     /// <param name="next">Id of the one that follows it.</param>
     protected void SetNextHint(int hint, int next) => GetHintClueObject(hint)?.NextHintID = next;

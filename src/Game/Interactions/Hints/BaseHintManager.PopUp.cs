@@ -51,8 +51,8 @@ public partial class BaseHintManager
         NewHintIndex = 0;
     }
 
-    /// <summary>Shows the window with an explanation. If that was shown before, points at an object instead.</summary>
-    /// <param name="hint">The hint whose button is pointed at: the one that <see cref="HintOrderConfiguration.RedirectID"/> names.</param>
+    /// <summary>Shows the window with an explanation. If that was shown before, points at a button in the scene instead.</summary>
+    /// <param name="hint">The hint to whose button it points: the one that <see cref="HintOrderConfiguration.RedirectID"/> names.</param>
     /// <param name="order">The explanation. It also knows whether it was shown before.</param>
     private void ShowExplainedHint(HintClueObjects hint, HintOrderConfiguration order)
     {

@@ -6,16 +6,16 @@ namespace Quor_Common;
 public partial class BaseHintManager
 {
     /// <summary>
-    /// Hints as a text, one on each line, such as <c>Use the key IN,4,7.3,2</c>; empty if the scene lists them in <see cref="HintClueObjects"/>. The two
-    /// letters after the name are the type: BG for a button in the room, ZS or SG for a close-up, DC for a thing to pick up, IN for a thing to use, IP for a
-    /// panel. Then follow the ids of hints that must be done before, here 4 and 7. After the dot, IN has the ids of the object and of its step that need the
-    /// thing, here 3 and 2, and IP has the id of the panel. A hint with IN needs at least one id before the dot: without one, the step's number is read as an
-    /// id, too.
+    /// Hints as a text, one on each line, such as <c>Use the key IN,4,7.3,2</c>; empty if the scene lists them in <see cref="HintClueObjects"/>. Their ids
+    /// count on from <see cref="CurrentHintID"/>. The two letters after the name are the type: BG for a button in the room, ZS or SG for a close-up, DC for a
+    /// thing to pick up, IN for a thing to use, IP for a panel. Then follow the ids of hints that must be done before, here 4 and 7. After the dot, IN has the
+    /// ids of the object and of its step that need the thing, here 3 and 2, and IP has the id of the panel. A hint with IN needs at least one id before the
+    /// dot: without one, the step's number is read as an id, too. The text can't name buttons: a script has to set <see cref="HintClueObjects.Button"/>.
     /// </summary>
     public string HintBox = "";
 
     /// <summary>
-    /// Id of the first hint in <see cref="HintBox"/>; the others are numbered on from it. While they are read, this is the id of the next one.
+    /// Id of the first hint in <see cref="HintBox"/>, set by the scene. The game counts it up while it reads the hints, each of which gets the next id.
     /// </summary>
     public int CurrentHintID;
 

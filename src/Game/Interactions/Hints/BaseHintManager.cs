@@ -42,7 +42,7 @@ public partial class BaseHintManager : LevelPart
     /// <summary>All hints of the level, room by room. In a room, the hint button gives the first of its hints that isn't done.</summary>
     public List<HintClueObjects> HintClueObjects = [];
 
-    /// <summary>Explanations for hints that players wouldn't understand at once. Saves refer to them by their index.</summary>
+    /// <summary>Explanations for hints that players wouldn't understand at once. Hints and saves refer to them by their index here.</summary>
     public List<HintOrderConfiguration> dynamicOrderList = [];
 
     /// <summary>
@@ -79,7 +79,9 @@ public partial class BaseHintManager : LevelPart
     /// <summary>Id, not index, of the hint that was offered or shown last; 0 before the first.</summary>
     public int HintIndex { get; set; }
 
-    /// <summary>Index in <see cref="dynamicOrderList"/> of the explanation that is offered. Only valid while <see cref="IsNewHint"/> is true.</summary>
+    /// <summary>
+    /// Index in <see cref="dynamicOrderList"/> of the explanation that is offered in place of a hint. Only valid if <see cref="IsNewHint"/> is true.
+    /// </summary>
     public int NewHintIndex { get; set; }
 
     /// <summary>
@@ -112,8 +114,8 @@ public partial class BaseHintManager : LevelPart
     }
 
     /// <summary>
-    /// Called when the player has pressed a hint's button, played its step, opened its panel or solved its puzzle. Levels override it to change which hint
-    /// comes next. If <see cref="HintClueObjects.IsCompleted"/> is false, there is more to do for the hint, and it will be given again.
+    /// Called when the player has pressed a hint's button, played its step, opened its panel or solved its puzzle. Does nothing here; levels override it to
+    /// change which hint comes next. If <see cref="HintClueObjects.IsCompleted"/> is false, there is more to do for the hint, and it will be given again.
     /// </summary>
     public virtual void OnObjectHintCompleted(HintClueObjects hintClueObject) { }
 

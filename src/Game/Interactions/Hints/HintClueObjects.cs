@@ -20,8 +20,8 @@ public sealed class HintClueObjects
     public Node? Room;
 
     /// <summary>
-    /// What the hint points at; null if it shows something else, such as a thing in the inventory. A press on it counts for the hint, even if that was never
-    /// shown: see <see cref="IsLast"/>.
+    /// What the hint points at; null if it shows something else, such as a thing in the inventory. When the player presses it, the hint counts as followed,
+    /// even if it was never shown. It is done then if <see cref="IsLast"/> is set.
     /// </summary>
     public Button? Button;
     public HintType HintType;
@@ -72,20 +72,23 @@ public sealed class HintClueObjects
     /// <summary>Whether the hint was shown before. It costs nothing then. Scenes can set this for a hint that is always free.</summary>
     public bool IsShown;
 
-    /// <summary>Whether the hint costs nothing. In a level's own hints, this is reset when the level starts: set <see cref="IsShown"/> instead.</summary>
+    /// <summary>
+    /// Whether the hint costs nothing. Only for hidden-object games: elsewhere the game clears this, and scenes set <see cref="IsShown"/> for free hints.
+    /// </summary>
     public bool IsFreeHint;
 
-    /// <summary>Whether the player has opened the close-up to which the hint leads.</summary>
+    /// <summary>Whether the player has ever opened the close-up to which the hint leads.</summary>
     public bool IsOpenedZS;
 
     /// <summary>
-    /// Whether the puzzle gives another hint at each request, for which the player pays anew. Needs <see cref="BaseHintManager.IsAlternateHint"/>.
+    /// Whether the puzzle gives another hint at each request, for which the player pays anew. Only works if <see cref="BaseHintManager.IsAlternateHint"/> is
+    /// set.
     /// </summary>
     public bool HasNewSolvingHint;
 
     /// <summary>
     /// Whether the hint is done, with all in <see cref="OrderIDs"/>, as soon as the player follows it: presses its button, plays its step or solves its puzzle.
-    /// If false, it is only done together with another hint.
+    /// If false, it is only done together with another hint whose <see cref="OrderIDs"/> contain it.
     /// </summary>
     public bool IsLast;
 
@@ -112,8 +115,8 @@ public sealed class HintClueObjects
     public bool HasNewHint;
 
     /// <summary>
-    /// The hint's explanations, as indices in <see cref="BaseHintManager.dynamicOrderList"/>. The first that is still needed is shown: see
-    /// <see cref="HintOrderConfiguration.CheckHintID"/>. Needs <see cref="HasNewHint"/>.
+    /// The hint's explanations, as indices in <see cref="BaseHintManager.dynamicOrderList"/>. The first that is still needed
+    /// (<see cref="HintOrderConfiguration.CheckHintID"/>) is shown; if none is, the hint itself. Has no effect if <see cref="HasNewHint"/> is false.
     /// </summary>
     public List<int> HintOrderConfigShowingID = [];
 

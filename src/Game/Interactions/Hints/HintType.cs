@@ -5,24 +5,22 @@ public enum HintType
 {
     Nothing,
 
-    /// <summary>A button in the room.</summary>
+    /// <summary>Points at a button in the room.</summary>
     BG,
 
-    /// <summary>A button in a close-up, or one that opens a close-up.</summary>
+    /// <summary>Points at a button in a close-up, or at one that opens a close-up.</summary>
     ZoomShot,
 
-    /// <summary>A thing in the inventory that can be used now. A hand shows where.</summary>
+    /// <summary>Points at a thing in the inventory that can be used now. A hand shows where.</summary>
     Inventory,
 
-    /// <summary>
-    /// A page to read, or a thing from the inventory to look into. Points at what opens it: a button in the room, or the thing in the inventory.
-    /// </summary>
+    /// <summary>Points at what opens a page to read, or a thing from the inventory to look into: a button in the room, or the thing in the inventory.</summary>
     InnerPanel,
 
-    /// <summary>A thing that can be picked up.</summary>
+    /// <summary>Points at a thing that can be picked up.</summary>
     DirectCollect,
 
-    /// <summary>A lock or puzzle. Shows the puzzle's own hint page.</summary>
+    /// <summary>Shows the hint page of a lock or puzzle.</summary>
     Solving,
 
     /// <summary>

@@ -9,7 +9,7 @@ public sealed class DropLine
     [IdOf(typeof(InventoryObjects))]
     public int Thing = -1;
 
-    /// <summary>The object on which the thing is dropped. Objects within it count, too.</summary>
+    /// <summary>The object on which the thing is dropped. Objects within it count, too. If it is null, the remark is never shown.</summary>
     public Node? Place;
     [TextKey]
     public string LocalizationText = "";

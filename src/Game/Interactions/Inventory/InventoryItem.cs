@@ -17,7 +17,7 @@ public sealed class InventoryItem : Component
     private float _size = NewSize;
     private Tween? _scaling;
 
-    /// <summary>The slot of the thing's kind.</summary>
+    /// <summary>The slot for things of this kind, even if the thing doesn't lie in it yet.</summary>
     public InventorySlot InventorySlot = null!;
 
     /// <summary>The thing that this picture shows.</summary>
@@ -65,7 +65,7 @@ public sealed class InventoryItem : Component
         InventorySlot.OnInventoryItemAddedBackToSlot();
     }
 
-    /// <summary>Puts the thing into its slot, when it was collected or comes back after its use.</summary>
+    /// <summary>Adds the thing to its slot, which then shows it. Called when it was collected, or comes back after its use.</summary>
     public void OnInventoryItemAddedToSlot()
     {
         HideInventoryItem();
@@ -73,8 +73,7 @@ public sealed class InventoryItem : Component
     }
 
     /// <summary>
-    /// Counts one use of the thing, and saves that. Called when an object has accepted it, or the level's script takes it away. The
-    /// <see cref="InventoryManager"/> takes it out of the inventory.
+    /// Only counts one use of the thing, and saves that. The <see cref="InventoryManager"/> calls this when it takes the thing out of the inventory.
     /// </summary>
     public void OnInventoryItemDropped() => InventoryObjectCollectable.OnCollectableDropped?.Invoke(InventoryObjectCollectable);
 
@@ -94,7 +93,7 @@ public sealed class InventoryItem : Component
         return Node.Change(0, 1, seconds, part => Node.WorldPosition = Vector2.Lerp(from, InventorySlot.Node.WorldPosition, part), Ease.InOutSine);
     }
 
-    /// <summary>Shakes the picture before it flies to its slot. This shows that the thing can't be used where it was dropped.</summary>
+    /// <summary>Shakes the picture, and then lets it fly to its slot. This shows that the thing can't be used where it was dropped.</summary>
     /// <param name="seconds">Length of the flight, without the shaking.</param>
     internal Tween ShakeAndFlyToSlot(float seconds)
     {

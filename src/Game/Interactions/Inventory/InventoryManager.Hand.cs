@@ -93,7 +93,7 @@ public sealed partial class InventoryManager
         slot.ShowRemaining();
     }
 
-    /// <summary>Takes the first thing out of a slot and holds it. <see cref="ClaimTouch"/> handles the touches from then on.</summary>
+    /// <summary>Takes the first thing out of a slot, which mustn't be empty, and holds it. <see cref="ClaimTouch"/> handles the touches from then on.</summary>
     private void Hold(InventorySlot slot)
     {
         FinishFlight();

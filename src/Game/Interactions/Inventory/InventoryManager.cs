@@ -49,7 +49,9 @@ public sealed partial class InventoryManager : LevelPart
 
     private bool IsHorizontal => ScrollRect is { Horizontal: true };
 
-    /// <summary>Returns the index of the last place in the inventory, not the number of places.</summary>
+    /// <summary>
+    /// Returns the index of the last place in <see cref="InventoryUI"/>, filled or not. In spite of the name, this isn't the number of places.
+    /// </summary>
     public int GetTotalInventoryUI() => InventoryUI.Count - 1;
 
     /// <summary>Creates the slot for a kind of thing. It is hidden until the player has one.</summary>
@@ -101,7 +103,9 @@ public sealed partial class InventoryManager : LevelPart
         ScrollTo(slot);
     }
 
-    /// <summary>Lets a thing fly into its slot. If it is new and has a remark, that is shown when it arrives.</summary>
+    /// <summary>
+    /// Lets a thing fly into its slot, and adds it there, but doesn't save that. If it is new and has a remark, that is shown when it arrives.
+    /// </summary>
     public void MoveInventoryItemToSlot(InventoryItem item) => item.FlyToSlot(InventoryMoveAnimationSpeed).Then(() =>
     {
         if (item.InventoryObjectCollectable is { HasEndText: true, IsReturning: false } piece)

@@ -15,7 +15,9 @@ public partial class InventoryObjectManager
     public InventoryObjectCollectable? RemovedInventoryObjectCollectable { get; set; }
     public InventoryObjects? RemovedInventoryObject { get; set; }
 
-    /// <summary>Things that are to be taken out of the inventory. One that is still flying there is taken out when it has arrived.</summary>
+    /// <summary>
+    /// Things that <c>RemoveInventoryObject</c> takes out of the inventory, one after the other. One that is still flying there must arrive first.
+    /// </summary>
     public Queue<InventoryObjectCollectable> RemoveObjectQueue { get; } = [];
 
     /// <summary>

@@ -19,7 +19,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     private InventoryItem? _usedItem; // The thing that an object has accepted, until the step for it has ended.
     private Tween? _bounce;
 
-    /// <summary>The kind of thing that the slot is for.</summary>
+    /// <summary>The kind of thing that the slot is for. Null only in the template from which slots are copied.</summary>
     public InventoryObjects? InventoryObject { get; set; }
 
     /// <summary>Shows the first thing in the slot; the kind's own picture if the slot is empty.</summary>

@@ -41,7 +41,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
     public Button? AutoSolveButton;
     public Node? SideHint;
 
-    /// <summary>The frame with the buttons for help.</summary>
+    /// <summary>The frame with the buttons for help; null if none is sold for this lock.</summary>
     public SolvingManager? SideSolvingManager;
 
     /// <summary>One entry for each clue that the lock needs: whether the player has seen it. The scene sets them all to false.</summary>

@@ -5,7 +5,7 @@ namespace Quor_Common;
 /// <summary>Which way a button turns the wheel of a lock.</summary>
 public enum SolvingButton
 {
-    /// <summary>Shows the previous picture, like <see cref="Decrement"/>.</summary>
+    /// <summary>The value if the scene sets none. Shows the previous picture, like <see cref="Decrement"/>.</summary>
     Nothing,
 
     /// <summary>Shows the next picture.</summary>

@@ -121,7 +121,7 @@ public abstract class FittingPoint : Component
     /// <summary>Whether no piece covers this point of the board. Not used for the points of pieces.</summary>
     public bool isEmpty { get; set; } = true;
 
-    /// <summary>Finds the point of the board under this point of a piece; null if there is none.</summary>
+    /// <summary>Finds the point of the board under this point of a piece, be it free or not; null if there is none.</summary>
     /// <param name="layers">Mask of the physics layers that hold the board's points.</param>
     internal FittingPoint? FindBoardPoint(int layers) => App.Physics.At(Node.WorldPosition, layers)?.Node.Get<FittingPoint>();
 }

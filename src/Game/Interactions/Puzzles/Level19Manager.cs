@@ -209,7 +209,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
         FailedPath?.Points = trace; // If no new path was drawn, the old one stays: lifting the finger after a wrong field calls this again.
     }
 
-    /// <summary>Returns where the fields lie, relative to the board. The points of its lines are set in the same way.</summary>
+    /// <summary>Returns the positions of fields within the board, for the points of <see cref="PathLines"/> and <see cref="FailedPath"/>.</summary>
     private IEnumerable<Vector2> PositionsOf(IEnumerable<Node> fields) => fields.Select(field => Board.FromWorld(field.WorldPosition));
 
     private void DrawPath(Vector2? finger)

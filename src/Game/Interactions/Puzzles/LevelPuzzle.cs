@@ -57,7 +57,9 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
 
     protected abstract void SetInitialState();
 
-    /// <summary>Puts all pieces into their final places at once, without a sound. Also called when the player returns to a solved puzzle.</summary>
+    /// <summary>
+    /// Puts all pieces into their final places at once, without a sound. Called when the player skips the puzzle, or returns to a solved one.
+    /// </summary>
     protected abstract void SetSolvedState();
 
     /// <summary>
@@ -164,7 +166,7 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     /// <summary>Tells the player to draw the path in one go. To be called when the player taps a field instead of drawing.</summary>
     protected void ExplainDrawing() => BaseLevelManager.ShowAlphaText("Puzzle_InOneGo");
 
-    /// <summary>Called once, before the puzzle is shown for the first time in a visit.</summary>
+    /// <summary>Called once each time the player enters the level, before the puzzle is shown for the first time.</summary>
     protected virtual void Prepare() { }
 
     protected sealed override void Started()
@@ -175,11 +177,12 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     }
 
     /// <summary>
-    /// Called when the puzzle is hidden. Finishes running movements at once; otherwise the pieces in a close-up stay as they are until the player comes back.
-    /// <see cref="PuzzleWindow"/> resets an unsolved puzzle when it closes.
+    /// Called when the puzzle is hidden. Finishes running movements at once, but resets nothing: only a <see cref="PuzzleWindow"/> does that when it closes.
     /// </summary>
     protected override void Disabled() => FinishMoves();
 
-    /// <summary>Tells the <see cref="Host"/> that the puzzle is solved, which starts the celebration. Overridden by puzzles that have no celebration.</summary>
+    /// <summary>
+    /// Tells the <see cref="Host"/> that the puzzle is solved, which starts the celebration. Puzzles without one override this, and go on with what follows it.
+    /// </summary>
     protected virtual void NotifyHost() => Host?.OnSolved();
 }

@@ -45,8 +45,8 @@ public sealed class PuzzleChallengeScript : Component
     public Tween? ClockVisualEffect { get; private set; }
 
     /// <summary>
-    /// Counts a move. To be called by the puzzle. After the last one, its window offers the player more moves. Ignored while the counter is hidden: with
-    /// <see cref="ShownOnReplay"/>, it limits the moves only when the level is played again.
+    /// Counts a move. To be called by the puzzle. After the last one, its window pauses the puzzle and offers more moves. Ignored while the counter is hidden:
+    /// with <see cref="ShownOnReplay"/>, it limits the moves only when the level is played again.
     /// </summary>
     public void OnMoveUsed()
     {

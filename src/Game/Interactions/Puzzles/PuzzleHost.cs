@@ -32,8 +32,8 @@ public abstract class PuzzleHost : LevelPart
     internal bool IsOver => IsSolved || Puzzle is { IsSolved: true };
 
     /// <summary>
-    /// Whether the puzzle still has to be solved. False if it saves no flag. Locks that were opened at an earlier visit aren't recognised here: for these, use
-    /// <see cref="BaseNumberSolving.IsCompleted"/>.
+    /// Whether the puzzle still has to be solved. Always false if <see cref="Flag"/> is empty. Locks that were opened at an earlier visit aren't recognised
+    /// here: for these, use <see cref="BaseNumberSolving.IsCompleted"/>.
     /// </summary>
     internal bool IsUnsolved => Flag != "" && !IsOver;
 
@@ -43,7 +43,9 @@ public abstract class PuzzleHost : LevelPart
     /// <summary>Saved flag for the solved puzzle; empty if it saves none.</summary>
     protected virtual string Flag => Puzzle?.Flag ?? "";
 
-    /// <summary>Event to which the scene binds what the solved puzzle changes in the level. Null if <see cref="FinishPending"/> mustn't repeat that.</summary>
+    /// <summary>
+    /// Event to which the scene binds what the solved puzzle changes in the level, so that <see cref="FinishPending"/> can repeat it. Null if it mustn't.
+    /// </summary>
     protected virtual SceneEvent? CompletedEvent => null;
 
     private bool CanPlayerAct => BaseLevelManager is { FullScreenCanvas: not { IsOn: true }, AnimationCanvas: not { IsOn: true } }
@@ -52,7 +54,7 @@ public abstract class PuzzleHost : LevelPart
     /// <summary>The page with the hint that has to be paid for; null if the puzzle has none.</summary>
     internal abstract Node? PaidPage { get; }
 
-    /// <summary>Shows the page with the paid hint again, without payment.</summary>
+    /// <summary>Shows the page with the paid hint again. Only called once that was paid for.</summary>
     internal abstract void ShowPaidPage();
 
     /// <summary>Called as soon as the puzzle is solved. <see cref="OnSolved"/> follows when the player has seen the solved puzzle for a moment.</summary>
@@ -76,7 +78,7 @@ public abstract class PuzzleHost : LevelPart
     }
 
     /// <summary>
-    /// Waits until the player can act again, and then saves that the solved puzzle has changed the level. If the player leaves before,
+    /// Saves that the solved puzzle has changed the level, but not before the player can act again. Returns at once. If the player leaves earlier,
     /// <see cref="FinishPending"/> repeats the change.
     /// </summary>
     protected void SaveFinished() => Later(FinishedCheckSeconds, () =>
@@ -144,7 +146,7 @@ public abstract class PuzzleHost : LevelPart
     /// <summary>Shows the celebration for a solved puzzle. Does nothing if that was done before.</summary>
     /// <param name="animation">The object that is shown meanwhile; null shows nothing, but the time passes all the same.</param>
     /// <param name="afterwards">Called when the celebration ends; after a skip, at once and without a celebration.</param>
-    /// <returns>Whether there is a celebration.</returns>
+    /// <returns>Whether there is a celebration. False after a skip, and if the puzzle was celebrated before.</returns>
     protected bool Celebrate(Node? animation, Action afterwards)
     {
         if (IsSolved)

@@ -118,13 +118,13 @@ public sealed class SolvingHintPanelManager : Component
     }
 }
 
-/// <summary>The phone that the player has in the game, as it shows a clue.</summary>
+/// <summary>The parts of the player's phone on which a <see cref="SolvingHintPanelManager"/> shows pictures of clues.</summary>
 public sealed class PhoneSolvingClue
 {
     public Node? Canvas;
     public Animator? animator;
     public Picture? ClueImage;
 
-    /// <summary>Drawn pictures of clues, for <see cref="SolvingHintPanelManager.ShowSolvingClueScanning"/>.</summary>
+    /// <summary>Drawn pictures of clues. <see cref="SolvingHintPanelManager.ShowSolvingClueScanning"/> shows one by its index here.</summary>
     public List<Art> SolvingClues = [];
 }

@@ -120,7 +120,7 @@ public sealed partial class SolvingManager : PuzzleHost
         ShowPage(FreeHintPanelIndex);
     }
 
-    /// <summary>Shows the hint that the player got from the level's hint button: the paid page, or the free one if there is no other.</summary>
+    /// <summary>Shows the puzzle's hint page, after a press on the level's hint button: the paid one, or the free one if there is no other.</summary>
     internal void ShowHelp()
     {
         if (PaidHintPanelIndex == -1)

@@ -38,7 +38,8 @@ public sealed class LevelPhone
     public Vector2 ImageSize = new(225, 175);
 
     /// <summary>
-    /// Whether the player can close the open phone now. The <see cref="TaskManager"/> sets this to true, and closes the phone when it becomes false.
+    /// Whether the player can close the open phone now. The <see cref="TaskManager"/> sets this to true, and the player's touch to false, which closes the
+    /// phone.
     /// </summary>
     public bool CanPressButtons { get; set; }
 

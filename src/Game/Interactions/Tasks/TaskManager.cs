@@ -91,7 +91,7 @@ public sealed partial class TaskManager : Component
             UsePhone(nextTask == -1 ? StartCompletedTask(currentTask, nextTask) : AfterRemark(StartCompletedTask(currentTask, nextTask)), waits: true);
     }
 
-    /// <summary>Shows the current task as soon as the phone is free. For a level's script, when the story has come to a new task.</summary>
+    /// <summary>Shows the current task on the level's phone, as soon as that is free. For a level's script, when the story has come to a new task.</summary>
     public void JustShowTask() => UsePhone(AfterRemark(ShowTask(MinNewTaskSeconds)), waits: true);
 
     /// <summary>
@@ -244,7 +244,7 @@ public sealed partial class TaskManager : Component
         LevelPhone.animator?.Trigger("Show Task");
     }
 
-    /// <summary>Lets the player close the phone with the tasks from now on, and waits until they do so or the seconds are over.</summary>
+    /// <summary>Waits until the player dismisses the open phone, or the seconds are over. Doesn't close it.</summary>
     private Wait WaitUntilRead(float seconds)
     {
         LevelPhone.CanPressButtons = true;

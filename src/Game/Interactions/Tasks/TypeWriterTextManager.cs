@@ -12,7 +12,7 @@ public sealed class TypeWriterTextManager : Component
     [TextKey]
     public string LocalizationKey = "";
 
-    /// <summary>The text that is typed. Set from <see cref="LocalizationKey"/>, unless that is empty.</summary>
+    /// <summary>The text that is typed when this object is shown. If <see cref="LocalizationKey"/> is set, its text takes this one's place then.</summary>
     public string TextValue = "";
     public Label? Text;
 

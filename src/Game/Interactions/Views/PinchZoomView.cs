@@ -191,6 +191,7 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
     }
 
     /// <summary>Changes the size of the content. The point under the fingers stays where it is, unless that would leave a gap at an edge.</summary>
+    /// <param name="scale">1 is the content's own size. The caller keeps to the limits.</param>
     private void SetScale(float scale)
     {
         Content!.Scale = new Vector2(scale);

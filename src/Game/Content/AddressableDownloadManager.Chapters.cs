@@ -89,6 +89,7 @@ public sealed partial class AddressableDownloadManager
     }
 
     /// <summary>Removes a chapter from the running downloads, and raises the event for its completion or failure.</summary>
+    /// <param name="chapter">The chapter's number, from 1.</param>
     /// <param name="trouble">The reason of the failure; null if the whole chapter was downloaded.</param>
     private void FinishChapter(int chapter, string? trouble)
     {

@@ -12,7 +12,7 @@ public static class BarrowContent
     public const string BundlePrefix = "earnedcoins_p";
 
     /// <summary>
-    /// Whether the player can open the game: it is on this machine, or can be downloaded. Of the latter, nothing is known until
+    /// Whether the player can open the game: it is on this machine, or can be downloaded. False for games that must be downloaded until
     /// <see cref="LevelContent.CatalogueLoaded"/> has completed.
     /// </summary>
     public static bool IsAvailable(SmallGame game) =>

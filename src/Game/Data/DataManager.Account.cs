@@ -83,8 +83,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// The player's name for other players: the one that they have chosen, or else that of the account. A new name reaches the account only at the next
-    /// sign-in.
+    /// The player's name for other players: the one that they have chosen, or else that of the account; empty if there is neither. A new name reaches the
+    /// account only at the next sign-in.
     /// </summary>
     internal string PlayerName => userData.PlayerUserName is { Length: > 0 } name ? name : Account.Name;
 

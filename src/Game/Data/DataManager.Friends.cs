@@ -56,8 +56,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Tells the server, in the background, of a challenge that was just sent to a friend. In spite of the name, this changes nothing there: the server has
-    /// saved the challenge when it was sent.
+    /// Tells the server once more, in the background, of a challenge that was just sent to a friend. In spite of the name, this changes nothing there: the
+    /// server has saved the challenge when it was sent, and only answers whether it knows it.
     /// </summary>
     /// <param name="playerId">The friend's id.</param>
     public void AddChallengeToDB(string playerId, ChallengeFriends challenge) => SendWithoutWaiting(

@@ -20,8 +20,12 @@ public sealed partial class DataManager
 
     public void AddLevelFolderName(int level, string folderName) => AddDeleteFolderData(level, folderName);
 
-    /// <summary>Saves in which folder of the download cache a level lies. Does nothing if another folder was saved before and still exists.</summary>
+    /// <summary>
+    /// Saves in which folder of the download cache a level lies, so that <see cref="DeleteFiles"/> can delete it. Does nothing if another folder was saved
+    /// before and still exists.
+    /// </summary>
     /// <param name="level">The level's number, counted from 1 through all chapters.</param>
+    /// <param name="folderName">The folder's name, without a path.</param>
     public void AddDeleteFolderData(int level, string folderName)
     {
         List<LevelFolder> known = gameData.levelAndFolders ??= [];
@@ -36,11 +40,11 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Returns the folder of the download cache in which a level lies; empty if none was saved.</summary>
+    /// <summary>Returns the name, without a path, of the folder in the download cache in which a level lies; empty if none was saved.</summary>
     /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public string RetrieveDeleteFolderData(int level) => gameData.levelAndFolders?.Find(entry => entry.Level == level)?.Folder ?? "";
 
-    /// <summary>Removes the saved folder name of a level. Deletes no files.</summary>
+    /// <summary>Removes the saved folder name of a level, but no files: <see cref="DeleteFiles"/> deletes these, and then calls this.</summary>
     /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public void RemoveDeleteFolderData(int level)
     {

@@ -46,7 +46,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Whether the computer's time zone is a Russian one. The player counts as being in Russia if either this or the server's answer says so.
+    /// Whether the computer's time zone is a Russian one. <see cref="GameData.isInRussia"/> tells whether the player counts as being in Russia: by this, or by
+    /// the server's answer.
     /// </summary>
     public static bool IsInRussia() => IsInRussia(TimeZoneInfo.Local.Id);
 

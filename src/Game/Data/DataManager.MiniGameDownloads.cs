@@ -62,7 +62,7 @@ public sealed partial class DataManager
         DownloadCompleted?.Invoke(gameIndex, false);
     }
 
-    /// <summary>Downloads a small game's file from one address. If the server is still packing it, repeats the request every second.</summary>
+    /// <summary>Downloads a small game's file from this address. If the server is still packing it, repeats the request every second.</summary>
     /// <param name="file">Path at which the file is stored.</param>
     /// <param name="gameIndex">The small game's <see cref="SmallGame.Number"/>, for the events that tell the progress.</param>
     /// <param name="end">Gets whether the download has succeeded.</param>

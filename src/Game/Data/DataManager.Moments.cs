@@ -22,8 +22,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Ends a pass whose time is used up, and saves that: hints and other helps in levels cost something again. If the pass gives free hours on each of seven
-    /// days, this only ends the day's hours: <see cref="CheckStarterPack"/> gives those of the next day.
+    /// Called when the time of a pass is used up. Ends the pass, and saves that: hints and other helps in levels cost something again. If the pass gives free
+    /// hours on each of seven days, this only ends the day's hours: <see cref="CheckStarterPack"/> gives those of the next day.
     /// </summary>
     public void OnPackOfferOver()
     {

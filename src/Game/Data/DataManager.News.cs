@@ -17,19 +17,19 @@ public sealed partial class DataManager
     /// <summary>Whether the news that was downloaded last recommends a chapter or small game that is part of this game. Asks no server.</summary>
     internal static bool HasAnnouncement => GameLink.Read(UtilityData.defaultPromotionImgUrl) != null;
 
-    /// <summary>Downloads the file with the news, and saves what it says (<see cref="ParseXML"/>).</summary>
+    /// <summary>
+    /// Downloads the file with the news in the background, and saves what it says (<see cref="ParseXML"/>). If that fails, the earlier news stay.
+    /// </summary>
     public void DownloadXML() => Run(ReadNews(UtilityData.newsNewReleasePromotionNewsPageXmlAndLevelsComingSoon, ParseXML));
 
-    /// <summary>Downloads a text from the server in this game. If it is still preparing the text, waits for it.</summary>
+    /// <summary>Downloads a text. If the server is still preparing it, waits for it.</summary>
     /// <param name="address">The text's full address.</param>
     /// <param name="read">Gets the text. Not called if the download fails.</param>
     public IEnumerator<Wait?> ReadNews(string address, Action<string> read) => Fetch(address, reply => read(reply.Text));
 
-    /// <summary>
-    /// Sends a GET request to the server in this game. If it answers that it is still preparing the content, repeats the request every second.
-    /// </summary>
+    /// <summary>Sends a GET request. If the server answers that it is still preparing the content, repeats the request every second.</summary>
     /// <param name="address">The full address of what is requested.</param>
-    /// <param name="read">Gets the answer. Not called if the request fails.</param>
+    /// <param name="read">Gets the answer. Not called if the request fails, or if the server answers with an error such as 404.</param>
     public IEnumerator<Wait?> Fetch(string address, Action<WebReply> read)
     {
         const int BeingMade = 202;

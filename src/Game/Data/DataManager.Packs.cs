@@ -9,14 +9,16 @@ public sealed partial class DataManager
     private const string PackReason = "pack";
     private const int NoAdsDaysOfPack = 7; // Days without ads that come with some packs.
 
-    /// <summary>Gives the golden pass, with which packs of hints hold more from now on.</summary>
+    /// <summary>Gives the golden pass, which the player has paid for. With it, packs of hints hold more from now on.</summary>
     public void PurchaseGoldenPass()
     {
         gameData.GoldenPass = 1;
         SaveAndShow();
     }
 
-    /// <summary>Gives the gold of the smallest pack, which the player has paid for. The store sells it only once (<see cref="IsOwned"/>).</summary>
+    /// <summary>
+    /// Gives the gold of the smallest pack, which the player has paid for, and saves that they own it: the store sells it only once (<see cref="IsOwned"/>).
+    /// </summary>
     public void LeastCoinPurchase()
     {
         gameData.LeastCoinPurchase = true;

@@ -104,7 +104,9 @@ public sealed partial class DataManager
 
     /// <summary>Begins a pass for free help, or adds its time to the one that is running.</summary>
     /// <param name="kind">The record's field for this kind of pass.</param>
-    /// <param name="isFree">Whether the pass is a gift. Null leaves <see cref="GameData.PackType1Free"/> as it is.</param>
+    /// <param name="isFree">
+    /// Whether the pass is a gift. Saved as <see cref="GameData.PackType1Free"/>, which the game never reads; null leaves that as it is.
+    /// </param>
     private void BeginPass(ref bool kind, float seconds, bool? isFree = null)
     {
         gameData.IsFreeForNow = kind = true;

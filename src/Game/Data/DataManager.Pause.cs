@@ -9,7 +9,10 @@ public sealed partial class DataManager
     // Cover the screen while the game is paused: the second one on the page after a level, the first one everywhere else.
     public Node? canvasObj, canvasObjCongartulation;
 
-    /// <summary>Pauses the game and all sounds, closes the scene with pop-up dialogs, and covers the screen until the player continues.</summary>
+    /// <summary>
+    /// Called when the window is minimised. Pauses the game and all sounds, closes the scene with pop-up dialogs, and covers the screen until the player
+    /// continues.
+    /// </summary>
     public void CallIfGamePaused()
     {
         Pausegame();

@@ -10,7 +10,7 @@ public sealed partial class DataManager
     private static readonly TimeSpan _day = TimeSpan.FromSeconds(UtilityData.TwentyFourHour);
     private static readonly TimeSpan _week = TimeSpan.FromSeconds(UtilityData.SevenDays);
 
-    /// <summary>Gives the player new free spins of the wheel of fortune, once a day. Bought ones above the daily number stay.</summary>
+    /// <summary>Gives the player new free spins of the wheel of fortune, at most once in 24 hours. Bought ones above the daily number stay.</summary>
     /// <param name="now">The server's time.</param>
     public void CheckFreeSpinWheel(DateTime now)
     {
@@ -50,7 +50,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Makes the daily gift available again, once a day.</summary>
+    /// <summary>Makes the daily gift available again, at most once in 24 hours.</summary>
     /// <param name="now">The server's time.</param>
     public void CheckDailyGift(DateTime now)
     {
@@ -182,8 +182,8 @@ public sealed partial class DataManager
     private void SetSpinsOfDay() => UtilityData.FREE_SPIN_COUNT = gameData.DifficultyExpert ? 3 : 5;
 
     /// <summary>
-    /// Fills up the free spins of the wheel of fortune to the daily number. If the player has one left for watching an ad, it is added, and from now on counted
-    /// with these.
+    /// Fills up the free spins of the wheel of fortune to the daily number. The caller checks whether a day has passed. If the player has one left for watching
+    /// an ad, it is added, and from now on counted with these.
     /// </summary>
     private void AddSpinsOfDay()
     {

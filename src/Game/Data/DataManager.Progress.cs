@@ -119,7 +119,10 @@ public sealed partial class DataManager
     /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public bool CheckIsLevelAdded(int level) => false;
 
-    /// <summary>Whether a level can't be played yet, so that no friend can be challenged to it. In spite of the name, true means that it is missing.</summary>
+    /// <summary>
+    /// The opposite of <see cref="LevelContent.IsAvailable"/>: whether a level isn't released yet, so that no friend can be challenged to it. In spite of the
+    /// name, true means that it is missing.
+    /// </summary>
     /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public bool CheckIsLevelAddedChallenge(int level) => !LevelContent.IsAvailable(level);
 

@@ -145,7 +145,10 @@ public sealed partial class DataManager
 
     public void InvokeOnVideoCollect() => AfterSave(() => OnVideoCollectEffect?.Invoke());
 
-    /// <summary>Changes an amount in the purse, and writes that to a log (<see cref="PurseLog"/>). Doesn't save: the caller does.</summary>
+    /// <summary>
+    /// Changes an amount in the purse, and writes that to a log (<see cref="PurseLog"/>). The caller checks before whether the player has enough, and saves
+    /// afterwards.
+    /// </summary>
     /// <param name="counter">A field of <see cref="gameData"/>.</param>
     /// <param name="amount">What is added; negative if the player pays.</param>
     /// <param name="reason">Written to the log.</param>

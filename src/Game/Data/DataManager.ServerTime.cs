@@ -17,7 +17,8 @@ public sealed partial class DataManager
     public static string ServerTimeAddress => UtilityData.TimerServerLink + UtilityClass.datetimeToString(App.Current.Time.Today);
 
     /// <summary>
-    /// Asks the server for its local time. When it answers, purchases begin that have waited for the time (<see cref="BeginPendingOrders"/>).
+    /// Asks the game's own server for its local time, which is that of this computer's time zone. When it answers, purchases begin that have waited for the
+    /// time (<see cref="BeginPendingOrders"/>).
     /// </summary>
     /// <param name="uri">Pass <see cref="ServerTimeAddress"/>.</param>
     /// <param name="callback">Gets the time; <see cref="DateTime.MinValue"/> if the server doesn't answer, or if its clock is obviously wrong.</param>

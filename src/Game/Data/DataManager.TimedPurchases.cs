@@ -35,7 +35,7 @@ public sealed partial class DataManager
 
     public Task<bool> DailyGiftSubscription_1() => BeginWithServerTime(OrderPart.DailyGiftSubscription, 1);
 
-    /// <summary>Begins the larger one of two subscriptions: for a week, the player gets gold each day, and sees no ads.</summary>
+    /// <summary>Gives the player the larger one of two subscriptions, which they have paid for: for a week, they get gold each day, and see no ads.</summary>
     /// <returns>Whether it has begun already. If not, it begins as soon as the server tells its time.</returns>
     public Task<bool> DailyGiftSubscription_2()
     {
@@ -97,7 +97,11 @@ public sealed partial class DataManager
         return !gameData.Orders.Contains(order);
     }
 
-    /// <summary>Begins all purchases that have waited for the server's time. Called with each answer, before any check whether a period is over.</summary>
+    /// <summary>
+    /// Begins the periods of all purchases that have waited for the server's time, such as days without ads. Called with each answer, before any check whether
+    /// a period is over.
+    /// </summary>
+    /// <param name="now">The server's local time.</param>
     private void BeginPendingOrders(DateTime now)
     {
         Order[] waiting = [.. gameData.Orders.Where(order => order.Open != OrderPart.Goods)];

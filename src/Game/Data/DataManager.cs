@@ -17,8 +17,8 @@ public sealed partial class DataManager : BaseDataManager
     public ChatData chatData = new();
 
     /// <summary>
-    /// The window for messages that are shown on top of everything else, such as that saving has failed. Usually hidden; <see cref="TurnOffNotify"/> hides it
-    /// again.
+    /// The window for messages that are shown on top of everything else, such as that saving has failed. <see cref="Notify"/> shows it,
+    /// <see cref="TurnOffNotify"/> hides it.
     /// </summary>
     public Node? notifyObj;
     public Label? notifyText;

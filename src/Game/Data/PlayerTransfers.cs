@@ -57,7 +57,7 @@ public sealed class PlayerTransfers(DataManager hub)
 
     /// <summary>Gives the player the coins or keys of a friend's present, and then removes the present from the server.</summary>
     /// <param name="gift">The present, as the server stores it.</param>
-    /// <returns>False if the player has taken it before, if its content isn't valid, or if this can't be saved. Then nothing is added.</returns>
+    /// <returns>False if the player has taken it before, if its content isn't valid, or if this can't be saved. Then nothing is added or removed.</returns>
     public bool TakePresent(Document gift)
     {
         string type = gift.Fields.GetValueOrDefault("type") as string ?? "";
@@ -121,8 +121,8 @@ public sealed class PlayerTransfers(DataManager hub)
         return reply.IsGood ? Math.Clamp(ReadCoins(reply), 0, MaxInvitationCoins) : 0;
     }
 
-    /// <summary>Pays the gold that the player still gets for inviting friends.</summary>
-    /// <returns>How much was paid. 0 if there is none, or if the server doesn't answer.</returns>
+    /// <summary>Adds to the player's gold what they still get for inviting friends.</summary>
+    /// <returns>How much was added. 0 if there is none, if the server doesn't answer, or if this can't be saved.</returns>
     public async Task<int> TakeInvitationCoins()
     {
         int coins = await CountInvitationCoins();
@@ -162,13 +162,13 @@ public sealed class PlayerTransfers(DataManager hub)
         await SendResults();
     }
 
-    /// <summary>Saves a message to the server about a challenge, together with the player's reward for it, and sends the message.</summary>
+    /// <summary>Saves on this computer the player's reward for a challenge, and a message about it for the server. Then sends the message.</summary>
     /// <param name="what"><see cref="TransferKind.Result"/>: how the challenge went. <see cref="TransferKind.Over"/>: the server is to remove it.</param>
     /// <param name="type">
     /// For a result: "Victory", "Defeat" or "Quit"; any other text if the player has declined the challenge. Otherwise what the reward is paid in:
     /// <see cref="GoldCoin"/>.
     /// </param>
-    /// <returns>Whether it was saved.</returns>
+    /// <returns>False if it can't be saved. Then nothing is paid or sent.</returns>
     private bool SaveResult(TransferKind what, ChallengeFriends challenge, string type, int coins = 0, int stars = 0)
     {
         bool isWritten = Pay(
@@ -280,7 +280,7 @@ public sealed class PlayerTransfers(DataManager hub)
         return !Pending.Exists(transfer => transfer.What == kind && transfer.Harbour == Harbour.Id);
     }
 
-    /// <summary>Signs the player in on the server on which players meet, unless they are signed in.</summary>
+    /// <summary>Signs the player in on the server on which players meet (<see cref="Harbour"/>), unless they are signed in.</summary>
     /// <returns>Whether they are signed in now.</returns>
     private async Task<bool> EnsureSignedIn()
     {
@@ -293,7 +293,7 @@ public sealed class PlayerTransfers(DataManager hub)
     /// Changes the player's coins, keys or stars, and adds a message for the server to the pending ones, in one save. If the save fails, undoes both.
     /// </summary>
     /// <param name="transfer">The message. Its <see cref="PendingTransfer.Type"/> says what is paid.</param>
-    /// <param name="amount">How many coins or keys the player gets; negative if they pay.</param>
+    /// <param name="amount">How many coins or keys the player gets; negative if they pay. The caller checks before whether they have enough.</param>
     /// <param name="stars">Stars that the player gets besides.</param>
     /// <returns>Whether it was saved.</returns>
     private bool Pay(PendingTransfer transfer, int amount, int stars = 0)

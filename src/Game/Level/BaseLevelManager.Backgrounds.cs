@@ -13,7 +13,8 @@ public sealed partial class BaseLevelManager
     public List<Node> BGs = [];
 
     /// <summary>
-    /// For each room, in the order of <see cref="BGs"/>, the object with the buttons that open its close-ups. It is shown together with the room.
+    /// For each room, in the order of <see cref="BGs"/>, the object with the buttons that open its close-ups; an empty object for a room without close-ups. It
+    /// is shown together with the room.
     /// </summary>
     public List<Node> ZoomShots = [];
 

@@ -57,7 +57,8 @@ public sealed partial class BaseLevelManager
     }
 
     /// <summary>
-    /// Opens or closes a close-up or panel. Called when a step of an object, a close-up or a panel is finished for which the scene asks for that.
+    /// Closes the open close-up or panel, or opens another one. Called when a step of an object, a close-up or a panel is finished for which the scene asks for
+    /// that.
     /// </summary>
     /// <param name="doNextOnComplete">What to open or close. <c>Nothing</c> and <c>CanDoNextAnim</c> do nothing here.</param>
     /// <param name="nextID">Id of the close-up or panel to open. Not used when one is closed.</param>

@@ -44,7 +44,7 @@ public sealed partial class BaseLevelManager
         DataManager.Instance.SaveGameData();
     }
 
-    /// <summary>Shows an advert if one is allowed and ready. The player is told 1.5 seconds before.</summary>
+    /// <summary>Shows an advert if one is allowed and ready, 1.5 seconds after telling the player. Doesn't wait for its end.</summary>
     internal static IEnumerator<Wait?> ShowInterstitialAdIfAllowed()
     {
         if (CurrentActiveChallenge.IsInChallenge || !UtilityClass.CheckCanPlayInterstitialAd() || !UtilityClass.isIntertitialAdsAvailable())

@@ -11,6 +11,9 @@ public enum DoNextOnComplete
     CloseIP,
     OpenIP,
 
-    /// <summary>Only after a step of an object: allows the next step of this object. If that is one that starts by itself, it starts now.</summary>
+    /// <summary>
+    /// After a step of an object: allows the next step of this object. If that is one that starts by itself, it starts now. After a close-up or panel: does
+    /// nothing.
+    /// </summary>
     CanDoNextAnim,
 }

@@ -88,8 +88,8 @@ public sealed partial class GameManager
     }
 
     /// <summary>
-    /// Opens the dialog that offers the level's walkthrough, the page that shows how the level is solved, or tells the player that they have too little to pay
-    /// for it.
+    /// Opens the dialog that offers the level's walkthrough, the page that shows how the level is solved: for its price, or for nothing, for example if it was
+    /// paid for before. If the player has nothing to pay with, tells them so.
     /// </summary>
     public void ShowWalkthrough() => Helps?.OnClickLevelWalkthroughButton();
 

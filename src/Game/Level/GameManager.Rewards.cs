@@ -15,7 +15,9 @@ public sealed partial class GameManager
     /// <summary>Index of the current level in the arrays of <see cref="Chapter"/>.</summary>
     private static int LevelIndex => UtilityClass.GetCurrentLevelNumberFromCategory(Data.CurrentLevelCategory, Data.CurrentLevel) - 1;
 
-    /// <summary>The record of silver and rewards in the levels of the current chapter; null for later chapters, which have no such record.</summary>
+    /// <summary>
+    /// The record of silver and rewards in the levels of the current chapter; null after chapter 47, because later ones have no such record yet.
+    /// </summary>
     private static ChapterProgress? Chapter => Hub.levelData[Data.CurrentLevelCategory];
 
     public override void OnHintUsed() => Hub.OnHintUsed();

@@ -34,7 +34,10 @@ public abstract partial class LevelScript
         return true;
     }
 
-    /// <summary>Hides a cut-scene that isn't the last one, with its dialogue and skip button. Call this when it has ended or is skipped.</summary>
+    /// <summary>
+    /// Hides a cut-scene, with its dialogue and skip button. Call this when it has ended or is skipped. Not for the level's last cut-scene, after which
+    /// <see cref="EndLevel"/> follows.
+    /// </summary>
     /// <param name="cutscene">The cut-scene's index in <see cref="BaseCutsceneManager.CutsceneBlockCanvas"/>.</param>
     /// <param name="skip">The cut-scene's skip button.</param>
     protected void LeaveCutscene(int cutscene, Node? skip = null)
@@ -55,8 +58,8 @@ public abstract partial class LevelScript
     }
 
     /// <summary>
-    /// Called when the player returns to the level after its last task: starts the ending. If the phone with the level's tasks hasn't shown the last one as
-    /// done, it does so first.
+    /// Starts the ending for a player who has left the level after its last task, and enters it again. Called by the level's script. If the phone with the
+    /// level's tasks hasn't shown the last one as done, it does so first.
     /// </summary>
     /// <param name="lastTask">Index of the last task in <see cref="TaskManager.TaskTexts"/>.</param>
     /// <param name="ending">Starts the ending.</param>

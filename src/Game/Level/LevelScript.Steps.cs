@@ -19,12 +19,18 @@ public abstract partial class LevelScript
             BaseLevelManager.AnimationManager?.PlayAnimation(objectId, step, true);
     }
 
-    /// <summary>Allows a step of an object to start by itself. It does so when a close-up has opened in which the player can see the object.</summary>
+    /// <summary>
+    /// Allows a step of an object to start by itself. It does so when a close-up has opened in which the player can see the object. This isn't saved:
+    /// <see cref="Story"/> must allow it again at each visit.
+    /// </summary>
     /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
     /// <param name="step">Id of the step, among those of this object.</param>
     protected void AllowPlay(int objectId, int step = 0) => BaseLevelManager.AnimationManager?.SetCanPlay(objectId, step, true);
 
-    /// <summary>Allows a step that needs a thing, such as a key in a lock: from now on, the player can drop the thing on the object.</summary>
+    /// <summary>
+    /// Allows a step that needs a thing, such as a key in a lock: from now on, the player can drop the thing on the object. This isn't saved:
+    /// <see cref="Story"/> must allow it again at each visit.
+    /// </summary>
     /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
     /// <param name="step">Id of the step, among those of this object.</param>
     protected void AllowDrop(int objectId, int step = 0) => BaseLevelManager.AnimationManager?.SetCanDragDrop(objectId, step, true);

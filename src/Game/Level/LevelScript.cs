@@ -20,10 +20,12 @@ public abstract partial class LevelScript : LevelPart
     /// <summary>All steps that the level saves, in the order in which they are restored.</summary>
     protected internal abstract IEnumerable<StoryStep> Story { get; }
 
-    /// <summary>How many steps the script adds to the level's progress itself, besides those that are counted in the scene.</summary>
+    /// <summary>
+    /// How many steps the script adds to the level's progress itself, by <see cref="AddProgress"/>, besides those that are counted in the scene.
+    /// </summary>
     protected internal virtual int OwnProgressSteps => 0;
 
-    /// <summary>Begins the level or goes on with it. Called when all saved steps are restored.</summary>
+    /// <summary>Called when all saved steps are restored. Levels override this to begin or go on; by default, it does nothing.</summary>
     protected virtual void Begin() { }
 
     /// <summary>Whether a flag was saved when the player entered the level. Flags that are saved later don't count.</summary>

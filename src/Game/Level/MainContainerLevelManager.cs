@@ -43,7 +43,7 @@ public sealed partial class MainContainerLevelManager : Component
 
     public HashSet<EventOnStorePage> EventOnStorePages = [];
 
-    /// <summary>Creates the level's <see cref="QuorGameManager"/>, unless the scene has set one.</summary>
+    /// <summary>Creates the level's <see cref="QuorGameManager"/>, unless the scene has set one. Called when this component is created.</summary>
     public void SetUpMainContainerLevelManager()
     {
         if (GameManager.Exists())

@@ -80,8 +80,8 @@ public sealed partial class ProgressManager : Component
     }
 
     /// <summary>
-    /// Returns the level's number within its chapter, as the server counts, and sets nothing, despite the name. In the second part of a chapter, numbers
-    /// continue those of the first.
+    /// Returns the level's number within its chapter, counted from 1, as the server needs it. In spite of the name, sets nothing. In the second part of a
+    /// chapter, numbers continue those of the first.
     /// </summary>
     /// <param name="enumLevelCategory">The level's chapter.</param>
     /// <param name="levelID">The level's number, counted from 1 through all chapters.</param>

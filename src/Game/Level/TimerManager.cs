@@ -38,7 +38,7 @@ public sealed class TimerManager : Component
         TimerText.SetTextValue($"{TimeSpan.FromSeconds(_shownSeconds):hh\\:mm\\:ss}");
     }
 
-    /// <summary>Saves the time. Does nothing while the clock is stopped, so save it before you stop the clock.</summary>
+    /// <summary>Saves how long the player has played the level. Does nothing while the clock is stopped, so call this before you stop it.</summary>
     public void UpdateTimerData()
     {
         if (!IsStopTimer)

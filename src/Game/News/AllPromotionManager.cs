@@ -25,7 +25,8 @@ public sealed partial class AllPromotionManager : Component
     /// <param name="image">The picture that shows the recommendation.</param>
     /// <param name="gamePromotion">Says which recommendation is next: a list, and the position in it. Both are moved on once the picture is shown.</param>
     /// <param name="onComplete">
-    /// Called at the end, with whether there was a recommendation to show. Not called while the pictures are being downloaded for another call.
+    /// Called at the end, with whether there was a recommendation to show. If pictures are just being downloaded for another call, this one shows nothing, and
+    /// doesn't call it.
     /// </param>
     public void LoadGame(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) => Run(Fill(image, gamePromotion, onComplete, entry =>
     {
@@ -35,8 +36,8 @@ public sealed partial class AllPromotionManager : Component
     }));
 
     /// <summary>
-    /// Shows the next new release in a picture, if <see cref="UpdateNewRelease"/> was called before. Parameters as for <see cref="LoadGame"/>. Afterwards, the
-    /// link is in <see cref="UtilityData.CurrentNewAdvancedNewReleaseLinkGift"/>.
+    /// Like <see cref="LoadGame"/>, but for new releases, if <see cref="UpdateNewRelease"/> was called before; otherwise, the recommendation can come from
+    /// another list. The link is afterwards in <see cref="UtilityData.CurrentNewAdvancedNewReleaseLinkGift"/>.
     /// </summary>
     public void LoadGameNewRelease(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) => Run(Fill(image, gamePromotion, onComplete, entry =>
     {
@@ -45,8 +46,8 @@ public sealed partial class AllPromotionManager : Component
     }));
 
     /// <summary>
-    /// Shows the next recommendation that isn't a new release in a picture, if <see cref="UpdateWithoutNewRelease"/> was called before. Parameters as for
-    /// <see cref="LoadGame"/>. Afterwards, the link is in <see cref="UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGift"/>.
+    /// Like <see cref="LoadGame"/>, but without new releases, if <see cref="UpdateWithoutNewRelease"/> was called before; otherwise, a new release can come,
+    /// too. The link is afterwards in <see cref="UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGift"/>.
     /// </summary>
     public void LoadGameWithoutNewRelease(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) => Run(Fill(image, gamePromotion, onComplete, entry =>
     {
@@ -120,8 +121,8 @@ public sealed partial class AllPromotionManager : Component
     }
 
     /// <summary>
-    /// Returns the next recommendation of the slot's list, after the last one the first again, and saves its position in the slot. Those whose link can't be
-    /// opened, as for unpublished games, are left out. Null if there are no others.
+    /// Returns the next recommendation of the slot's list, after the last one the first again, and sets the slot's position to it. Those whose link can't be
+    /// opened, as for unpublished games, are left out. Null if that leaves none.
     /// </summary>
     /// <param name="slot">The saved list and position at which it stands.</param>
     private GameEntry? Choose(GamePromotion slot)

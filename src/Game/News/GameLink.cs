@@ -13,7 +13,7 @@ public sealed record GameLink(bool IsChapter, int Number)
 
     private EnumLevelCategory Category => (EnumLevelCategory)(Number - 1);
 
-    /// <summary>The small game with this number; null if there is none.</summary>
+    /// <summary>The small game whose number is <see cref="Number"/>; null if there is none.</summary>
     private SmallGame? Game => Array.Find(SmallGame.All, game => game.Number == Number);
 
     /// <summary>Whether the chapter or small game exists and can be played, now or after a download.</summary>
@@ -33,7 +33,7 @@ public sealed record GameLink(bool IsChapter, int Number)
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Reads a link.</summary>
+    /// <summary>Reads a link to a chapter or small game, such as "game:chapter/37" or "game:minigame/5".</summary>
     /// <returns>Null if the text is another kind of link, such as a web address, or no link.</returns>
     public static GameLink? Read(string link)
     {
@@ -44,7 +44,7 @@ public sealed record GameLink(bool IsChapter, int Number)
             : null;
     }
 
-    /// <summary>Whether <see cref="Open"/> would open a page: one of this game, or one in the browser.</summary>
+    /// <summary>Whether <see cref="Open"/> would open a page: one of this game, such as for "game:chapter/37", or one in the browser.</summary>
     public static bool CanOpen(string link) => Read(link)?.IsAvailable ?? App.CanOpenLink(link);
 
     /// <summary>
@@ -76,7 +76,7 @@ public sealed record GameLink(bool IsChapter, int Number)
 
     /// <summary>Opens the chapter's map or the small game, as if the player had chosen it in the menu.</summary>
     /// <param name="chapters">The menu's list of chapters.</param>
-    /// <param name="pier">The menu's list of small games; null if the scene has none.</param>
+    /// <param name="pier">The menu's list of small games; null if the scene has none. Then links to small games do nothing.</param>
     public void Choose(MainMenuLevels chapters, EarnedCoinsMainMenu? pier)
     {
         if (IsChapter)

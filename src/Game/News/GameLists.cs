@@ -65,13 +65,14 @@ public sealed class AppList
 {
     public List<AppEntry> apps { get; set; } = [];
 
-    /// <summary>Reads the version numbers from XML: elements <c>promotiongameid</c>, each in an <c>app</c> within <c>apps</c>.</summary>
+    /// <summary>Reads the version numbers of the lists from XML: elements <c>promotiongameid</c>, each in an <c>app</c> within <c>apps</c>.</summary>
     /// <returns>Null if the text isn't such a file.</returns>
     public static AppList? Read(string text) => NewsFile.ReadXml(text)?.Root is { } root && root.Name == "apps"
         ? new AppList { apps = [.. root.Elements("app").Select(app => new AppEntry { PromotionGameId = app.Element("promotiongameid")?.Value })] }
         : null;
 
-    /// <summary>Returns the first version number in the file that is higher than the known one; null if there is none.</summary>
+    /// <summary>Returns the first of the version numbers, in the file's order, that is higher than the known one; null if there is none.</summary>
+    /// <param name="known">Version number of the lists that the game has downloaded last.</param>
     public int? NewerThan(int known)
     {
         foreach (AppEntry app in apps)

@@ -5,7 +5,8 @@ namespace Zeph;
 public static partial class UtilityClass
 {
     /// <summary>
-    /// Restarts the schedule that decides when <see cref="NewReleasePage"/> opens. Called when the server announces a newer chapter or small game.
+    /// Restarts the schedule that decides when <see cref="NewReleasePage"/> opens, such as at every third start of the game. Called when the server announces a
+    /// newer chapter or small game.
     /// </summary>
     public static void FullPromotionReset()
     {

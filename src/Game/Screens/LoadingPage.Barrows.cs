@@ -65,6 +65,7 @@ public sealed partial class LoadingPage
     /// Opens the downloaded file of a small game, so that the game can read what is in it. If the file is damaged, deletes it: the next try then downloads it
     /// again.
     /// </summary>
+    /// <param name="file">The file's full path.</param>
     /// <returns>False if the file was damaged.</returns>
     private static bool Mount(string file)
     {

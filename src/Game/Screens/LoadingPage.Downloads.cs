@@ -8,7 +8,10 @@ public sealed partial class LoadingPage
 {
     private const int PercentOfDownload = 80; // Part of the progress bar that is filled by the download.
 
-    /// <summary>Loads the scene of the current level. If the level isn't stored in its newest version, downloads it first.</summary>
+    /// <summary>
+    /// Loads the scene of the current level. If the level isn't stored in its newest version, downloads it first. If that fails, loads the stored version;
+    /// without one, shows an error.
+    /// </summary>
     public void LoadAddressableScene() => _loading = Run(LoadDownloadedLevel(Data.CurrentLevel));
 
     /// <summary>Converts a value from one range to another, such as 0–1 to 0–80, and rounds it. Values outside of the range count as its nearest end.</summary>

@@ -7,7 +7,10 @@ namespace Korb_Mirel;
 // Small games that are installed. Each opens in a scene of its own on top of the menu. The menu is paused meanwhile, and stays as it was left.
 public sealed partial class LoadingPage
 {
-    /// <summary>First part of the scene names of small games, except for barrows (<see cref="BarrowContent"/>). The game's number follows.</summary>
+    /// <summary>
+    /// First part of the scene names of small games that are installed with the game. The number follows. Those that are downloaded have other names
+    /// (<see cref="BarrowContent"/>).
+    /// </summary>
     public const string SmallGamePrefix = "Quor_EarnedCoins_P";
 
     private const float LanternSeconds = 0.35f; // For the lantern to fill the screen.

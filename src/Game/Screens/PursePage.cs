@@ -33,7 +33,7 @@ public abstract class PursePage : Component
     /// <summary>Called before this page's <see cref="OpenStorePage"/> opens the store. Pages that would cover the store override this and close.</summary>
     protected virtual void OnStoreOpening() { }
 
-    /// <summary>Updates the numbers on this page's counters.</summary>
+    /// <summary>Updates the numbers on this page's counters. Pages call this whenever <see cref="BaseDataManager.OnUIUpdate"/> is raised.</summary>
     protected void ShowPurse()
     {
         GameData purse = Hub.gameData;
@@ -49,7 +49,7 @@ public abstract class PursePage : Component
     }
 
     /// <summary>
-    /// Hides the counters of keys, skips and silver if the player has none, or too few to buy something. A counter is the parent of its label.
+    /// Shows the counters of keys, skips and silver, or hides them if the player has none, or too few to buy something. A counter is the parent of its label.
     /// </summary>
     protected void ShowCounters()
     {

@@ -15,7 +15,7 @@ public sealed class Order
     public int Value; // For products that last some time: the number of days, or of the upgrade or subscription.
 }
 
-/// <summary>The part of an order that the player hasn't received yet.</summary>
+/// <summary>The part of an <see cref="Order"/>, a purchase in the store, that the player hasn't received yet.</summary>
 public enum OrderPart
 {
     /// <summary>The whole product: the player has received nothing of it yet.</summary>

@@ -62,19 +62,19 @@ internal sealed partial class PaidHelp
 
     /// <summary>
     /// The dialog that offers the help while it costs nothing, because it was paid for before or a pass is running: <c>Gold</c> if helps are usually paid for
-    /// in gold, otherwise <c>Counter</c>. Null if the help is then given without a question.
+    /// in gold (<see cref="BaseQuorCommonClass.UseOnlyCoins"/>), otherwise <c>Counter</c>. Null if the help is then given without a question.
     /// </summary>
     public (PopUpPageID Gold, PopPageID Counter)? PaidQuestion { get; init; }
 
     /// <summary>
     /// Whether the level counts a used hint each time that this help is given, even for free. The more it has counted, the more gold the player can get back at
-    /// its end. Only matters when helps aren't paid for in gold.
+    /// its end. Only matters when helps are paid for in hints, skips or walkthroughs, not in gold.
     /// </summary>
     public bool CountsAsHint { get; init; }
 
     /// <summary>
-    /// Whether the level counts a used hint each time that this help is paid for. With <see cref="CountsAsHint"/>, that makes two. Only matters when helps
-    /// aren't paid for in gold.
+    /// Whether the level counts a used hint each time that this help is paid for. With <see cref="CountsAsHint"/>, that makes two. Only matters when helps are
+    /// paid for in hints, skips or walkthroughs, not in gold.
     /// </summary>
     public bool CountsAsHintWhenPaid { get; init; }
 

@@ -10,7 +10,8 @@ namespace Quor_Common;
 public partial class QuorDataManager : Component
 {
     /// <summary>
-    /// How many flags a level has for each kind of help. The ids of its puzzles, locks, mini-games and hidden-object games go from 1 to this.
+    /// How many flags a level has for each kind of help. Each says whether the help was paid for in one puzzle, lock, mini-game or hidden-object game; their
+    /// ids go from 1 to this.
     /// </summary>
     public const int MarksPerLevel = 10;
 
@@ -59,7 +60,10 @@ public partial class QuorDataManager : Component
         SaveGameData();
     }
 
-    /// <summary>Gives the record of paid helps an entry for each level of the chapter. Entries that are there already stay.</summary>
+    /// <summary>
+    /// Gives the record of paid helps an entry for each level of its chapter, as many as <see cref="QuorGameData.numTotalLevels"/> says. Entries that are there
+    /// already stay.
+    /// </summary>
     public void SetQuorGameData()
     {
         QuorGameData data = QuorGameData;

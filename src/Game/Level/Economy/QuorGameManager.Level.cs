@@ -61,7 +61,7 @@ public sealed partial class QuorGameManager
 
     /// <summary>
     /// Takes the price of the level's walkthrough, the page that shows how the level is solved, and opens it. If the player has too little, tells them so. Does
-    /// nothing if it was paid for before.
+    /// nothing if it was paid for before: then <see cref="ShowLevelWalkthrough"/> opens it.
     /// </summary>
     public void OnWalkthrough()
     {
@@ -111,7 +111,10 @@ public sealed partial class QuorGameManager
 
     public void SetCurrentLevel(int levelID) => QuorDataManager.SetCurrentLevel(levelID);
 
-    /// <summary>Ends the level: records how, and loads the result page. A level that is tried out alone returns to its menu.</summary>
+    /// <summary>
+    /// Ends the level: records how, and loads the result page. If the level is tried out without the game around it (<see cref="BaseGameManager"/>), loads the
+    /// menu for that instead.
+    /// </summary>
     /// <param name="endID">0: completed; 1: skipped.</param>
     /// <param name="seconds">How long the player took.</param>
     public void LoadCongratulationsPage(int endID, int seconds)

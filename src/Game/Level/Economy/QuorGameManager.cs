@@ -186,8 +186,9 @@ public sealed partial class QuorGameManager : Component
     private bool IsFreeHourAvailable => BaseGameManager != null && DataManager.Instance.IsNewPlayerHelpDue;
 
     /// <summary>
-    /// Tells the player that they have too little, and offers the store's page for it. New players are offered their free first hour instead.
+    /// Tells the player that they have too little to pay for a help, and offers the store's page for it. New players are offered an hour of free helps instead.
     /// </summary>
+    /// <param name="page">The page that sells what the player lacks: gold, hints, skips or walkthroughs.</param>
     private void ShowShortage(StorePageID page)
     {
         if (IsFreeHourAvailable)

@@ -34,7 +34,7 @@ public sealed class JSONHint
     public List<int> values = [];
 }
 
-/// <summary>Names of the levels whose spot-the-difference game was won. It can't be played again there.</summary>
+/// <summary>Names of the levels, such as "Level717", whose spot-the-difference game was won. It can't be played again there.</summary>
 [Savable]
 public sealed class LevelSpotDifference
 {

@@ -16,9 +16,7 @@ public static partial class SaveManager
     /// <summary>Whether files are neither read nor written, because a friend's challenge is played.</summary>
     internal static bool IsInMemoryOnly => (_isChallenge && IsVisitedSceneActive) || CurrentActiveChallenge.IsInChallenge;
 
-    /// <summary>
-    /// Whether the scene of the level that was begun last is still active. Once another one is, that level no longer keeps anything from being saved.
-    /// </summary>
+    /// <summary>Whether the scene of the level that was begun last is still active.</summary>
     private static bool IsVisitedSceneActive => App.Current.Scenes.Active == _visitedScene;
 
     /// <summary>

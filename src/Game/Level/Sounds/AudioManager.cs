@@ -19,7 +19,7 @@ public sealed class AudioManager : Component
     /// <summary>True for voices, which are silent if the player has switched them off.</summary>
     public bool IsVoiceOver;
 
-    /// <summary>Volume of music while it isn't made quieter. Taken from the speaker when the object is created.</summary>
+    /// <summary>Volume of music while it isn't made quieter. Set to that of <see cref="audioSource"/> when the object is created.</summary>
     public float defaultVolume = 1;
 
     private bool _isQuiet;

@@ -18,7 +18,7 @@ public sealed partial class LanguagePage : Component
     private static DataManager Hub => DataManager.Instance;
 
     /// <summary>Returns the name of a language as saved games contain it, such as "FRENCH"; "ENGLISH" if the number is unknown.</summary>
-    /// <param name="number">The language's number, counted from 1.</param>
+    /// <param name="number">The language's place in <see cref="Languages"/>, counted from 1.</param>
     public static string GetLanguageFromInt(int number) => Enum.GetName((Languages)(number - 1)) ?? nameof(Languages.ENGLISH);
 
     /// <summary>Marks the language that the player has clicked.</summary>
@@ -61,7 +61,7 @@ public sealed partial class LanguagePage : Component
     }
 
     /// <summary>Whether this computer has fonts for a language. The page doesn't list languages that can't be shown.</summary>
-    /// <param name="number">The language's number, counted from 1.</param>
+    /// <param name="number">The language's place in <see cref="Languages"/>, counted from 1.</param>
     internal static bool CanWrite(int number) => App.CanWrite(WordsOf(number).Title);
 
     protected override void Enabled()

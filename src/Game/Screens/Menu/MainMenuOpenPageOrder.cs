@@ -52,7 +52,7 @@ public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
 
     /// <summary>
     /// Asks the server in which lists (<see cref="Notices"/>) friends have left something for a player, such as a present. <see cref="IsReady"/> is true
-    /// afterwards.
+    /// afterwards, even if the server doesn't answer.
     /// </summary>
     /// <param name="player">The player's id.</param>
     private async void FindWaiting(string player)

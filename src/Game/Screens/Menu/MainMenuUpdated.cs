@@ -23,7 +23,9 @@ public sealed partial class MainMenuUpdated : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Updates the picture and progress of the current chapter on the home screen. Does nothing if the player has chosen a small game since.</summary>
+    /// <summary>
+    /// Updates the picture and progress of the current chapter on the home screen. Does nothing if the player has chosen a small game after the chapter.
+    /// </summary>
     public void SetCategory()
     {
         if (Hub.gameData.MiniGameIndex == -1)
@@ -81,7 +83,10 @@ public sealed partial class MainMenuUpdated : Component
             LoadLevel(level);
     }
 
-    /// <summary>Waits until the list of downloadable levels is loaded, and then continues the chapter.</summary>
+    /// <summary>
+    /// Waits until the list of downloadable levels is loaded, and then enters the chapter's next level, or opens its map
+    /// (<see cref="OnClickPlayContinueLevel"/>).
+    /// </summary>
     private IEnumerator<Wait?> ContinueWhenKnown()
     {
         Waiting?.Show();

@@ -26,12 +26,16 @@ public sealed partial class PopUpPage
         Hub.LeaveLevel();
     }
 
-    /// <summary>Pays keys to unlock the level that the player has clicked. If they have too few, offers to buy some.</summary>
+    /// <summary>
+    /// Pays keys to unlock the level that the player has clicked, <see cref="GameData.currentLevelForPurchase"/>. If they have too few, offers to buy some.
+    /// </summary>
     public void purchaseLevelUsingKey() => Unlock(Hub.DeductKeys(), StorePageID.Key);
 
     public void PurchaseNextLevelUsingKey() => purchaseLevelUsingKey();
 
-    /// <summary>Pays gold to unlock the level that the player has clicked. If they have too little, offers to buy some.</summary>
+    /// <summary>
+    /// Pays gold to unlock the level that the player has clicked, <see cref="GameData.currentLevelForPurchase"/>. If they have too little, offers to buy some.
+    /// </summary>
     public void NextLevelUnlockPurchase() => Unlock(Hub.DeductCoin(), StorePageID.Coin);
 
     /// <summary>

@@ -19,7 +19,10 @@ public sealed partial class PopUpPage
         ReportCoinsSpent();
     }
 
-    /// <summary>Shows the video of the level's solution, which the player has bought before.</summary>
+    /// <summary>
+    /// Opens the page that shows how the level is solved, without taking its price. Called by the dialog for players who have paid before, or for whom it is
+    /// free.
+    /// </summary>
     public void WalkthroughPanelYes()
     {
         Close();
@@ -27,7 +30,9 @@ public sealed partial class PopUpPage
         UtilityClass.AnalyticsWalkthrough(Hub.gameData.CurrentLevel);
     }
 
-    /// <summary>Buys the video of the level's solution: the level takes the price, and shows the video.</summary>
+    /// <summary>
+    /// Buys the page that shows how the level is solved: the level takes the price and opens the page, or tells the player that they have too little.
+    /// </summary>
     public void WalkthroughPaidYes()
     {
         Close();

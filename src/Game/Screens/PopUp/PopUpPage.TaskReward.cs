@@ -17,7 +17,8 @@ public sealed partial class PopUpPage
 
     /// <summary>
     /// Shows an ad for twice the gold for the completed task. Called by the button of <see cref="TaskRewardPanel"/>. When the player has watched it,
-    /// <see cref="DataManager.RewardedIntertitialAdsDoubleEvent"/> calls <see cref="RewardedIntertialAdsTaskClaim"/>.
+    /// <see cref="DataManager.RewardedIntertitialAdsDoubleEvent"/> calls <see cref="RewardedIntertialAdsTaskClaim"/>. Otherwise the dialog stays open, and they
+    /// can still take the single gold.
     /// </summary>
     public void Claim()
     {

@@ -48,7 +48,7 @@ public sealed partial class CongratulationPage
 
     /// <summary>
     /// Shows the buttons with which the player goes on: other ones if there is no next level. Whether there is one may not be known yet if the game was started
-    /// with this page; then both kinds stay hidden.
+    /// with this page; then both kinds stay hidden until <see cref="ShowButtonsWhenKnown"/> calls this again.
     /// </summary>
     private void ShowButtons()
     {

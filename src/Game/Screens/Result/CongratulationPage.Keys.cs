@@ -44,7 +44,10 @@ public sealed partial class CongratulationPage
         ShowCounter(SilverKeyCountText, Data.SilverKeyCount > 0);
     }
 
-    /// <summary>Saves that the player is to get a key for the level. New players get it at once, because they don't see the buttons.</summary>
+    /// <summary>
+    /// Saves that the player is to get a key for the level. They take it with a button (<see cref="KeyClaim"/>), or get it when the page closes. New players,
+    /// who don't see any keys yet, get it at once.
+    /// </summary>
     private void PromiseKey()
     {
         if (Data.IsResultPaid)

@@ -27,7 +27,9 @@ public sealed partial class CongratulationPage
     public Node? offerPanel;
     public ChosenSale? rewardBtn, hrsRewardBtn; // The buttons that sell gold, and a pass for free help.
 
-    /// <summary>Text about the special offer of the store: how much more gold than usual there is for the price, or what the pass does.</summary>
+    /// <summary>
+    /// Text about the special offer of the store: how much more gold than usual there is for the price, or, for a pass, that it makes helps in levels free.
+    /// </summary>
     public Label? extraText;
 
     public static bool IsDivisibleBy9(int number) => number % LevelsPerOffer == 0;

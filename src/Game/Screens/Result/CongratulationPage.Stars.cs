@@ -48,7 +48,7 @@ public sealed partial class CongratulationPage
 
     /// <summary>Sets <see cref="star"/> to the number of stars for a time.</summary>
     /// <param name="seconds">The player's time. If it is negative, which no level gives, <see cref="star"/> stays as it is, and 100 is returned.</param>
-    /// <returns>The score for this time.</returns>
+    /// <returns>The score for this time: 5000, 10000 or 20000 for one, two or three stars.</returns>
     public int ConvertTimeToScore(int seconds)
     {
         if (seconds < 0)

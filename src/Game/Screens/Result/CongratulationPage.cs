@@ -136,7 +136,9 @@ public sealed partial class CongratulationPage : PursePage
         Data.IsResultPaid = true;
     }
 
-    /// <summary>Saves that the level is completed and its rewards are paid. Then reports the completed level to the statistics.</summary>
+    /// <summary>
+    /// Saves that the level is completed, and that <see cref="ApplyResult"/> has paid its rewards. Then reports the completed level to the statistics.
+    /// </summary>
     private void SaveResult()
     {
         Hub.SaveLevelData();

@@ -32,7 +32,10 @@ public sealed class RestoreProgressPage : Component
     /// </summary>
     public Node? SameComputerNote;
 
-    /// <summary>Text key of the reason why the account can't be read: the friend's server is full, it doesn't answer, or something else has failed.</summary>
+    /// <summary>
+    /// Text key that explains why the account couldn't be read: the friend's server is full, it doesn't answer, or, in all other cases, something else has
+    /// failed.
+    /// </summary>
     internal static string FailureKey => Hub.Harbour switch
     {
         { IsFull: true } => "Harbour_Full",

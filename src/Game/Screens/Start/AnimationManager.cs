@@ -32,7 +32,9 @@ public sealed class AnimationManager : Component
             PrivacyPolicyPanel.Show();
     }
 
-    /// <summary>Called when the player accepts the privacy policy. Saves that, and opens the list of languages or the menu.</summary>
+    /// <summary>
+    /// Called when the player accepts the privacy policy. Saves that, and opens the menu, or the list of languages if they haven't chosen one yet.
+    /// </summary>
     public void AcceptFunc()
     {
         Data.PrivacyPolicyAccepted = true;

@@ -17,7 +17,9 @@ public static class GameStart
 
     public const string FirstScene = "MirelAnimation";
 
-    /// <summary>Creates the game without a window, and loads a scene. For tests and tools.</summary>
+    /// <summary>
+    /// Creates the game without a window, and begins to load a scene. For tests and tools, which run the frames by a <see cref="ScriptedPlayer"/>.
+    /// </summary>
     /// <param name="scene">The name of the scene to begin with.</param>
     public static App Begin(AppSettings settings, string scene = FirstScene)
     {
@@ -73,6 +75,7 @@ public static class GameStart
     /// Opens a scene directly, as developers do. The first scene must be loaded already, because it creates the objects that all others need. For a level or
     /// small game, also sets it as the one that the player is playing.
     /// </summary>
+    /// <param name="scene">The scene's name, such as "Quor_716".</param>
     public static void Enter(App app, string scene)
     {
         DataManager hub = DataManager.Instance;

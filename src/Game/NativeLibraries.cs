@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 internal static class NativeLibraries
 {
-    /// <summary>Libraries that players must install on Linux: the name of each, and its possible files, of which one must exist.</summary>
+    /// <summary>Libraries that players must install on Linux: the name that the message shows, and possible file names, of which one must exist.</summary>
     private static readonly (string Name, string[] Files)[] _systemLibraries =
     [
         ("OpenSSL", ["libssl.so.3", "libssl.so.1.1"]),

@@ -34,7 +34,7 @@ public sealed partial class AchievementManager
 
     /// <summary>
     /// Counts a special deed in a level, such as serving all guests without a mistake, and unlocks its achievement: number 26 at the second deed, number 37 at
-    /// the third, all others at once.
+    /// the third, all others at once. Call <see cref="Quor_Common.BaseLevelManager.CountForAchievement"/> instead, which counts each level only once.
     /// </summary>
     /// <param name="number">The achievement's number.</param>
     public void OnSpecialMoment(int number)

@@ -69,7 +69,8 @@ public sealed partial class AchievementManager
     };
 
     /// <summary>
-    /// How many achievements of a chapter the player has reached, and how many the chapter has. If it has none, counts those of <see cref="All"/> instead.
+    /// How many achievements of a chapter the player has reached, and how many the chapter has. If it has none, counts those of the whole game instead, as the
+    /// player's list (<see cref="All"/>) has them.
     /// </summary>
     public static (int Reached, int Count) CountIn(Chapter chapter) =>
         UtilityData.totalAchievementsText.ElementAtOrDefault((int)chapter) is > 0 and int own

@@ -73,7 +73,9 @@ internal static class AdRewards
         Hub.enableAdsBtn?.Invoke();
     }
 
-    /// <summary>Gives the player two keys in place of one for the level that they have just completed. The open result page adds them.</summary>
+    /// <summary>
+    /// Gives the player two keys in place of one for the level that they have just completed. The open result page adds them; without it, the player gets none.
+    /// </summary>
     public static void GiveDouble() => Hub.SaveTogether(() =>
     {
         Hub.RewardedIntertitialAdsDoubleEvent?.Invoke();

@@ -27,7 +27,7 @@ public sealed class AppOpenAd : Component
         Node.FadeTo(1, 0.6f).Then(() => Later(Seconds, () => Node.FadeTo(0, 0.6f).Then(closed)));
     }
 
-    /// <summary>The ad unit that shows its ads by this component. An ad counts as loaded once the menu is open.</summary>
+    /// <summary>The ad unit that shows its ads by this component. Its ads come with the game, so they count as loaded once the menu is open.</summary>
     public sealed class Unit : IAdUnit
     {
         public bool IsReady => _instance.Exists() && AdProvider.Instance.Exists();

@@ -2,9 +2,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>
-/// Shows rewarded ads of the ad network that <see cref="UtilityData.DisableIronsourceAds"/> switches off. Of the three networks, this one is on.
-/// </summary>
+/// <summary>Shows rewarded ads of the only ad network that is on. <see cref="UtilityData.DisableIronsourceAds"/> can switch it off.</summary>
 public sealed class IronSourceRewardedAdsManager
 {
     private readonly AdPlacement _placement = new(UtilityData.rewardedAdIdAndroid, static () => UtilityClass.AnalyticsAdNetwork("HOUSE"));
@@ -32,9 +30,7 @@ public sealed class IronSourceRewardedAdsManager
     }
 }
 
-/// <summary>
-/// Shows interstitial ads of the ad network that <see cref="UtilityData.DisableIronsourceAds"/> switches off. Of the three networks, this one is on.
-/// </summary>
+/// <summary>Shows interstitial ads of the only ad network that is on. <see cref="UtilityData.DisableIronsourceAds"/> can switch it off.</summary>
 public sealed partial class IronSourceInterstitialAdsManagerOld
 {
     private readonly AdPlacement _placement = new(UtilityData.intertitialAdIdAndroid);

@@ -29,8 +29,8 @@ public sealed partial class RewardedAdManager
     public bool IsRewardedAdAvailable() => _placement.IsReady;
 
     /// <summary>
-    /// Gives the reward that <see cref="GameData.RewardedAdID"/> names. If no other ad network is on, leaves out the reward of a mini-game: this class gives it
-    /// by itself when the ad has closed.
+    /// Gives the reward that <see cref="GameData.RewardedAdID"/> names, when the player has watched an ad. If this class's ad network is the only one that is
+    /// on, the reward of a mini-game waits until the ad has closed.
     /// </summary>
     public void GiveReward()
     {

@@ -6,8 +6,8 @@ namespace Zeph;
 public static partial class UtilityClass
 {
     /// <summary>
-    /// Returns how many keys it costs to unlock a level. 2 for the sixth and later levels of a chapter, and for all levels once the player has completed ten;
-    /// otherwise 1.
+    /// Returns how many keys it costs to unlock a level. 2 for the sixth and later levels of a chapter, and for all levels once the player has completed ten
+    /// levels in all; otherwise 1.
     /// </summary>
     /// <param name="levelInChapter">The level's number within its chapter, counted from 1.</param>
     /// <param name="chapterSize">Not used: the price is the same in all chapters.</param>

@@ -61,7 +61,9 @@ public static partial class UtilityData
     /// <summary>Sets all addresses. Called when the game's own server has started, and when the player joins or leaves a friend's server.</summary>
     /// <param name="server">Address of the game's own server, without a slash at its end.</param>
     /// <param name="harbour">Address of the server on which players meet; null if that is the game's own one.</param>
-    /// <param name="forOthers">The address at which other computers reach that server, for links that players send each other; null if it is the same.</param>
+    /// <param name="forOthers">
+    /// The address at which other computers reach the server on which players meet, for links that players send each other; null if it is the same.
+    /// </param>
     public static void UseServer(string server, string? harbour = null, string? forOthers = null)
     {
         harbour ??= server;

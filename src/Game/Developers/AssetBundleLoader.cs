@@ -24,7 +24,7 @@ public sealed class AssetBundleLoader : Component
 
     private string LocalBundlePath => Path.Combine(App.Settings.SaveFolder, BundleName);
 
-    /// <summary>Downloads the bundle, unless there is one from an earlier start, and opens a scene in it.</summary>
+    /// <summary>Downloads the bundle, unless there is one from an earlier start, and opens a scene in it. If that fails, the log tells why.</summary>
     /// <param name="address">The bundle's address, as in <see cref="assetBundleUrl"/>.</param>
     /// <param name="scene">The scene's name, such as "Quor_718".</param>
     public static void Begin(App app, string address, string scene)

@@ -49,7 +49,9 @@ internal static class ProgressMerger
     /// <summary>Whether this machine was the last one to save the copy in the player's account.</summary>
     public static bool IsSavedHere(GameData copy) => copy.CopySavedBy == UtilityClass.DeviceId;
 
-    /// <summary>Updates the account's copy before it is sent: it gets this machine's achievements, gold, keys and the like.</summary>
+    /// <summary>
+    /// Updates the account's copy before it is sent: adds this machine's achievements, and replaces gold, keys and the like by this machine's.
+    /// </summary>
     /// <param name="isMutual">Whether this machine's record also gets the achievements that are in the copy.</param>
     public static void BringUpToDate(GameData copy, bool isMutual = true)
     {

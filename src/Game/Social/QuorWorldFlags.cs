@@ -17,7 +17,7 @@ public sealed class QuorWorldFlags : Component
 
     public static QuorWorldFlags? Instance { get; private set; }
 
-    /// <summary>The country's flag. For unknown countries, the picture of a flag without a country.</summary>
+    /// <summary>The country's flag; <see cref="NoFlagSprite"/> if the country is unknown.</summary>
     /// <param name="country">The English name, such as "Germany".</param>
     public Art? GetWorldFlag(string country)
     {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The kinds of money that the player can exchange.</summary>
+/// <summary>The kinds of money that the player can exchange for each other.</summary>
 public enum Currency
 {
     Gold,

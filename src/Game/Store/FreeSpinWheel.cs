@@ -35,7 +35,7 @@ public sealed class FreeSpinWheel : PursePage
     /// <summary>The offers of the three upgrades, which multiply all wins by 2, 4 and 8. Only those above the player's own upgrade are shown.</summary>
     public List<Node> Upgrades = [];
 
-    /// <summary>The wheel's rim for each of the three upgrades. Only that of the player's own upgrade is shown.</summary>
+    /// <summary>The wheel's rims for the upgrades that multiply wins by 2, 4 and 8. Only that of the player's own upgrade is shown.</summary>
     public List<Node> UpgradedSpinWheels = [];
 
     /// <summary>Page that sells the upgrades, which multiply all wins.</summary>

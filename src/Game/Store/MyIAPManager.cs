@@ -54,7 +54,9 @@ public sealed partial class MyIAPManager : Component
         Hub.InvokeUIUpdate();
     }
 
-    /// <summary>Opens the dialog in which the player pays for a product. Does nothing if the product isn't for sale.</summary>
+    /// <summary>
+    /// Opens the dialog in which the player pays for a product; <see cref="CheckReward"/> then gives it. Does nothing if the product isn't for sale.
+    /// </summary>
     public void PurchaseProduct(string productId)
     {
         if (PaymentDialog != null && Find(productId) is { } found)

@@ -164,6 +164,7 @@ public sealed class MysterBoxManager : Component
     /// <summary>
     /// Shows the amount of coins or keys, then lets them fly to their counter. Does nothing while the store is open, which plays its own animation.
     /// </summary>
+    /// <param name="flight">The animation for coins, or that for keys.</param>
     private static void Show(CollectEffect? flight, int amount)
     {
         if (!UtilityData.storePageOpen)

@@ -10,7 +10,8 @@ public sealed class StarUseLabel : PlayerDataView
     public string Before = "Stars_Use", After = "Stars_Done";
 
     /// <summary>
-    /// Key of the text that replaces <see cref="Before"/> and <see cref="After"/> while a free gift waits in an open drawer. Empty if there is no such text.
+    /// Key of the text that replaces <see cref="Before"/> and <see cref="After"/> while a free gift waits in a gift drawer that stars have opened. Empty if
+    /// there is no such text.
     /// </summary>
     [TextKey]
     public string Waiting = "";

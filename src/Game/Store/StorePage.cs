@@ -22,7 +22,10 @@ public sealed partial class StorePage : PursePage
     /// <summary>The page that sells passes, with which hints, skips and walkthroughs are free for a time. Shown in place of a shelf.</summary>
     public Node? OfferPage;
 
-    /// <summary>The buttons that buy the seven passes, in the order of <c>PackType1</c> to <c>PackType7</c> in <see cref="GameData"/>.</summary>
+    /// <summary>
+    /// The buttons that buy the seven passes for free hints, skips and walkthroughs, in the order of <c>PackType1</c> to <c>PackType7</c> in
+    /// <see cref="GameData"/>.
+    /// </summary>
     public List<Button> OfferPacks = [];
 
     /// <summary>The page on which the player exchanges one kind of money for another (<see cref="ExchangePage"/>).</summary>

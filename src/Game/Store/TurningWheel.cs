@@ -71,12 +71,14 @@ public sealed class TurningWheel : Component
 
     private static int SpokesPassed(float angle) => (int)MathF.Floor(angle / FieldDegrees + 0.5f);
 
-    /// <summary>The marker's angle in the next frame, in degrees: a spoke pushes the marker up, and it springs back when the spoke has passed.</summary>
-    private float NextMarkerAngle(float presentAngle)
+    /// <summary>
+    /// Returns the marker's angle in the next frame, in degrees: a spoke pushes the marker up, and it springs back when the spoke has passed.
+    /// </summary>
+    private float NextMarkerAngle(float markerAngle)
     {
         float past = _shown / FieldDegrees + 0.5f;
         float degreesToSpoke = (past - MathF.Floor(past)) * FieldDegrees;
         float pushed = IsTurning && degreesToSpoke < ContactDegrees ? MaxMarkerDegrees * (1 - degreesToSpoke / ContactDegrees) : 0;
-        return Math.Max(pushed, presentAngle * MathF.Exp(-MarkerReturnRate * Time.Delta));
+        return Math.Max(pushed, markerAngle * MathF.Exp(-MarkerReturnRate * Time.Delta));
     }
 }

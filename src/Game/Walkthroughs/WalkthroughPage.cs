@@ -65,7 +65,9 @@ internal sealed class WalkthroughPage(string title)
         return page.Append("\n</main>\n").ToString();
     }
 
-    /// <summary>Draws the mark: a circle for a tap, and a line with a circle at its end for a drag. Both points are in pixels of the picture.</summary>
+    /// <summary>
+    /// Draws the mark: a circle for a tap, whose two points are the same, or a line with a circle at its end for a drag. Points are in pixels of the picture.
+    /// </summary>
     private static void Mark(SKCanvas canvas, SKPoint from, SKPoint to)
     {
         const float Radius = 22;

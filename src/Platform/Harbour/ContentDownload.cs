@@ -40,7 +40,9 @@ internal sealed class ContentDownload
 
     public bool HasFailed => _task.IsCompleted && !_task.Result;
 
-    /// <summary>Whether all callers have given the download up. Then it ends soon, and <see cref="AddCaller"/> must not be called any more.</summary>
+    /// <summary>
+    /// Whether all callers have given the download up. Then it ends soon, and a further caller needs a new download: don't call <see cref="AddCaller"/>.
+    /// </summary>
     public bool IsStopped => _stop.IsCancellationRequested;
 
     /// <summary>Returns a new handle to this download, for one more caller. It stops when all callers have called <see cref="Download.Stop"/>.</summary>

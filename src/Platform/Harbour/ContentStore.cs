@@ -81,8 +81,8 @@ public sealed class ContentStore(Web web, string server, string cache, Func<Bund
     }
 
     /// <summary>
-    /// Downloads the catalogue and returns the entry of a bundle, such as "716"; null if there is none. If the server doesn't answer, the last known catalogue
-    /// is used.
+    /// Downloads the catalogue and returns the entry of a bundle, such as "716"; null if there is none. If the server doesn't answer, uses the last known
+    /// catalogue, which is empty at first.
     /// </summary>
     internal async Task<BundleEntry?> Find(string name, CancellationToken token)
     {

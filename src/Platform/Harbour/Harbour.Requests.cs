@@ -86,7 +86,7 @@ public sealed partial class Harbour
     /// <summary>
     /// Asks the server on which players meet for its id, and makes the player's key for it. If that fails, the state changes as after any request.
     /// </summary>
-    /// <param name="number">Number of the request that needs the key.</param>
+    /// <param name="number">Number of the request that needs the key, for <see cref="UpdateState"/>.</param>
     /// <param name="harbour">The server's address.</param>
     /// <returns>Null if that has worked; otherwise the failed reply to hand on.</returns>
     private async Task<WebReply?> FetchKey(int number, string harbour, CancellationToken token)
@@ -114,7 +114,8 @@ public sealed partial class Harbour
         Send(() => new(HttpMethod.Get, harbour + HarbourGreeting.Page), null, _timeout, token);
 
     /// <summary>
-    /// Sends a request on another thread, because the first use of the HTTP client takes longer than a frame. The status is 0 if no answer comes in time.
+    /// Sends a request on another thread, because the first use of the HTTP client takes longer than a frame. The status is 0 if the server can't be reached,
+    /// or doesn't answer in time.
     /// </summary>
     /// <param name="make">Makes the request. Called on that thread.</param>
     /// <param name="key">The player's key to send along; null for none.</param>

@@ -30,6 +30,6 @@ public sealed record HarbourGreeting(string Id, int Version)
     /// <summary>
     /// Makes the token in a player's invitations. It proves to the server that this player has invited somebody. The key can't be found out from it.
     /// </summary>
-    /// <param name="keyHash">Hash of the inviting player's key.</param>
+    /// <param name="keyHash">The inviting player's key, hashed by <see cref="HashOf"/>.</param>
     public static string InvitationOf(string keyHash) => HashOf("invitation " + keyHash)[..24];
 }

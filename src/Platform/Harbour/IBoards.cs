@@ -1,6 +1,8 @@
 namespace Platform;
 
-/// <summary>Leaderboards: one for each level, and some for small games. Each has an id, such as "Quor37_Level_2".</summary>
+/// <summary>
+/// Leaderboards: one for each level, and some for small games. Each has an id, such as "Quor37_Level_2" for the second level of the chapter Quor37.
+/// </summary>
 public interface IBoards
 {
     /// <summary>Reports a score. If the player had a better one on this board, that stays.</summary>

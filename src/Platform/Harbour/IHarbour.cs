@@ -30,7 +30,7 @@ public interface IHarbour
     /// </summary>
     string Address { get; }
 
-    /// <summary>The address of the same server for links that are sent to other players, since <see cref="Address"/> may work on this machine only.</summary>
+    /// <summary>Like <see cref="Address"/>, but for links that are sent to other players: the other address may work on this machine only.</summary>
     string AddressForOthers { get; }
 
     /// <summary>The id of the server on which players meet. It stays the same when the address changes. Empty until the server has answered.</summary>
@@ -89,10 +89,10 @@ public interface IHarbour
 
 public enum HarbourState
 {
-    /// <summary>On the server in this game, which isn't open to other players.</summary>
+    /// <summary>On this game's own server, which isn't open to other players.</summary>
     Alone,
 
-    /// <summary>On the server in this game, which is open to other players.</summary>
+    /// <summary>On this game's own server, which is open to other players.</summary>
     Open,
 
     /// <summary>On another player's server, which has answered the last request, or wasn't asked yet.</summary>

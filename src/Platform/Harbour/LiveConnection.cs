@@ -33,8 +33,8 @@ public sealed class LiveConnection
     }
 
     /// <summary>
-    /// Raised for each notification, with its id. Whoever has shown it must call <see cref="Send"/> with { Seen = id }; otherwise, the server sends it again
-    /// after each interruption.
+    /// Raised on the game's thread for each notification, with its id. Whoever has shown it must call <see cref="Send"/> with { Seen = id }; otherwise, the
+    /// server sends it again after each interruption.
     /// </summary>
     public event Action<int, Push>? PushReceived;
 

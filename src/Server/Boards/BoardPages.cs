@@ -51,7 +51,10 @@ internal sealed class BoardPages(Database database) : DatabasePages(database)
     private static BoardEntry? OwnEntry(Call call) =>
         call.Sql.Rows($"SELECT * FROM ({Ranked(Board(call), null)}) WHERE player = {call.Player}", Read) is [var entry] ? entry : null;
 
-    /// <summary>Returns an SQL query for a board's scores with their ranks, which begin with 0. Of equal scores, the earlier one leads.</summary>
+    /// <summary>
+    /// Returns an SQL query for a board's scores in any order, with the columns player, name, score, data and rank. Ranks begin with 0; of equal scores, the
+    /// earlier one leads.
+    /// </summary>
     /// <param name="friendsOf">Only this player and their friends are ranked; null for all players.</param>
     private static FormattableString Ranked(string board, string? friendsOf)
     {

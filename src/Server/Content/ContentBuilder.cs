@@ -59,7 +59,7 @@ internal sealed class ContentBuilder(string tool, string folder) : IDisposable
 
     /// <summary>
     /// Makes what was ordered last, and returns when it is done. The player is probably waiting for just that, while earlier orders were for levels that come
-    /// later.
+    /// later. Called once for each order.
     /// </summary>
     private void BuildNext()
     {

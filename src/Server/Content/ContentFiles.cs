@@ -15,7 +15,7 @@ internal sealed class ContentFiles(string? folder, string? walkthroughs, string?
     private readonly ContentBuilder? _bundles = NewBuilder(folder, tool);
     private readonly ContentBuilder? _walkthroughs = NewBuilder(walkthroughs, tool); // These take minutes, so levels don't wait in the same queue.
 
-    /// <summary>Reads the list of all bundles that players can download. Empty if there is none, or it can't be read.</summary>
+    /// <summary>Reads the list of all bundles that players can download from the bundles' folder. Empty if there is none, or it can't be read.</summary>
     public IReadOnlyList<BundleEntry> Catalogue()
     {
         string file = Path.Combine(folder ?? "", BundleEntry.Catalogue);

@@ -5,8 +5,8 @@ using Server.Storage;
 namespace Server.Documents;
 
 /// <summary>The list of challenges that a player has got from friends. Each names a level, which is to be finished within the friend's time.</summary>
-/// <param name="path">Identifies the list: "QuorPlayerChallenges/PLAYER/Challenges".</param>
-/// <param name="receiver">Id of the player.</param>
+/// <param name="path">Identifies the list: "QuorPlayerChallenges/PLAYER/Challenges", where PLAYER is the receiver's id.</param>
+/// <param name="receiver">Id of the player who has got the challenges.</param>
 internal sealed class Challenges(string path, string receiver) : DocumentList(path)
 {
     private const int LastLevel = 940, MaxSeconds = 86_400;

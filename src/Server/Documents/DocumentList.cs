@@ -10,7 +10,7 @@ namespace Server.Documents;
 /// A list in which players leave documents for each other: small JSON objects, such as chat messages and gifts. Each kind of list has its rules for who may
 /// write, read, change and delete what.
 /// </summary>
-/// <param name="path">Identifies the list, such as "QuorPlayers/PLAYER/Sharing".</param>
+/// <param name="path">Identifies the list, such as "QuorPlayers/PLAYER/Sharing", where PLAYER is a player's id.</param>
 internal abstract class DocumentList(string path)
 {
     public const int LongestText = 1000;

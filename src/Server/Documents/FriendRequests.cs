@@ -5,8 +5,8 @@ using Server.Storage;
 namespace Server.Documents;
 
 /// <summary>The list of friend requests that a player has got.</summary>
-/// <param name="path">Identifies the list: "QuorFriendRequest/PLAYER/Requests".</param>
-/// <param name="receiver">Id of the player.</param>
+/// <param name="path">Identifies the list: "QuorFriendRequest/PLAYER/Requests", where PLAYER is the receiver's id.</param>
+/// <param name="receiver">Id of the player who has got the requests.</param>
 internal sealed class FriendRequests(string path, string receiver) : DocumentList(path)
 {
     public override bool BelongsTo(string player) => player == receiver;

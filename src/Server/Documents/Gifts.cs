@@ -5,8 +5,8 @@ using Server.Storage;
 namespace Server.Documents;
 
 /// <summary>One of the two lists for a player's gifts: either those that friends have sent, or requests, in which friends ask the player for a gift.</summary>
-/// <param name="path">Identifies the list, such as "QuorPlayers/PLAYER/Sharing".</param>
-/// <param name="receiver">Id of the player.</param>
+/// <param name="path">Identifies the list, such as "QuorPlayers/PLAYER/Sharing", where PLAYER is the receiver's id.</param>
+/// <param name="receiver">Id of the player who has got the gifts or requests.</param>
 /// <param name="maxValue">The most coins or keys in one gift.</param>
 internal sealed class Gifts(string path, string receiver, int maxValue) : DocumentList(path)
 {

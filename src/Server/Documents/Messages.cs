@@ -8,7 +8,7 @@ namespace Server.Documents;
 /// The list of chat messages between two friends. Their games delete a message when both friends have seen it. If one of them plays on several computers, the
 /// server keeps it until each of those has got it.
 /// </summary>
-/// <param name="path">Identifies the list: "QuorChat/FIRST_SECOND/messages".</param>
+/// <param name="path">Identifies the list: "QuorChat/FIRST_SECOND/messages", with the ids of both friends.</param>
 /// <param name="first">Id of the friend whose id comes first in the alphabet.</param>
 internal sealed class Messages(string path, string first, string second) : DocumentList(path)
 {
@@ -40,6 +40,7 @@ internal sealed class Messages(string path, string first, string second) : Docum
         """);
 
     /// <summary>Marks a message as seen by the calling player.</summary>
+    /// <param name="fields">Must be {"seenBy": {PLAYER: true}}, with the calling player's id.</param>
     /// <returns>The whole changed message.</returns>
     /// <exception cref="Web.Refusal">Something else was to be changed.</exception>
     public override JsonObject Change(JsonObject document, string player, JsonObject fields)

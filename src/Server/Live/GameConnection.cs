@@ -14,7 +14,8 @@ namespace Server.Live;
 /// The WebSocket to one game, by which it gets new notifications, and the lists of documents to which it has subscribed. A change only marks a list, so that a
 /// slow game gets just the newest state.
 /// </summary>
-/// <param name="key">Hash of the key with which the game has connected.</param>
+/// <param name="player">The player's id.</param>
+/// <param name="key">Hash of the key with which the player's game has connected.</param>
 /// <param name="waitForLimit">Called for each message from the game. Completes as soon as the limit for requests from its address allows one more.</param>
 internal sealed class GameConnection(WebSocket socket, Database database, string player, string key, Func<CancellationToken, Task> waitForLimit)
 {

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Server.Live;
 
-/// <summary>The open WebSockets of all games.</summary>
+/// <summary>The open WebSockets, one for each running game that is connected to this server.</summary>
 internal sealed class GameConnections
 {
     private const int MaxPerPlayer = 4;
@@ -21,13 +21,14 @@ internal sealed class GameConnections
     public void Remove(GameConnection connection) => _open.TryRemove(connection, out _);
 
     /// <summary>Sends a changed list of documents to all games that have subscribed to it.</summary>
+    /// <param name="path">The list's path, as in <see cref="Documents.DocumentList"/>.</param>
     public void NotifyList(string path)
     {
         foreach (GameConnection connection in _open.Keys)
             connection.ListChanged(path);
     }
 
-    /// <summary>Sends a player's new notifications to all games in which the player is online.</summary>
+    /// <summary>Sends the notifications that the database has for a player, and that weren't sent yet, to all games in which the player is online.</summary>
     public void NotifyPush(string player)
     {
         foreach (GameConnection connection in _open.Keys.Where(connection => connection.Player == player))

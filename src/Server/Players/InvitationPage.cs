@@ -8,7 +8,7 @@ namespace Server.Players;
 
 /// <summary>
 /// The page that players see if they open an invitation's link in a browser. It tells them to paste the link into the game. A server without free connections
-/// shows it, too.
+/// shows it, too, in place of status 503.
 /// </summary>
 internal sealed class InvitationPage : IPages
 {

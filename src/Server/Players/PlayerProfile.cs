@@ -21,7 +21,7 @@ internal sealed record PlayerProfile(string Id, string Name, long Avatar, string
         string Place(string column) => showsPlace ? Text(row, column) : "";
     }
 
-    /// <summary>Writes the profile as one record of a reply that lists players.</summary>
+    /// <summary>Writes the profile as one record of a reply that lists players, for <see cref="JoinRecords"/>.</summary>
     public string ToRecord() => JoinFields(Id, Name, Avatar, Platform, Stars, Levels, Country, State, City);
 
     public static string JoinFields(params object[] fields) =>

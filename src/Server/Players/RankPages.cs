@@ -25,7 +25,10 @@ internal sealed class RankPages(Database database) : DatabasePages(database)
             : Error);
     }
 
-    /// <summary>Returns an SQL query for the players in the requested scope, with their ranks, which begin with 1. Null if the scope is invalid.</summary>
+    /// <summary>
+    /// Returns an SQL query for the players in the requested scope, in any order: all columns of the table "players", and "rank", from 1. Null if the scope is
+    /// invalid.
+    /// </summary>
     /// <param name="player">The player whose friends are ranked if the scope is friends only.</param>
     private static FormattableString? Ranked(Call call, string player)
     {

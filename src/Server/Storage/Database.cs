@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Server.Storage;
 
-/// <summary>The server's SQLite database, which is a single file.</summary>
+/// <summary>The server's SQLite database, which is a single file. Any thread can use it; transactions run one after the other.</summary>
 internal sealed class Database : IDisposable
 {
     private const int NotADatabase = 26, Corrupt = 11;

@@ -50,12 +50,15 @@ internal sealed class Sql(SqliteConnection connection, SqliteTransaction transac
         return command;
     }
 
-    /// <summary>Writes a statement with names of parameters in place of its values. A value that is an interpolated string itself is inserted as SQL.</summary>
-    private static string Write(FormattableString statement, SqliteParameterCollection values)
+    /// <summary>
+    /// Writes a statement with names of parameters in place of its values, and adds these to the parameters. A value that is an interpolated string itself is
+    /// inserted as SQL.
+    /// </summary>
+    private static string Write(FormattableString statement, SqliteParameterCollection parameters)
     {
         object?[] parts = [.. statement.GetArguments().Select(part => part is FormattableString inner
-            ? Write(inner, values)
-            : values.AddWithValue($"@{values.Count}", part ?? DBNull.Value).ParameterName)];
+            ? Write(inner, parameters)
+            : parameters.AddWithValue($"@{parameters.Count}", part ?? DBNull.Value).ParameterName)];
         return string.Format(CultureInfo.InvariantCulture, statement.Format, parts);
     }
 }

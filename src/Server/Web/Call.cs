@@ -17,7 +17,7 @@ internal sealed class Call(HttpContext context, Sql sql, IFormCollection form, b
 
     public IPAddress Address => context.Connection.RemoteIpAddress ?? IPAddress.None;
 
-    /// <summary>Id of the player whom the key belongs to; null without a key, or if it is unknown.</summary>
+    /// <summary>Id of the player to whom the request's key belongs; null without a key, or if it is unknown.</summary>
     public string? KnownPlayer { get; } = keyHash == null ? null : sql.Text($"SELECT player FROM keys WHERE hash = {keyHash}");
 
     /// <summary>Id of the calling player. Without a known key, the request ends here with status 401.</summary>

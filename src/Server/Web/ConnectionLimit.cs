@@ -13,7 +13,7 @@ internal sealed class ConnectionLimit(int maxConnections, int maxPerAddress)
     private readonly Dictionary<IPAddress, int> _openByAddress = [];
     private int _open, _rejecting;
 
-    /// <summary>Whether the request's connection is one too many, for its address or in all. The caller then has to refuse the request.</summary>
+    /// <summary>Whether <see cref="Apply"/> has found that the request's connection is one too many. The caller then has to refuse the request.</summary>
     public static bool IsRejected(HttpContext context) => context.Features.Get<Rejected>() != null;
 
     /// <summary>Middleware for each new connection: counts it while it is open, or rejects it.</summary>

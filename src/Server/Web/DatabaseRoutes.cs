@@ -7,7 +7,10 @@ using Server.Storage;
 
 namespace Server.Web;
 
-/// <summary>Maps addresses to functions that answer them. Each call runs in a database transaction, and the response is sent after the commit.</summary>
+/// <summary>
+/// Maps addresses to functions that answer them. Each call runs in a database transaction, and the response is sent after the commit. A function reads parts of
+/// the path, such as {id}, by <see cref="Call.RouteValue"/>.
+/// </summary>
 internal sealed class DatabaseRoutes(IEndpointRouteBuilder routes, Database database)
 {
     public void Get(string path, Func<Call, Answer> answer) => Map(HttpMethods.Get, path, Limits.FormBytes, answer);

@@ -26,7 +26,9 @@ internal static class FrameMeasurements
     /// <summary>Whether windows can be opened.</summary>
     public static bool HasScreen => !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") != null;
 
-    /// <summary>Returns a task that draws frames of a room with many pictures. Null if level 716 isn't built, or there is no screen.</summary>
+    /// <summary>
+    /// Returns a task that draws <see cref="Frames"/> frames of a room with many pictures. Null if level 716 isn't built, or there is no screen.
+    /// </summary>
     /// <param name="isPlain">True: a plain loop draws the pictures. False: the engine does.</param>
     /// <param name="isPanning">Whether the room moves. With the engine, there is then a second room behind it.</param>
     private static Action? Drawing(ProjectFolder project, bool isPlain, bool isPanning = false)

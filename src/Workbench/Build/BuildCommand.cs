@@ -36,6 +36,7 @@ internal static class BuildCommand
     }
 
     /// <summary>The command <c>check</c>: builds all content, and prints all mistakes, and remarks on what may be improved. It ignores its arguments.</summary>
+    /// <returns>The program's exit code: 1 if there are mistakes, otherwise 0.</returns>
     public static int Check(string[] words)
     {
         ProjectFolder project = ProjectFolder.Find();

@@ -4,8 +4,8 @@ namespace Workbench.Build;
 
 /// <summary>Content that a player downloads in one piece: a level, a small game, the news, or what all of them share.</summary>
 /// <param name="Name"><c>common</c>, <c>news</c>, or the name of the level's or small game's folder.</param>
-/// <param name="Sources">Folders in which authors write it.</param>
-/// <param name="Output">Folder of the built files, which the game reads.</param>
+/// <param name="Sources">Full paths of the folders in which authors write it.</param>
+/// <param name="Output">Full path of the folder with the built files, which the game reads.</param>
 public sealed record Bundle(string Name, string[] Sources, string Output)
 {
     public const string Common = "common";

@@ -29,7 +29,7 @@ internal sealed class Catalogue(ProjectFolder project)
         : IsBarrow(bundle) ? bundle
         : $"{bundle}.bundle";
 
-    /// <summary>Whether a bundle is a barrow: a small game that is downloaded when it is first opened.</summary>
+    /// <summary>Whether the bundle with this name is a barrow: a small game that is downloaded when it is first opened.</summary>
     public static bool IsBarrow(string bundle) => bundle.StartsWith(BarrowContent.BundlePrefix, StringComparison.Ordinal);
 
     /// <summary>

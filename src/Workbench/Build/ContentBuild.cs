@@ -18,7 +18,7 @@ internal static class ContentBuild
     }
 
     /// <summary>Builds all content for a command that goes on with it, and throws if there are mistakes.</summary>
-    /// <param name="scene">The only scene that the command needs. Mistakes that only concern others are printed, and don't throw.</param>
+    /// <param name="scene">Name of the only scene that the command needs; null for all. Mistakes that only concern others are printed, and don't throw.</param>
     /// <exception cref="AuthorException">There are mistakes. The message lists them all.</exception>
     public static void Require(ProjectFolder project, string? scene = null)
     {

@@ -67,8 +67,8 @@ internal sealed class PictureFile
     }
 
     /// <summary>
-    /// Returns the files that <see cref="Make"/> has written besides images, as paths within its output folder. Only for the picture of a person, whose parts
-    /// can move, there is one: the list of these parts.
+    /// Returns the files that <see cref="Make"/> has written besides images, as paths relative to its output folder. Only for the picture of a person, whose
+    /// parts can move, there is one: the list of these parts.
     /// </summary>
     /// <param name="name">The picture's name in the game, such as "people/hesper".</param>
     /// <param name="output">The folder that <see cref="Make"/> got.</param>
@@ -91,7 +91,7 @@ internal sealed class PictureFile
     }
 
     /// <summary>
-    /// Draws the movable layers of a person's picture, and writes the list that tells the game round which points they turn, and which turn together.
+    /// Draws the movable layers of a person from their SVG file, and writes the list that tells the game round which points they turn, and which turn together.
     /// </summary>
     private ArtEntry[] DrawPerson(string file)
     {

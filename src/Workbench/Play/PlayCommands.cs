@@ -65,7 +65,7 @@ internal static class PlayCommands
     /// Reads the arguments that the commands for pictures share, and runs one of them: once, or with --watch again after each change of the content.
     /// </summary>
     /// <param name="show">
-    /// The command. Gets the scene's name, the object's path (empty for the whole scene), the file to save, and the lines to play first.
+    /// The command. Gets the scene's name, the object's path (empty for the whole scene), the file to save, and what to play first: lines as in a walkthrough.
     /// </param>
     private static int Show(string[] args, Action<string, string, string, string[]> show)
     {

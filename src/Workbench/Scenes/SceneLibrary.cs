@@ -18,7 +18,7 @@ internal sealed class SceneLibrary
     private readonly ILookup<string, SceneFile> _folders;
 
     /// <summary>Reads all files. Templates and texts that all scenes share are compiled at once, scenes later.</summary>
-    /// <param name="unsaved">For paths of files that are open in an editor, their texts, which are used instead of those on the disk.</param>
+    /// <param name="unsaved">For the full paths of files that are open in an editor, their texts, which are used instead of those on the disk.</param>
     public SceneLibrary(ProjectFolder project, IReadOnlyDictionary<string, string>? unsaved = null)
     {
         _project = project;

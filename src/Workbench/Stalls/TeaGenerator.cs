@@ -27,7 +27,7 @@ internal class TeaGenerator : LevelGenerator
     /// <summary>The boards of the first three levels, as <see cref="TeaTable"/> reads them.</summary>
     protected virtual string[] HandmadeTables => ["cs sc 4", "cas asc 6", "clas lcas 8 2R! 5L!"];
 
-    /// <summary>The difficulty of a generated level, up to 20. It decides what makes the level hard, such as planks that don't open.</summary>
+    /// <summary>The difficulty of a generated level, from 5 to 20. It decides what makes the level hard, such as planks that don't open.</summary>
     /// <param name="level">The level's number, from 4, since the first three are handmade.</param>
     protected virtual int DifficultyOf(int level) => _difficulties[(level - 4) % _difficulties.Length];
 
@@ -49,7 +49,7 @@ internal class TeaGenerator : LevelGenerator
     /// <summary>
     /// Makes a random table, that is, a level of Seals at Tea, as text such as <c>clas lcas 8 3R! 4L+6L</c> (<see cref="TeaTable"/>). With difficulties up to
     /// 19, it has planks that don't open. Besides, 8 to 10 have two planks that open together, 11 to 14 have two seals that keep changing seats, 15 to 18 less
-    /// time, and 19 all of that. Tables of difficulty 20 have only a wheel that moves to and fro.
+    /// time, and 19 all of that. Tables of difficulty 20 have only a wheel that moves to and fro. Not every table has a solution.
     /// </summary>
     /// <param name="difficulty">From 5 to 20.</param>
     private static string Draw(Random random, int difficulty)

@@ -59,7 +59,9 @@ internal sealed class TourGenerator : LevelGenerator
     /// <summary>
     /// Whether each colour has at least <see cref="FewestOfAColour"/> bubbles on the board, and none has much more than one and a half times the average.
     /// </summary>
-    /// <param name="line">The level as text, such as <c>..aa.bb../..a.b... a b ab</c>: first the rows of bubbles, in which each letter is a colour.</param>
+    /// <param name="line">
+    /// The level as text, as <see cref="Draw"/> makes it. Only its first word matters, the rows of bubbles, in which each letter is a colour.
+    /// </param>
     /// <param name="colours">How many colours there are.</param>
     private static bool IsColourful(string line, int colours)
     {
@@ -84,10 +86,10 @@ internal sealed class TourGenerator : LevelGenerator
     }
 
     /// <summary>
-    /// Makes a random, symmetrical row of bubbles: a letter is a colour, "." an empty place. Each bubble hangs from one in the row above, and often has the
-    /// colour of a neighbour.
+    /// Makes a random, symmetrical row of bubbles: the letters from a on are colours, "." an empty place. Each bubble hangs from one in the row above, and
+    /// often has the colour of a neighbour.
     /// </summary>
-    /// <param name="above">All rows above this one, from the top.</param>
+    /// <param name="above">All rows above this one, from the top; none for the first row.</param>
     /// <param name="colours">How many colours there are.</param>
     private static char[] Row(Random random, List<char[]> above, int colours)
     {

@@ -10,7 +10,9 @@ namespace Workbench.Stalls;
 /// </summary>
 internal sealed class TubaPlay
 {
-    /// <summary>In a solution, this text stands before each shot for which the player first swaps the bubble in the tuba for the spare one.</summary>
+    /// <summary>
+    /// In a solution, this text stands as an entry of its own before each shot for which the player first swaps the bubble in the tuba for the spare one.
+    /// </summary>
     public const string Swap = "s";
 
     private const int MaxLean = 58; // Degrees to each side. The tuba can lean a little further.
@@ -61,10 +63,10 @@ internal sealed class TubaPlay
     /// with the degrees by which the tuba leans to the left, such as "-20". If the player swaps the bubble first, <see cref="Swap"/> stands before it as a text
     /// of its own.
     /// </summary>
-    public static string[]? Best(TubaPiece piece)
+    public static string[]? Best(TubaPiece level)
     {
-        List<TubaPlay> open = [new(piece)];
-        for (int shot = 0; shot < piece.Balls; shot++)
+        List<TubaPlay> open = [new(level)];
+        for (int shot = 0; shot < level.Balls; shot++)
         {
             var next = open.AsParallel().AsOrdered().SelectMany(play => play.Next()).ToList();
             if (next.Where(play => play._board.Count == 0).MinBy(play => play._shots.Sum(Oddness)) is { } won)
@@ -78,9 +80,9 @@ internal sealed class TubaPlay
     /// <summary>Plays a level like a careless player, who always takes the shot that bursts most bubbles, and aims badly.</summary>
     /// <param name="most">After so many shots, the player gives up.</param>
     /// <returns>How many shots the player needs; the same as <paramref name="most"/> if the player gives up.</returns>
-    public static int Careless(TubaPiece piece, Random random, int most)
+    public static int Careless(TubaPiece level, Random random, int most)
     {
-        var play = new TubaPlay(piece);
+        var play = new TubaPlay(level);
         for (int shot = 1; shot < most; shot++)
         {
             TubaPlay good = play.Next().OrderBy(next => next._board.Count).ThenByDescending(next => next._touched).First();

@@ -30,7 +30,7 @@ internal class TurnoverGenerator : LevelGenerator
         return (luck * 0.7, luck * 1.4);
     }
 
-    /// <summary>How many moves the shortest solution of a level must have.</summary>
+    /// <summary>Exactly how many moves the shortest solution of a level must have.</summary>
     /// <param name="progress">From 0 for the first generated level to 1 for the last, see <see cref="Progress"/>.</param>
     protected virtual int SolutionLength(double progress) => (int)Math.Round(2 + (6 * progress));
 
@@ -118,7 +118,8 @@ internal class TurnoverGenerator : LevelGenerator
     }
 
     /// <summary>
-    /// Drops random tarts and buns into an empty tray. Returns the tray as text, row by row from the top: digits are tarts, # a bun, dots free places.
+    /// Drops random tarts and buns into an empty tray. Returns the tray as text, row by row from the top, without anything between rows: digits from 1 are
+    /// tarts, # a bun, dots free places.
     /// </summary>
     /// <param name="size">Tarts in a row, and rows.</param>
     /// <param name="fillings">How many kinds of tarts there are.</param>

@@ -31,7 +31,10 @@ internal sealed class YardDrawing
         }
     }
 
-    /// <summary>The yard in which the player pushes crates, as text with a character for each piece (<see cref="YardText"/>): <c>4 3 1... ##.1</c>.</summary>
+    /// <summary>
+    /// The yard in which the player pushes crates, as text (<see cref="YardText"/>), such as <c>4 3 1... ##.1</c>: the row and column of its corner, then its
+    /// rows with a character for each piece.
+    /// </summary>
     public string Board
     {
         get

@@ -20,7 +20,7 @@ internal sealed record YardPlan(int Width, int Height, int Pairs, string[] Piece
     private static readonly (int Level, string Pieces)[] _introductions =
         [(4, "="), (8, "t"), (9, "p"), (11, ")"), (13, "Ee"), (16, "bc"), (20, "Mm"), (24, "S"), (26, "g"), (28, "q"), (32, ">"), (35, "(")];
 
-    /// <summary>After so many random yards, the search for the level's best one ends. Only if none of them was good, it goes on until one is.</summary>
+    /// <summary>How many random yards are tried at most for a level. Only if none of them fits this plan, the search goes on until one does.</summary>
     public int Tries => 20_000 / Width;
 
     private const string Dangers = "tg>()"; // Pieces that make levels harder, not easier.

@@ -36,7 +36,7 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
         return new StepReport(made, _faults) { Remarks = _remarks };
     }
 
-    /// <summary>Returns all texts in CSV files, so that scenes can be checked for unknown keys.</summary>
+    /// <summary>Returns the keys of all CSV files, with their texts, so that scenes can be checked for unknown keys.</summary>
     public static IEnumerable<(Bundle Bundle, TextRow Row)> Keys(ProjectFolder project)
     {
         var step = new TextStep(() => []);
@@ -163,6 +163,7 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
 }
 
 /// <summary>An English text that is written in a scene or template.</summary>
+/// <param name="Key">The key that the author has given the text, as in CSV files.</param>
 /// <param name="Place">File, line and column, for messages.</param>
 /// <param name="Bundle">The bundle to which the scene belongs.</param>
 internal sealed record SceneText(string Key, string English, string Place, Bundle Bundle);

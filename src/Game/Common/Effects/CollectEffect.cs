@@ -30,6 +30,7 @@ public sealed partial class CollectEffect : Component
 
     /// <summary>Shows the amount on a panel for a second, then lets the pictures fly to the counter.</summary>
     /// <param name="done">Called when the animation has ended, also if it ends early because the page closes.</param>
+    /// <param name="amount">What the player has got. It is only shown: the caller adds it to the purse.</param>
     public void ScaleAndMove(Action? done, int amount) => ShowPanel(done, AmountText(amount), isRealTime: false);
 
     /// <summary>

@@ -16,9 +16,9 @@ public sealed partial class ScrollingObjectSnap : ScrollView
     /// <summary>How fast the list accelerates towards the position at which it stops, in units per second squared.</summary>
     public float SnapForce = 20;
 
-    /// <summary>Speed with which the list is moving to the position at which it stops, in units per second.</summary>
+    /// <summary>How fast the list is moving at present to the position at which it stops, in units per second.</summary>
     public float SnapSpeed { get; private set; }
-    /// <summary>Whether the list stands still with an item at its top edge, or is being dragged by the player.</summary>
+    /// <summary>Whether the list needn't be moved now: it stands still with an item at its top edge, or the player is still dragging it.</summary>
     public bool IsSnapped { get; private set; } = true;
 
     private float Step => (SampleListItem?.Size?.Y ?? 1) + (Content?.Get<Column>()?.Spacing ?? 0);

@@ -42,7 +42,7 @@ public static partial class LocalizationManager
     /// <summary>Returns the text with this key; the key itself if there is none.</summary>
     public static string Localize(string key) => DictionaryList.GetValueOrDefault(key, key);
 
-    /// <summary>Returns the text with this key. Its places {0}, {1} and so on are filled with the values.</summary>
+    /// <summary>Returns the text with this key, in which the values replace {0}, {1} and so on; the key itself if there is no such text.</summary>
     public static string Localize(string key, params IEnumerable<object> values) => string.Format(CultureInfo.InvariantCulture, Localize(key), [.. values]);
 
     /// <summary>

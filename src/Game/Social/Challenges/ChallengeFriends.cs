@@ -32,7 +32,7 @@ public sealed record ChallengeFriends
 
     public string TargetTime => UtilityClass.SecondsToHoursFormat((int)TargetTimer);
 
-    /// <summary>Creates a challenge with the player's own time on a level, as the one who sends it.</summary>
+    /// <summary>Creates a challenge with the player's own time on a level. <see cref="ChallengeFriendsManager.SaveChallenge"/> sends it to a friend.</summary>
     /// <param name="level">The level's number among all levels of the game, from 1.</param>
     /// <param name="seconds">The player's time. It is kept between one second and a day, as the server requires.</param>
     public static ChallengeFriends Make(int level, int seconds)

@@ -17,7 +17,7 @@ public static class CurrentActiveChallenge
     public static bool IsRetry;
 
     /// <summary>
-    /// Whether the player has needed longer for the level than the friend who has sent the challenge. That ends the level, and the challenge is lost.
+    /// Whether the challenge is lost because the player has needed longer for the level than the friend who has sent it. The level has ended then.
     /// </summary>
     internal static bool IsTimeOver;
 

@@ -50,7 +50,7 @@ public sealed class FriendsToChallenge : Component
     public bool IsChallenged(string friendId) => _offered is { LevelNo: var level } && (_sent.ContainsKey((friendId, level)) || _received.GetValueOrDefault(friendId)?.Contains(level) == true);
 
     /// <summary>Sends the chosen challenge to a friend, unless they have it already.</summary>
-    /// <returns>Whether the challenge has arrived now. False if the friend had it before.</returns>
+    /// <returns>Whether the challenge has arrived now. False if the friend had it before, or if it couldn't be sent.</returns>
     public async Task<bool> Challenge(string friendId)
     {
         if (_offered is not { } challenge || IsChallenged(friendId))

@@ -58,7 +58,7 @@ public sealed class Chat(HarbourPlayer friend, string id)
     /// </summary>
     public static string RemoveFromDraft(string message, string draft) => $"{draft} ".StartsWith($"{message} ", StringComparison.Ordinal) ? draft[message.Length..].TrimStart() : draft;
 
-    /// <summary>Whether a message is being sent. The next one has to wait, so that all arrive once and in their order.</summary>
+    /// <summary>Whether a message is being sent. Send the next one only after that, so that all arrive once and in their order.</summary>
     public bool IsSending { get; set; }
 
     /// <summary>Id and text of the last message if it was sent and got no answer, so that it may have arrived or not. Both are null otherwise.</summary>

@@ -26,7 +26,10 @@ public sealed class ChatManager : Component
     /// <summary>The chat that is open on the chat page, or was open last.</summary>
     public Chat? Selected { get; private set; }
 
-    /// <summary>The id of the friend with whose chat the chat page opens, because the player has tapped their notification. Empty if there is none.</summary>
+    /// <summary>
+    /// The id of the friend with whose chat the chat page opens, because the player has tapped their notification; otherwise empty. The page empties this when
+    /// it has opened.
+    /// </summary>
     public string FriendToOpen { get; set; } = "";
 
     /// <summary>Whether the chat page is open. The messages of the selected chat then count as seen.</summary>

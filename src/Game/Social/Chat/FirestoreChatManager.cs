@@ -104,7 +104,9 @@ public sealed class FirestoreChatManager : Component
 
     private void HideNotSent() => NotSent?.Hide();
 
-    /// <summary>Puts a message that couldn't be sent back into the input field, before what the player has written since, and shows a note.</summary>
+    /// <summary>
+    /// Puts a chat's draft, a message that couldn't be sent, back into the input field, before what the player has written since, and shows a note.
+    /// </summary>
     private void ReturnDraft(Chat chat)
     {
         if (chat != Service.Selected || InputField is not { } field)

@@ -22,7 +22,7 @@ public sealed class MessageContainer : Component
 
     public IReadOnlyList<MessagePresenter> Shown => _presenters;
 
-    /// <summary>The messages inside the visible part of the list.</summary>
+    /// <summary>The messages whose middle is in the visible part of the list.</summary>
     public IEnumerable<MessagePresenter> Visible => ScrollView is { } view
         ? _presenters.Where(message => Math.Abs(view.Node.FromWorld(message.Node.ToWorld(default)).Y) < view.Node.Size!.Value.Y / 2)
         : [];

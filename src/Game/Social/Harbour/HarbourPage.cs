@@ -296,7 +296,7 @@ public sealed class HarbourPage : Component
             state?.IsOn = state == shown;
     }
 
-    /// <summary>Whether a link leads to the server on which the player is.</summary>
+    /// <summary>Whether the text is a link to the server on which the player is.</summary>
     private static bool IsHere(string link) =>
         Uri.TryCreate(link, UriKind.Absolute, out Uri? to) && Uri.TryCreate(Harbour.Address, UriKind.Absolute, out Uri? here) && to.Authority == here.Authority;
 

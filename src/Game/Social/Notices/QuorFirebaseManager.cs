@@ -108,8 +108,8 @@ public sealed partial class QuorFirebaseManager : Component
     }
 
     /// <summary>
-    /// Starts to listen for notifications, and registers the player for them, at each start and on each new server. Called often, because the account may be
-    /// created later.
+    /// Starts to listen for notifications, and registers the player for them, at each start and on each new server. Called at each
+    /// <see cref="BaseDataManager.OnUIUpdate"/>, because the account may be created later.
     /// </summary>
     private async void UpdateUI()
     {

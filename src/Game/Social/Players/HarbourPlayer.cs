@@ -24,7 +24,9 @@ public sealed record HarbourPlayer(string Id, string Name, int Avatar, string Pl
 
     public static HarbourPlayer? Read(string record) => Read(record.Split(PlayerText.FieldSeparator));
 
-    /// <summary>Whether the text can be a player's id. Ids become parts of paths and file names, so only letters and digits are allowed, at most 32.</summary>
+    /// <summary>
+    /// Whether the text can be a player's id: 1 to 32 letters from A to Z, capital or small, and digits. Ids become parts of paths and file names.
+    /// </summary>
     public static bool IsId(string id) => id.Length is > 0 and <= 32 && id.All(char.IsAsciiLetterOrDigit);
 
     /// <returns>The number; 0 for anything that isn't a whole number from 0 on.</returns>

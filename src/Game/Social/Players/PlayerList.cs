@@ -71,7 +71,7 @@ public sealed class PlayerList : Component
         _emptyText?.Show();
     }
 
-    /// <summary>Moves the players whose names contain the text to the top of the list. The others stay below.</summary>
+    /// <summary>Moves the players whose names contain the text to the top of the list. The others stay below, ordered by name.</summary>
     public void Search(string text) => RowSearch.SortByMatch(_shown.OrderBy(row => row.Player.Name, NameOrder.Instance), text, static row => [row.Player.Name], View);
 
     private QuorFriendUserProfile Add(HarbourPlayer player, int scope)

@@ -15,7 +15,9 @@ public sealed class SocialNavigation : Component
     /// <summary>The button that leads to this page itself. It gets a mark while the page is open.</summary>
     public Node? Here;
 
-    /// <summary>The button whose page <see cref="Back"/> opens, unless another page has called <see cref="SetAsOrigin"/>. Null to return to the menu.</summary>
+    /// <summary>
+    /// The button that <see cref="Back"/> presses to open its page, unless another page has called <see cref="SetAsOrigin"/>. Null to return to the menu.
+    /// </summary>
     public Node? BackTo;
 
     private static SocialNavigation? _open; // Only one page is open at a time, also if a notification opens it.

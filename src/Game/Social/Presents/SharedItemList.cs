@@ -52,8 +52,9 @@ public sealed class SharedItemList : Component
         LoadingStatus?.IsOn = _shown.Count == 0;
     }
 
-    /// <summary>Replaces all rows, once both lists are loaded.</summary>
-    /// <param name="presents">Null while they are loading, like the wishes.</param>
+    /// <summary>Replaces all rows. Does nothing until both lists are loaded.</summary>
+    /// <param name="presents">What friends have sent; null while it is loading.</param>
+    /// <param name="wishes">What friends ask for; null while it is loading.</param>
     private void Show(IReadOnlyList<SharingData>? presents, IReadOnlyList<SharingData>? wishes)
     {
         if (presents == null || wishes == null || !this.Exists())

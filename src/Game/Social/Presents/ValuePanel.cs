@@ -156,7 +156,10 @@ public sealed class ValuePanel : Component
     private int ReadValue() => HarbourPlayer.Number(valueField?.Text ?? "");
 
     /// <summary>Sends the present, or the request for one, with the typed amount, and shows the result. If it was sent, the panel closes.</summary>
-    /// <param name="send">Gets the amount, and returns the name of the text to show, as <see cref="PopUpDisplay.openpopup"/> takes it.</param>
+    /// <param name="send">
+    /// Gets the amount, and returns the name of the text to show (<see cref="PopUpDisplay.openpopup"/>): "Success" or "Asked" if it was sent, another one if
+    /// not.
+    /// </param>
     private async void Send(Func<int, Task<string>> send)
     {
         if (_isProcessing || _friend == "")

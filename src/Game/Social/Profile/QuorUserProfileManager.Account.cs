@@ -93,9 +93,9 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <summary>
-    /// Loads the player's account. If its id has changed, saves the new one, and also the account's name and avatar unless the player has chosen a name.
+    /// Loads the player's account. If its id isn't the saved one, saves it, and also the account's name and avatar unless the player has chosen a name.
     /// </summary>
-    /// <param name="id">The player's id.</param>
+    /// <param name="id">The player's id on the server on which players meet.</param>
     /// <returns>Whether the server has answered.</returns>
     private async Task<bool> LoadAccount(string id)
     {
@@ -159,7 +159,7 @@ public sealed partial class QuorUserProfileManager
         _ = Ask(DatabaseLink.URLUpdatePlayerGoldCoinCountInDBLink, ("PlayerGoldCoinCount", $"{gold}"));
     }
 
-    /// <summary>Sends the player's country, region and town to the server.</summary>
+    /// <summary>Sends the player's country, region and town, as this game's own server tells them, to the server on which players meet.</summary>
     public void UpdatePlayerLocation()
     {
         ReadLocation();

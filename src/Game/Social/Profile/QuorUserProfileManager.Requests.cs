@@ -65,7 +65,7 @@ public sealed partial class QuorUserProfileManager
         return true;
     }
 
-    /// <summary>Loads <see cref="OurRequestIDs"/>. Without an answer, they stay as they are.</summary>
+    /// <summary>Loads to whom the player has sent friend requests (<see cref="OurRequestIDs"/>). Without an answer, the old ones stay.</summary>
     public async Task GetOurFriendRequest()
     {
         WebReply reply = await Ask(DatabaseLink.URLGetFriendRequestFromDBLink);

@@ -83,7 +83,10 @@ public sealed partial class QuorUserProfileManager : Component
             Hub.NoInternetPopUp?.Invoke();
     }
 
-    /// <summary>Copies the player's present name and progress into this component's fields, and sends them to the server if they have changed.</summary>
+    /// <summary>
+    /// Copies the player's present name and progress into this component's fields, and sends them to the server if they have changed. Called at each
+    /// <see cref="BaseDataManager.OnUIUpdate"/>.
+    /// </summary>
     public void UpdateUI()
     {
         int stars = Hub.gameData.TotalStarCount, levels = Hub.GetTotalLevelsCompleted();

@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The daily gift: a basket in the menu with free gifts, and further ones for watching ads or for play money. This component is always active;
-/// <see cref="DailyPagePanel"/> is the page that opens.
+/// The daily gift: a basket in the menu with free gifts, and further ones for watching ads or for sand dollars, the store's play money. This component is
+/// always active; <see cref="DailyPagePanel"/> is the page that opens.
 /// </summary>
 public sealed class DailyGiftPage : PursePage, IAutoOpenPage
 {
@@ -137,8 +137,8 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
     }
 
     /// <summary>
-    /// Counts a watched ad for the gift that the player has chosen, and gives that after the last ad needed. If the player has bought a gift instead, only
-    /// marks it as taken: <see cref="ProductGrants"/> gives it. Called within <see cref="DataManager.SaveTogether"/>.
+    /// Counts a watched ad for the gift that the player has chosen, and gives that after the last ad needed. Also called after the purchase of a gift: then
+    /// only marks it as taken, since <see cref="ProductGrants"/> gives it. Called within <see cref="DataManager.SaveTogether"/>.
     /// </summary>
     private void OnDailyGiftAdWatched()
     {

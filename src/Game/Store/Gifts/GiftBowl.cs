@@ -20,7 +20,8 @@ public sealed class GiftBowl : Component
     public bool IsClaimed => TotalWatched >= AdCount;
 
     /// <summary>
-    /// How much gold, or how many keys, minutes or lives, the gift holds. The surprise of gold draws a new number at each read, so read this once.
+    /// How much gold, or how many keys, lives or minutes for mini-games, the gift holds. The surprise of gold draws a new number at each read, so read this
+    /// once.
     /// </summary>
     public int Amount => ID switch
     {

@@ -13,7 +13,7 @@ public enum GiftKind
 
 public static class GiftKinds
 {
-    /// <summary>Whether the player can use gifts of this kind. Minutes and lives are of use only if a mini-game counts them.</summary>
+    /// <summary>Whether the player can use gifts of this kind. Minutes and lives are of use only if any mini-game counts them.</summary>
     public static bool IsOfUse(this GiftKind kind) => kind switch
     {
         GiftKind.Minutes => UtilityData.allTimerState.Length > 0,

@@ -24,7 +24,10 @@ public sealed class GiftSubscription : PlayerDataView
 
     private QuorTimeSpanSubcription Subscription => Number == 1 ? Hub.gameData.quorSubcription_1 : Hub.gameData.quorSubcription_2;
 
-    /// <summary>Gives the subscription's gold. Does nothing if the player has no subscription, or has claimed the gold in this visit to the menu.</summary>
+    /// <summary>
+    /// Gives the subscription's gold. Does nothing if the player has no subscription, or has claimed the gold in this visit to the menu. The page with this
+    /// offer opens once a day.
+    /// </summary>
     public void Claim()
     {
         if (_isClaimed || !Subscription.purchased)

@@ -18,7 +18,8 @@ public sealed class ActionBasedOfferInst : Component
     private static BehaviourCoinPurchase PurchaseHistory => Hub.gameData.behaviourCoinPurchase;
 
     /// <summary>
-    /// Raises <see cref="BehavivourPurchaseEventCoin"/> if the player has no gold left, has had the free help for new players, and an offer may be shown now.
+    /// Raises <see cref="BehavivourPurchaseEventCoin"/>, which offers gold, if the player has none left, has had the free help for new players, and an offer
+    /// may be shown now. Called when the store opens.
     /// </summary>
     public void BehaviourPurchase()
     {

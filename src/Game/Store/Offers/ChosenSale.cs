@@ -16,6 +16,7 @@ public sealed class ChosenSale : Component
     private static MyIAPManager Shop => MyIAPManager.GetInstance;
 
     /// <summary>Shows a product with its amount and price, or hides this object if the product isn't for sale.</summary>
+    /// <param name="amount">How much gold, or how many keys, the product holds.</param>
     /// <returns>Whether the product is for sale.</returns>
     public bool Offer(string productId, int amount)
     {

@@ -109,6 +109,19 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void A_region_or_town_holds_only_friends_from_the_same_country()
+    {
+        UserData me = _game.Hub.userData;
+        (me.PlayerCountry, me.PlayerState, me.PlayerCity) = ("Neap", "", "Low");
+        Assert.Equal(3, NarrowestScope("Neap", "", "Low"));
+        Assert.Equal(2, NarrowestScope("Neap", "", "High"));
+        Assert.Equal(1, NarrowestScope("Neap", "Bay", "Low"));
+        Assert.Equal(0, NarrowestScope("Egypt", "", "Low"));
+        me.PlayerCountry = "";
+        Assert.Equal(0, NarrowestScope("", "", "")); // A friend who hides their place.
+    }
+
+    [Fact]
     public void A_request_can_be_accepted_on_the_page_of_its_sender()
     {
         using var bea = new OtherPlayer(_game);
@@ -384,4 +397,7 @@ public sealed class FriendPageTests : IDisposable
         bea.AskToBeFriends();
         _game.WaitFor(() => PendingCounts.Count([PendingKind.Requests]) == 1);
     }
+
+    private static int NarrowestScope(string country, string region, string town) =>
+        Enumerable.Range(0, 4).Last(scope => PlayerScopes.Has(scope, new HarbourPlayer("a", "Bea", 0, "", 0, 0, country, region, town)));
 }

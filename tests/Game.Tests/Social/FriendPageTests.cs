@@ -282,7 +282,7 @@ public sealed class FriendPageTests : IDisposable
         _game.WaitFor(Task.Delay(300));
         connection.Current = FaultyConnection.Fault.None;
         _game.WaitFor(Task.Delay(1000));
-        Assert.True(_game.Node("NoRequests").IsShown);
+        _game.WaitFor(() => _game.Node("NoRequests").IsShown, "the empty list");
     }
 
     [Fact]

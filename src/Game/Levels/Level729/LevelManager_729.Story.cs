@@ -13,6 +13,7 @@ public sealed partial class LevelManager_729
 
     protected internal override IEnumerable<StoryStep> Story =>
     [
+        new("startingcutsceneEnd", () => LeaveCutscene(Opening, cutsceneSkip)), // First, because this hides the skip button, which the ending shows.
         new("Shooted", () => PlayOnce(Part.Salute), IsFromScene: true),
         new("SOLVINGCOMPLETE", () => AllowPlay(Part.Cupboard)),
         new("ChainCollect", () => Give(Thing.Chain)),
@@ -29,7 +30,6 @@ public sealed partial class LevelManager_729
         new("task1_1", EndFirstTask),
         new("task2_2", () => ReturnToEnding(1, EndingCutsceneStart), IsFromScene: true),
         new("IsTask_1", () => IsTask = true),
-        new("startingcutsceneEnd", () => LeaveCutscene(Opening, cutsceneSkip)),
         new("Bg2DialogPlay_1", RepeatYardDialogue),
         new("Bg2TecxtEnd", () => { }, IsFromScene: true),
         new("MiddleCutscenEnd", () => MiddleCutscene.Hide()),

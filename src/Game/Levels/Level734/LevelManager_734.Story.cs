@@ -64,6 +64,7 @@ public sealed partial class LevelManager_734
     private void ReturnToGrating()
     {
         EndGrating();
+        _haveBalloonsRisen = IsPlayed(Part.Grating);
         AllowPlay(Part.Grating);
     }
 

@@ -26,6 +26,8 @@ public sealed partial class LevelManager_734 : LevelScript
     /// <summary>The light of the toy theatre, as it is seen from the first room. Its clip "call" draws the player's attention to the theatre.</summary>
     public Animator ToyGlow = null!;
 
+    private bool _haveBalloonsRisen;
+
     /// <summary>Puts a crystal into the inventory. Called when the player has picked it up.</summary>
     public void CollectCrystalToInventory([IdOf(typeof(InventoryObjects))] int id)
     {
@@ -60,11 +62,15 @@ public sealed partial class LevelManager_734 : LevelScript
         SaveFlag("DollPlaced");
     }
 
-    /// <summary>Lets the paper balloons rise, if the grating is open. Called when the player closes the close-up of the grating.</summary>
+    /// <summary>
+    /// Lets the paper balloons rise, if the grating is open and they haven't risen yet. Called when the player closes the close-up of the grating.
+    /// </summary>
     public void LetBalloonsRise()
     {
-        if (IsPlayed(Part.Grating))
-            WarmAir.Play("rise");
+        if (_haveBalloonsRisen || !IsPlayed(Part.Grating))
+            return;
+        _haveBalloonsRisen = true;
+        WarmAir.Play("rise");
     }
 
     /// <summary>Closes the close-up of the moon's heart after a moment. Called when all four crystals are in it, so that nothing is left to do there.</summary>

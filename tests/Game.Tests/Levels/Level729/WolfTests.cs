@@ -42,6 +42,19 @@ public sealed class WolfTests : IDisposable
         Assert.True(_game.Player.Find("Z24/Crank")!.IsOn);
     }
 
+    [Fact]
+    public void A_player_who_comes_back_to_the_last_cut_scene_can_skip_it()
+    {
+        _game.Level.AddCustomStringToSaveData("task2_2");
+        _game.Level.TaskManager!.ShowTaskCompleted(0, 1);
+        _game.Level.TaskManager.ShowTaskCompleted(1, -1);
+        _game.Player.Until(() => _game.Player.Find("Sky")!.IsShown, "the last cut-scene");
+        _game.Restart();
+        _game.Player.Wait(1);
+        _game.Player.Tap("SkipButton");
+        _game.Player.Until(() => _game.IsOver, "the level's end");
+    }
+
     private bool IsWolf => _game.Player.Find("ToWolf")!.IsOn && _game.Level.AnimationManager!.FindAnimationTypes(Wolf, 0)!.CanClick;
 
     /// <summary>Hooks a link into one half of the costume.</summary>

@@ -22,5 +22,27 @@ public sealed class BalloonTests
         game.Level.ZoomShotManager!.CloseCurrentZoomShot();
         game.Player.Wait(8);
         Assert.Equal(Vector2.One, game.Node("Rising").Scale);
+
+        game.OpenCloseUp(12); // For what the player has left there.
+        game.Level.ZoomShotManager.CloseCurrentZoomShot();
+        game.Player.Wait(1);
+        Assert.Equal(Vector2.One, game.Node("Rising").Scale);
+    }
+
+    [Fact]
+    public void The_balloons_are_up_although_the_player_has_left_the_room_before_they_rose()
+    {
+        using var game = new StageGame();
+        game.Level.ChangeToBG(2);
+        game.OpenCloseUp(12);
+        game.Find<LevelManager_734>().SlideSolvingCompleted();
+        game.Player.Wait(3);
+        game.Level.ZoomShotManager!.CloseCurrentZoomShot();
+        game.Player.Wait(1);
+        game.Level.ChangeToBG(0);
+        game.Player.Wait(2);
+        game.Level.ChangeToBG(2);
+        game.Player.Wait(4);
+        Assert.Equal(Vector2.One, game.Node("Rising").Scale);
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Tests.Levels.Level729;
 
 /// <summary>The wolf's costume, whose two halves are hooked together, and the chain of the gate.</summary>
@@ -26,6 +28,23 @@ public sealed class WolfTests : IDisposable
         _game.Restart(false);
         _game.Player.Wait(1);
         Assert.True(IsWolf);
+    }
+
+    [Fact]
+    public void A_half_comes_to_the_middle_although_the_player_leaves_the_yard_meanwhile()
+    {
+        _game.AddToTray(Link);
+        _game.Level.ChangeToBG(1);
+        _game.Player.Wait(3);
+        _game.ReadAllLines();
+        _game.OpenCloseUp(6);
+        _game.Player.Drag("link", "Z6/Ring");
+        _game.Player.Until(() => _game.Node("FrontComes").Position.X < -4, "the half to come");
+        _game.Level.ChangeToBG(2);
+        _game.Player.Wait(4);
+        _game.Level.ChangeToBG(1);
+        _game.Player.Wait(4);
+        Assert.Equal(Vector2.Zero, _game.Node("FrontComes").Position);
     }
 
     /// <summary>In older versions, the chain went over the second wheel by itself and left the tray. Players may have such saves.</summary>

@@ -42,12 +42,15 @@ public sealed partial class LevelManager_719
             BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Door);
     }
 
+    /// <summary>
+    /// Shows the first task as done, because the player may have left before that was shown, and the last task can't be without it. Then starts the second
+    /// cut-scene, unless it had begun before.
+    /// </summary>
     private void ReturnToTaskOne()
     {
-        if (WasSaved("CutsceneTwohasshow"))
-            return;
         EndTask(0, 1);
-        Later(SecondsToWallAtReturn, MiddleCutScene);
+        if (!WasSaved("CutsceneTwohasshow"))
+            Later(SecondsToWallAtReturn, MiddleCutScene);
     }
 
     private void ReturnToTaskTwo()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quor_Common;
 using Quor_Common.Quor_Level_722;
 
@@ -69,6 +70,22 @@ public sealed class DialTests : IDisposable
         Assert.Equal([270, 270, 270], Turns);
         _game.Player.Wait(4);
         Assert.True(_game.Player.Find("Z13/Under")!.IsShown);
+    }
+
+    [Fact]
+    public void A_dial_that_is_dragged_when_the_menu_opens_stops_at_a_notch()
+    {
+        Vector2 picture = _game.Player.PointOf("Dial1/Dry");
+        _game.Player.App.Pointer.Press(picture);
+        _game.Player.Frame();
+        _game.Player.App.Pointer.Move(picture + new Vector2(0.4f, 0.3f));
+        _game.Player.Frame();
+        Assert.NotEqual(0, Turns[0] % 30);
+        _dials.Node.Find<SolvingManager>()!.SolvingStop();
+        _game.Player.Frame();
+        _game.Player.App.Pointer.Release(picture);
+        _game.Player.Frame();
+        Assert.Equal(0, Turns[0] % 30);
     }
 
     private void Turn(string from, string to)

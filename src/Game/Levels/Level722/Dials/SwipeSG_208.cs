@@ -38,9 +38,14 @@ public sealed class SwipeSG_208 : Component, IPointerDrag, IPointerClick, ITouch
 
     public void OnPointerDrag(Finger finger)
     {
-        _isDragged &= IsTouchable;
         if (!_isDragged)
             return;
+        if (!IsTouchable)
+        {
+            OnPointerDragEnd(finger); // For example because the menu has opened, or another finger turns another dial.
+            return;
+        }
+
         float notch = NearestNotch();
         Node.Turn = AngleOf(finger.Position) + _angleOffset;
         if (NearestNotch() != notch)
@@ -52,6 +57,8 @@ public sealed class SwipeSG_208 : Component, IPointerDrag, IPointerClick, ITouch
         if (!_isDragged)
             return;
         _isDragged = false;
+        if (Rotatesolving_Manager.IsSolved)
+            return;
         Node.Turn = snapAngle * NearestNotch();
         Rotatesolving_Manager.CheckSolved();
     }

@@ -80,6 +80,7 @@ public sealed class BreakfastTests : IDisposable
         Assert.True(_lost.IsOn);
         _window.MiniGameOutOfMovesUseHint();
         Assert.Equal((false, 2), (_lost.IsOn, _guests.characterIndex));
+        Assert.Equal(0, _guests.till!.Scale.Y); // There were two pennies, the guest has paid two, and each mistake and the loss have cost one.
         Assert.Equal(_guests.startTimeBar, _guests.totaltimeBar[1].Scale.Y);
         Serve("jam");
         Serve("jam");

@@ -54,7 +54,10 @@ public sealed class Wyx_01_Mini_Charcter : Component
     /// <summary>By how much a mistake lowers the vertical scale of <see cref="coinTimer"/>.</summary>
     public float coinTimeReduce;
 
-    /// <summary>Object whose vertical scale is the number of pennies in the till. Each mistake takes one out. The last guest doesn't pay in pennies.</summary>
+    /// <summary>
+    /// Object whose vertical scale is the number of pennies in the till. Each mistake takes one out, and so does going on after a loss. The last guest pays
+    /// none.
+    /// </summary>
     public Node? till;
 
     private Customer[] _customers = [];
@@ -126,6 +129,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
     public void ContinueAfterLoss()
     {
         _mistakesToLose = ++_mistakes + MistakesToLose;
+        UpdateTill();
         coinTimer.Scale = _fullCoins;
         Node candle = totaltimeBar[characterIndex - 1];
         candle.Scale = candle.Scale with { Y = startTimeBar };

@@ -43,8 +43,8 @@ public sealed partial class LevelManager_719
     }
 
     /// <summary>
-    /// Shows the first task as done, because the player may have left before that was shown, and the last task can't be without it. Then starts the second
-    /// cut-scene, unless it had begun before.
+    /// Shows the first task as done, because the player may have left before that was shown, and the level's end waits until all tasks were shown. Then starts
+    /// the second cut-scene, unless it had begun before.
     /// </summary>
     private void ReturnToTaskOne()
     {

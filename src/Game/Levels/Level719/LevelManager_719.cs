@@ -94,7 +94,7 @@ public sealed partial class LevelManager_719 : LevelScript
         SaveFlag("FireStickCollected");
     }
 
-    /// <summary>Called when a weight is put into the balance's pan. Lowers the pan.</summary>
+    /// <summary>Called when a weight is put into the balance's pan. Lowers the pan, unless it was the last weight, with which the balance tips.</summary>
     public void Sink() => SetBalance(SinkSeconds);
 
     /// <summary>Called for each weight in the balance's pan. After the last, the balance tips, and the player can take the pendant.</summary>

@@ -6,7 +6,7 @@ namespace Quor_Common.Quor_Level_720;
 public sealed partial class LevelManager_720
 {
     private const int Fog = 0, Ending = 1; // Indices in BaseCutsceneManager.CutsceneBlockCanvas, and of the skip buttons.
-    private const float PhoneSeconds = 5.5f; // How long the phone takes to show that the first task is done. The cut-scene begins afterwards.
+    private const float PhoneSeconds = 5.5f; // How long the phone shows that the first task is done. The cut-scene begins while the phone closes.
 
     /// <summary>The background sounds of the rooms. Silent during the cut-scenes.</summary>
     public Node[] BG_S = [];

@@ -59,7 +59,9 @@ public sealed partial class LevelManager_721 : LevelScript
         BG2B.Show();
     }
 
-    /// <summary>Called when the trolley has driven out of the yard. Shows the causeway, and then the first task as done.</summary>
+    /// <summary>
+    /// Called when the trolley has driven out of the yard. Takes the oil can from the player, and shows the causeway, then the first task as done.
+    /// </summary>
     public void MiniCompleted()
     {
         BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(Thing.OilCan);

@@ -11,7 +11,7 @@ public sealed class HintManager_722 : NewBaseHintManager
     public override void ShowBGHint()
     {
         if (GetCurrentHintInOrder() is not { } due)
-            return; // All hints are done.
+            return; // No hint is left, so none may be sold.
         if (FindEarlierStep(due.UniqueID) is { } other)
             Show(other);
         else

@@ -86,7 +86,9 @@ public sealed partial class LevelManager_722 : LevelScript
         SaveFlag("puzzleCompleted");
     }
 
-    /// <summary>Called when the player has woken the rat in the oven with a crust. Shows how he runs to the millstones.</summary>
+    /// <summary>
+    /// Called when the player has woken the rat in the oven with a crust. Shows how he runs to the millstones. From now on, the oven can be lit.
+    /// </summary>
     public void BreadragRatMove()
     {
         LetRatRun();

@@ -33,7 +33,7 @@ public sealed partial class LevelManager_723 : LevelScript
     /// <summary>Whether the first cut-scene has ended in this visit, contrary to what the name says.</summary>
     public bool IsEndCutscne { get; private set; }
 
-    /// <summary>How many of the two plaster men kneel beside the singer's door.</summary>
+    /// <summary>How many of the two plaster men the player has put beside the singer's door. The last one may still be kneeling down.</summary>
     public int statue { get; private set; }
 
     /// <summary>How far the broken mirror is mended. 1: its left half is in the frame; 2: the player has taken the whole mirror.</summary>
@@ -50,8 +50,8 @@ public sealed partial class LevelManager_723 : LevelScript
     }
 
     /// <summary>
-    /// Called when a plaster man has knelt down beside the singer's door, and when the player returns after that. If both men kneel there, the player can now
-    /// look at the door closely.
+    /// Called when a plaster man has knelt down beside the singer's door, and when the player returns after that. If they have put both there, they can now look
+    /// at the door closely.
     /// </summary>
     public void statueChangeAnimation()
     {
@@ -151,7 +151,9 @@ public sealed partial class LevelManager_723 : LevelScript
         IsStartingCutscenePlayed = true;
     }
 
-    /// <summary>Gives the player the whole mirror if they left after putting both halves into the frame, but before they got it.</summary>
+    /// <summary>
+    /// Gives the player the whole mirror, and moves the progress bar on, if they left after putting both halves into the frame, but before they got it.
+    /// </summary>
     private void TakeMirror()
     {
         if (!IsPlayed(Part.Mirror) || !IsPlayed(Part.Mirror, RightHalf)

@@ -46,8 +46,8 @@ public sealed class Wyx_01_Mini_Charcter : Component
     public float startTimeBar;
 
     /// <summary>
-    /// Shows how much time is left for the whole breakfast game: its vertical scale shrinks while any guest waits, and with each mistake. At 0 the game is
-    /// lost.
+    /// Object without a picture, whose vertical scale is the time left for the whole breakfast game: it shrinks while any guest waits, and with each mistake.
+    /// At 0 the game is lost.
     /// </summary>
     public Node coinTimer = null!;
 

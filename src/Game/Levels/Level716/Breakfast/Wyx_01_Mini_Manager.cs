@@ -8,7 +8,9 @@ namespace Quor_Common.Quor_Level_716;
 /// </summary>
 public sealed class Wyx_01_Mini_Manager : LevelPuzzle
 {
-    /// <summary>Whether the food that the player holds can still be served. False once it was, until the player picks up food again.</summary>
+    /// <summary>
+    /// Whether the food that the player holds can still be served. False once it was, until the player picks up food again or the next guest has arrived.
+    /// </summary>
     public bool canPlay;
 
     /// <summary>Whether the game is running: it is neither paused, lost nor won.</summary>

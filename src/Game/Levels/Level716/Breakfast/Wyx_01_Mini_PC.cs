@@ -18,7 +18,7 @@ public sealed class Wyx_01_Mini_PC : Component, IPointerPress, IPointerRelease, 
     public Wyx_01_Mini_Manager manager = null!;
     public Wyx_01_Mini_Charcter charcter = null!;
 
-    /// <summary>This food's collider: when it touches the guest, the food is served. Off while no guest is being served.</summary>
+    /// <summary>This food's collider: when it touches the guest, the food is served. Off from when a guest leaves until the next one has arrived.</summary>
     public Collider? colliderA;
 
     private Vector2 _startPos;

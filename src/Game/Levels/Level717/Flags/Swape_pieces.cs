@@ -26,7 +26,9 @@ public sealed class Swape_pieces : Component
     /// <summary>Whether a flag hangs on this rope.</summary>
     public bool Holds(Node flag) => Array.Exists(alloBJECTS, place => gameManager_08.FlagAt(place) == flag);
 
-    /// <summary>Moves this rope's end down and back, to show that it can be pulled. The flags stay where they are.</summary>
+    /// <summary>
+    /// Moves this rope's end down and back, to show that it can be pulled. The flags stay where they are. Does nothing once the puzzle is solved.
+    /// </summary>
     public void Nudge()
     {
         if (gameManager_08.IsSolved)
@@ -35,7 +37,10 @@ public sealed class Swape_pieces : Component
         Node.MoveTo(_rest + _nudge, NudgeSeconds, Ease.OutQuad).Then(() => Node.MoveTo(_rest, ReturnSeconds, Ease.OutBack));
     }
 
-    /// <summary>Moves each signal flag on this rope up by one place, and the top one to the lowest place. Called when the player pulls the rope.</summary>
+    /// <summary>
+    /// Moves each signal flag on this rope up by one place, and the top one to the lowest place. While flags are still moving, only the rope's end moves.
+    /// Called when the player pulls the rope.
+    /// </summary>
     public void PieceMoving()
     {
         Nudge();

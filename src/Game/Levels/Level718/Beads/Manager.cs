@@ -63,7 +63,10 @@ public sealed class Manager : LevelPuzzle
         StopLight();
     }
 
-    /// <summary>Puts a bead that the player lets go into the nearest free place. If none is near, it goes back to where it was.</summary>
+    /// <summary>
+    /// Puts a bead that the player lets go into the nearest free place. If none is near, it goes back to where it was. Then checks whether the puzzle is
+    /// solved.
+    /// </summary>
     public void Drop(Pieces bead)
     {
         Vector2 at = bead.Node.WorldPosition;

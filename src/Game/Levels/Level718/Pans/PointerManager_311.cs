@@ -20,7 +20,9 @@ public sealed class PointerManager_311 : SlidingBoard
     /// <summary>Bit mask of the physics layers in which the stove's burners are. By these, the burner below a pan is found.</summary>
     public int LayerMask;
 
-    /// <summary>Plays sounds by their index. 0: a pan slides.</summary>
+    /// <summary>
+    /// Plays sound 0 when a pan slides. The base class's <see cref="SlidingBoard.audioManager"/> also plays 0 then, and 1 when a burner goes out.
+    /// </summary>
     public AudioManager? managertwoaudio;
 
     /// <summary>Id of the hint that is completed when the puzzle of the stove is solved; -1 if there is none.</summary>

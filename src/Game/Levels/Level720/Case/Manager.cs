@@ -56,7 +56,7 @@ public sealed class Manager : LevelPuzzle
         });
     }
 
-    /// <summary>Shows the glow of each pearl that is in its own shell, and hides that of the others.</summary>
+    /// <summary>Shows the glow of each pearl that is in its own shell, with a sound if it has just got there, and hides that of the others.</summary>
     public void ShowGlow()
     {
         foreach (Node point in worngPoints)

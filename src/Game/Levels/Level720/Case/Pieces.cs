@@ -20,7 +20,10 @@ public sealed class Pieces : Component, IPointerPress
         manager.RotateSmoothly(QuarterTurn, Node, TurnSeconds);
     }
 
-    /// <summary>Makes the pearls around this turntable its children, so that they turn with it. They stay that until another turntable takes them.</summary>
+    /// <summary>
+    /// Makes the pearls around this turntable its children, so that they turn with it. They stay that until another turntable takes them or the puzzle is
+    /// reset.
+    /// </summary>
     public void SetParent()
     {
         foreach (Collider pearl in App.Physics.AllInBox(Node.WorldPosition, new Vector2(PearlSquare), layers: manager.Wlayer))

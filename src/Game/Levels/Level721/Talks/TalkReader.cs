@@ -11,8 +11,9 @@ namespace Quor_Common.Quor_Level_721;
 ///   Bea (startled): You sit here in the dark?
 ///   Hesper: Somebody has to.
 /// </code>
-/// The line <c>keys</c> says that the words of the first line get the text key <c>L721_Dia_8</c>, those of the next one <c>L721_Dia_9</c>, and so on. The
-/// people after <c>unseen</c> are only heard, and so not drawn. In brackets stands the face that a speaker makes: calm, glad, sad, cross or startled.
+/// The line <c>keys</c> says that the words of the first line get the text key <c>L721_Dia_8</c>, those of the next one <c>L721_Dia_9</c>, and so on. A
+/// line with a number of its own, such as <c>Bea #3: Oh.</c>, gets that one. The people after <c>unseen</c> are only heard, and so not drawn. In
+/// brackets stands the face that a speaker makes: calm, glad, sad, cross or startled.
 /// </summary>
 public sealed class TalkReader : ILongTextReader
 {

@@ -7,7 +7,7 @@ namespace Quor_Common.Quor_Level_724.SG1;
 /// <summary>A drawer of the round card catalogue (<see cref="Swappiece"/>).</summary>
 public sealed class piecevalues
 {
-    /// <summary>This drawer's object. Its first child is the glow that is shown while the drawer is at its right place.</summary>
+    /// <summary>This drawer's object. Its first child is the glow that is shown from the first swap on while the drawer is at its right place.</summary>
     public Button button = null!;
 
     /// <summary>Index of this drawer in <see cref="Swappiece.Piecevalue"/>, and also of the place where it lies in the beginning.</summary>

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine;
 using Korb_Mirel;
+using Quor_Common.Quor_Extra_3;
+using SkiaSharp;
 using Zeph;
 
 namespace Game.Tests.Pier;
@@ -46,6 +48,21 @@ public sealed class BarrowGameTests
         game.Player.Press(Key.Escape);
         game.Player.Until(() => game.Manager.HasWon);
         Assert.Equal("3", game.Manager.oldCoinText!.Text);
+    }
+
+    [Fact]
+    public void A_level_of_The_Last_Cart_still_fits_when_a_wide_window_becomes_upright()
+    {
+        using var game = new StallGame(19);
+        App app = game.Player.App;
+        using var picture = new SKBitmap(1280, 1280);
+        using var canvas = new SKCanvas(picture);
+        app.Draw(canvas, 1280, 720);
+        game.Stall.OpenLevel(3);
+        app.Draw(canvas, 720, 1280);
+        game.Player.Frame();
+        List<Bucket> stops = app.Scenes.Find<QuorBallBinManager>()!.stageManagers[2].allBuckets;
+        Assert.All(stops, stop => Assert.True(app.Screen.Shows(stop.Node.ToScreen(stop.Node.WorldPosition + new Vector2(MathF.Sign(stop.Node.Position.X) * 1.4f, 0)))));
     }
 
     private static bool IsMarked(DataManager hub, int number)

@@ -80,6 +80,11 @@ public sealed class SealsTests : IDisposable
         _game.Player.Wait(1);
         Node hub = _game.Player.Find("Hub")!;
         Vector2 place = hub.ToScreen(hub.WorldPosition);
+        _game.Player.App.Pointer.Press(place);
+        _game.Player.App.Pointer.Move(place - Vector2.UnitX);
+        _game.Player.App.Pointer.Cancel(); // As when another window comes to the front.
+        _game.Player.Frame();
+        Assert.True(Tea.IsReady);
         _game.Player.Drag(place, place + Vector2.UnitX);
         _game.Player.Until(() => Tea.stageManagers[0].allBuckets.Exists(bucket => bucket.FilledSize > 0));
     }

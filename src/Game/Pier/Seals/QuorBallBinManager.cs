@@ -30,6 +30,8 @@ public sealed class QuorBallBinManager : Component, ISolvableGame
 
     public Camera? View; // Set if the camera is to come as near as the size of the level allows.
 
+    private bool _isFittedToSides; // What Screen.HasSides was when the camera was set.
+
     public int Level => stageIndex + 1;
 
     public int LevelCount => stages.Count;
@@ -76,7 +78,8 @@ public sealed class QuorBallBinManager : Component, ISolvableGame
         const float RoomTop = 6.9f, RoomHeight = 14.6f; // Of the room on the screen.
         const float SeatWidth = 2.9f, SeatDepth = 1.45f; // Around and below the seats.
         Vector2 last = Stage.LastSeat;
-        float roomWidth = App.Screen.HasSides ? 12.8f : 11.2f;
+        _isFittedToSides = App.Screen.HasSides;
+        float roomWidth = _isFittedToSides ? 12.8f : 11.2f;
         float scale = Math.Max(((2 * last.X) + SeatWidth) / roomWidth, (Top - last.Y + SeatDepth) / RoomHeight);
         View.Width = App.Screen.BaseWidth / Screen.CanvasPerUnit * scale;
         View.Node.Position = new Vector2(0, Top - (RoomTop * scale));
@@ -86,5 +89,11 @@ public sealed class QuorBallBinManager : Component, ISolvableGame
     {
         int kept = earnedCoinsPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() ?? 0;
         OpenLevel((uint)kept < (uint)stages.Count ? kept + 1 : 1);
+    }
+
+    protected override void EachFrame()
+    {
+        if (_isFittedToSides != App.Screen.HasSides)
+            FitView(); // The window has become wide or upright.
     }
 }

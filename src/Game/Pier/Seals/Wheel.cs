@@ -34,8 +34,8 @@ public sealed class Wheel : Component, IPointerPress, IPointerRelease
     {
         float way = finger.Position.X - _pressedAt;
         Button side = (way < 0 ? LeftButton : RightButton)!;
-        if (MathF.Abs(way) > MinPush && side.Node.IsOn)
-            side.OnPointerPress(finger);
+        if (MathF.Abs(way) > MinPush && side.Node.IsOn && App.Pointer.WasReleased)
+            side.OnPointerPress(finger); // WasReleased is false if the touch has ended because another window has opened.
     }
 
     public void openLeftgate() => Open(Leftgate!, Gate.OpeningAngle);

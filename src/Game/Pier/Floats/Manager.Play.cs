@@ -44,7 +44,7 @@ public partial class Manager
             point.ResetFunc();
     }
 
-    /// <summary>Turns a float over, unless it is open already or others are turning.</summary>
+    /// <summary>Turns a float face up, unless it is open already or others are turning. Then compares it with the first one, if it is the second.</summary>
     /// <returns>Whether it turns.</returns>
     internal bool Open(Point point)
     {

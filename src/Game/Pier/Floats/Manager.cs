@@ -28,7 +28,10 @@ public partial class Manager : Component, ISolvableGame
 
     public virtual int LevelCount => Boards * 10;
 
-    /// <summary>Number of boards in the game of pairs. Levels have them in turn; after the last board, the set of pictures changes.</summary>
+    /// <summary>
+    /// Number of boards that the levels of the game of pairs have in turn. After the last of them, the set of pictures changes. The short first levels of The
+    /// Long Wall have further boards.
+    /// </summary>
     protected virtual int Boards => 10;
 
     /// <summary>Number of the last level, from 1, for which the set of pictures changes in the game of pairs. All later ones have the last set.</summary>
@@ -52,7 +55,7 @@ public partial class Manager : Component, ISolvableGame
     }
 
     /// <summary>Shows a board of the game of pairs, and shuffles its cards, which are floats.</summary>
-    /// <param name="id">Index in <see cref="ChangeObjs"/>.</param>
+    /// <param name="id">Index in <see cref="ChangeObjs"/>. With any other number, nothing changes.</param>
     public void SetStage(int id)
     {
         if ((uint)id >= (uint)ChangeObjs.Count)
@@ -66,7 +69,7 @@ public partial class Manager : Component, ISolvableGame
         ShufflePositions(ChangeObjs[id].Points);
     }
 
-    /// <summary>Shows the number of the level in the game of pairs, and how many stars it pays.</summary>
+    /// <summary>Shows the number of the level in the game of pairs, and how many stars it pays. The Long Wall sets these stars itself, by its clock.</summary>
     public void UpdateUi()
     {
         text?.Text = $"{LevelId}";
@@ -103,8 +106,8 @@ public partial class Manager : Component, ISolvableGame
     public void SetLevelStage() => stage = BoardOf(Math.Max(1, LevelId));
 
     /// <summary>
-    /// Chooses the set of pictures for the level <see cref="LevelId"/> of the game of pairs. It changes after as many levels as there are boards, so each board
-    /// comes with each set.
+    /// Chooses the set of pictures for the level <see cref="LevelId"/> of the game of pairs. It changes after every <see cref="Boards"/> levels, so that each
+    /// board comes with each set. After <see cref="LastRotatingLevel"/>, it stays the same.
     /// </summary>
     public void SetCatagory() =>
         randomCatagory = LevelId >= 1 && LevelId <= LastRotatingLevel ? (RandomCatagory)((LevelId - 1) / Boards % 5) : RandomCatagory.SymbolColorOnly;

@@ -9,7 +9,10 @@ public sealed partial class MainController
 
     public Label? HintText;
 
-    /// <summary>Shows where a slab belongs, which costs the player one of their hints. If they have none, opens the panel that offers more.</summary>
+    /// <summary>
+    /// Shows where a slab belongs, which costs the player one of their hints, unless nothing is left to show. If they have no hint, opens the panel that offers
+    /// more.
+    /// </summary>
     public void ShowHint()
     {
         if (GameState.getHintCount() <= 0)

@@ -27,9 +27,9 @@ public sealed partial class MainController : Component, ISolvableGame
     public Candle? Candle;
     public List<GameLevel> Levels = []; // All levels of the first world, then those of the second, and so on.
     public int level = 1, world = 1; // Both count from 1, levels within their world.
-    public List<int> seconds = [240, 480, 800, 1200]; // For each world. A win within a quarter of this time pays three stars, within half of it two.
+    public List<int> seconds = [240, 480, 800, 1200]; // For each world. A win within about a quarter of this time pays three stars, within about half two.
     public float currentTime; // Seconds that the level has taken so far.
-    public int moveCount; // How often a slab was laid into the hole. Taking it out again doesn't count.
+    public int moveCount; // How often a slab was laid into the hole since the level or Replay began. Taking it out again doesn't count.
     public bool PauseTimer;
 
     private int _shownSeconds = -1;
@@ -67,7 +67,7 @@ public sealed partial class MainController : Component, ISolvableGame
 
     public IEnumerable<SolutionTouch> Solve() => tileRegion!.pieces.Select(piece => piece.Solve());
 
-    /// <summary>Opens the saved level of Crazy Paving. A new player gets the free hints and the first level.</summary>
+    /// <summary>Opens the saved level of Crazy Paving, or the first one if no valid level is saved. New players also get their free hints.</summary>
     public void startCalls()
     {
         if (GameState.getCurrentLevel() == 0)
@@ -107,7 +107,7 @@ public sealed partial class MainController : Component, ISolvableGame
         startCalls();
     }
 
-    /// <summary>Moves all slabs of Crazy Paving back to the tray. The clock runs on. Does nothing once the hole is full.</summary>
+    /// <summary>Moves all slabs of Crazy Paving back to the tray. The clock runs on, and hints stay. Does nothing once the hole is full.</summary>
     public void Replay()
     {
         if (!GameState.canPlay)

@@ -21,7 +21,7 @@ public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDra
     public int id; // Index among the slabs of the level.
     public PieceStatus status = PieceStatus.InTray;
     public List<HexCell> boardPositions = []; // Cells of the hole that the slab covers. Empty while it isn't on the board.
-    public List<Tile> matches = []; // Cells that the slab would cover if it were dropped now. Empty where it doesn't fit.
+    public List<Tile> matches = []; // Cells that the slab would cover if it were dropped now, or on which it was dropped. Empty where it doesn't fit.
 
     private readonly List<Node> _shadows = [];
     private Vector2 _beginPosition, _beginTouchPosition, _grabOffset;

@@ -3,15 +3,15 @@ using Engine;
 namespace Quor_Common.Quor_Extra_3;
 
 /// <summary>
-/// A dumpling in the game Seals at Tea. It falls from the spout, rolls over planks, and is eaten by the seal that it reaches. Each has one of four
-/// flavours.
+/// A dumpling in the game Seals at Tea. It falls from the spout, rolls over planks, and vanishes at the seal that it reaches. Each has one of four flavours,
+/// and the wrong one for a seal is a mistake of the player.
 /// </summary>
 public sealed class Ball : Component, ICollisionHandler
 {
     public int colorCode; // The flavour: an index into TeaTable.Flavours.
     public Manager? manager;
     public Cannon? cannon;
-    public Node? BlastEffect; // Steam and crumbs, shown where the dumpling was eaten.
+    public Node? BlastEffect; // Steam and crumbs, shown where the dumpling has met a seal.
     public Node? Look; // The picture. It is copied for the queue beside the spout.
 
     public void OnCollision(Collider other)

@@ -3,7 +3,10 @@ using Engine;
 
 namespace Quor_Common.Quor_Extra_3;
 
-/// <summary>The spout in Seals at Tea, from which dumplings fall at equal intervals. Those that follow are shown in a queue beside it.</summary>
+/// <summary>
+/// The spout in Seals at Tea, from which dumplings fall at equal intervals, or later if the planks below aren't free. Those that follow are shown in a queue
+/// beside it.
+/// </summary>
 public sealed class Cannon : Component
 {
     private const int DropSound = 0;
@@ -49,7 +52,7 @@ public sealed class Cannon : Component
         MoveQueue(0);
     }
 
-    /// <summary>Shows the seconds until the next dumpling falls, if there is one.</summary>
+    /// <summary>Counts down to the next dumpling, if there is one. The last second isn't shown, so the label disappears one second before the fall.</summary>
     private IEnumerator<Wait?> CountDown()
     {
         if (BallIndex >= Balls.Count)
@@ -63,7 +66,7 @@ public sealed class Cannon : Component
         }
     }
 
-    /// <summary>Shows in how many seconds the next dumpling falls. With 0, the label is hidden.</summary>
+    /// <summary>Shows a number of the countdown. With 0, the label is hidden.</summary>
     private void ShowSeconds(float seconds)
     {
         Label? timer = manager!.mainManager!.timerText;

@@ -18,9 +18,9 @@ public sealed partial class Manager : SmallGameLevel
     public QuorBallBinManager? mainManager;
     public float movingSpeed = 180; // Of planks, in degrees per second.
     public float gateWaitingTime = 1; // Seconds for which planks stay open.
-    public float BallSpamDelayTime; // Seconds from one dumpling to the next.
+    public float BallSpamDelayTime; // Seconds from one dumpling to the next; more if the first planks aren't free then.
     public bool isMoving; // Whether a plank is opening, open, or closing.
-    public bool canPlay; // False after a mistake, until the level begins again.
+    public bool canPlay; // False after a mistake, and after a win of the last level, until a level begins.
     public List<Bucket> allBuckets = [];
     public List<Ball> allBalls = [];
     public List<Wheel> allWheels = [];
@@ -33,7 +33,8 @@ public sealed partial class Manager : SmallGameLevel
     /// <summary>Whether a dumpling lies on the planks of the highest wheel, or is still falling there from the spout.</summary>
     public bool IsFirstCradleFull => allBalls.Exists(ball => ball.Node.IsOn && ball.Node.WorldPosition.Y > allWheels[0].Node.WorldPosition.Y);
 
-    /// <summary>Marks a wheel and shows its two arrows. Null hides those of the selected wheel.</summary>
+    /// <summary>Marks a wheel and shows its arrows, and hides those of the wheel that was selected before.</summary>
+    /// <param name="wheel">Null if none is to be selected.</param>
     public void SelectWheel(Wheel? wheel)
     {
         SelectedWheel?.SpriteGlow?.Hide();
@@ -56,7 +57,10 @@ public sealed partial class Manager : SmallGameLevel
         cannon!.throwBall();
     }
 
-    /// <summary>Ends the attempt, since a dumpling has come to the wrong seal or to the floor. A win then pays one star less, but at least one.</summary>
+    /// <summary>
+    /// Ends the attempt, since a dumpling has come to the wrong seal or to the floor, and soon opens the panel after a lost level. A win then pays one star
+    /// less, but at least one.
+    /// </summary>
     public void Fail()
     {
         if (!canPlay)

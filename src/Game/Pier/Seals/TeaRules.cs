@@ -66,7 +66,7 @@ public sealed class TeaRules
 
     public static bool IsWon(TeaState state) => state.Dumplings.All(place => place == TeaState.Eaten);
 
-    /// <summary>Returns all moves in a position, each with the position that follows. Waiting for a second is a move, too: null.</summary>
+    /// <summary>Returns all moves that are sure to succeed, each with the position that follows. Waiting for a second is a move, too: null.</summary>
     public IEnumerable<(TeaMove? Move, TeaState Next)> Moves(TeaState state)
     {
         if (state.Second >= MaxSecond)
@@ -86,7 +86,7 @@ public sealed class TeaRules
     }
 
     /// <summary>Returns the position after a plank was opened. Planks that are chained to it open, too.</summary>
-    /// <returns>Null if that moves no dumpling, or if a dumpling might get to a wrong place.</returns>
+    /// <returns>Null if that moves no dumpling, or if a dumpling might get to a wrong place or meet another one.</returns>
     public TeaState? Open(TeaState state, Plank plank)
     {
         char[] dumplings = state.Dumplings.ToCharArray();

@@ -4,8 +4,8 @@ using Engine;
 namespace Quor_Common.Quor_Extra_3;
 
 /// <summary>
-/// A wheel in Seals at Tea, at which two planks meet. Dumplings come to rest on the planks. A touch selects the wheel, and two arrows appear with which
-/// the player opens one of the planks. A push to one side opens the plank on that side at once.
+/// A wheel in Seals at Tea, at which two planks meet. Dumplings come to rest on the planks. A touch selects the wheel, and an arrow appears for each plank
+/// that the player can open. A push to one side opens the plank on that side at once.
 /// </summary>
 public sealed class Wheel : Component, IPointerPress, IPointerRelease
 {
@@ -17,7 +17,7 @@ public sealed class Wheel : Component, IPointerPress, IPointerRelease
     public Vector2 startPos, endPos; // The two ends of its way.
     public float movingSpeed = WheelWay.UsualSpeed;
     public Gate? Leftgate, Rightgate;
-    public Node? SpriteGlow; // Mark of the selected wheel, with the two arrows.
+    public Node? SpriteGlow; // Mark of the selected wheel, with its arrows.
     public Button? LeftButton, RightButton;
     public Manager? manager;
 

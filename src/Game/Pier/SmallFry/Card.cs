@@ -3,10 +3,10 @@ using Engine;
 
 namespace Quor_Common.ExtraHex;
 
-/// <summary>A sea creature in the game Small Fry, from shrimp to whale. The player drags it into a pool, where it stays.</summary>
+/// <summary>A sea creature in the game Small Fry, from shrimp to whale. The player drags it into a pool, where it stays until it merges with others.</summary>
 public sealed class Card : Component, IPointerPress, IPointerDrag, IPointerRelease, ITouchable
 {
-    public const float Scale = 0.301125f; // Of all creatures, while they aren't held.
+    public const float Scale = 0.301125f; // The usual scale of all creatures.
 
     private const int HeldOrder = 5;
     private const float SwayAngle = 4; // Degrees to each side, by which creatures in a pool sway.

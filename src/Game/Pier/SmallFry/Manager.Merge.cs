@@ -15,7 +15,7 @@ public sealed partial class Manager
     public Speaker? Sounds; // Its clips: 0: a creature is placed; 1: a merge; 2: a merge that follows from it; and so on.
 
     /// <summary>
-    /// Merges the creature that was placed last with those of its kind that it touches, if they are enough. If they aren't and all pools are full, the
+    /// Merges the newest creature in the pools with those of its kind that it touches, if they are enough. If they aren't and all pools are full, the
     /// game is lost. Otherwise, the player gets the next creature to place, unless one is waiting.
     /// </summary>
     /// <param name="chain">How many merges have led to this one without a move of the player. Each sounds higher.</param>
@@ -38,7 +38,10 @@ public sealed partial class Manager
         return isGrowing;
     }
 
-    /// <summary>Replaces creatures of one kind by a single one of the next kind, and pays a star. Whales, the largest, only vanish.</summary>
+    /// <summary>
+    /// Replaces creatures of one kind by a single one of the next kind. Whales, the largest, only vanish. Pays a star, except in the variant with levels, where
+    /// the merge can win the level.
+    /// </summary>
     /// <param name="newest">The creature that was placed last. The new one appears in its pool.</param>
     /// <param name="matched">All creatures that merge, including the newest.</param>
     /// <param name="chain">How many merges have led to this one without a move of the player.</param>

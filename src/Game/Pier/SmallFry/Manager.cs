@@ -6,7 +6,8 @@ namespace Quor_Common.ExtraHex;
 
 /// <summary>
 /// The small game Small Fry: the player puts sea creatures into pools, one after the other. Three or more of one kind in neighbouring pools become one of
-/// the next larger kind. The game ends when all pools are full. Spots, which players can download, is the same game with ladybirds and levels.
+/// the next larger kind, which pays a star. The game ends when all pools are full. Spots, which players can download, is the same game with ladybirds and
+/// levels, and pays only for these.
 /// </summary>
 public sealed partial class Manager : Component, ISolvableGame
 {
@@ -29,7 +30,7 @@ public sealed partial class Manager : Component, ISolvableGame
     public List<Node> Caught = []; // Pictures of the kinds, the smallest first. Those that have appeared in this game are lit. Empty if none are shown.
 
     public List<Point> allPoints = []; // All pools.
-    public List<Card> presentCards = []; // The creatures in the pools. The last is the one that was placed last.
+    public List<Card> presentCards = []; // The creatures in the pools. The last is the one that was placed last, or that a merge has made since then.
     public Card? SpwanedObject; // The creature that the player is to place next.
     public bool canPlay; // False while creatures merge or move by themselves, and when the game has ended.
 

@@ -21,7 +21,9 @@ public sealed class CannonController : Component
     /// <summary>Whether the game lets the player aim and shoot. False before it has begun, while the board moves, and after the end of a level.</summary>
     public bool isPlayable;
 
-    /// <summary>Whether the scene lets the player aim and shoot. False while a panel lies over the game. Flying bubbles stop meanwhile, too.</summary>
+    /// <summary>
+    /// Whether the scene lets the player aim and shoot. The endless game sets it to false while the rules are shown. Flying bubbles stop meanwhile, too.
+    /// </summary>
     public bool canPlay = true;
 
     private bool _isAiming; // Whether the touch has begun on the board. One that has just closed a panel must not shoot.

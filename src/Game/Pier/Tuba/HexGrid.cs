@@ -6,8 +6,8 @@ namespace Quor_Common.Quor_Extra_9;
 public readonly record struct Cell(int Column, int Row);
 
 /// <summary>
-/// The places of all cells in which bubbles hang in the tuba games, in units in the world. Within the board's object they are the same, since that lies at 0,0.
-/// Rows count from 0 at the top; odd ones are shifted to the right by half a cell.
+/// The places of all cells in which bubbles hang in the tuba games, in units in the world. Within the board's object they are the same, since that lies at 0,0
+/// whenever bubbles fly. Rows count from 0 at the top; odd ones are shifted to the right by half a cell.
 /// </summary>
 /// <param name="First">The middle of the first cell in row 0.</param>
 public readonly record struct HexGrid(Vector2 First)

@@ -54,7 +54,10 @@ public sealed partial class Manager
         Run(delayCall());
     }
 
-    /// <summary>Sells each tart that touches two others of its filling, and these with it. Called when everything has fallen.</summary>
+    /// <summary>
+    /// Sells each tart that touches two others of its filling, and these with it. If there are none and the level can't be won any more, lets the replay button
+    /// pulse. Called when everything has fallen.
+    /// </summary>
     public void startMatches()
     {
         matchedColors.Clear();

@@ -26,7 +26,7 @@ public sealed partial class Manager : Component, ISolvableGame
     public int levelIndex; // From 0.
     public int CurrentMove; // Moves that are left.
     public int resetCount; // How often the player has begun the current level again.
-    public bool canPlay = true;
+    public bool canPlay = true; // False after a win, and for a moment when the next level begins.
 
     /// <summary>Whether the tray of Turnover is turning. <see cref="isMoving"/> is also true while pieces on it fall or vanish.</summary>
     public bool isMovingg;
@@ -44,7 +44,8 @@ public sealed partial class Manager : Component, ISolvableGame
     public bool IsReady => CanMove;
 
     /// <summary>
-    /// Whether the player can turn or flip the tray of Turnover now: nothing moves, there is a move left, and not more than one finger touches the screen.
+    /// Whether the player can turn or flip the tray of Turnover now: the level isn't won, nothing moves, there is a move left, and not more than one finger
+    /// touches the screen. False in the first moment after a win has led to the next level.
     /// </summary>
     public bool CanMove => canPlay && CurrentMove > 0 && App.Pointer.Fingers.Count < 2 && !isMoving;
 
@@ -119,7 +120,7 @@ public sealed partial class Manager : Component, ISolvableGame
     }
 
     /// <summary>
-    /// Takes one of the moves that the player has left in this level of Turnover, and ends the attempt after the last. Doesn't turn the tray.
+    /// Takes one of the moves that the player has left in this level of Turnover. After the last, ends the attempt, unless it has won. Doesn't turn the tray.
     /// </summary>
     public void decreaseMove()
     {

@@ -8,6 +8,9 @@ public enum QuorFlapEnum
     /// <summary>A piece of scenery with three paper stars to collect, and few obstacles. Touching an obstacle ends the flight.</summary>
     coin,
 
-    /// <summary>A piece of scenery with four narrow gaps to fly through, or the floor or ceiling of the stage. Touching it ends the flight.</summary>
+    /// <summary>
+    /// A piece of scenery with four narrow gaps to fly through and a paper star in the last, or the floor or ceiling of the stage. Touching anything but the
+    /// star ends the flight.
+    /// </summary>
     obstacle,
 }

@@ -1,5 +1,5 @@
 // The pieces of scenery that cross the stage, called acts. They follow one another at equal intervals. After a number of paper stars, no further acts come
-// until all have left; then the backdrop changes between day and night, and the next acts are faster.
+// until all have left; then the backdrop changes between day and night, and the next acts are faster. At the highest speed, that no longer happens.
 using System.Numerics;
 using Engine;
 
@@ -10,20 +10,20 @@ public sealed partial class QuorFlapManager
     private const float FirstSpeed = 0.1f, WaitingSpeed = 0.2f; // Values of mainParaSpeed when a flight begins, and before it.
     private const float SecondsBetweenActs = 8;
 
-    public Node? coinPool, obstaclePool, coinPartPool; // Parents of the acts with paper stars, of those with narrow gaps, and of star effects.
+    public Node? coinPool, obstaclePool, coinPartPool; // Parents of the acts with three paper stars, of those with narrow gaps, and of star effects.
     public float coinX, obstacleX, coinY; // X at which acts of both kinds begin. Their Y is random, up to coinY above or below 0.
     public int coinPoolCount, obstaclePoolCount, coinPartPoolCount; // How many children each of the three parents has.
     public int coinCurrentCount, obstacleCurrentCount, coinPartCurrentCount; // Index of the child that is used next.
-    public int obstacleSpawnRate = 1; // An act with narrow gaps comes after so many with paper stars.
+    public int obstacleSpawnRate = 1; // An act with narrow gaps comes after so many with three paper stars.
     public bool stopPooling; // Whether no further acts come at present, since the game gets faster once the last one has left.
     public List<float> speedStages = []; // The values that mainParaSpeed takes one after the other, as the game gets faster.
     public int currentStage; // Index in speedStages.
     public int coinsPerStage = 12; // So many paper stars make the game faster.
 
-    /// <summary>Sends the next piece of scenery with three paper stars across the stage. Called every few seconds during a flight.</summary>
+    /// <summary>Sends the next piece of scenery with three paper stars across the stage. Called again and again during a flight.</summary>
     public void SpawnCoin() => StartAct(coinPool!, ref coinCurrentCount, coinPoolCount, coinX, QuorFlapEnum.coin);
 
-    /// <summary>Sends the next piece of scenery across the stage that has only narrow gaps for the monkey. Called now and then during a flight.</summary>
+    /// <summary>Sends the next piece of scenery with four narrow gaps across the stage. Called again and again during a flight.</summary>
     public void SpawnObstacle() => StartAct(obstaclePool!, ref obstacleCurrentCount, obstaclePoolCount, obstacleX, QuorFlapEnum.obstacle);
 
     /// <summary>Hides a paper star that was collected, and shows an effect in its place.</summary>

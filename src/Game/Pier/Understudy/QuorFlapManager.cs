@@ -21,7 +21,7 @@ public sealed partial class QuorFlapManager : Component, ISolvableGame
     public Node? Bird, startPos, tapButton; // The monkey, the place where she begins, and the area in which a tap begins the flight.
     public Label? coinText;
     public float jumpForce = 5.6f; // Units per second at which the monkey rises after a tap.
-    public bool jump; // Whether the player has tapped since the last step of the physics.
+    public bool jump; // Whether the player has tapped since the last step of the physics, or the flight has just begun.
     public bool canClick; // Whether the monkey is flying.
     public int coinCount; // Paper stars that were collected in this flight.
 
@@ -70,7 +70,7 @@ public sealed partial class QuorFlapManager : Component, ISolvableGame
         tapButton?.Show();
     }
 
-    /// <summary>Ends the flight, since the monkey has hit something.</summary>
+    /// <summary>Ends the flight, since the monkey has hit something. A moment later, the panel opens that offers another one.</summary>
     public void GameOver()
     {
         if (!canClick)
@@ -90,8 +90,8 @@ public sealed partial class QuorFlapManager : Component, ISolvableGame
     }
 
     /// <summary>
-    /// Pays a star for a paper star that the monkey has touched, unless it was collected before. After every <see cref="coinsPerStage"/> of them, the game gets
-    /// faster, up to the last of <see cref="speedStages"/>.
+    /// Pays a star for a paper star that the monkey has touched, unless it was collected before. That also counts while she falls after a crash. After every
+    /// <see cref="coinsPerStage"/> of them, the game gets faster, up to the last of <see cref="speedStages"/>.
     /// </summary>
     public void IncreaseCoinCount(Node star)
     {

@@ -5,8 +5,8 @@ namespace Quor_Common.Quor_Extra_9;
 
 /// <summary>
 /// The endless tuba game, called Tuba Without End in the menu. The player shoots bubbles at those that hang from the ceiling; three or more of one colour
-/// burst, which pays a star. New rows push the board down after three shots without a burst, or when few bubbles are left at the top. The game is lost
-/// when a bubble hangs too low. Up the Chimney, which players can download, is the same game with levels.
+/// burst, which pays a star, and another one if others fall. New rows push the board down after three shots without a burst, or when few bubbles are left at
+/// the top. The game is lost when a bubble hangs too low. Up the Chimney, which players can download, is the same game with levels, and pays only for these.
 /// </summary>
 public sealed partial class BallShooterManager : Component, ITubaGame
 {
@@ -26,7 +26,7 @@ public sealed partial class BallShooterManager : Component, ITubaGame
     public int BallsInRow = 19;
     public int MIN_BALL_IN_ROW = 10; // With fewer bubbles in the highest visible row, new rows are added.
     public int ballCount; // Shots since the last burst, or since new rows were added for want of one.
-    public int damagedBallCount; // Stars that the player has won in this game.
+    public int damagedBallCount; // Stars that the player has won in this game. Without meaning in the variant with levels.
 
     private BubbleBoard<BallColor>? _bubbles;
 

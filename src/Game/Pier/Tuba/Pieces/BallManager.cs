@@ -4,7 +4,7 @@ using Quor_Common.Quor_Extra_9;
 
 namespace Quor_Common.Quor_Extra_4;
 
-/// <summary>A level of Ten Pieces for Tuba. The player wins by bursting all bubbles on the board with a limited number of shots.</summary>
+/// <summary>A level of Ten Pieces for Tuba. The player wins by clearing the board of bubbles with a limited number of shots.</summary>
 public sealed class BallManager : SmallGameLevel, ITubaGame
 {
     private const int LimitRow = 12; // A bubble that sticks in this row or below it loses the level.

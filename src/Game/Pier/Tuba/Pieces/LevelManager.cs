@@ -74,7 +74,7 @@ public sealed class LevelManager : Component, ISolvableGame
     }
 
     /// <summary>
-    /// Skips the level of Ten Pieces for Tuba: all bubbles fall, no stars are paid, and the next level opens. Does nothing while the player can't shoot.
+    /// Skips the level of Ten Pieces for Tuba: all bubbles fall, no stars are paid, and the next level opens. Does nothing once the level is won or lost.
     /// </summary>
     public void SkipBalls()
     {

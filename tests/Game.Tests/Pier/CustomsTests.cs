@@ -109,6 +109,24 @@ public sealed class CustomsTests : IDisposable
     }
 
     [Fact]
+    public void A_level_is_lost_when_a_lamp_catches_the_last_crates_even_if_another_piece_still_moves()
+    {
+        BoxMatrixData level = YardText.Read("4 3 >1.1#S..");
+        var codes = new int[12, 12];
+        Buffer.BlockCopy(level.integers, 0, codes, 0, Buffer.ByteLength(codes));
+        CreateScriptable.createScriptable(codes, 2, 1);
+        _game.Manager.OpenHomePage();
+        _game.Player.Frame();
+        _game.Find<LoadingPage>().OpenOnPier("testPlay");
+        _game.Player.Until(() => _game.Player.App.Scenes.IsOpen("testPlay") && Yard.getBox(4, 4) != null);
+        Quor_Common.EyesBlade.Box crate = Yard.getBox(4, 4)!;
+        _game.Player.Until(() => crate.IsRemoved);
+        Yard.getBox(4, 8)!.OnSwipeRight();
+        _game.Player.Until(() => !crate.IsRemoved, "the reset");
+        Assert.False(Yard.isWin);
+    }
+
+    [Fact]
     public void The_film_of_the_first_level_is_free_and_the_others_are_paid_once()
     {
         int gold = _game.Hub.gameData.GoldCoinCount;

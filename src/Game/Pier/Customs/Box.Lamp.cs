@@ -58,12 +58,9 @@ public sealed partial class Box
         foreach (Box box in seen.Where(box => !box.IsRemoved))
             box.selfDestroy(true);
         DestroyTemps();
-        manager.Schedule.After(SecondsToReset, this, () =>
-        {
-            if (seen.Count > 0)
-                manager.resetGame();
-            if (seen.Count == 0 || manager.isWin)
-                startTriggers(); // Otherwise the reset has started it already.
-        }, isRepeating: true);
+        if (seen.Count > 0)
+            manager.Fail(SecondsToReset); // The reset starts the lamp again.
+        else
+            manager.Schedule.After(SecondsToReset, this, startTriggers, isRepeating: true);
     }
 }

@@ -37,6 +37,16 @@ public sealed class UrchinTests : IDisposable
         Assert.Equal(1, Urchin.Level);
     }
 
+    [Fact]
+    public void A_button_that_is_pressed_while_the_urchin_rolls_home_costs_no_stars()
+    {
+        Vector2 replay = _game.Player.TouchPoint(_game.Player.UntilTouchable("Replay"))!.Value;
+        new SolutionPlayer(_game.Player).Play(Urchin.allLevels[0].Solution.Split(' ').Length);
+        _game.Player.Until(() => Table.isWin);
+        _game.Player.Tap(replay);
+        _game.Player.Until(() => _game.Manager.HasWon);
+    }
+
     [Theory]
     [InlineData("a1 c1", "-- -- ES@ -- / -- -- -- -- / sE -- -- gW")] // Through one gap into the next.
     [InlineData("a1 b2", "ES@ -- -- -- / -- -- -- -- / sE -- -- gW")] // Stones never slide diagonally, and a drag doesn't turn them.

@@ -111,6 +111,7 @@ public sealed partial class GameManager : Component
         }
 
         isWin = true;
+        manager?.earnedCoinsPuzzleManager?.AnnounceWin();
         targetTile = null;
         foreach (int cell in _road.Skip(1))
             ballScript.AddWaypoint(_tiles[cell]!);
@@ -134,7 +135,6 @@ public sealed partial class GameManager : Component
     internal void FinishLevel()
     {
         goalAchieved = true;
-        manager?.earnedCoinsPuzzleManager?.AnnounceWin();
         manager?.PlayHome();
         ballScript!.Node.PunchScale(0.5f, 0.2f);
         foreach (Tile tile in _tiles.OfType<Tile>().Where(tile => !tile.connected))

@@ -1,4 +1,5 @@
-// Cranes: while a piece stands on its switch, a crane is on. It then lifts the crate below it, and holds that until it is off again.
+// Cranes: while a piece stands on its switch, a crane is on. It then lifts the crate below it, and holds that until it is off or the
+// crate is pushed aside.
 namespace Quor_Common.EyesBlade;
 
 public sealed partial class Box
@@ -52,7 +53,7 @@ public sealed partial class Box
         }
     }
 
-    /// <summary>Lifts this crate into the given cell, the free one right below a crane, which then holds it there.</summary>
+    /// <summary>Lifts this crate into the given cell, right below a crane, which then holds it there.</summary>
     private void Magnify(int row, int column)
     {
         isMagnified = true;

@@ -9,8 +9,8 @@ public sealed partial class Box
     public Box? getDownBox() => manager.getBox(i + 1, j);
 
     /// <summary>
-    /// Called when this piece of Held at Customs has come to rest. If it lies on tar, a rotten plank, a barrel, a hungry pelican, glue or a crane's switch,
-    /// carries out what that does.
+    /// Called for each piece of Held at Customs that can't fall, again after every push. If it lies on tar, a rotten plank, a barrel, a hungry pelican, glue or
+    /// a crane's switch, carries out what that does.
     /// </summary>
     public void checkDownProperties()
     {
@@ -89,7 +89,7 @@ public sealed partial class Box
         return true;
     }
 
-    /// <summary>If this piece stood on the switch of a crane, turns the crane off. Called when the piece leaves its cell.</summary>
+    /// <summary>If this piece stood on the switch of a crane, turns the crane off. Called when the piece is pushed away, disappears or is reset.</summary>
     public void checkMagnetSwitchNull()
     {
         if (iHaveMagnetSwitch is not { } plate)

@@ -6,8 +6,7 @@ namespace Quor_Common.EyesBlade;
 public sealed partial class Box
 {
     /// <summary>
-    /// The pushes that the cells around this piece allow, also those into a chute. Whether the piece itself can be pushed isn't considered: glue, for example,
-    /// may hold it.
+    /// The pushes that the cells around this piece allow, also those into a chute. Whether the piece sticks to glue isn't considered.
     /// </summary>
     internal IEnumerable<YardPush> PossiblePushes => YardPush.Directions.Select(way => new YardPush(i, j, way)).Where(push =>
     {
@@ -22,7 +21,8 @@ public sealed partial class Box
     public void OnSwipeDown() => Push(1, 0);
 
     /// <summary>
-    /// Lets the piece fall by one cell. If another one lies below it, applies that one's rule: on tar, for example, the piece sinks. Held by a crane, it stays.
+    /// Lets the piece fall as far as it can. If another one lies below it, applies that one's rule: on tar, for example, the piece sinks. Held by a crane, it
+    /// stays.
     /// </summary>
     /// <returns>Whether it begins to fall.</returns>
     public bool movePlace()

@@ -10,8 +10,9 @@ namespace Quor_Common.EyesBlade;
 public sealed partial class Box : Component
 {
     /// <summary>
-    /// Number of the piece's kind in Held at Customs: its index in <see cref="Manager.levelObjects"/>. Chutes, cranes and their switches have the number from
-    /// the level instead, which says what belongs together (<see cref="Manager.Build"/>). Crates with the same code disappear when they touch.
+    /// Number of the piece's kind in Held at Customs: its index in <see cref="Manager.levelObjects"/>, but −1 for panelling. Chutes, cranes and their switches
+    /// have the number from the level instead, which says what belongs together (<see cref="Manager.Build"/>). Crates with the same code disappear when they
+    /// touch.
     /// </summary>
     public int code;
 
@@ -21,7 +22,7 @@ public sealed partial class Box : Component
     public bool isDestroyable; // A crate with an animal in it. The level is won when all of them are gone.
     public bool isTempBlock, isLawa, isDestroyer, isBomb, isTrap, isSkull; // Rotten plank, tar, pelican, barrel, glue, the inspector's tea.
     public bool isFrom, isTo; // Entry and exit of a chute.
-    public bool isLeftBlock, isRightBlock; // Brushes: no piece can be pushed to the left, or to the right, into their cell.
+    public bool isLeftBlock, isRightBlock; // Brushes: no piece can be pushed to the left, or to the right, into their cell, and none down.
     public bool isMagnet, isMagnetSwitch; // Crane, and the switch that turns it on.
     public bool isRightLaser, isLeftLaser, isUpLaser, isDownLaser; // Lamps, by the direction of their light.
     public int DestroyableCount; // How many pieces a pelican can still swallow.

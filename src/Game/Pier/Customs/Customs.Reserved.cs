@@ -2,7 +2,7 @@ namespace Quor_Common.EyesBlade;
 
 public sealed partial class Manager
 {
-    /// <summary>Opens the next level without a reward. After the last level comes the first.</summary>
+    /// <summary>Opens the next level after a second, without a reward. Doesn't save it. After the last level comes the first.</summary>
     public void skipLevel()
     {
         clearDataOverNextLevel();
@@ -10,6 +10,6 @@ public sealed partial class Manager
         Later(1, draw);
     }
 
-    /// <summary>Saves the present level as the one with which the player goes on. Doesn't reset it.</summary>
+    /// <summary>Calls <see cref="setLevel"/> with the present level. Doesn't reset it, despite the name.</summary>
     public void resetLevel() => setLevel(levelIndex);
 }

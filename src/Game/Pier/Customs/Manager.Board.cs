@@ -60,7 +60,9 @@ public sealed partial class Manager
         return null;
     }
 
-    /// <summary>Takes over the codes of a level, which say what lies in each cell. <see cref="Build"/> then creates the pieces.</summary>
+    /// <summary>
+    /// Takes over the number of crates in a level, and its codes, which say what lies in each cell. <see cref="Build"/> then creates the pieces.
+    /// </summary>
     internal void ReadLevel(BoxMatrixData level)
     {
         for (int row = 0; row < GameData.rows; row++)
@@ -76,7 +78,7 @@ public sealed partial class Manager
     /// <summary>
     /// Creates the pieces of a level of Held at Customs from the codes in <see cref="levelMat"/>: 0 is an empty cell, 1 to 99 an index in
     /// <see cref="levelObjects"/>, −1 to −99 panelling, which is the wall round the open cells. 100 to 199 is the entry of a chute, from 200 on a crane. The
-    /// exit of a chute has the code of its entry with a minus, and the switch of a crane that of the crane with a minus.
+    /// exit of a chute has the code of its entry with a minus, and the switch of a crane that of the crane with a minus. Then lets the pieces fall.
     /// </summary>
     internal void Build()
     {

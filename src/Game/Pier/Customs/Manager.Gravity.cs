@@ -6,7 +6,7 @@ public sealed partial class Manager
     /// <summary>How many pieces are moving now. Until it is 0, the player can't push any.</summary>
     internal int movingObjects;
 
-    public int destroyableObjectsCount, destroyedObjects; // Crates at the start of the level, and how many of them have disappeared.
+    public int destroyableObjectsCount, destroyedObjects; // Crates at the start of the level, and how many of them have disappeared other than in tar.
 
     internal readonly List<Box> MatchedBoxes = []; // Pieces that DestroyMatchedBoxes is going to remove.
     private readonly List<Box> _cranes = [];
@@ -43,8 +43,8 @@ public sealed partial class Manager
         while (findMatch() > 0);
     }
 
-    /// <summary>Removes all crates of Held at Customs that have an equal one above, below or beside them.</summary>
-    /// <returns>How many were removed; 0 if the level is lost by it.</returns>
+    /// <summary>Removes all crates of Held at Customs that have an equal one above, below or beside them. If none is left then, the level is won.</summary>
+    /// <returns>How many were removed.</returns>
     public int findMatch()
     {
         foreach (Box? box in presentObjects)
@@ -65,7 +65,7 @@ public sealed partial class Manager
 
     /// <summary>
     /// Removes the pieces that <see cref="addMatchedBox"/> has marked. The level of Held at Customs is lost if the piece called the inspector's tea is among
-    /// them; otherwise it is won if no crate is left.
+    /// them; otherwise it is won if no crate is left, unless it was lost before.
     /// </summary>
     /// <returns>How many pieces were removed; 0 if the level is lost by it.</returns>
     public int DestroyMatchedBoxes()

@@ -1,4 +1,4 @@
-// The camera: it comes nearer to small boards.
+// The camera: it comes nearer to small boards, and moves back from high ones.
 using System.Numerics;
 using Engine;
 
@@ -12,7 +12,7 @@ public sealed partial class Manager
 
     public Camera? cam;
 
-    /// <summary>Moves and zooms the camera so that the open cells of the level fill the part of the screen that the game's frame leaves free.</summary>
+    /// <summary>Moves and zooms the camera so that the open cells of the level fill most of what the game's frame leaves free.</summary>
     private void FitCamera()
     {
         if (cam is not { } camera || screenGrid is not { } grid)

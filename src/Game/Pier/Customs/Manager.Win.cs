@@ -12,7 +12,8 @@ public sealed partial class Manager
     private int Reward => Math.Max(1, 3 - resetCount);
 
     /// <summary>
-    /// Ends the level of Held at Customs as won; in a scene, the win panel opens a moment later. Called when no crate is left. Does nothing the second time.
+    /// Ends the level of Held at Customs as won. The win panel opens a moment later, but not in simulations and levels that the player has built. Called when
+    /// no crate is left. Does nothing the second time.
     /// </summary>
     public void winCheck()
     {

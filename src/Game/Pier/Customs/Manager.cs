@@ -24,7 +24,7 @@ public sealed partial class Manager : Component
     public EarnedCoinsPuzzleManager? earnedCoinsPuzzleManager;
     public SmallGameFrame? Stall;
     public Label? levelText;
-    public float thresholdDistance = 0.7f; // How far a piece must be dragged to move by one cell, in units.
+    public float thresholdDistance = 0.7f; // How far a piece must be dragged to move by one cell, in units, unless Box.minSwipeDistance is more.
 
     /// <summary>Raised when a level of Held at Customs is won and the last pieces have fallen out of the screen.</summary>
     public SceneEvent OnEmpty { get; } = new();

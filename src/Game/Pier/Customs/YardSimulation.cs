@@ -47,7 +47,10 @@ public sealed class YardSimulation
     /// </summary>
     public string? Start { get; }
 
-    /// <summary>All pushes that are possible in a position, with the position that follows each. Pushes by which the level is lost are left out.</summary>
+    /// <summary>
+    /// All pushes that are possible in a position, with the position that follows each. Pushes are left out if the level is lost by them, or if the board never
+    /// becomes still.
+    /// </summary>
     /// <param name="state"><see cref="Start"/>, or a position that this method has returned.</param>
     public IEnumerable<(YardPush Push, string Next)> Pushes(string state)
     {

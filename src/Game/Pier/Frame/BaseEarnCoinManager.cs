@@ -30,7 +30,7 @@ public abstract partial class BaseEarnCoinManager : Component
 
     /// <summary>
     /// Opens the win panel of the small games 1 to 5 (<see cref="SmallGame.Number"/>), in which the player takes the stars. A table says how many the level
-    /// pays. All other games must use the overload that gets the number of stars.
+    /// pays. Also marks the level as completed, except in game 2. All other games must use the overload that gets the number of stars.
     /// </summary>
     /// <param name="PuzzleID">Number of the completed level: from 1 in games 1 and 5, otherwise from 0.</param>
     /// <param name="delayTime">Without effect.</param>
@@ -38,7 +38,7 @@ public abstract partial class BaseEarnCoinManager : Component
 
     /// <summary>
     /// Opens the win panel, which pays the stars when the player takes them. Also marks the level as completed, except for the daily level
-    /// (<see cref="BoardOfTheDay"/>) and in downloaded games, which do that themselves.
+    /// (<see cref="BoardOfTheDay"/>) and in downloaded games, which do that themselves. In some games, a full-screen ad may follow.
     /// </summary>
     /// <param name="coinValue">How many stars the level pays.</param>
     /// <param name="PuzzleID">Number of the completed level, from 0. Not used for the daily level.</param>

@@ -116,7 +116,8 @@ public sealed partial class EarnCoinManager
     /// <summary>
     /// Pays the reward, and lets its stars fly to their counter. Then the event follows by which the game goes on: in Understudy Flies, Tuba Without End and
     /// Small Fry <see cref="BaseEarnCoinManager.OnPuzzleReset"/> at once, in all games <see cref="BaseEarnCoinManager.OnPuzzleContinue"/> when the stars have
-    /// arrived. After the daily level (<see cref="BoardOfTheDay"/>), the menu follows instead. Does nothing if the reward was taken before.
+    /// arrived, and in Urchin Home and Held at Customs <see cref="BaseEarnCoinManager.OnPuzzleNext"/> after four seconds. After the daily level
+    /// (<see cref="BoardOfTheDay"/>), the menu follows instead. Does nothing if the reward was taken before.
     /// </summary>
     public void CollectValue()
     {

@@ -17,14 +17,15 @@ public sealed partial class EarnedCoinsPuzzleManager
 
     /// <summary>
     /// Opens the win panel of the small games 1 to 5 (<see cref="SmallGame.Number"/>), in which the player takes the stars. A table in
-    /// <see cref="Korb_Mirel.EarnCoinManager"/> says how many the level pays. All other games must use the overload that gets the number of stars.
+    /// <see cref="Korb_Mirel.EarnCoinManager"/> says how many the level pays. Also marks the level as completed, except in game 2. All other games must use the
+    /// overload that gets the number of stars.
     /// </summary>
     /// <param name="delayTime">Without effect.</param>
     public void ShowCoinCollectEffect(float delayTime) => Bridge?.AddCoinAndAnimate(Record.currentPuzzleState, delayTime);
 
     /// <summary>
     /// Opens the win panel, which pays the stars when the player takes them. Also marks the level as completed, except for the daily level
-    /// (<see cref="BoardOfTheDay"/>) and in downloaded games, which do that themselves.
+    /// (<see cref="BoardOfTheDay"/>) and in downloaded games, which do that themselves. In some games, a full-screen ad may follow.
     /// </summary>
     /// <param name="coinValue">How many stars the level pays.</param>
     /// <param name="delayTime">Without effect.</param>

@@ -4,10 +4,10 @@ namespace Quor_Common;
 
 public sealed partial class EarnedCoinsPuzzleManager
 {
-    /// <summary>Wins the level without playing it.</summary>
+    /// <summary>Wins the level without playing it. Only for the small games 1 to 5 (<see cref="Korb_Mirel.SmallGame.Number"/>).</summary>
     public void Skip() => ShowCoinCollectEffect(2f);
 
-    /// <summary>Pays stars while the game goes on. They fly from the middle of the screen.</summary>
+    /// <summary>Pays stars while the game goes on. They fly from the middle of the screen. Does nothing in games that only pay for completed levels.</summary>
     public void GiveCoinsRuntime(int coinValue) => Bridge?.AddCoinAtRuntime(coinValue);
 
     /// <summary>The same as <see cref="reduceCoinCountOfMini"/>.</summary>

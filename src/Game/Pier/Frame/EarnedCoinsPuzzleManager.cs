@@ -26,7 +26,10 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     /// </summary>
     public SceneEvent OnPuzzleReset { get; } = new();
 
-    /// <summary>Raised when the player has taken the reward for a level and the win panel has closed. Most games open the next level then.</summary>
+    /// <summary>
+    /// Raised when the player has taken the reward for a level and the win panel has closed, but not after the daily level. Most games open the next level
+    /// then.
+    /// </summary>
     public SceneEvent OnPuzzleContinue { get; } = new();
 
     /// <summary>

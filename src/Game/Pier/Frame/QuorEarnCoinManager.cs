@@ -4,9 +4,9 @@ using Korb_Mirel;
 namespace Quor_Common;
 
 /// <summary>
-/// Passes the calls of a small game's <see cref="EarnedCoinsPuzzleManager"/> on to the <see cref="Korb_Mirel.BaseEarnCoinManager"/>, and its events back.
-/// Both are in the overlay, a scene with the panels and buttons that all small games have. Without a manager, games can still be tried: a plain panel appears
-/// for two seconds in place of the usual ones.
+/// Passes the calls of a small game's <see cref="EarnedCoinsPuzzleManager"/> on to the <see cref="Korb_Mirel.BaseEarnCoinManager"/>, and its events back. Both
+/// are in the overlay, a scene with the panels and buttons that all small games have. Without a manager, a plain panel appears for two seconds in place of the
+/// usual ones, but nothing happens after wins for which the game itself says how many stars they pay.
 /// </summary>
 public sealed partial class QuorEarnCoinManager : Component
 {

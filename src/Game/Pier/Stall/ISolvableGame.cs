@@ -50,7 +50,7 @@ public readonly record struct SolutionTouch(Func<Vector2[]> Find, float At = 0)
     /// <param name="at">Earliest time of the tap, in seconds after the solution has begun.</param>
     public static SolutionTouch Tap(Node thing, float at = 0) => new(() => [thing.ToScreen(thing.WorldPosition)], at);
 
-    /// <summary>A drag that begins at a thing.</summary>
+    /// <summary>A drag that begins where a thing is now.</summary>
     /// <param name="way">World positions through which it leads after that. The finger lifts at the last one.</param>
     public static SolutionTouch Drag(Node thing, params Vector2[] way) => new([thing.ToScreen(thing.WorldPosition), .. way.Select(thing.ToScreen)]);
 }

@@ -32,7 +32,8 @@ public sealed class SmallGameFrame : Component
     private int _stake = -1;
 
     /// <summary>
-    /// How many stars a win would pay now. Up to three are shown as stars, more as a number. While a game doesn't set it, it is −1 and hidden.
+    /// How many stars a win would pay now. Up to three are shown as stars. From the first higher stake on, a number is shown instead. While a game doesn't set
+    /// it, it is −1 and hidden.
     /// </summary>
     public int Stake
     {

@@ -91,7 +91,10 @@ public sealed partial class GameManager : Component
         Tray?.Size = (new Vector2(_rules.Columns, _rules.Rows) * _cell) + new Vector2(TrayMargin * 2);
     }
 
-    /// <summary>Finds the road that the stones' grooves form from the urchin on, and marks its stones. If it leads to the pool, the urchin sets off.</summary>
+    /// <summary>
+    /// Finds the road that the stones' grooves form from the urchin on, and marks its stones. If it leads to the pool, the level is won, and the urchin sets
+    /// off.
+    /// </summary>
     public void CheckPathCompleted()
     {
         if (isWin)

@@ -17,7 +17,10 @@ public sealed class Hint : Component
 
     private bool _isPaid;
 
-    /// <summary>Shows the hint. The first time, it costs one of the player's hints; if they have none, the panel opens that offers some.</summary>
+    /// <summary>
+    /// Shows the hint. The first time, it costs one of the player's hints; if they have none, the panel opens that offers some. Does nothing once the road is
+    /// complete.
+    /// </summary>
     public void ShowHint()
     {
         if (Game is not { isWin: false })

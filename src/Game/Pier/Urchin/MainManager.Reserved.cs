@@ -50,7 +50,7 @@ public sealed partial class MainManager
             setLevel(index);
     }
 
-    /// <summary>Sets the player back to the first level, with five hints.</summary>
+    /// <summary>Sets the player back to the first level at the next start of the game. Until then, they have five hints, and after that two.</summary>
     public void resetLevels()
     {
         App.Preferences.Set(LevelKey, 0);

@@ -14,7 +14,7 @@ public sealed class Tile : Component, IDraggedPiece, IPointerPress, IPointerDrag
 
     public GameManager? Game;
     public Node? Groove; // Only this part turns, so that the light on the stone always comes from the same side.
-    public Picture? Dry, Wet, Ground, Ring; // The groove, the groove on the road, the stone itself, and the ring of stones that turn.
+    public Picture? Dry, Wet, Ground, Ring; // The groove, the groove on the road, the stone itself, and its ring, burrow or pool if it has one.
     public Node? Starfish;
     public Art? Loose, Set, Burrow, Pool; // Pictures of a stone that slides, of one that doesn't, and of the ends of the road.
     public List<Art> Rocks = [];

@@ -4,13 +4,13 @@ using Platform;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The page with the players who were fastest at the largest levels of The Long Wall: the first three on a podium, all others in a list below.
+/// The page with the players who were fastest at the largest levels of The Long Wall: the first three on a podium, the next ones in a list below.
 /// </summary>
 public sealed class FastestPage : Component
 {
     public List<MinigameLeaderboardData> Podium = []; // The first, second and third player.
     public MinigameLeaderboardData? miniLeaderboardPrefab; // Template of a row in the list.
-    public Node? Rows, Busy, NoEntries; // Rows holds the list. Busy is shown while it loads, NoEntries if nobody has a time yet.
+    public Node? Rows, Busy, NoEntries; // Rows holds the list. Busy is shown while it loads, NoEntries if there are no times, or none could be loaded.
 
     private readonly List<Node> _rows = [];
 

@@ -46,7 +46,10 @@ public sealed class Manager : Earn_Coins_P1.Manager
     /// <summary>Starts the level of The Long Wall again, with the clock at zero.</summary>
     public void BeginAgain() => OpenLevel(LevelId);
 
-    /// <summary>Called when all pairs of The Long Wall are found: saves the result, pays the stars, and opens the result page.</summary>
+    /// <summary>
+    /// Called when all pairs of The Long Wall are found: saves the result, pays the stars, and opens the result page. Times for the largest size also go to the
+    /// leaderboard.
+    /// </summary>
     public void Finish()
     {
         if (!_isRunning)

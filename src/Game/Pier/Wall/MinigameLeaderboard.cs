@@ -37,7 +37,7 @@ public sealed class MinigameLeaderboard : Component
         Log.Write(entry == null ? $"The score {score} didn't reach the board {leaderboardId}." : JsonSerializer.Serialize(entry));
     }
 
-    /// <summary>Loads a leaderboard into <see cref="top3Players"/> and <see cref="remainingPlayers"/>.</summary>
+    /// <summary>Loads the best 250 scores of a leaderboard into <see cref="top3Players"/> and <see cref="remainingPlayers"/>.</summary>
     /// <param name="leaderboardId">Name of the leaderboard on the server, such as <c>long-wall</c>.</param>
     /// <returns>False if the server didn't answer. The lists don't change in this case.</returns>
     public async Task<bool> LoadAndSeparateLeaderboard(string leaderboardId)

@@ -1,7 +1,7 @@
 using Engine;
 using Korb_Mirel;
 
-/// <summary>Saves the level that the player has built in the editor of Held at Customs. There is only one: a new one replaces the last.</summary>
+/// <summary>Saves and reads the level that the player has built in the editor of Held at Customs. There is only one: a new one replaces the last.</summary>
 public static class CreateScriptable
 {
     private const string RecordName = "Packed Yard";

@@ -8,7 +8,7 @@ public sealed class Spwaner : Component
     public List<Box> LevelObjets = []; // Templates of all pieces.
     public List<Node> spwanPoints = []; // Where each of them lies in the drawers, in the same order.
 
-    /// <summary>Puts a new piece into each empty place of the editor's drawers. Called when the player has dropped a piece that was dragged out.</summary>
+    /// <summary>Puts a new piece into each empty place of the editor's drawers. Called at the start, and when the player has dropped a piece.</summary>
     public void spwanObjects()
     {
         for (int i = 0; i < Math.Min(LevelObjets.Count, spwanPoints.Count); i++)

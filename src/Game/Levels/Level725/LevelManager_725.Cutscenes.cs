@@ -11,7 +11,10 @@ public sealed partial class LevelManager_725
     public BaseCutsceneManager baseCutsceneManager = null!;
     public Node SkipBTN = null!;
 
-    /// <summary>Called when the opening cut-scene has ended or is skipped. Starts the dialogue in which the player learns what to do.</summary>
+    /// <summary>
+    /// Hides the opening cut-scene, and starts the dialogue in which the player learns what to do. Called when the cut-scene has ended or is skipped, and when
+    /// the player returns who left before the dialogue's end.
+    /// </summary>
     public void FirsrtCutscnehasEnded()
     {
         LeaveOpening();

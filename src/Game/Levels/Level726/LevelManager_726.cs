@@ -21,7 +21,7 @@ public sealed partial class LevelManager_726 : LevelScript
     public bool justShowedJask { get; private set; }
 
     /// <summary>
-    /// Shows how the lever springs up, which opens the gate to the parade ground. Called when the player has taken the coat off the lever, on which it hung.
+    /// Shows how the lever springs up, which opens the gate to the parade ground. Called when the coat and the hat have fallen off the lever.
     /// </summary>
     public void Bg2_LeverReleased()
     {
@@ -40,7 +40,9 @@ public sealed partial class LevelManager_726 : LevelScript
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Heart);
     }
 
-    /// <summary>Shows how the armoury, a large tin, opens, with drumsticks in it. Called when its lock is solved.</summary>
+    /// <summary>
+    /// Shows how the armoury, a large tin, opens, with drumsticks in it. Takes the card with the clue away. Called when the armoury's lock is solved.
+    /// </summary>
     public void BG3NumberSolvingCompleted()
     {
         LetArmouryOpen(); // Must come before its panel opens, because the lid is opened by that.

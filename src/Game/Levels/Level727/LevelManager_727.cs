@@ -3,8 +3,8 @@ using Engine;
 namespace Quor_Common.Quor_Level_727;
 
 /// <summary>
-/// The script of the twelfth level. At the customs, the player has nothing to declare, and must show it: so an empty box is weighed, tied up and paid for. With
-/// the paper for that, they get into a sealed store, and there through a strong door.
+/// The script of the twelfth level. At the customs, the player has nothing to declare, and must show it: so an empty box is weighed, tied up, paid for and
+/// stamped flat. With that, they get into a sealed store, and there through a strong door with a stamped form.
 /// </summary>
 public sealed partial class LevelManager_727 : LevelScript
 {
@@ -46,7 +46,7 @@ public sealed partial class LevelManager_727 : LevelScript
         OpenCloseUp(View.Thirteenth);
     }
 
-    /// <summary>Opens the iron door. Called when the player has put the stamped paper into its slot.</summary>
+    /// <summary>Opens the iron door. Called when the player has put the box that was stamped flat into the door's slot.</summary>
     public void bg1door()
     {
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
@@ -66,7 +66,7 @@ public sealed partial class LevelManager_727 : LevelScript
     /// <summary>Shows the first task on the phone with the level's tasks.</summary>
     public void firsttaskstat() => BaseLevelManager.TaskManager?.JustShowTask();
 
-    /// <summary>Shows the first task. Called when the opening dialogue is over.</summary>
+    /// <summary>Hides the picture behind the opening dialogue, and shows the first task. Called when that dialogue is over.</summary>
     public void FistCutscnehasEnded()
     {
         SaveFlag("CutsnceOneHasEnded");

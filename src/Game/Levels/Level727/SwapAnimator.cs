@@ -64,7 +64,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
 
     /// <summary>
     /// Chooses a trunk. If another one was chosen before, the two change places; if they don't stand next to each other, none is chosen any more. Does nothing
-    /// for the trunk that is chosen already, or while trunks are rolling.
+    /// for the trunk that is chosen already, while trunks are rolling, or once the puzzle is solved.
     /// </summary>
     public void buttonclick1(Waypoints1 piece)
     {

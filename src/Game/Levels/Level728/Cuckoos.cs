@@ -4,7 +4,7 @@ namespace Quor_Common.Quor_Level_728;
 
 /// <summary>
 /// The nine cuckoo clocks in the clock loft. Once the player has made it noon, a tap lets a cuckoo call and disappear in its clock. When all have done so, a
-/// silver key falls down.
+/// silver key falls down, unless the player has taken it before.
 /// </summary>
 public sealed class Cuckoos : Component
 {

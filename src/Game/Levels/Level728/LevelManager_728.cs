@@ -43,7 +43,7 @@ public sealed partial class LevelManager_728 : LevelScript
         Cutscenes.CutsceneAnimator![Cover].Play("opening");
     }
 
-    /// <summary>Ends the first cut-scene. Called by its animation.</summary>
+    /// <summary>Ends the first cut-scene, and turns the background noises on again. Called by the cut-scene's animation.</summary>
     public void FirstCutSceneEnded()
     {
         LeaveCutscene(Cover, Skips[0]);
@@ -51,7 +51,7 @@ public sealed partial class LevelManager_728 : LevelScript
         SaveFlag("FirstCutSceneEnded");
     }
 
-    /// <summary>Opens the tower's door. Called when the player has played the right tune on the chimes.</summary>
+    /// <summary>Opens the tower's door. Called when the puzzle of the chimes is solved.</summary>
     public void OrderSolvingCompleted()
     {
         LetDoorOpen();
@@ -80,7 +80,7 @@ public sealed partial class LevelManager_728 : LevelScript
     }
 
     /// <summary>
-    /// Lets the answer to a telegram come, which is the clue for the cage's lock. Called when the player has set the right pictures at the telegraph.
+    /// Lets the answer to a telegram come, which is the clue for the cage's lock. Called when the puzzle of the telegraph is solved.
     /// </summary>
     public void AutoSolvingCompleted()
     {

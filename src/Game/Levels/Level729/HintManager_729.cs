@@ -44,7 +44,7 @@ public sealed class HintManager_729 : NewBaseHintManager
     }
 
     /// <summary>
-    /// Offers a hint for hooking a half of the wolf's costume to the other. If the player has no link for it, the hint leads to where the links are.
+    /// Offers a hint for hooking a half of the wolf's costume to the other. If the player has no link for it, the hint leads to the next step towards one.
     /// </summary>
     /// <param name="hintId">Id of the hint for using a link on this half.</param>
     private void HelpHook(int hintId)

@@ -36,7 +36,7 @@ public sealed partial class LevelManager_729
         new("EndingCutsceneStart", EndingCutsceneStart),
     ];
 
-    /// <summary>Restores what depends on two saved flags at once: whether the wolf can be woken, and what lies on the hoist.</summary>
+    /// <summary>Restores what depends on two saved flags at once: whether the whole wolf can be touched, and what lies on the hoist.</summary>
     protected override void Begin()
     {
         if (!WasSaved("MiddleCutsceneHasEnd"))

@@ -43,7 +43,7 @@ public sealed partial class LevelManager_729 : LevelScript
     public bool IsChain1 { get; private set; }
     public bool Ischain2 { get; private set; }
 
-    // Whether the first wheel is on the hoist, and whether the chain lies over both wheels.
+    // Whether the left wheel is on the hoist, and whether the chain lies over both wheels.
     public bool polystar1 { get; private set; }
     public bool polystar2 { get; private set; }
 
@@ -96,7 +96,7 @@ public sealed partial class LevelManager_729 : LevelScript
         BaseLevelManager.AnimationManager?.SetCanClick(Part.Wolf);
     }
 
-    /// <summary>Saves that the first wheel is on the hoist. Called when the player has put it there.</summary>
+    /// <summary>Saves that the left wheel is on the hoist. Called when the player has put it there.</summary>
     public void polystar1collect()
     {
         polystar1 = true;

@@ -104,7 +104,7 @@ public sealed class Manager : LevelPuzzle
     private Node? LampAt(Points point) => Array.Find(pieces, lamp => Vector2.Distance(lamp.Position, point.Node.Position) < Reach);
 }
 
-/// <summary>A place for a star lamp. A tap on the place moves the lamp that hangs there.</summary>
+/// <summary>A place for a star lamp. A tap on the place moves the lamp that hangs there, if a string leads to the free place.</summary>
 public sealed class Points : Button
 {
     /// <summary>The star lamp that hangs at this place now; null if the place is free.</summary>
@@ -123,7 +123,7 @@ public sealed class Points : Button
 
     public bool isFull => currentObject != null;
 
-    /// <summary>Whether a tap on this place can move a lamp. False while no lamp hangs here.</summary>
+    /// <summary>Whether this place reacts to a tap. False while no lamp hangs here.</summary>
     public override bool IsTouchable => isFull && base.IsTouchable;
 
     internal bool IsRight => currentObject?.Name == Node.Name;

@@ -4,8 +4,8 @@ namespace Quor_Common.Quor_Level_730;
 public sealed class HintManager_730 : NewBaseHintManager
 {
     /// <summary>
-    /// Offers the next hint while a close-up is open. Leads the player elsewhere if the close-up can't be used yet: from the shut flap to the main pipe, from
-    /// the fuses to their plan.
+    /// Offers the next hint while a close-up is open. Leads the player elsewhere if the close-up can't be used yet: from the shut flap to the main pipe or
+    /// what must be done before that, from the fuses to their plan.
     /// </summary>
     public override void ShowZoomShotHint()
     {

@@ -34,7 +34,7 @@ public sealed partial class LevelManager_730 : LevelScript
         PlayOnce(Part.Start);
     }
 
-    /// <summary>Opens the drawer below the fuses. Called when their puzzle is solved.</summary>
+    /// <summary>Opens the drawer below the fuses, and takes their plan away. Called when their puzzle is solved.</summary>
     public void BG2SolvingHasCompleted()
     {
         TakePaper(Thing.Plan);
@@ -47,7 +47,9 @@ public sealed partial class LevelManager_730 : LevelScript
     /// <summary>Starts the pumps. Called when the player has put the pendant into the boiler's socket.</summary>
     public void BG2PendentHasDropped() => OpenCloseUpAndPlay(View.Socket, Part.Pumps);
 
-    /// <summary>Opens the blue cupboard, in which the lever is. Called when its lock is solved.</summary>
+    /// <summary>
+    /// Opens the blue cupboard, in which the lever is, and takes the paper strip with the clue away. Called when the cupboard's lock is solved.
+    /// </summary>
     public void BG3NumSolvingHasCompleted()
     {
         TakePaper(Thing.Strip);

@@ -46,7 +46,7 @@ public sealed partial class LevelManager_733 : LevelScript
     /// <summary>Lets the paddle wheel fall onto its axle. Called when the player has pulled out the peg that held it.</summary>
     public void WheelFallen() => PlayOnce(Part.Wheel);
 
-    /// <summary>Opens the locker on the bridge, in which the gem is. Called when its lock is solved.</summary>
+    /// <summary>Opens the locker on the bridge, in which the gem is, and gives the captain his cap back. Called when the locker's lock is solved.</summary>
     public void BG1_NumberSolvingCompleted()
     {
         CompletePuzzleHints(Hint.LockerLock, Hint.Locker, Hint.Gem);

@@ -40,7 +40,8 @@ public sealed class HintManager_734 : NewBaseHintManager
     }
 
     /// <summary>
-    /// Offers the next hint in a room. Once the hint for the biscuits was shown, the next one is that for the cupboard, until the cupboard is open.
+    /// Offers the next hint in a room. If the hint for the biscuits was shown, that is the one for the cupboard, until the cupboard is open. The present scene
+    /// never shows the hint for the biscuits.
     /// </summary>
     public override void ShowBGHint()
     {

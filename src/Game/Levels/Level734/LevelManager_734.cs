@@ -28,7 +28,7 @@ public sealed partial class LevelManager_734 : LevelScript
 
     private bool _haveBalloonsRisen;
 
-    /// <summary>Puts a crystal into the inventory. Called when the player has picked it up.</summary>
+    /// <summary>Saves that the player has picked up a crystal. Also puts it into the inventory if it isn't on its way there already.</summary>
     public void CollectCrystalToInventory([IdOf(typeof(InventoryObjects))] int id)
     {
         BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(id);
@@ -86,7 +86,7 @@ public sealed partial class LevelManager_734 : LevelScript
             ToyGlow.Play("call");
     }
 
-    /// <summary>Opens the cloud above the sheets of tin. Called when the player has touched the sheets in the right order.</summary>
+    /// <summary>Opens the cloud above the sheets of tin. Called when the puzzle of these sheets is solved.</summary>
     public void orderSolvingCompleted()
     {
         LetCloudOpen();
@@ -140,7 +140,7 @@ public sealed partial class LevelManager_734 : LevelScript
         SaveFlag("FinalCutSceneStarted");
     }
 
-    /// <summary>Shows the first task as done. Called when the moon is whole.</summary>
+    /// <summary>Shows the first task as done. Called when the moon is whole, and again when it has risen; the second call does nothing.</summary>
     public void Task_1_Completed()
     {
         EndTask(0, 1);

@@ -127,8 +127,8 @@ public sealed partial class LevelManager_735 : LevelScript
     }
 
     /// <summary>
-    /// Shows the second task, the last act, as done. The player has to find out without help that the play's last line is still missing; only the phone with
-    /// the level's tasks says so, if it is opened.
+    /// Shows the second task, the last act, as done. The third one, to say the play's last line, isn't announced: the player only sees it on the phone with the
+    /// level's tasks if they open that.
     /// </summary>
     private void EndLastAct()
     {

@@ -55,10 +55,6 @@ public sealed class HintManager_719 : NewBaseHintManager
                 if (AreDone(Hint.WeighSmallRing, Hint.WeighLargeRing, Hint.WeighMedal))
                     SetNextHint(Hint.Balance, Hint.Pendant);
                 break;
-            case Hint.ChestLock when !IsDone(Hint.ChestLock):
-                SelectHint(Hint.Chest);
-                SetNextHint(Hint.Chest, Hint.Bracelet);
-                break;
         }
     }
 

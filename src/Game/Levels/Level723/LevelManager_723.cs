@@ -50,8 +50,8 @@ public sealed partial class LevelManager_723 : LevelScript
     }
 
     /// <summary>
-    /// Called when a plaster man has knelt down beside the singer's door, and when the player returns after that. If they have put both there, they can now look
-    /// at the door closely.
+    /// Called when a plaster man has knelt down beside the singer's door, and when the player returns after that. If they have put both there, they can now
+    /// look at the door closely.
     /// </summary>
     public void statueChangeAnimation()
     {
@@ -75,8 +75,11 @@ public sealed partial class LevelManager_723 : LevelScript
     public void ShowInTray()
     {
         bool hasLeft = IsPlayed(Part.Mirror), hasRight = IsPlayed(Part.Mirror, RightHalf);
-        if ((hasLeft || hasRight) && BaseLevelManager.InventoryObjectManager?.FindInventoryObject(Thing.Broken) is { InventorySlot: { CurrentCount: > 0 } slot })
+        if ((hasLeft || hasRight)
+            && BaseLevelManager.InventoryObjectManager?.FindInventoryObject(Thing.Broken) is { InventorySlot: { CurrentCount: > 0 } slot })
+        {
             slot.ChangeLook(!hasRight ? LeftHalfIn : hasLeft ? BothIn : RightHalfIn);
+        }
     }
 
     /// <summary>Called when the player has taken the whole mirror. Removes the frame with its halves from their inventory.</summary>

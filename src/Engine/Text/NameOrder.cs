@@ -23,13 +23,15 @@ public sealed class NameOrder : IComparer<string>
         foreach (Rune letter in name.EnumerateRunes())
         {
             uint bare = (uint)Rune.ToLowerInvariant(letter).Value;
-            while (UnicodeFunctions.Default.TryDecompose(bare, out uint first, out uint mark) && mark != 0)
+            while (UnicodeFunctions.Default.TryDecompose(bare, out uint first, out uint mark) && IsAccent(mark)) // Korean syllables have parts that are letters.
                 bare = first;
             Rune found = new(bare);
-            if (Rune.GetUnicodeCategory(found) != System.Globalization.UnicodeCategory.NonSpacingMark)
+            if (!IsAccent(bare))
                 plain.Append(found.Value switch { 'ø' => "o", 'ł' => "l", 'đ' => "d", 'ı' => "i", _ => found.ToString() });
         }
 
         return plain.ToString();
     }
+
+    private static bool IsAccent(uint letter) => Rune.GetUnicodeCategory(new Rune(letter)) == System.Globalization.UnicodeCategory.NonSpacingMark;
 }

@@ -21,7 +21,12 @@ internal sealed class BodyWorld(App app, Physics physics)
         set => _world.Gravity = ToWorld(value);
     }
 
-    public void Add(Engine.Body body) => _bodies.Add(body);
+    public void Add(Engine.Body body)
+    {
+        _bodies.Add(body);
+        if (body.Node.Get<Collider>() is { } collider)
+            Forget(collider); // While the body was switched off, the collider was a wall.
+    }
 
     public void Remove(Engine.Body body)
     {
@@ -73,7 +78,7 @@ internal sealed class BodyWorld(App app, Physics physics)
     {
         if (!_placed.TryGetValue(collider, out PhysicsBody? placed))
         {
-            placed = new PhysicsBody(_world, collider, collider.Node.Get<Engine.Body>());
+            placed = new PhysicsBody(_world, collider, collider.Node.Get<Engine.Body>() is { IsActive: true } body ? body : null);
             placed.Body.OnCollision += (mine, other, _) =>
             {
                 if (!mine.IsSensor && !other.IsSensor)

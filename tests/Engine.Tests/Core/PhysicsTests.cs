@@ -87,6 +87,25 @@ public sealed class PhysicsTests : IDisposable
         Assert.Equal(held, ball.Position.Y, 1f);
     }
 
+    [Fact]
+    public void A_body_that_is_switched_off_stays_in_place_while_others_fall()
+    {
+        Node ball = _engine.Add("ball"), other = _engine.Add("other", new(5, 0));
+        Body body = ball.Add(new Body());
+        other.Add(new Body());
+        ball.Add(new Collider { Circle = 0.5f });
+        other.Add(new Collider { Circle = 0.5f });
+        _engine.Seconds(0.2f);
+        body.IsOn = false;
+        float held = ball.Position.Y;
+        _engine.Seconds(1);
+        Assert.Equal(held, ball.Position.Y);
+        Assert.True(other.Position.Y < held - 1);
+        body.IsOn = true;
+        _engine.Seconds(1);
+        Assert.True(ball.Position.Y < held - 1);
+    }
+
     public void Dispose() => _engine.Dispose();
 
     private Collider Box(string name, Vector2 at, float size) => _engine.Add(name, at).Add(new Collider { Box = new Vector2(size) });

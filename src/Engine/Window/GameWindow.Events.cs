@@ -97,8 +97,10 @@ public sealed unsafe partial class GameWindow
                 _app.Pointer.Move(FromTouch(e.tfinger), FingerNumber(e.tfinger));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_UP:
-            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 _app.Pointer.Release(FromTouch(e.tfinger), FingerNumber(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                _app.Pointer.Cancel(); // The desktop has taken the touch for a gesture of its own, so it mustn't click.
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 HandleKey(e.key);

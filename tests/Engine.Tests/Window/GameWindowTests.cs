@@ -79,6 +79,10 @@ public sealed class GameWindowTests : IDisposable
         Finger(SDL_EventType.SDL_EVENT_FINGER_UP, 7, 0.4f);
         Frame();
         Assert.Single(_app.Pointer.Fingers);
+        Assert.Equal("click", _recorder.TakeEvents());
+        Finger(SDL_EventType.SDL_EVENT_FINGER_CANCELED, 8, 0.7f); // The desktop has taken the touch for a gesture of its own.
+        Frame();
+        Assert.Equal(("drag ends", false), (_recorder.TakeEvents(), _app.Pointer.IsDown));
     }
 
     [Fact]
@@ -187,7 +191,7 @@ public sealed class GameWindowTests : IDisposable
 
     private static unsafe void Push(SDL_Event e) => Assert.True(SDL3.SDL_PushEvent(&e));
 
-    private sealed class EventRecorder : Component, IPointerDrag, IPointerDrop
+    private sealed class EventRecorder : Component, IPointerClick, IPointerDrag, IPointerDrop
     {
         private readonly List<string> _events = [];
 
@@ -197,6 +201,8 @@ public sealed class GameWindowTests : IDisposable
             _events.Clear();
             return all;
         }
+
+        public void OnPointerClick(Finger finger) => _events.Add("click");
 
         public void OnPointerDragBegin(Finger finger) { }
 

@@ -32,6 +32,18 @@ internal sealed class Life(App app)
     }
 
     /// <summary>
+    /// Creates and enables a component that was added just now. The object's other components may not be ready: one of them may have added it when it was
+    /// created itself.
+    /// </summary>
+    public void Add(Component component)
+    {
+        if (component.Node.Scene is not { IsOpen: true })
+            return;
+        Create(component);
+        Enable(component);
+    }
+
+    /// <summary>
     /// Calls Created, Enabled or Disabled on the components of an object and of all objects in it, depending on whether they are shown and switched on now.
     /// Called when the object was added to a scene, or when it or one of its components was switched on or off.
     /// </summary>
@@ -66,7 +78,7 @@ internal sealed class Life(App app)
         for (int i = 0; i < _waitingForStart.Count; i++)
         {
             Component component = _waitingForStart[i];
-            if (component.IsStarted || component.IsBeingDestroyed || component.Node.IsBeingDestroyed || component.Stage != LifeStage.Enabled)
+            if (component.IsStarted || IsBeingDestroyed(component) || component.Stage != LifeStage.Enabled)
                 continue;
             component.IsStarted = true;
             app.Guard(component, static c => c.Started());

@@ -192,7 +192,7 @@ public sealed partial class Node
     {
         component.Node = this;
         _components.Add(component);
-        Scene?.Life.Refresh(this, isNew: true);
+        Scene?.Life.Add(component);
         return component;
     }
 

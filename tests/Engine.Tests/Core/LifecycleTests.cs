@@ -52,11 +52,24 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
-    public void A_component_that_destroys_its_object_when_created_is_never_enabled()
+    public void An_object_that_is_destroyed_in_its_first_frame_never_starts()
     {
         AddRecorder(_engine.Add("copy"), new CallRecorder { DestroysItself = true });
         _engine.Frame(2);
         Assert.Equal(["copy created", "copy destroyed"], TakeCalls());
+
+        Node outer = _engine.Add("outer");
+        AddRecorder(outer.AddChild("inner"), new CallRecorder());
+        outer.Destroy();
+        _engine.Frame(2);
+        Assert.Equal(["inner created", "inner enabled", "inner disabled", "inner destroyed"], TakeCalls());
+    }
+
+    [Fact]
+    public void A_component_is_enabled_only_after_it_was_created_even_if_it_adds_others_meanwhile()
+    {
+        AddRecorder(_engine.Add("a"), new CallRecorder { Adds = () => AddRecorder(_engine.Scene.Find("a")!, new EarlierCallRecorder { Name = "added" }) });
+        Assert.Equal(["added created", "added enabled", "a created", "a enabled"], TakeCalls());
     }
 
     [Fact]
@@ -91,9 +104,12 @@ public sealed class LifecycleTests : IDisposable
     {
         public List<string> Calls = [];
         public bool DestroysItself, Throws;
+        public string? Name;
+        public Action? Adds;
 
         protected internal override void Created()
         {
+            Adds?.Invoke();
             Note("created");
             if (DestroysItself)
                 Node.Destroy();
@@ -114,7 +130,7 @@ public sealed class LifecycleTests : IDisposable
 
         protected internal override void Destroyed() => Note("destroyed");
 
-        private void Note(string what) => Calls.Add($"{Node.Name} {what}");
+        private void Note(string what) => Calls.Add($"{Name ?? Node.Name} {what}");
     }
 
     [CreationOrder(-1)]

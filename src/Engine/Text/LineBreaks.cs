@@ -41,7 +41,7 @@ internal static class LineBreaks
         {
             if (i > 0 && text[i] is >= '\u0e40' and <= '\u0e44' && IsThai(text[i - 1]) && !IsWithinThaiWord(text, i))
                 result.Append(MayBreak);
-            if (i > 0 && IsKorean(text[i]) && IsKorean(text[i - 1]))
+            if (i > 0 && IsInKoreanWord(text[i - 1], text[i]))
                 result.Append(MustNotBreak);
             if (isJapanese && i > 0 && IsInJapaneseWord(text[i - 1], text[i]))
                 result.Append(MustNotBreak);
@@ -132,6 +132,10 @@ internal static class LineBreaks
     private static bool IsJapanese(char letter) => letter is >= '\u3041' and <= '\u30ff' or >= '\u4e00' and <= '\u9fff';
 
     private static bool IsHiragana(char letter) => letter is >= '\u3041' and <= '\u309f';
+
+    /// <summary>Whether two letters belong to one Korean word. It can also have digits and Latin letters, as in 15일.</summary>
+    private static bool IsInKoreanWord(char before, char letter) =>
+        (IsKorean(before) && char.IsLetterOrDigit(letter)) || (IsKorean(letter) && char.IsLetterOrDigit(before));
 
     private static bool IsKorean(char letter) => letter is >= '\uac00' and <= '\ud7a3';
 

@@ -69,6 +69,7 @@ public sealed class LabelTests : IDisposable
     [Theory]
     [InlineData("You can come back to this level whenever you like")] // Without balancing, only its last words would be on the second line.
     [InlineData("바다가 만을 떠나며 극장 하나를 통째로 데려갔어요")] // By the rules for Asian letters, lines could end within words.
+    [InlineData("10일 11일 12일 13일 14일 15일 16일 17일 18일 19일 20일")]
     public void Centred_lines_end_at_blanks_and_are_about_equally_long(string text)
     {
         Label label = _page.Add<Label>(Vector2.Zero, new Vector2(5, 2));

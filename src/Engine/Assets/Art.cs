@@ -25,7 +25,9 @@ public sealed class Art
     public Art(string name, SKImage image, float pixelsPerUnit = 128)
         : this(new ArtEntry { Name = name, Width = image.Width, Height = image.Height, Scale = pixelsPerUnit }, () => image) { }
 
-    /// <summary>Reads a PNG, JPEG or WebP from a player's file or the web. Null if it can't be read, or has more than 8192 pixels on a side.</summary>
+    /// <summary>
+    /// Reads a picture, such as a PNG, JPEG or WebP, from a player's file or the web. Null if it can't be read, or has more than 8192 pixels on a side.
+    /// </summary>
     /// <param name="name">Becomes <see cref="Name"/>. Any text will do, such as the address.</param>
     public static Art? Read(string name, byte[] file)
     {

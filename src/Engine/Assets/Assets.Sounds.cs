@@ -6,6 +6,7 @@ public sealed partial class Assets
     private readonly Dictionary<string, WeakReference<SoundClip>> _sounds = [];
 
     /// <summary>The sound in the file <c>sounds/NAME.ogg</c> of the mounted content; null if there is none.</summary>
+    /// <exception cref="InvalidDataException">The file is no Ogg Vorbis file, or is damaged.</exception>
     public SoundClip? FindSound(string name)
     {
         lock (_lock)

@@ -31,6 +31,7 @@ public sealed partial class Assets
         }
     }
 
+    /// <summary>Removes a source, and frees the pixels of its pictures.</summary>
     public void Unmount(IAssetSource source)
     {
         lock (_lock)

@@ -61,9 +61,9 @@ public sealed class Mixer
         Add(new Playback(this, [clip], group, volume, pan, speed, loop, start));
 
     /// <summary>
-    /// Plays the layers of a piece of music together, in a loop. They must have the same length. Only the first is heard until <see cref="Playback.FadeLayer"/>
-    /// brings in others.
+    /// Plays the layers of a piece of music together, in a loop. Only the first is heard until <see cref="Playback.FadeLayer"/> brings in others.
     /// </summary>
+    /// <exception cref="ArgumentException">The layers differ in length or rate.</exception>
     public Playback PlayLayers(IReadOnlyList<SoundClip> layers, SoundGroup group, float volume = 1)
     {
         if (layers.Any(layer => layer.Length != layers[0].Length || layer.Rate != layers[0].Rate))
@@ -85,7 +85,7 @@ public sealed class Mixer
         }
     }
 
-    /// <summary>Lets all sounds that aren't paused go on for a time without being heard. Used when there is no device.</summary>
+    /// <summary>Lets all sounds that aren't paused go on for a time without being heard. Used when there is no device, or a script plays the game.</summary>
     public void Skip(double seconds)
     {
         lock (Gate)

@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Plays sounds for an object. <see cref="Play()"/> replaces the sound that was playing; <see cref="PlayOnce(SoundClip, float)"/> plays one in addition
-/// to it. While the object is hidden, no sound can be started. When it is hidden, a sound that loops or is long fades out; a short one plays to its end.
+/// Plays sounds for an object. <see cref="Play()"/> replaces the sound that was playing; <see cref="PlayOnce(SoundClip, float)"/> plays one in addition to it.
+/// While the object is hidden, no sound can be started. When it is hidden, a sound of <see cref="Play()"/> that loops or is long fades out; all others play to
+/// their end.
 /// </summary>
 public class Speaker : Component
 {

@@ -23,7 +23,7 @@ public sealed partial class App
     /// <summary>Whether the window fills the screen. Setting this changes the window; a change by the desktop is seen here, too.</summary>
     public bool IsFullScreen { get; set; }
 
-    /// <summary>Colour of the bars around the game's picture, where the window has another shape.</summary>
+    /// <summary>Colour of the bars around the game's picture, where the window has another shape, and of places in it where nothing is drawn.</summary>
     public SKColor BarColour { get; set; } = new(0x1c, 0x14, 0x30);
 
     /// <summary>Plays what <see cref="Mixer"/> mixes. Silent until a window sets the sound device.</summary>

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The running game. A window or a script calls <see cref="BeginFrame"/>, draws, and calls <see cref="EndFrame"/>, again and again.
-/// The other parts of this class lie in files called App.*.cs, also in Services and Text.
+/// The running game. A window or a script calls <see cref="BeginFrame"/>, draws, and calls <see cref="EndFrame"/>, again and again. The other parts of this
+/// class lie in files called App.*.cs, also in other folders.
 /// </summary>
 public sealed partial class App : IDisposable
 {
@@ -47,12 +47,12 @@ public sealed partial class App : IDisposable
     /// <summary>Whether <see cref="Quit"/> was called, by the game or because the player closed the window. <see cref="GameWindow.Run"/> ends then.</summary>
     public bool HasQuit { get; private set; }
 
-    /// <summary>
-    /// Raised when game code has thrown an exception, with the component or name of what has failed; null for a static method. The game goes on; tests fail.
-    /// </summary>
+    /// <summary>Raised when game code has thrown an exception, with what has failed, as in <see cref="Report"/>. The game goes on; tests fail.</summary>
     public event Action<object?, Exception>? Failed;
 
-    /// <summary>Raised when all of a frame's game code has run, before the frame is drawn; and once more by <see cref="Dispose"/>.</summary>
+    /// <summary>
+    /// Raised before each frame is drawn, when its game code has run, except for routines that wait for the drawing. <see cref="Dispose"/> raises it once more.
+    /// </summary>
     public event Action? FrameUpdated;
 
     /// <summary>
@@ -75,7 +75,7 @@ public sealed partial class App : IDisposable
     /// <summary>
     /// Runs the game code of one frame: input, physics, components, routines and tweens. Then the frame can be drawn, and <see cref="EndFrame"/> must follow.
     /// </summary>
-    /// <param name="seconds">Real time since the last frame.</param>
+    /// <param name="seconds">Real time since the last frame; 0 while the window is minimised.</param>
     public void BeginFrame(float seconds)
     {
         Time.Advance(seconds);
@@ -106,7 +106,7 @@ public sealed partial class App : IDisposable
             Scenes.ReleaseOldPictures();
     }
 
-    /// <summary>Closes the game: calls <see cref="Component.Quitting"/> everywhere, and destroys all objects.</summary>
+    /// <summary>Closes the game: calls <see cref="Component.Quitting"/> on all components that were created, and destroys all objects.</summary>
     public void Dispose()
     {
         foreach (Component component in CreatedComponents())
@@ -170,7 +170,7 @@ public sealed partial class App : IDisposable
     }
 
     /// <summary>Logs an exception and raises <see cref="Failed"/>. Game code that catches an exception and goes on calls this, too.</summary>
-    /// <param name="where">The component or the name of what has failed; null if there is neither, as for a static method.</param>
+    /// <param name="where">The object or the name of what has failed, usually a component; null if there is neither, as for a static method.</param>
     public void Report(object? where, Exception exception)
     {
         Log.Write($"{(where is Component c ? $"{c.GetType().Name} of {c.Node}" : where)}: {exception}");

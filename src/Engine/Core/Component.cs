@@ -61,7 +61,7 @@ public abstract class Component
     internal int RoutineCount { get; set; }
 
     /// <summary>
-    /// Called once, before all other methods that a component can override: when the scene opens, or if the object is hidden then, when it is first shown. The
+    /// Called once, before the methods below: when the scene opens or the component is added, or if the object is hidden then, when it is first shown. The
     /// scene's other components exist, but <c>Created</c> may not have been called on them yet.
     /// </summary>
     protected internal virtual void Created() { }
@@ -76,7 +76,7 @@ public abstract class Component
 
     protected internal virtual void EachFrame() { }
 
-    /// <summary>Called each frame after every component's <see cref="EachFrame"/>, all routines and all tweens.</summary>
+    /// <summary>Called each frame before it is drawn, after <see cref="EachFrame"/> of all components, and after routines and tweens.</summary>
     protected internal virtual void EachFrameLate() { }
 
     /// <summary>Called before each step of physics. Steps have a fixed length, <see cref="Time.Step"/>, so a frame may have none or several.</summary>
@@ -96,8 +96,8 @@ public abstract class Component
     protected internal virtual void Quitting() { }
 
     /// <summary>
-    /// Starts a routine and runs it at once up to its first <c>yield return</c>. It stops when this object is hidden or destroyed, and goes on if only the
-    /// component is switched off. If the object is hidden now, the routine doesn't start, and is returned as one that has ended.
+    /// Starts a routine and runs it at once up to its first <c>yield return</c>. It stops when the object is hidden or the component destroyed, and goes on if
+    /// the component is only switched off. If the object is hidden now, the routine doesn't start, and is returned as one that has ended.
     /// </summary>
     public Routine Run(IEnumerator<Wait?> steps) => App.Routines.Start(this, steps);
 

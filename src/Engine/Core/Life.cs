@@ -45,7 +45,7 @@ internal sealed class Life(App app)
 
     /// <summary>
     /// Calls Created, Enabled or Disabled on the components of an object and of all objects in it, depending on whether they are shown and switched on now.
-    /// Called when the object was added to a scene, or when it or one of its components was switched on or off.
+    /// Must be called whenever that may have changed.
     /// </summary>
     /// <param name="isNew">Whether something was added or copied just now. It is enabled even while its scene is still opening.</param>
     public void Refresh(Node node, bool isNew = false)
@@ -71,7 +71,7 @@ internal sealed class Life(App app)
         ReturnList(components);
     }
 
-    /// <summary>Calls <see cref="Component.Started"/> on components that were enabled for the first time since the last call.</summary>
+    /// <summary>Calls <see cref="Component.Started"/> on all enabled components on which it wasn't called yet, unless they are being destroyed.</summary>
     public void StartNew()
     {
         // By index, because a component that starts may add others.

@@ -66,13 +66,16 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Size of the object's pictures and touch areas in units, before scaling. If null, pictures have their own size, and touch areas none.</summary>
+    /// <summary>
+    /// Size of the object in units, before scaling. Pictures are stretched to it, and texts wrapped. If null, these have their own size, and touch areas
+    /// without a shape of their own have none.
+    /// </summary>
     public Vector2? Size { get; set; }
 
     /// <summary>The point of the object's rectangle that lies at <see cref="Position"/>: 0.5, 0.5 is the middle, 0, 0 the lower left corner.</summary>
     public Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
 
-    /// <summary>Opacity from 0 to 1. It also applies to everything that lies in the object.</summary>
+    /// <summary>Opacity from 0 to 1. It also applies to everything that lies in the object. With 0, touches go through all of that.</summary>
     public float Alpha { get; set; } = 1;
 
     /// <summary>Factor for the size of the object while a widget on it is pressed; otherwise 1.</summary>

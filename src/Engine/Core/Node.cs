@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An object of a scene: a name, a place, components, and objects within it. See also Node.Place.cs and Node.Copy.cs.</summary>
+/// <summary>An object of a scene: a name, a place, components, and objects within it. See also Node.Place.cs, Node.Copy.cs and Camera.cs.</summary>
 public sealed partial class Node
 {
     private readonly List<Node> _children = [];
@@ -170,7 +170,7 @@ public sealed partial class Node
     }
 
     /// <summary>
-    /// The first object of this name within this one, at any depth and in the order of the scene file, hidden ones included. Null if there is none.
+    /// The first object of this name within this one, at any depth and in the order of the tree, hidden ones included. Null if there is none.
     /// </summary>
     public Node? FindNode(string name)
     {

@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// An event without a value, such as a click. Scene files bind calls to it, and code adds listeners.
-/// Listeners can be added and removed while they are called. Those that belong to a destroyed object or component are skipped, but not lambdas that use local
-/// variables of the method around them.
+/// An event without a value, such as a click. Scene files bind calls to it, and code adds listeners. Listeners can be added and removed while they are called;
+/// that counts from the next time on. Those that belong to a destroyed object or component are skipped, but not lambdas that use local variables of the method
+/// around them.
 /// </summary>
 public sealed class SceneEvent : SceneEvent<Nothing>
 {

@@ -8,7 +8,9 @@ namespace Engine;
 /// </summary>
 public sealed class Camera : Component
 {
-    /// <summary>Width of the part of the world that fills the screen, in units. 20 is the usual size in landscape games.</summary>
+    /// <summary>
+    /// Width of the part of the world that fills the screen, in units; 20 is usual in landscape games. If <see cref="Screen.HasSides"/>, more is seen.
+    /// </summary>
     public float Width { get; set; } = 20;
 
     protected internal override void Enabled() => UpdateView();

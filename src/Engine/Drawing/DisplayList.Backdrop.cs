@@ -9,7 +9,7 @@ internal sealed partial class DisplayList
     private readonly List<(SKRectI Live, SKRectI Moving)> _live = [];
     private Coverage[] _coverages = [];
 
-    /// <summary>Draws all listed objects. Those that stand still are painted only when they have changed.</summary>
+    /// <summary>Draws all listed objects. Where they all stand still, they are painted only after a change.</summary>
     /// <param name="toPixels">Matrix from units on the screen to the canvas's pixels.</param>
     /// <param name="backdrop">Keeps the picture of what stands still: pass the same one for each frame.</param>
     /// <param name="frame">The part of the window in which the game may draw, in pixels.</param>

@@ -270,7 +270,9 @@ internal sealed partial class DisplayList
     /// <param name="TouchClip">Index of the innermost clip for touches; -1 for none.</param>
     private readonly record struct Entry(Area Area, Matrix3x2 World, float Alpha, int Order, int Number, int Clip, int TouchClip);
 
-    /// <summary>The rectangle of a <see cref="Mask"/>, outside of which nothing within the mask's object is drawn.</summary>
+    /// <summary>
+    /// The rectangle of a <see cref="Mask"/>, outside of which nothing within the mask's object is drawn, unless it is <see cref="Unmasked"/>.
+    /// </summary>
     /// <param name="World">Matrix from the mask's own space to the screen, in units.</param>
     /// <param name="Parent">Index of the next outer clip; -1 for none.</param>
     /// <param name="IsFrame">Whether the rectangle comes from <see cref="Mask.Frame"/>. What lies completely inside is drawn without the clip.</param>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Clips everything that lies in its object to the object's rectangle: nothing outside is seen or can be touched. Of the object's own components, only those
-/// after the mask are clipped.
+/// Clips everything that lies in its object to the object's rectangle: nothing outside is seen or can be touched, unless it is <see cref="Unmasked"/>. Of the
+/// object's own components, only those after the mask are clipped.
 /// </summary>
 public sealed class Mask : Component
 {

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Draws a panel of any size from one picture: its corners keep their size, and only its edges and middle are stretched.</summary>
+/// <summary>Draws a panel of any size from one picture: its corners keep their size if there is room, and only its edges and middle are stretched.</summary>
 internal static class NineSlice
 {
     /// <param name="slice">Widths of the margins that aren't stretched, in pixels of the picture.</param>

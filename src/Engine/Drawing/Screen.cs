@@ -49,7 +49,7 @@ public sealed class Screen
     /// <summary>How many of the window's pixels make a canvas unit; 1 if the game's picture has <see cref="Size"/> in pixels, too.</summary>
     public float Scale => Math.Min(Pixels.X / Size.X, Pixels.Y / Size.Y);
 
-    /// <summary>Upper left corner of the game's picture in the window, in pixels. Bars fill the rest of the window.</summary>
+    /// <summary>Upper left corner of the game's picture in the window, in pixels. Around it are bars, on which only portrait games may draw.</summary>
     public Vector2 Offset => (Pixels - Size * Scale) / 2;
 
     /// <summary>Matrix from places on the screen, in units from its middle with y going up, to the window's pixels.</summary>

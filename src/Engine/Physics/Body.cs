@@ -10,7 +10,10 @@ public sealed class Body : Component
 
     public BodyKind Kind { get; set; } = BodyKind.Dynamic;
 
-    /// <summary>Velocity in the world, in units per second; y goes up.</summary>
+    /// <summary>
+    /// Velocity in the world, in units per second; y goes up. When the object is hidden and shown again, the body starts anew with the velocity that was set
+    /// last.
+    /// </summary>
     public Vector2 Velocity
     {
         get => Moved?.Velocity ?? _velocity;

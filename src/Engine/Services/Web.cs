@@ -46,9 +46,10 @@ public sealed class Web : IDisposable
     /// Downloads what is at an address into a file, which is replaced if it exists. If the connection breaks off, the file keeps what has come so far, and the
     /// reply isn't good. With any status but 200, even a good one such as 202, the file isn't touched.
     /// </summary>
-    /// <param name="timeout">How long to wait for each piece of the download.</param>
+    /// <param name="timeout">How long to wait for each piece of the download. For the beginning of the answer, it is never more than ten seconds.</param>
     /// <param name="progress">Called after each piece with the number of bytes so far, on any thread.</param>
     /// <param name="maxBytes">The download ends when it has more bytes than this. The reply is good nevertheless, so compare the file's size.</param>
+    /// <exception cref="IOException">The file can't be written.</exception>
     public async Task<WebReply> Download(string address, string file, TimeSpan timeout, Action<long> progress, long maxBytes = long.MaxValue, CancellationToken token = default)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(token);

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>A text on the screen. It wraps at its object's width; an object without a size is as large as its text.</summary>
 public sealed class Label : Visual
 {
-    /// <summary>The smallest font size that can be read, in canvas units. Labels never use a smaller <see cref="FontSize"/>.</summary>
+    /// <summary>The smallest font size that can be read well, in canvas units. Labels use a smaller one only if <see cref="SmallestFont"/> allows it.</summary>
     public const float SmallestReadable = 12;
 
     private readonly SKPaint _paint = new() { IsAntialias = true };

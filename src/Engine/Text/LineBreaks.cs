@@ -27,8 +27,8 @@ internal static class LineBreaks
 
     /// <summary>
     /// Returns the text with invisible characters that allow or forbid the end of a line; some of its blanks and hyphens become ones that don't break. Thai has
-    /// no blanks between words: there, lines can end before vowels that are written before their consonant, because these begin a syllable. Korean lines end at
-    /// blanks only. Japanese lines can end between hiragana and a character of another kind, where mostly a new word begins.
+    /// no blanks between words: there, lines can end before vowels that are written before their consonant, because these begin a syllable. Korean lines can't
+    /// end within words. Japanese lines can end between hiragana and a character of another kind, where mostly a new word begins.
     /// </summary>
     public static string Prepare(string text)
     {

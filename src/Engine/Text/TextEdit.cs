@@ -57,7 +57,8 @@ internal sealed class TextEdit
         Caret = Anchor = at;
     }
 
-    /// <param name="forward">Whether to move to the end of the text, not to its beginning.</param>
+    /// <summary>Moves the caret by a letter or a word. If it would leave a selection by a letter, it only goes to that end of the selection.</summary>
+    /// <param name="forward">Whether to move towards the end of the text, not towards its beginning.</param>
     /// <param name="word">Whether to move by a word, not by a letter.</param>
     /// <param name="select">Whether to select what the caret passes.</param>
     public void Move(bool forward, bool word, bool select)

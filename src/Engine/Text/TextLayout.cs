@@ -96,7 +96,9 @@ internal sealed class TextLayout : IDisposable
         return surface.Snapshot();
     }
 
-    /// <summary>Lays out the text in the largest font size in which it fits into its room. If it fits in none, in the smallest that is allowed.</summary>
+    /// <summary>
+    /// Lays out the text in nearly the largest font size in which it fits into its room. If it fits in none, in the smallest that is allowed.
+    /// </summary>
     private static TextBlock Fit(in TextSpec spec)
     {
         TextBlock block = LayOut(spec, spec.FontSize);
@@ -151,7 +153,7 @@ internal sealed class TextLayout : IDisposable
         return block.Lines.Count == 1 && block.Lines[0].Runs.Count > 0 && block.Lines[0].Runs[0].Style.FontSize * LettersHeight <= room;
     }
 
-    /// <summary>Makes the lines of a centred text about equally long, so that no last word stands alone.</summary>
+    /// <summary>Makes the lines of a centred text about equally long, so that the last word seldom stands alone.</summary>
     private static void Balance(in TextSpec spec, TextBlock block)
     {
         const float Precision = 8;

@@ -35,8 +35,8 @@ public sealed unsafe partial class GameWindow
     }
 
     /// <summary>
-    /// If the graphics card has lost its memory, prepares it anew for drawing. If it doesn't work again within some seconds, the game draws in memory from then
-    /// on.
+    /// If the graphics card has lost its memory, or may have while the machine slept, prepares it anew for drawing. If it doesn't work again within some
+    /// seconds, the game draws in memory from then on.
     /// </summary>
     private void ReplaceLostTarget()
     {
@@ -72,8 +72,8 @@ public sealed unsafe partial class GameWindow
     }
 
     /// <summary>
-    /// Whether the machine has slept since the last call: the date went on, but the clock stood still. Some graphics cards lose their memory then without
-    /// telling.
+    /// Whether the machine has probably slept since the last call: the date went on, but the clock stood still. Some graphics cards lose their memory then
+    /// without telling.
     /// </summary>
     private bool HasSlept()
     {

@@ -35,8 +35,8 @@ public sealed unsafe partial class GameWindow
     }
 
     /// <summary>
-    /// Keeps the game running while the player drags the window's edge or title. Windows and macOS block the game's thread during that, but
-    /// they ask for a new picture again and again, and each time this is called.
+    /// Keeps the game running while the player drags the window's edge or title. Windows and macOS block the game's thread during that, but they ask for a new
+    /// picture again and again. This is called for these and all other events.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool AdvanceWhileDragged(nint handle, SDL_Event* e)

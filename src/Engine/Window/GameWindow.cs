@@ -21,6 +21,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     private string _title = "";
 
     /// <param name="noOpenGl">Whether to draw in memory even if there is a graphics card.</param>
+    /// <param name="width">In the desktop's units, like the height. With a <see cref="AppSettings.WindowFile"/>, the window usually gets another size.</param>
     /// <exception cref="NoWindowException">There is no desktop on which a window could open.</exception>
     public GameWindow(App app, bool noOpenGl = false, int width = 1280, int height = 720)
     {
@@ -50,7 +51,7 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     /// <summary>
     /// Limit of frames a second, for when the driver doesn't wait for the screen; <see cref="int.MaxValue"/> for none. Without a graphics card, it is halved
-    /// after some seconds without input, to spare the processor.
+    /// after some seconds without input, to spare the processor. On fast screens, the window raises this limit.
     /// </summary>
     public int MaxFramesPerSecond { get; set; }
 
@@ -80,7 +81,9 @@ public sealed unsafe partial class GameWindow : IDisposable
             SDL3.SDL_DelayNS((ulong)(spare * 1e9));
     }
 
-    /// <summary>Runs a frame of any length, with input, game code and picture. It doesn't wait: the caller sets the pace.</summary>
+    /// <summary>
+    /// Runs a frame of any length, with input, game code and picture. The caller sets the pace, but the graphics card may wait for the screen.
+    /// </summary>
     public void RunFrame(float seconds)
     {
         ReplaceLostTarget();

@@ -10,7 +10,10 @@ public static unsafe partial class MessageBox
 {
     private const uint ErrorSign = 0x10;
 
-    /// <summary>Shows the dialog and waits until the player has closed it. Without a desktop, nothing happens.</summary>
+    /// <summary>
+    /// Shows the dialog and waits until the player has closed it. Where only a notification can be shown, this doesn't wait. Without a desktop, nothing
+    /// happens.
+    /// </summary>
     public static void Show(string title, string text)
     {
         if (OperatingSystem.IsWindows())

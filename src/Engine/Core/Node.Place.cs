@@ -111,8 +111,9 @@ public sealed partial class Node
             Matrix3x2 local = Parent == null ? value : value * Inverse(Parent.World);
             _position = local.Translation;
 
-            // Angles about x and y stay. If they show the object from its edge, the matrix doesn't tell scale and turn, so these stay, too.
-            if (Matrix3x2.Invert(Rotation(_turn with { Z = 0 }), out Matrix3x2 flat))
+            // Angles about x and y stay. If they show the object from its edge, or a parent has no size, the matrix doesn't tell scale and turn, so these stay, too.
+            bool hasSize = (local.M11, local.M12, local.M21, local.M22) != (0, 0, 0, 0);
+            if (hasSize && Matrix3x2.Invert(Rotation(_turn with { Z = 0 }), out Matrix3x2 flat))
             {
                 local *= flat;
                 var right = new Vector2(local.M11, local.M12);

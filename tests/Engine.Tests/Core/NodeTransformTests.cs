@@ -27,5 +27,12 @@ public sealed class NodeTransformTests
         Assert.Equal(new Vector2(0, -1), card.Position, (a, b) => Vector2.Distance(a, b) < 1e-4f);
         Assert.Equal(corner, card.ToWorld(Vector2.One), (a, b) => Vector2.Distance(a, b) < 1e-4f);
         Assert.Equal(180, card.Turns.Y);
+
+        // A page that is about to grow has no size yet: what is put on it must grow with it.
+        Node page = engine.Add("page");
+        page.Scale = Vector2.Zero;
+        Node stamp = engine.Add("stamp");
+        stamp.SetParent(page);
+        Assert.Equal(Vector2.One, stamp.Scale);
     }
 }

@@ -111,7 +111,7 @@ public sealed partial class Node
             Matrix3x2 local = Parent == null ? value : value * Inverse(Parent.World);
             _position = local.Translation;
 
-            // Angles about x and y stay. If they show the object from its edge, or a parent has no size, the matrix doesn't tell scale and turn, so these stay, too.
+            // Angles about x and y stay. If they show the object's edge, or a parent has no size, the matrix doesn't tell scale and turn: these stay, too.
             bool hasSize = (local.M11, local.M12, local.M21, local.M22) != (0, 0, 0, 0);
             if (hasSize && Matrix3x2.Invert(Rotation(_turn with { Z = 0 }), out Matrix3x2 flat))
             {

@@ -67,11 +67,8 @@ internal sealed class BodyWorld(App app, Physics physics)
         foreach (PhysicsBody placed in _placed.Values)
             placed.UpdateObject();
 
-        foreach ((Collider a, Collider b) in _hits.ToList())
-        {
-            Notify(a, b);
-            Notify(b, a);
-        }
+        foreach ((Collider collider, Collider other) in _hits.ToList())
+            Notify(collider, other);
     }
 
     private void Place(Collider collider)
@@ -79,7 +76,7 @@ internal sealed class BodyWorld(App app, Physics physics)
         if (!_placed.TryGetValue(collider, out PhysicsBody? placed))
         {
             placed = new PhysicsBody(_world, collider, collider.Node.Get<Engine.Body>() is { IsActive: true } body ? body : null);
-            placed.Body.OnCollision += (mine, other, _) =>
+            placed.Body.OnCollision += (mine, other, _) => // Called for each of the two.
             {
                 if (!mine.IsSensor && !other.IsSensor)
                     _hits.Add(((Collider)mine.Body.Tag, (Collider)other.Body.Tag));

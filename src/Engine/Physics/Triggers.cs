@@ -49,13 +49,16 @@ internal sealed class Triggers(App app, Physics physics)
         }
     }
 
-    /// <summary>The pairs of <paramref name="all"/> that aren't in <paramref name="known"/>. The next call overwrites the list, which saves memory.</summary>
+    /// <summary>
+    /// The pairs of <paramref name="all"/> that aren't in <paramref name="known"/> in either order: two triggers change it if one is hidden and shown again.
+    /// The next call overwrites the list, which saves memory.
+    /// </summary>
     private List<(Collider, Collider)> Missing(HashSet<(Collider, Collider)> all, HashSet<(Collider, Collider)> known)
     {
         _changes.Clear();
         foreach ((Collider, Collider) pair in all)
         {
-            if (!known.Contains(pair))
+            if (!known.Contains(pair) && !known.Contains((pair.Item2, pair.Item1)))
                 _changes.Add(pair);
         }
 

@@ -48,10 +48,21 @@ public sealed class PhysicsTests : IDisposable
         goal.Add(new Collider { Box = Vector2.One, IsTrigger = true });
 
         _engine.Seconds(3);
-        Assert.Contains("hit floor", recorder.Contacts);
-        Assert.Contains("enter goal", recorder.Contacts);
-        Assert.Contains("exit goal", recorder.Contacts);
+        Assert.Equal(["hit floor", "enter goal", "exit goal"], recorder.Contacts);
         Assert.Equal(-2, ball.Position.Y, 0.05f);
+    }
+
+    [Fact]
+    public void Triggers_that_stay_together_report_nothing_when_one_is_hidden_for_a_moment()
+    {
+        Collider gate = Box("gate", default, 1), cart = Box("cart", default, 1);
+        gate.IsTrigger = cart.IsTrigger = true;
+        ContactRecorder recorder = gate.Node.Add<ContactRecorder>();
+        _engine.Frame(2);
+        gate.Node.Hide();
+        gate.Node.Show();
+        _engine.Frame(2);
+        Assert.Equal(["enter cart"], recorder.Contacts);
     }
 
     [Fact]

@@ -44,22 +44,40 @@ public sealed partial class DataManager
     /// <param name="end">Gets whether the download has succeeded.</param>
     public IEnumerator<Wait?> DownloadAssetBundle(string primary, string backup, int gameIndex, string place, Action<bool> end)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(place)!);
         string partFile = place + ".tmp";
         bool isWhole = false;
-        foreach (string address in new[] { primary, backup })
+        if (TryStore(() => Directory.CreateDirectory(Path.GetDirectoryName(place)!)))
         {
+            foreach (string address in new[] { primary, backup })
+            {
+                if (!isWhole)
+                    yield return Wait.For(TryDownloadAssetBundle(address, partFile, gameIndex, isGood => isWhole = isGood));
+            }
+
+            isWhole = isWhole && TryStore(() => Disk.Replace(partFile, place));
             if (!isWhole)
-                yield return Wait.For(TryDownloadAssetBundle(address, partFile, gameIndex, isGood => isWhole = isGood));
+                TryStore(() => File.Delete(partFile));
         }
 
-        if (isWhole)
-            Disk.Replace(partFile, place);
-        else
-            File.Delete(partFile);
         end(isWhole);
         MiniGamesDownloadStatusChecker?.Invoke();
         DownloadCompleted?.Invoke(gameIndex, false);
+    }
+
+    /// <summary>Changes files. If the system refuses that, logs why: an exception would end the download without telling the pages that wait for it.</summary>
+    /// <returns>Whether that has worked.</returns>
+    private static bool TryStore(Action change)
+    {
+        try
+        {
+            change();
+            return true;
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Log.Write($"A small game can't be stored: {trouble.Message}");
+            return false;
+        }
     }
 
     /// <summary>Downloads a small game's file from this address. If the server is still packing it, repeats the request every second.</summary>

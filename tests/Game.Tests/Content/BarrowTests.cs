@@ -59,6 +59,19 @@ public sealed class BarrowTests : IDisposable
     }
 
     [Fact]
+    public void A_download_that_cannot_be_stored_ends_and_can_be_tried_again()
+    {
+        _game.PutBarrow(13, Scene);
+        string obstacle = Directory.CreateDirectory(BarrowContent.PathOf(_name)).FullName;
+        SmallGame.Of(13).Open(_game.Find<LoadingPage>());
+        _game.WaitFor(() => _game.Node("Loading/Trouble").IsShown);
+
+        Directory.Delete(obstacle);
+        _game.Find<LoadingPage>().RefreshFunction();
+        _game.WaitFor(() => _game.Scene == Scene);
+    }
+
+    [Fact]
     public void A_failed_download_leaves_no_file_behind_and_can_be_tried_again()
     {
         SmallGame.Of(13).Open(_game.Find<LoadingPage>());

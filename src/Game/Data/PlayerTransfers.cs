@@ -21,7 +21,7 @@ public sealed class PlayerTransfers(DataManager hub)
     private readonly HashSet<PendingTransfer> _sending = [];
     private readonly HashSet<string> _removed = []; // Ids of what the server has deleted since the start. Lists that were loaded before may still have it.
     private int _winPayments, _winCounts;
-    private bool _isSendingResults;
+    private bool _isSendingResults, _isTakingInvitationCoins;
 
     /// <summary>How many won challenges <see cref="TakeWins"/> would now pay for. Set by <see cref="CountWins"/>.</summary>
     public int CountedWins { get; private set; }
@@ -122,17 +122,27 @@ public sealed class PlayerTransfers(DataManager hub)
     }
 
     /// <summary>Adds to the player's gold what they still get for inviting friends.</summary>
-    /// <returns>How much was added. 0 if there is none, if the server doesn't answer, or if this can't be saved.</returns>
+    /// <returns>How much was added. 0 if there is none, if the server doesn't answer, if this can't be saved, or if an earlier call is still running.</returns>
     public async Task<int> TakeInvitationCoins()
     {
-        int coins = await CountInvitationCoins();
-        if (coins == 0)
-            return 0;
-        var transfer = new PendingTransfer { Harbour = Harbour.Id, What = TransferKind.Invitations, To = Account.PlayerId, Type = GoldCoin, Value = coins };
-        if (!Pay(transfer, coins))
-            return 0;
-        await Send(transfer);
-        return coins;
+        if (_isTakingInvitationCoins)
+            return 0; // The server would tell both calls of the same gold.
+        _isTakingInvitationCoins = true;
+        try
+        {
+            int coins = await CountInvitationCoins();
+            if (coins == 0)
+                return 0;
+            var transfer = new PendingTransfer { Harbour = Harbour.Id, What = TransferKind.Invitations, To = Account.PlayerId, Type = GoldCoin, Value = coins };
+            if (!Pay(transfer, coins))
+                return 0;
+            await Send(transfer);
+            return coins;
+        }
+        finally
+        {
+            _isTakingInvitationCoins = false;
+        }
     }
 
     /// <summary>Tells the friend who has sent a challenge how the player did in it. Repeated until the server has answered.</summary>

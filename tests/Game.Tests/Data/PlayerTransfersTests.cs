@@ -153,6 +153,16 @@ public sealed class PlayerTransfersTests : IDisposable
         Assert.Equal((105, 1), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.Transfers.CountWins())));
     }
 
+    [Fact]
+    public void Gold_for_an_invitation_is_paid_once_when_the_menu_opens_twice_before_the_server_answers()
+    {
+        string device = Zeph.UtilityClass.DeviceId;
+        _game.WaitFor(Hub.Harbour.Ask(DatabaseLink.URLAddPlayerDeviceIDInDBLink, [new("PlayerID", Hub.Account.PlayerId), new("DeviceID", device)], default));
+        Assert.True(_game.WaitFor(_beasHarbour.Ask($"{_beasHarbour.Address}/tree/referrals/{device}/credit", [], default)).IsGood);
+        Task<int> first = Hub.Transfers.TakeInvitationCoins(), second = Hub.Transfers.TakeInvitationCoins();
+        Assert.Equal((10, 0, 110), (_game.WaitFor(first), _game.WaitFor(second), Hub.gameData.GoldCoinCount));
+    }
+
     [Theory]
     [InlineData(nameof(FaultyConnection.Fault.RequestLost))]
     [InlineData(nameof(FaultyConnection.Fault.AnswerLost))]

@@ -67,6 +67,7 @@ internal sealed class Routines(App app)
         {
             if (_all[i].IsRunning)
                 continue;
+            Advance(_all[i]); // If it has failed, or was stopped after its turn, its steps must still clean up.
             _all[i].Owner.RoutineCount--;
             _all.RemoveAt(i);
         }

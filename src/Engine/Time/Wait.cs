@@ -6,8 +6,8 @@ namespace Engine;
 /// </summary>
 public abstract class Wait
 {
-    /// <summary>Waits until the present frame was drawn.</summary>
-    public static Wait EndOfFrame { get; } = new FrameEnd();
+    /// <summary>Waits until the present frame was drawn; if it was already, until the next one was.</summary>
+    public static Wait EndOfFrame => new FrameEnd();
 
     /// <summary>Waits for an amount of game time, which stands still during a pause.</summary>
     public static Wait Seconds(float seconds) => new Timer(seconds, false);
@@ -52,7 +52,11 @@ public abstract class Wait
 
     private sealed class FrameEnd : Wait
     {
-        internal override bool IsOver(App app) => app.IsFrameEnding;
+        private long _frame;
+
+        internal override void Begin(App app) => _frame = app.IsFrameEnding ? app.Time.Frame + 1 : app.Time.Frame;
+
+        internal override bool IsOver(App app) => app.IsFrameEnding && app.Time.Frame >= _frame;
     }
 
     private sealed class Steps(IEnumerator<Wait?> steps) : Wait

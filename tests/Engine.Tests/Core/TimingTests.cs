@@ -93,6 +93,58 @@ public sealed class TimingTests : IDisposable
     }
 
     [Fact]
+    public void A_routine_that_another_stops_or_that_fails_cleans_up()
+    {
+        Routine first = _thing.Run(Steps(Wait.Seconds(9)));
+        _thing.Run(Steps(Wait.For(Failing())));
+        _thing.Run(Stopping());
+        _engine.Frame(2);
+        Assert.Equal(["cleaned up", "cleaned up"], _events);
+        Assert.Single(_engine.Faults);
+
+        IEnumerator<Wait?> Steps(Wait wait)
+        {
+            try
+            {
+                yield return wait;
+            }
+            finally
+            {
+                _events.Add("cleaned up");
+            }
+        }
+
+        IEnumerator<Wait?> Failing()
+        {
+            yield return null;
+            throw new InvalidOperationException();
+        }
+
+        IEnumerator<Wait?> Stopping()
+        {
+            yield return null;
+            first.Stop();
+        }
+    }
+
+    [Fact]
+    public void A_routine_can_wait_for_the_end_of_each_frame()
+    {
+        _thing.Run(Steps());
+        _engine.Frame(3);
+        Assert.Equal(["1", "2", "3"], _events);
+
+        IEnumerator<Wait?> Steps()
+        {
+            for (int i = 0; i < 5; i++)
+            {
+                yield return Wait.EndOfFrame;
+                _events.Add(_engine.App.Time.Frame.ToString());
+            }
+        }
+    }
+
+    [Fact]
     public void A_pause_stops_delayed_calls_and_tweens_but_not_those_in_real_time()
     {
         _engine.App.Time.Scale = 0;

@@ -19,8 +19,8 @@ public sealed class Keyboard
         get => _focus.Alive() is { IsActive: true } focus ? focus : null;
         set
         {
-            Component? before = Focus;
-            if (before == value)
+            Component? before = _focus.Alive(); // Also if it is hidden now. Otherwise it would have the focus again when it is shown.
+            if (before == value && Focus == value)
                 return;
             _focus = value;
             (before as IKeyTarget)?.OnFocusLost();

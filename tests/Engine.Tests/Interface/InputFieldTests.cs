@@ -89,4 +89,14 @@ public sealed class InputFieldTests : IDisposable
         _page.Type("x");
         Assert.Equal("x", _field.Text);
     }
+
+    [Fact]
+    public void A_touch_elsewhere_takes_the_focus_from_a_field_that_is_hidden_now()
+    {
+        _field.Node.Hide();
+        _page.Click(5, 5);
+        _field.Node.Show();
+        _page.Type("x");
+        Assert.Equal("", _field.Text);
+    }
 }

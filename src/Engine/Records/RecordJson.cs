@@ -50,7 +50,7 @@ public static class RecordJson
             json.Read(); // Throws if anything follows the record.
             return record;
         }
-        catch (InvalidOperationException trouble) // A value has another type than its field, or a text isn't valid UTF-8.
+        catch (Exception trouble) when (trouble is InvalidOperationException or FormatException) // A value doesn't fit its field, or a text isn't valid UTF-8.
         {
             throw new JsonException($"This is no {typeof(T).Name}.", trouble);
         }

@@ -49,6 +49,7 @@ public sealed class RecordJsonTests
     [InlineData("""{"pages":1""")]
     [InlineData("""{"pages":1} more""")]
     [InlineData("""{"pages":"one"}""")]
+    [InlineData("""{"mood":1.5}""")]
     [InlineData("""{"covers":{}}""")]
     [InlineData("""{"GoldCoinCount":1}""")] // Another record's file.
     [InlineData("[]")]

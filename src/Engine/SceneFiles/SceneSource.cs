@@ -95,9 +95,9 @@ internal sealed class SceneSource
             number++;
             ReadOnlySpan<char> content = raw.Trim(' ');
             bool isText = open.TryPeek(out SceneLine? top) && top.BeginsText;
-            if (content.IsEmpty && isText)
+            if (content.IsWhiteSpace() && isText)
                 top!.Lines.Add(new SceneLine(number, top.Indent + 2, ""));
-            if (content.IsEmpty || content.StartsWith("//"))
+            if (content.IsWhiteSpace() || content.StartsWith("//"))
                 continue;
 
             int indent = raw.Length - raw.TrimStart(' ').Length;

@@ -149,7 +149,7 @@ internal sealed partial class TreeBuilder
         Spot spot = scope.Spot(line, words[0]);
         SceneThing step = AddRecord(clip, clip.Type.Find("steps")!, typeof(AnimationStep), spot);
         Set(step, "time", words[0].Text, spot, scope);
-        if (words.Length < 2)
+        if (words.Length < 2 || words[1].Text == "") // A parameter of a template can be empty.
         {
             mistakes.Add(spot, "expected a time, then 'what=value seconds easing' or a call");
             return 0;

@@ -39,9 +39,14 @@ internal static class Words
     /// <summary>The line without its comment, which begins at a <c>//</c> outside of quotes, after a blank or at the beginning of the line.</summary>
     public static string WithoutComment(string line)
     {
-        for (int i = line.IndexOf("//", StringComparison.Ordinal); i >= 0; i = line.IndexOf("//", i + 1, StringComparison.Ordinal))
+        bool isQuoted = false;
+        for (int i = 0; i < line.Length; i++)
         {
-            if ((i == 0 || line[i - 1] == ' ') && line.AsSpan(0, i).Count('"') % 2 == 0)
+            if (isQuoted && line[i] == '\\')
+                i++;
+            else if (line[i] == '"')
+                isQuoted = !isQuoted;
+            else if (!isQuoted && (i == 0 || line[i - 1] == ' ') && line.AsSpan(i).StartsWith("//"))
                 return line[..i].TrimEnd();
         }
 

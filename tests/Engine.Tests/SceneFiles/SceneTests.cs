@@ -43,6 +43,13 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void Blank_lines_can_hold_tabs_and_quoted_texts_quotes_and_slashes()
+    {
+        Scene scene = Open("scene Test\n\t\nSign: Sign text=\"a \\\" // b\" // a comment");
+        Assert.Equal("a \" // b", scene.Find<Sign>()!.text);
+    }
+
+    [Fact]
     public void Rows_of_a_table_become_objects_or_records()
     {
         Scene scene = Open("""

@@ -54,7 +54,7 @@ internal sealed partial class AdPlacement(string name, Action? onOpen = null, Ac
 
     /// <summary>
     /// Shows an ad. If none is loaded yet, shows it as soon as it has loaded, provided that the store or a dialog is open then. If none can be loaded, a
-    /// message tells the player. Does nothing while another ad is open.
+    /// message says so in the store and in levels. Does nothing while another ad is open.
     /// </summary>
     /// <param name="earned">
     /// Called when the player has earned the reward, and gives it. <see cref="GameData.RewardedAdID"/> then has the value that it had when the ad opened.

@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Shows an ad when the game starts, except for the first time, and when the player comes back to the game's window. An ad that was loaded more than four hours
-/// ago isn't shown any more, and no other one is loaded until the game starts again.
+/// Shows an ad in the menu when the game has started, except for the first time, and when its window is restored after it was minimised. An ad that was loaded
+/// more than four hours ago isn't shown any more, and no other one is loaded until the game starts again.
 /// </summary>
 public sealed class AppOpenAdController : Component
 {

@@ -18,7 +18,7 @@ public sealed partial class RewardedIntertitialAds
 
     /// <summary>
     /// Shows a rewarded ad. When the player has watched it, they get the reward that <see cref="GameData.RewardedAdID"/> names: set that before. If no ad can
-    /// be loaded, a message says so.
+    /// be loaded, a message says so in the store and in levels.
     /// </summary>
     public void ShowRewardedIntertitialAdsCorForStore()
     {

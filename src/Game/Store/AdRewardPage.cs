@@ -4,7 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The page that shows what the player has earned by watching an ad. The reward is paid once: when the player collects it, or when the page or the game closes.
+/// The page that shows what the player has earned by watching an ad. The reward is paid once: when the player collects it, when the page closes, or at the next
+/// start of the game.
 /// </summary>
 public sealed class AdRewardPage : Component
 {

@@ -81,7 +81,7 @@ public sealed partial class MyIAPManager : Component
 
     /// <summary>
     /// Gives the player what a product contains, in one save. Despite its name, checks nothing: call it only for a paid order. Then raises the events of a
-    /// successful purchase, even if the id is unknown and nothing was given, and ends the game's pause.
+    /// successful purchase, even if the id is unknown and nothing was given, ends the game's pause, and sends the player's records to their account.
     /// </summary>
     public void CheckReward(string productId)
     {

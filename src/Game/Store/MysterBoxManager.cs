@@ -31,7 +31,7 @@ public sealed class MysterBoxManager : Component
     // The possible contents of each trunk. One is drawn when it is opened.
     internal Action[] purchaseOne = [], purchaseTwo = [], purchaseThree = [];
 
-    // The coins and keys whose animation is playing.
+    // The contents of the last gift that had coins and keys: their animations play one after the other.
     internal int coinValue, keyValue;
 
     private static DataManager Hub => DataManager.Instance;

@@ -13,7 +13,8 @@ public static class Orders
     private static List<Order> All => Hub.gameData.Orders;
 
     /// <summary>
-    /// Whether the player has bought something that runs for a time, such as a pass, and it hasn't begun yet because the server hasn't told the time.
+    /// Whether the player has bought something that lasts for a time, such as days without ads, and that time hasn't begun yet because the server hasn't
+    /// answered.
     /// </summary>
     public static bool AreWaitingForClock => All.Exists(order => order.Open != OrderPart.Goods);
 

@@ -16,7 +16,7 @@ public sealed class PaymentDialog : Component
 
     public bool IsOpen => _pay != null;
 
-    /// <summary>Opens the dialog. Declines at once if the player has paid for something else a moment ago.</summary>
+    /// <summary>Opens the dialog. Declines at once if the player has paid for something a moment ago.</summary>
     /// <param name="pay">Called when the player pays. Returns whether the order could be saved. If not, the dialog says so, and can only be closed.</param>
     /// <param name="decline">Called when the dialog closes and nothing was bought.</param>
     public void Ask(Product product, Func<bool> pay, Action decline)

@@ -11,9 +11,7 @@ public sealed partial class StorePage : PursePage
 {
     private const int FriendsShelf = 5;
 
-    /// <summary>
-    /// The shelves, of which one is shown. 0: gold; 1: keys; 2: hints; 3: skips of puzzles; 4: walkthroughs; 5: presents from friends.
-    /// </summary>
+    /// <summary>The shelves, of which one is shown. 0: gold; 1: keys; 2: hints; 3: skips of puzzles; 4: walkthroughs; 5: presents from friends.</summary>
     public List<Node> StateObjects = [];
 
     /// <summary>The button that opens the shelf with presents from friends. Hidden from players without friends, unless the store opens with it.</summary>
@@ -34,7 +32,7 @@ public sealed partial class StorePage : PursePage
     /// <summary>The speech bubble of the store's shopkeeper.</summary>
     public Label? Speech;
 
-    /// <summary>The message that a bought pass or other timed product hasn't begun yet, because the server hasn't told the time.</summary>
+    /// <summary>The message that bought days without ads, or another timed product, haven't begun yet, because the server hasn't told the time.</summary>
     public Node? WaitingForClock;
 
     /// <summary>Message that no ad could be loaded.</summary>

@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 
 /// <summary>
 /// The part of the result page about challenges. After a friend's challenge, it compares both times and offers the reward; after any other level, it offers a
-/// list of friends whom the player can challenge to beat the time.
+/// list of friends whom the player can challenge to beat the time, unless the level was skipped or there are no friends.
 /// </summary>
 public sealed class ChallengeFriendsCongratulationsPage : Component
 {

@@ -3,8 +3,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The friend's challenge that the player has accepted. Cleared when the player leaves its level. Meanwhile, <see cref="GameData"/> keeps the number of the
-/// level that the player was playing before; the menu makes it the current one again.
+/// The friend's challenge that the player has accepted. Cleared when the player leaves its level, or closes the page on which it starts. Meanwhile,
+/// <see cref="GameData"/> keeps the number of the level that the player was playing before; the menu makes it the current one again.
 /// </summary>
 public static class CurrentActiveChallenge
 {

@@ -22,7 +22,7 @@ public sealed class FriendsToChallenge : Component
 
     private IEnumerable<ChallengeLevelFriendsItem> Rows => List?.Shown.Select(row => row.Node.Get<ChallengeLevelFriendsItem>()).OfType<ChallengeLevelFriendsItem>() ?? [];
 
-    /// <summary>Sets the challenge that the buttons send. Null disables them.</summary>
+    /// <summary>Sets the challenge that the buttons send. Null disables them. If no friends are listed yet, also loads them.</summary>
     public void Offer(ChallengeFriends? challenge)
     {
         _offered = challenge;

@@ -29,8 +29,8 @@ public sealed class FirestoreChatManager : Component
     public void UnloadChat() => Scenes.Unload(UtilityData.chatSceneName);
 
     /// <summary>
-    /// Sends the text in the input field. If it is too long for one message, the rest stays in the field. Does nothing until the server has answered to the message
-    /// before.
+    /// Sends the text in the input field. If it is too long for one message, the rest stays in the field. Does nothing until the server has answered to the
+    /// message before, or if the friendship has ended.
     /// </summary>
     public void SendChatMessage()
     {
@@ -105,7 +105,8 @@ public sealed class FirestoreChatManager : Component
     private void HideNotSent() => NotSent?.Hide();
 
     /// <summary>
-    /// Puts a chat's draft, a message that couldn't be sent, back into the input field, before what the player has written since, and shows a note.
+    /// Puts a chat's draft, a message that couldn't be sent, back into the input field, before what the player has written since. Unless the friendship has
+    /// ended, also shows a note.
     /// </summary>
     private void ReturnDraft(Chat chat)
     {

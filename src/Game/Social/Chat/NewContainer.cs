@@ -13,7 +13,6 @@ public sealed class NewContainer
     private MessageList _list = new();
     private bool _isUnreadable; // The file may still be good, so it isn't overwritten.
 
-    /// <param name="chatId">The id of the chat.</param>
     public NewContainer(string chatId)
     {
         _path = Path.Combine(BaseDataManager.Saves.Path, $"{FileName}{chatId}.json");

@@ -113,8 +113,7 @@ public sealed class HarbourPage : Component
     }
 
     /// <summary>
-    /// Sends a request to the joined server after it hasn't answered. The state <see cref="HarbourState.Away"/> then ends if the server answers and
-    /// isn't full.
+    /// Sends a request to the joined server after it hasn't answered. The state <see cref="HarbourState.Away"/> then ends if the server answers and isn't full.
     /// </summary>
     public async void TryAgain()
     {
@@ -130,7 +129,8 @@ public sealed class HarbourPage : Component
     }
 
     /// <summary>
-    /// Makes the player friends with the sender of the invitation. If the invitation doesn't allow that, as in older versions, sends a friend request.
+    /// Makes the player friends with the sender of the invitation, and lists their friends. If the invitation doesn't allow that, as in older versions, sends a
+    /// friend request.
     /// </summary>
     public async void AcceptInvitation()
     {

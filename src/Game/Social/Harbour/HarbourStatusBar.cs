@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 public sealed class HarbourStatusBar : Component
 {
     public Node? LampIsOut; // Shown while the player is on this game's own server, and it is closed to others.
-    public Node? NobodyAnswers; // Shown while the joined server doesn't answer.
+    public Node? NobodyAnswers; // Shown while the joined server doesn't answer, or is full.
 
     private static IHarbour Harbour => DataManager.Instance.Harbour;
 

@@ -68,7 +68,7 @@ public sealed partial class QuorFirebaseManager : Component
         ShowNext();
     }
 
-    /// <summary>Opens the page that the shown notification is about. If the player is in a level, leaves it.</summary>
+    /// <summary>Opens the page that the shown notification is about, if there is one. Outside the menu, as on the result page, loads the menu for it.</summary>
     public void OpenPage()
     {
         Notice? notice = _shown;

@@ -32,7 +32,7 @@ public static class Countries
         .Split([',', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
         .Select(country => country.Split(' ', 2)).ToDictionary(country => country[1], country => country[0]);
 
-    /// <summary>English names that the server or older saves may use for a country, each with the name in this list.</summary>
+    /// <summary>English names that the server or older saves may use for a country, each with the name that the game uses.</summary>
     private static readonly Dictionary<string, string> _otherNames = new()
     {
         ["The Netherlands"] = "Netherlands",
@@ -55,7 +55,7 @@ public static class Countries
         return [.. _codes.OrderBy(country => country.Value == "Neap" ? -1L : (uint)order.IndexOf(country.Value)).Select(country => country.Key)];
     }
 
-    /// <summary>The English name by which this list knows a country, such as "Czech Republic" for "Czechia". An unknown name is returned as it is.</summary>
+    /// <summary>The English name that the game uses for a country, such as "Czech Republic" for "Czechia". An unknown name is returned as it is.</summary>
     public static string ListedName(string country) => _otherNames.GetValueOrDefault(country, country);
 
     /// <returns>The country's name in the player's language; unchanged if the country isn't in the list.</returns>

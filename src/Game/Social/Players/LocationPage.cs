@@ -3,7 +3,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The page on which players enter their country, region and town. The game doesn't find these out by itself, and all may stay empty.</summary>
+/// <summary>
+/// The page on which players enter their country, region and town. The game doesn't find these out by itself. Region and town may stay empty; the country is
+/// Neap, an invented one, until another is chosen.
+/// </summary>
 public sealed class LocationPage : Component
 {
     public DropDown? Country;

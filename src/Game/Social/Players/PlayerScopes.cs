@@ -10,8 +10,8 @@ public sealed class PlayerScopes : Component
     private static UserData Player => DataManager.Instance.userData;
 
     /// <summary>
-    /// Whether another player lives in the same country, region or town as this player. True for all if the scope is the world. Players of the same country
-    /// whose regions are unknown count as being in the same region, as in the server's lists.
+    /// Whether another player lives in the same country, region or town as this player. True for all if the scope is the world. Two players of the same country
+    /// whose regions are both unknown count as being in the same region, as in the server's lists.
     /// </summary>
     /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     public static bool Has(int scope, HarbourPlayer player) =>

@@ -26,16 +26,12 @@ public static class SharingManager
     public static string WishesOf(string playerId) => $"QuorPlayers/{playerId}/Requests";
 
     /// <summary>Listens to the presents that the player has received. Those that were already taken are left out.</summary>
-    /// <param name="handler">
-    /// Called on the game's thread with all presents: once the list is loaded, even if it is empty, and after each change.
-    /// </param>
+    /// <param name="handler">Called on the game's thread with all presents: once the list is loaded, even if it is empty, and after each change.</param>
     /// <returns>Dispose it to end the listening. Null if the player has no account or the game no server.</returns>
     public static IDisposable? ListenToShares(Action<IReadOnlyList<SharingData>> handler) => Listen(PresentsOf, handler);
 
     /// <summary>Listens to the wishes (requests for presents) that friends have sent to the player. Granted ones are left out.</summary>
-    /// <param name="handler">
-    /// Called on the game's thread with all wishes: once the list is loaded, even if it is empty, and after each change.
-    /// </param>
+    /// <param name="handler">Called on the game's thread with all wishes: once the list is loaded, even if it is empty, and after each change.</param>
     /// <returns>Dispose it to end the listening. Null if the player has no account or the game no server.</returns>
     public static IDisposable? ListenToRequests(Action<IReadOnlyList<SharingData>> handler) => Listen(WishesOf, handler);
 
@@ -84,7 +80,7 @@ public static class SharingManager
     }
 
     /// <summary>Gives the player the content of a received present, and notifies its sender.</summary>
-    /// <returns>False if the present was taken before, or is invalid.</returns>
+    /// <returns>False if the present was taken before, is invalid, or can't be saved now. Then nothing is given.</returns>
     public static bool Claim(SharingData gift)
     {
         if (!Hub.Transfers.TakePresent(gift.Document))

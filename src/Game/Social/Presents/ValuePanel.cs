@@ -109,7 +109,7 @@ public sealed class ValuePanel : Component
         return result switch { WriteResult.Done => "Asked", WriteResult.Refused => "Refused", _ => "NoAnswer" };
     });
 
-    /// <summary>Disables the buttons that send the present or the request while the amount is 0.</summary>
+    /// <summary>Disables the buttons that send the present or the request while the amount is 0 or negative.</summary>
     protected override void EachFrame()
     {
         bool isNothing = int.TryParse(valueField?.Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) && value <= 0;

@@ -72,7 +72,7 @@ public sealed partial class QuorUserProfileManager
 
     /// <summary>
     /// Sends a friend request to the player whose id was typed, or opens their profile if they are a friend already. If a server's address or an invitation was
-    /// typed, joins that server instead.
+    /// typed, opens the page that joins that server instead.
     /// </summary>
     public async void UserAddFriendID()
     {

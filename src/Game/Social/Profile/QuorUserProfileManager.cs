@@ -49,7 +49,7 @@ public sealed partial class QuorUserProfileManager : Component
     }
 
     /// <summary>Asks the player for a name, unless they have chosen one before. Called before other players can see the name.</summary>
-    /// <param name="callback">Called when the player has a name; never if they close the question.</param>
+    /// <param name="callback">Called when the player has a name. Never called if they close the question, or if the server doesn't answer then.</param>
     public void AskForName(Action callback)
     {
         if (Data.HasChosenName || CreateUserPage == null)
@@ -84,7 +84,7 @@ public sealed partial class QuorUserProfileManager : Component
     }
 
     /// <summary>
-    /// Copies the player's present name and progress into this component's fields, and sends them to the server if they have changed. Called at each
+    /// Copies the player's present name and progress into this component's fields, and sends them to the server if the progress has changed. Called at each
     /// <see cref="BaseDataManager.OnUIUpdate"/>.
     /// </summary>
     public void UpdateUI()

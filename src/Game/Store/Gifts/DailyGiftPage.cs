@@ -165,7 +165,7 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
         }
     }
 
-    // Play the animation of bought gold and keys, if the page is open.
+    // Play the animation of gold and keys that were bought or came with a subscription, if the page is open.
     private void ShowGold(int amount) => Show(GiftKind.Gold, amount);
 
     private void ShowKeys(int amount) => Show(GiftKind.Keys, amount);

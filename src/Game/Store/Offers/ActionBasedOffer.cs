@@ -3,8 +3,8 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// A page that offers two packs of gold or of keys to players who have used up a bought one: a usual pack and a special offer, both of about the size that they
-/// bought last. Only packs that are for sale are chosen.
+/// A page that offers two packs of gold or of keys to players who have used up a bought one: a usual pack and a special offer, if possible both of about the
+/// size that they bought last. Only packs that are for sale are chosen.
 /// </summary>
 public abstract class ActionBasedOffer : Component
 {
@@ -63,8 +63,8 @@ public sealed class ActionBasedOfferManager : ActionBasedOffer
     protected override int[] Offers => OnlyForSale(offerCoinAmounts, OfferId);
 
     /// <summary>
-    /// Opens the page with packs of gold. The special offer is one that the player hasn't seen yet; if they have seen all, the largest. Fails if no
-    /// special offer is for sale, so check <see cref="ActionBasedOffer.Offers"/> before.
+    /// Opens the page with packs of gold. The special offer is the one that is closest to what the player bought last, without those that they have bought or
+    /// seen twice; if none is left, the largest. Fails if no special offer is for sale, so check <see cref="ActionBasedOffer.Offers"/> before.
     /// </summary>
     public void BehaviourPurchase()
     {
@@ -100,7 +100,7 @@ public sealed class ActionBasedOfferManager : ActionBasedOffer
 /// <summary>Offers packs of keys, which unlock levels, to players who have used up the keys that they bought.</summary>
 public sealed class ActionBasedOfferKeyManager : ActionBasedOffer
 {
-    private const int LargestKeyId = 63; // Product ids begin with "key_" up to this amount, and with "keys_" above.
+    private const int LargestKeyId = 63; // The ids of these packs begin with "key_" up to this amount, and with "keys_" above.
 
     public List<int> storeKeyAmounts = [10, 22, 35, 63, 72, 160, 221];
     public List<int> offerKeyAmounts = [15, 30, 45, 75];
@@ -108,8 +108,8 @@ public sealed class ActionBasedOfferKeyManager : ActionBasedOffer
     protected override int[] Offers => OnlyForSale(offerKeyAmounts, OfferId);
 
     /// <summary>
-    /// Opens the page with packs of keys. The special offer is the one that is closest to what the player bought last. Fails if no special offer is for
-    /// sale, so check <see cref="ActionBasedOffer.Offers"/> before.
+    /// Opens the page with packs of keys. The special offer is the one that is closest to what the player bought last. Fails if no special offer is for sale,
+    /// so check <see cref="ActionBasedOffer.Offers"/> before.
     /// </summary>
     public void BehaviourPurchaseKey()
     {

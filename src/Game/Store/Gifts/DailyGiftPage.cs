@@ -40,8 +40,8 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
 
     public void ShowDailyGift()
     {
-        foreach (GiftTrack track in Tracks)
-            track.Fill();
+        if (IsWaiting) // A new day can begin while the menu is open.
+            Tracks.ForEach(static track => track.Fill());
         DailyPagePanel?.Show();
         NativeNotificationController.Instance.Alive()?.ScheduleAndroidNotification();
         FreeGifts?.Show();

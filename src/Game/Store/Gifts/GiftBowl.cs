@@ -30,6 +30,9 @@ public sealed class GiftBowl : Component
         _ => RewardValue,
     };
 
+    /// <summary>Makes the gift available again: no ad was watched for it.</summary>
+    public void Fill() => TotalWatched = 0;
+
     /// <summary>Counts an ad that was watched for this gift.</summary>
     /// <returns>Whether it was the last ad needed. Then the caller must give the gift.</returns>
     public bool Watch()

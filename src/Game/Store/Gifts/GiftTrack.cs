@@ -18,14 +18,18 @@ public sealed class GiftTrack : Component
 
     private int _freeAmount;
 
-    /// <summary>How many gifts of this kind were claimed in this visit to the menu, the free one included.</summary>
+    /// <summary>How many of the day's gifts of this kind were claimed in this visit to the menu, the free one included.</summary>
     public int CollectCount { get; private set; }
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Sets how much the free gift holds, and shows it. Players with little gold or few keys get more.</summary>
+    /// <summary>
+    /// Makes all gifts available again, as on a new day. Sets how much the free one holds, and shows it: players with little gold or few keys get more.
+    /// </summary>
     public void Fill()
     {
+        CollectCount = 0;
+        Bowls.ForEach(static bowl => bowl.Fill());
         _freeAmount = Kind switch
         {
             GiftKind.Gold => Hub.gameData.GoldCoinCount < LowGold ? 10 : 5,

@@ -53,7 +53,15 @@ public sealed class ForSale : ShownIfSold
     /// <summary>
     /// Index in <see cref="ShownIfSold.Product"/> of the product that is for sale now. Any index beyond the end of that list stands for the last product.
     /// </summary>
-    public int ProductIndex { get; set; }
+    public int ProductIndex
+    {
+        get;
+        set
+        {
+            field = value;
+            Draw();
+        }
+    }
 
     private bool IsLarger => DataManager.Instance.gameData.GoldenPass == 1 && LargerAmount != "" && (LargerProduct == "" || Shop.IsListed(LargerProduct));
 

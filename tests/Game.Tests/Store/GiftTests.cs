@@ -64,6 +64,11 @@ public sealed class GiftTests : IDisposable
         Player.Press(Key.Escape);
         _game.Hub.CheckDailyGift(taken.AddDays(1).AddSeconds(seconds));
         Assert.Equal(isShown, Player.Find("Home/Basket")!.IsShown);
+        if (!isShown)
+            return;
+        Player.Tap("Home/Basket");
+        Player.Tap("Gifts/Page/Top/Thanks");
+        Assert.Equal((20, true), (_game.Gold, Player.Find("Gifts/Page/More")!.IsShown));
     }
 
     [Fact]
@@ -84,8 +89,9 @@ public sealed class GiftTests : IDisposable
     [Fact]
     public void A_gift_is_for_sale_as_soon_as_the_store_lists_it_and_the_player_can_use_it()
     {
-        foreach (string product in new[] { "dailygift_coin_10", "dailygift_timer_10" })
-            MyIAPManager.GetInstance.Products.Add(new Product { Id = product, Price = 1 });
+        foreach ((string product, float price) in new[] { ("dailygift_coin_10", 1f), ("dailygift_coin_20", 2f), ("dailygift_timer_10", 1f) })
+            MyIAPManager.GetInstance.Products.Add(new Product { Id = product, Price = price });
+        Data.DailyGiftCoinPurchaseCount = 1;
         UtilityData.firebaseInstantiated = 1;
         Data.MayCount = true;
         _game.Hub.InvokeUIUpdate();
@@ -93,10 +99,11 @@ public sealed class GiftTests : IDisposable
         Player.Tap("Gifts/Page/Top/Thanks");
         PremiumGift gift = Player.Find("BetterGold")!.Get<PremiumGift>()!;
         Assert.Equal((true, false), (gift.Offer!.Node.IsShown, Player.Find("BetterMinutes")!.IsShown)); // The player can't use play time for small games.
+        Assert.Equal("2.00", gift.Offer.Price!.Text); // Each purchase raises the price of the next.
         Player.Wait(5);
         Player.Find("Gifts")!.Get<DailyGiftPage>()!.Buy(gift);
         Player.Tap("Till/Panel/Yes");
-        Assert.Equal((40, 1, false), (_game.Gold, Data.DailyGiftCoinPurchaseCount, gift.Node.IsShown));
+        Assert.Equal((40, 2, false), (_game.Gold, Data.DailyGiftCoinPurchaseCount, gift.Node.IsShown));
         // The coins fly in front of the page, not behind it.
         Assert.Equal((true, false), (Player.Find("Gifts/Page/Flights/GoldFlight")!.IsShown, Player.Find("CoinFlight")!.IsShown));
         Player.Tap("Gifts/Page/Panel/Close");

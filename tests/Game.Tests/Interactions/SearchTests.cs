@@ -29,6 +29,23 @@ public sealed class SearchTests
         Assert.False(search.HiddenGame!.IsShown);
     }
 
+    /// <summary>Levels restore by this flag what the search has changed.</summary>
+    [Fact]
+    public void The_end_of_a_search_is_saved_even_if_the_game_was_killed_while_the_last_thing_flew_to_its_slot()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        game.Find<HiddenGameManager>().HiddenGameOpen();
+        game.Player.Tap("Jar");
+        game.Player.Tap("Bird");
+        game.Restart();
+        HiddenGameManager search = game.Find<HiddenGameManager>();
+        search.LoadOnObjectCollected(0);
+        search.LoadOnObjectCollected(1);
+        Assert.DoesNotContain(search.HiddenGameCompletedSaveString, SaveManager.LevelData.customSave);
+        search.HiddenGameOpen();
+        Assert.Contains(search.HiddenGameCompletedSaveString, SaveManager.LevelData.customSave);
+    }
+
     [Fact]
     public void The_next_group_of_hidden_things_can_be_found_after_the_one_before()
     {

@@ -53,8 +53,7 @@ public sealed partial class HiddenGameManager
         OnOpened.Raise();
         SetWindow(true);
         BaseLevelManager.ChangeBGAudioVolume(true);
-        if (IsAllFound)
-            OnAllObjectCollected();
+        CheckAllHiddenGameObjectCollected();
     }
 
     public void HiddenGameClose()

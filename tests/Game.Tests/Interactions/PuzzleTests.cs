@@ -177,6 +177,24 @@ public sealed class PuzzleTests
     }
 
     [Fact]
+    public void The_buttons_of_a_puzzle_have_their_own_sounds_not_those_of_its_pieces()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull(withPictures: true, more: """
+            in Ducks/PuzzleGameObject/Board
+              Pieces: Speaker AudioManager AudioClips=clock
+            in Boat/MiniGameGameObject/Board
+              Pieces: Speaker AudioManager AudioClips=clock
+            in Safe
+              Pieces: Speaker AudioManager AudioClips=clock
+            """);
+        game.Node("Nook").Show();
+        game.Player.Frame();
+        Assert.NotNull(game.Node("Ducks").Get<PuzzleManager>()!.ClosePuzzleButton!.Sound);
+        Assert.NotNull(game.Node("Boat").Get<MiniGameManager>()!.CloseMiniGameButton!.Sound);
+        Assert.NotNull(game.Node("Safe").Get<SolvingManager>()!.ResetSolvingButton!.Sound);
+    }
+
+    [Fact]
     public void No_more_help_is_sold_for_a_lock_that_is_open()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();

@@ -177,6 +177,27 @@ public sealed class PuzzleTests
     }
 
     [Fact]
+    public void The_clock_of_a_race_ticks_in_the_last_seconds_also_when_the_window_is_opened_again()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull(withPictures: true);
+        DataManager.Instance.AddGoldCoinCount(100, 0);
+        DataManager.Instance.InvokeUIUpdate();
+        game.Player.Tap("ToRace");
+        game.Player.Tap("Race/Yes");
+        game.Player.Wait(1);
+        Speaker clock = game.Node("Watch").Get<Speaker>()!;
+        Assert.False(clock.IsPlaying);
+        game.Player.Wait(12);
+        Assert.True(clock.IsPlaying);
+        game.Player.Tap("Race/ClosePuzzleButton");
+        game.Player.Wait(1);
+        Assert.False(clock.IsPlaying);
+        game.Player.Tap("ToRace");
+        game.Player.Wait(1);
+        Assert.True(clock.IsPlaying);
+    }
+
+    [Fact]
     public void The_buttons_of_a_puzzle_have_their_own_sounds_not_those_of_its_pieces()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull(withPictures: true, more: """

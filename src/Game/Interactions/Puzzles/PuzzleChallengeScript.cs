@@ -129,6 +129,13 @@ public sealed class PuzzleChallengeScript : Component
             SetTimerText();
     }
 
+    /// <summary>Stops the pulsating clock when the window closes: its ticking ends then. If time is left, both begin again when the window opens.</summary>
+    protected override void Disabled()
+    {
+        ClockVisualEffect?.Stop();
+        IsAnimating = false;
+    }
+
     private void OfferChallenge()
     {
         PuzzleManager?.OnPuzzleChallengeAccepted.Add(OnPuzzleTimerChallengeAccepted);

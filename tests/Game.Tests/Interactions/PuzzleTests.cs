@@ -177,6 +177,23 @@ public sealed class PuzzleTests
     }
 
     [Fact]
+    public void A_lock_that_opens_itself_does_not_if_its_wheels_were_reset_meanwhile()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        BaseNumberSolving numbers = game.Find<BaseNumberSolving>();
+        numbers.OpensItself = true;
+        numbers.ClueViewed(0);
+        game.Node("Nook").Show();
+        game.Player.Tap("Wheel1/Up");
+        game.Player.Tap("Wheel3/Down");
+        Assert.True(numbers.CheckShowLock());
+        game.Node("Nook").Hide();
+        game.Node("Nook").Show(); // The player comes back at once.
+        game.Player.Wait(1);
+        Assert.False(game.Node("Remarks/Line").IsShown); // No remark about a wrong attempt that nobody has made.
+    }
+
+    [Fact]
     public void The_clock_of_a_race_ticks_in_the_last_seconds_also_when_the_window_is_opened_again()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull(withPictures: true);

@@ -268,11 +268,11 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
             Later(SelfOpeningSeconds, () => OpenIfStill(turn));
     });
 
-    /// <summary>Opens the lock, unless a wheel was turned since.</summary>
+    /// <summary>Opens the lock, unless a wheel was turned since, or the player has left the lock and come back, which resets the wheels.</summary>
     /// <param name="turn">What <see cref="_turnCount"/> was when the right pictures appeared.</param>
     private void OpenIfStill(int turn)
     {
-        if (turn != _turnCount || !CanBePlayed)
+        if (turn != _turnCount || !CanBePlayed || !CheckShowLock())
             return;
         PlayLockSound();
         CheckWin();

@@ -10,8 +10,8 @@ public sealed class HintManager_725 : NewBaseHintManager
     public void ChangeHint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     /// <summary>
-    /// Called when the player has done what a hint is about, whether it was shown or not. Once the torn net is mended, the hint button goes on with the fish
-    /// that lies in it.
+    /// Called when the player has pressed a hint's button or done what the hint is about, whether it was shown or not. If that is the puzzle of the torn net,
+    /// the next hint is about the net's close-up: the puzzle while it is unsolved, then the fish.
     /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {

@@ -50,8 +50,8 @@ public sealed partial class LevelManager_725
     }
 
     /// <summary>
-    /// Restores a trap in the temple after its flag was saved. Usually, the trap's first step is saved as well, and nothing is left to do here. If it isn't, lets
-    /// the second step start by itself.
+    /// Restores a trap in the temple after its flag was saved. Usually, the trap's first step is saved as well, and nothing is left to do here. If it isn't,
+    /// lets the second step start by itself.
     /// </summary>
     /// <param name="trap">Id of the trap's object in <see cref="AnimationManager.Animations"/>.</param>
     private void AllowSecondStep(int trap)

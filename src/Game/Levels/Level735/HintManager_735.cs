@@ -4,8 +4,8 @@ namespace Quor_Common.Quor_Level_735;
 public sealed class HintManager_735 : NewBaseHintManager
 {
     /// <summary>
-    /// Called when the player has done what a hint is about, whether it was shown or not. After the one for the last act's puzzle, the next hint is about the
-    /// close-up from which the puzzle was opened.
+    /// Called when the player has pressed a hint's button or done what the hint is about, whether it was shown or not. If that is the last act's puzzle, the
+    /// next hint is about the close-up from which the puzzle was opened.
     /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {

@@ -150,10 +150,13 @@ public sealed class StallTests : IDisposable
         Assert.False(AdProvider.Instance.Banner.Node.IsOn);
     }
 
-    [Fact]
-    public void Bought_hints_wait_until_a_game_is_open_that_has_hints()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // The open game has no hints.
+    public void Bought_hints_wait_until_a_game_is_open_that_has_hints(bool isGameOpen)
     {
-        _game.Manager.OpenHomePage();
+        if (!isGameOpen)
+            _game.Manager.OpenHomePage();
         _game.Player.Wait(0.1f);
         MyIAPManager.GetInstance.CheckReward(MyIAPManager.ProductIdEarnedCoins10Hint);
         _game.Restart();

@@ -330,7 +330,7 @@ public sealed class GameData
     // The shop.
     public List<Order> Orders = []; // Purchases that the player has paid for and not received yet.
     public int OwedCard; // The reward for a watched ad that the player hasn't collected yet: a value of AdPurpose.
-    public List<string> OwedToSmallGames = []; // Products for small games that were bought while none was open. The next one that they fit gives them.
+    public List<string> OwedToSmallGames = []; // Products for small games that were bought while no fitting one was open. The next fitting one gives them.
 
     public bool MayCount; // Whether the player allows statistics about them.
 

@@ -39,8 +39,8 @@ public sealed class EarnedCoinStore : Component
     {
         Hub.GiveEarnedCoinsRewardWatchAds += GiveWatchAdsReward;
         Hub.OnUIUpdate += UpdateUI;
-        Shop.EarnedCoinsHint += GivePurchaseReward;
-        Shop.EarnedCoinsPurchased += GivePurchaseMiniGame;
+        Shop.EarnedCoinsHint += ReceiveHints;
+        Shop.EarnedCoinsPurchased += Receive;
         UpdateUI();
         if (UtilityData.dailyPuzzleState < FirstBarrow)
             return;
@@ -58,8 +58,8 @@ public sealed class EarnedCoinStore : Component
 
     protected override void Disabled()
     {
-        Shop.EarnedCoinsHint -= GivePurchaseReward;
-        Shop.EarnedCoinsPurchased -= GivePurchaseMiniGame;
+        Shop.EarnedCoinsHint -= ReceiveHints;
+        Shop.EarnedCoinsPurchased -= Receive;
         if (!Hub.Exists())
             return;
         Hub.GiveEarnedCoinsRewardWatchAds -= GiveWatchAdsReward;
@@ -73,29 +73,45 @@ public sealed class EarnedCoinStore : Component
         earnCoinManager?.OutOfMovesObj?.Hide();
     }
 
-    private void GivePurchaseReward()
+    private void ReceiveHints() => Receive(MyIAPManager.ProductIdEarnedCoins10Hint);
+
+    /// <summary>
+    /// Called when a product for small games was bought. Lets the open game give it, or keeps it for another one if this game has no use for it. The caller
+    /// saves the player's record.
+    /// </summary>
+    private void Receive(string product)
     {
-        earnCoinManager?.GiveHintsPurchase?.Invoke();
-        earnCoinManager?.EarnedCoins10Objs?.Hide();
+        if (CanTake(product))
+            Give(product);
+        else
+            Hub.gameData.OwedToSmallGames.Add(product);
     }
 
-    private void GivePurchaseMiniGame(string product) => earnCoinManager?.GiveRewardedPurchased?.Invoke(product);
+    /// <summary>Whether the open game listens to the event that tells it to give this product.</summary>
+    private bool CanTake(string product) => Node.FindAbove<EarnedCoinsPuzzleManager>() is { } host
+        && (product == MyIAPManager.ProductIdEarnedCoins10Hint ? host.GiveHintsPurchase.HasListeners : host.OnPurchaseReceived.HasListeners);
+
+    private void Give(string product)
+    {
+        if (product == MyIAPManager.ProductIdEarnedCoins10Hint)
+        {
+            earnCoinManager?.GiveHintsPurchase?.Invoke();
+            earnCoinManager?.EarnedCoins10Objs?.Hide();
+        }
+        else
+        {
+            earnCoinManager?.GiveRewardedPurchased?.Invoke(product);
+        }
+    }
 
     /// <summary>Lets the open game give the products that the player has bought for it while it wasn't open.</summary>
     private void GiveOwedProducts()
     {
         List<string> owed = Hub.gameData.OwedToSmallGames;
-        EarnedCoinsPuzzleManager? host = Node.FindAbove<EarnedCoinsPuzzleManager>();
-        foreach (string product in owed.ToList())
+        foreach (string product in owed.Where(CanTake).ToList())
         {
-            bool isHint = product == MyIAPManager.ProductIdEarnedCoins10Hint;
-            if (isHint ? host is not { GiveHintsPurchase.HasListeners: true } : host is not { OnPurchaseReceived.HasListeners: true })
-                continue;
             owed.Remove(product);
-            if (isHint)
-                GivePurchaseReward();
-            else
-                GivePurchaseMiniGame(product);
+            Give(product);
             Hub.SaveGameData();
         }
     }

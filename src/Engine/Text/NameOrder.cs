@@ -33,5 +33,6 @@ public sealed class NameOrder : IComparer<string>
         return plain.ToString();
     }
 
-    private static bool IsAccent(uint letter) => Rune.GetUnicodeCategory(new Rune(letter)) == System.Globalization.UnicodeCategory.NonSpacingMark;
+    /// <summary>Whether this is an accent, which readers ignore when they look for a name. The marks of scripts further on, such as Thai, are vowels.</summary>
+    private static bool IsAccent(uint letter) => letter < 0x0700 && Rune.GetUnicodeCategory(new Rune(letter)) == System.Globalization.UnicodeCategory.NonSpacingMark;
 }

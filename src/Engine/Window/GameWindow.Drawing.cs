@@ -73,7 +73,7 @@ public sealed unsafe partial class GameWindow
 
     /// <summary>
     /// Whether the machine has probably slept since the last call: the date went on, but the clock stood still. Some graphics cards lose their memory then
-    /// without telling.
+    /// without telling. Always false on Windows, where the clock goes on.
     /// </summary>
     private bool HasSlept()
     {

@@ -35,10 +35,12 @@ public sealed class Finger(int id, Vector2 start)
     /// </summary>
     public Node? Dragged { get; set; }
 
-    /// <summary>The object that gets the press and the release; null if none handles them.</summary>
+    /// <summary>The object that gets the press and the release; null if none handles them, or if <see cref="Pointer.Claim"/> took the touch.</summary>
     internal Node? Pressed { get; set; }
 
-    /// <summary>The object that gets the click, if the touch also ends on it. Null if none handles clicks, or after <see cref="CancelClick"/>.</summary>
+    /// <summary>
+    /// The object that gets the click, if the touch also ends on it. Null if none handles clicks, if the touch was claimed, or after <see cref="CancelClick"/>.
+    /// </summary>
     internal Node? Clicked { get; set; }
 
     /// <summary>Lets the touch end without a click. For components that use it in another way, for example to zoom with two fingers.</summary>

@@ -71,7 +71,7 @@ public sealed partial class Pointer
     public Node? DropTargetAt(Vector2 point, Node? dragged = null) => Handler<IPointerDrop>(AreaAt(point, dragged)?.Node) ?? DropBeside(point, dragged);
 
     /// <summary>
-    /// A point on the screen, in units from its middle, at which a touch reaches the object, although others may cover parts of it. Null if there is none.
+    /// A point on the screen, in units from its middle, at which a touch reaches the object, although others may cover parts of it. Null if none was found.
     /// </summary>
     public Vector2? PointOn(Node node)
     {

@@ -4,8 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// Knows where the mouse and the fingers are, and sends touches to the components that handle them. A touch goes to the topmost object
-/// at its point, or to the nearest parent that handles it. Drags and releases go to the object on which the touch began.
-/// A drop comes before the end of its drag.
+/// at its point, to the nearest parent that handles it, or to a small object just beside the point. Drags and releases go to the object on which the touch
+/// began. A drop comes before the end of its drag.
 /// </summary>
 public sealed partial class Pointer
 {
@@ -30,7 +30,9 @@ public sealed partial class Pointer
     /// <summary>Whether a touch began since the last frame.</summary>
     public bool WasPressed { get; private set; }
 
-    /// <summary>The finger that was lifted since the last frame, or null. A tap between two frames is seen only here, not in <see cref="Fingers"/>.</summary>
+    /// <summary>
+    /// The last finger that was lifted since the last frame, or null. A tap between two frames is seen only here, not in <see cref="Fingers"/>.
+    /// </summary>
     public Finger? Lifted { get; private set; }
 
     public bool WasReleased => Lifted != null;
@@ -39,7 +41,8 @@ public sealed partial class Pointer
     public float DragStart { get; set; } = 0.15f;
 
     /// <summary>
-    /// Called when a touch begins, before any component is told of it. If it returns true, no component gets the press, the click or the drag.
+    /// Called when a touch begins, before any component gets the press, but after the keyboard's focus has changed. If it returns true, no component gets the
+    /// press, the click or the drag.
     /// </summary>
     public Func<Finger, bool>? Claim { get; set; }
 

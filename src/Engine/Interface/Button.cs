@@ -7,15 +7,15 @@ public class Button : Widget, IPointerClick
 
     public SceneEvent OnClick { get; } = new();
 
-    /// <summary>Raised when a touch begins on the button.</summary>
+    /// <summary>Raised when a touch begins on the button, unless the button can't be used.</summary>
     public SceneEvent OnPressed { get; } = new();
 
-    /// <summary>Raised when a touch that began on the button ends, wherever the finger is by then.</summary>
+    /// <summary>Raised after <see cref="OnPressed"/> when the touch ends, wherever the finger is by then; not if the button was hidden meanwhile.</summary>
     public SceneEvent OnReleased { get; } = new();
 
     /// <summary>
-    /// Whether a click does anything now. False if the button can't be used, or if it does only what <see cref="AddUse"/> has added, and none of that is
-    /// allowed now.
+    /// Whether a click does anything now. False if the button can't be used. Also false if <see cref="AddUse"/> has added actions, none of them is allowed now,
+    /// and the scene file has bound no call to <see cref="OnClick"/>.
     /// </summary>
     public override bool IsTouchable => IsUsable && (_uses.Count == 0 || OnClick.IsAuthored || HasOpenUse);
 

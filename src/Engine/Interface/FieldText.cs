@@ -63,7 +63,10 @@ internal sealed class FieldText : Visual
         }
     }
 
-    /// <summary>Left edge of the text, shifted so that the caret is seen: in canvas units, 64 to a unit, from the object's position.</summary>
+    /// <summary>
+    /// Left edge of the text, in canvas units, 64 to a unit, from the object's position. A long text is shifted so that its caret is seen, or without the
+    /// focus, its beginning.
+    /// </summary>
     private float Left
     {
         get

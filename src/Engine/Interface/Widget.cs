@@ -35,7 +35,9 @@ public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPoi
     public Art? DisabledArt { get; set; }
     public Art? FocusedArt { get; set; }
 
-    /// <summary>Multiplied with the colours of the picture while the pointer is over the widget. If white, the picture gets a little lighter instead.</summary>
+    /// <summary>
+    /// Multiplied with the colours of the picture while the pointer is over the widget. If white, and without <see cref="HoverArt"/>, the picture gets lighter.
+    /// </summary>
     public SKColor HoverColour { get; set; } = SKColors.White;
     public SKColor PressedColour { get; set; } = SKColors.White;
     public SKColor DisabledColour { get; set; } = SKColors.White.WithAlpha(115);

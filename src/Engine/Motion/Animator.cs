@@ -33,7 +33,7 @@ public sealed class Animator : Component
     /// <summary>Whether clips play on while the game is paused. Needed on the panel that the player sees during the pause.</summary>
     public bool InRealTime { get; set; }
 
-    /// <summary>Raised when a clip has played to its end. A clip that loops never does.</summary>
+    /// <summary>Raised when a clip has played to its end. Not for a clip that loops, or that hides its own object by a call.</summary>
     public SceneEvent OnEnded { get; } = new();
 
     /// <summary>The clip that plays now, or null.</summary>

@@ -69,7 +69,8 @@ public sealed class ScriptedPlayer : IDisposable
     }
 
     /// <summary>
-    /// Runs the game until a condition is true. Throws a <see cref="TimeoutException"/> after <see cref="TimeoutSeconds"/>, by the game's clock.
+    /// Runs the game until a condition is true. Throws a <see cref="TimeoutException"/> after <see cref="TimeoutSeconds"/>, by the game's clock, or if the
+    /// game quits.
     /// </summary>
     /// <param name="what">What the player waits for, as the exception's message says it.</param>
     public void Until(Func<bool> isSo, string what = "what was expected")
@@ -193,8 +194,8 @@ public sealed class ScriptedPlayer : IDisposable
     public void Dispose() => End(false);
 
     /// <summary>
-    /// A point at which a touch reaches the object, although others may cover parts of it; null if there is none. It is in units from the middle of the screen,
-    /// as <see cref="Tap(Vector2)"/> takes it.
+    /// A point at which a touch reaches the object, although others may cover parts of it; null if none was found. It is in units from the middle of the
+    /// screen, as <see cref="Tap(Vector2)"/> takes it.
     /// </summary>
     public Vector2? TouchPoint(Node node) => App.Pointer.PointOn(node);
 

@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// Sets the static fields of a game's code back to what they were at its start, so that a script can quit and start again in one process. A field that must be
-/// set back can't be readonly.
+/// Sets the static fields of a game's code back to what they were at its start, so that a script can quit and start again in one process. Not set back are
+/// readonly fields, and those of generic types.
 /// </summary>
 public static class Statics
 {

@@ -4,7 +4,7 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Engine;
 
-/// <summary>Writes and replaces files in a single step, and flushes them to the disk.</summary>
+/// <summary>Replaces files in a single step, flushes them to the disk, and locks folders.</summary>
 public static partial class Disk
 {
     private const int Tries = 6, PauseMilliseconds = 5;

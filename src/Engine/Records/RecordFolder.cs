@@ -77,8 +77,12 @@ public sealed class RecordFolder : IDisposable
     /// </summary>
     public bool IsInUse { get; }
 
-    /// <param name="name">The record's file in this folder; it can lie in a sub-folder.</param>
-    /// <exception cref="IOException">The record can't be written, for example because the disk is full. The old file stays as it is.</exception>
+    /// <param name="name">The record's file in this folder. It can lie in a sub-folder, which must exist.</param>
+    /// <exception cref="IOException">
+    /// The record can't be written, for example because the disk is full. The old file stays. If only another program was reading it, the new one replaces it
+    /// soon.
+    /// </exception>
+    /// <exception cref="UnauthorizedAccessException">The same, but the system has refused access to the file.</exception>
     public void Save<T>(string name, T record)
     {
         if (IsReadOnly)
@@ -123,6 +127,7 @@ public sealed class RecordFolder : IDisposable
         return RecordFate.Restored;
     }
 
+    /// <summary>Whether the record's file exists. A backup alone doesn't count, although <see cref="Load"/> would restore it.</summary>
     public bool Has(string name) => File.Exists(FileOf(name).Path);
 
     public void Delete(string name)

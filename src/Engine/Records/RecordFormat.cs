@@ -8,7 +8,7 @@ internal sealed class RecordFormat<T> : ValueFormat<T> where T : new()
 {
     private static readonly T _unset = new();
 
-    private readonly Lazy<RecordField<T>[]> _fields = new(FindFields); // Lazy, because a record may hold others of its own type.
+    private readonly Lazy<RecordField<T>[]> _fields = new(FindFields); // Lazy, because a record may hold a list of others of its own type.
     private readonly Lazy<Dictionary<string, RecordField<T>>> _byKey;
 
     public RecordFormat() => _byKey = new(() => _fields.Value.ToDictionary(field => field.Key.Value));

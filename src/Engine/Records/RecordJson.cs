@@ -11,7 +11,7 @@ namespace Engine;
 /// <item>Keys are the names of the public fields, in the order of their declaration. Enumerations are written as numbers.</item>
 /// <item>Null is written as an empty value: a text as "", a list as [], a record with its defaults.</item>
 /// <item>Fields of other types, such as dates and records that aren't <see cref="SavableAttribute">savable</see>, are left out.</item>
-/// <item>Unknown keys are ignored. A field whose key is missing keeps the value that the constructor gave it.</item>
+/// <item>Unknown keys are ignored, but a file with no known key is refused. A field whose key is missing keeps the value that the constructor gave it.</item>
 /// </list>
 /// <see cref="JsonSerializer"/> doesn't fit: it writes null, and gives an array no more items than an older save has.
 /// </summary>

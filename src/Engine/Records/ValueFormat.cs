@@ -13,7 +13,7 @@ internal abstract class ValueFormat<T>
     public abstract void Write(Utf8JsonWriter json, T? value);
 
     /// <param name="json">Stands on the first token of the value, and is left on the last one.</param>
-    /// <param name="present">The value that the record's constructor has set.</param>
+    /// <param name="present">The value that the record's constructor has set; for an item of a list, the type's default.</param>
     public abstract T Read(ref Utf8JsonReader json, T? present);
 }
 

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Engine.SceneFiles;
 
 /// <summary>
-/// Checks values by the attributes of their members and parameters: ids, texts, pictures and sounds must exist, and each flag that is tested must also be
-/// written.
+/// Checks values by the attributes of their members and parameters: ids, texts, pictures, sounds and clips must exist, and each flag that is tested must also
+/// be written.
 /// </summary>
 /// <param name="known">What the scene can use. Null if that isn't known, and isn't checked.</param>
 /// <param name="sharedKeys">Keys of the texts that all scenes share.</param>

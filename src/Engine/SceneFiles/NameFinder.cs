@@ -11,7 +11,8 @@ internal sealed class NameFinder(SceneModel scene, bool isStrict = false)
 {
     /// <summary>All objects or components that a path can mean. There is one if the path is right.</summary>
     /// <param name="path">
-    /// Such as <c>Handle</c>, the nearest object of this name, or <c>Door/Handle</c>, one within the nearest Door. <c>Door/*</c> means all its children.
+    /// Such as <c>Handle</c>, the nearest object of this name, or <c>Door/Handle</c>, one within the nearest Door. <c>Door/*</c> means all its children, and
+    /// <c>.</c> the object itself.
     /// </param>
     /// <param name="from">The object whose line uses the path; null at the top of a file.</param>
     /// <param name="source">The file in which the path is written.</param>

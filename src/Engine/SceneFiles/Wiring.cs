@@ -2,7 +2,8 @@ namespace Engine.SceneFiles;
 
 /// <summary>
 /// Fills the empty references of a component that has <c>wire</c> behind it. Each gets the object that has the member's name, or whose path makes that name, as
-/// <c>GoldCoin50/Button</c> makes <c>GoldCoin50Button</c>. If the member is called like its type, it gets the scene's only component of that type.
+/// <c>GoldCoin50/Button</c> makes <c>GoldCoin50Button</c>. If the member is called like its type, the nearest component of that type counts, too. If not
+/// exactly one object or component fits, the reference stays empty.
 /// </summary>
 internal sealed class Wiring(SceneModel scene)
 {

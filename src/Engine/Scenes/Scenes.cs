@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Builds scenes by their names. That may take time, so <see cref="Build"/> is called on another thread.</summary>
+/// <summary>Builds scenes by their names. That may take time, so <see cref="Build"/> is called on another thread, except in scripted games.</summary>
 public interface ISceneSource
 {
     bool Has(string name);
@@ -44,7 +44,7 @@ public sealed class Scenes
 
     internal List<Scene> OpenList => _open;
 
-    /// <summary>Raised when a scene has opened: its components are enabled, except those of hidden objects, and none is started.</summary>
+    /// <summary>Raised when a scene has opened: its components are enabled, except hidden ones and those that are switched off, and none is started.</summary>
     public event Action<Scene>? Loaded;
 
     /// <summary>Begins to build a scene in the background, so that it opens sooner. Hand the result to <see cref="Load"/> when the scene is needed.</summary>
@@ -170,16 +170,22 @@ public sealed class Scenes
         _lastRelease = Environment.TickCount64;
         if (_app.Assets.Bytes <= Assets.MaxPictureBytes)
             return;
-        _hasReleasedPictures |= _app.Assets.ReleaseLongestUnused([.. _open.SelectMany(scene => scene.FindAll<Picture>()).Where(picture => picture.Node.IsShown).SelectMany(picture => new[] { picture.Art, picture.Look.Art }).OfType<Art>()]);
+        _hasReleasedPictures |= _app.Assets.ReleaseLongestUnused(UsedArt(onlyShown: true));
     }
 
     /// <summary>Releases the pictures of scenes that were closed. Hidden pictures of open scenes stay in memory, so that close-ups open at once.</summary>
     private void ReleasePictures()
     {
-        IEnumerable<Picture> pictures = _open.SelectMany(scene => scene.FindAll<Picture>());
         _hasReleasedPictures = true;
-        _app.Assets.ReleaseAllBut([.. pictures.SelectMany(picture => new[] { picture.Art, picture.Look.Art }).OfType<Art>()]);
+        _app.Assets.ReleaseAllBut(UsedArt(onlyShown: false));
     }
+
+    /// <param name="onlyShown">Whether to leave out what only hidden objects use.</param>
+    private HashSet<Art> UsedArt(bool onlyShown) =>
+        [.. _open.SelectMany(scene => scene.FindAll<Picture>())
+            .Where(picture => !onlyShown || picture.Node.IsShown)
+            .SelectMany(picture => new[] { picture.Art, picture.Look.Art })
+            .OfType<Art>()];
 
     private void Close(Scene scene)
     {

@@ -18,7 +18,11 @@ public sealed partial class DataManager
     public string GetPassText()
     {
         if (gameData.unlimitedOfferTime.purchased)
-            return Tell(Math.Max(0, (Time.Today - (gameData.unlimitedOfferTime.StartTime ?? Time.Today)).Days), DaysOfLongPass);
+        {
+            int past = (Time.Today - (gameData.unlimitedOfferTime.StartTime ?? Time.Today)).Days;
+            return Tell(Math.Clamp(past, 0, DaysOfLongPass - 1), DaysOfLongPass); // The pass goes on until the next start, even if its days are over.
+        }
+
         return IsPassForDays ? Tell(gameData.PackDayCount, DaysOfDayPass + 1) : UtilityClass.SecondsToHoursFormat(Math.Max(0, (int)gameData.PackTimer));
 
         static string Tell(int past, int days) => $"{LocalizationManager.Localize("Pass_Day", past + 1)} / {days}";
@@ -46,7 +50,8 @@ public sealed partial class DataManager
     /// <summary>
     /// Called at each start. If the player has bought a pass that makes helps in levels free for some hours on each of seven days
     /// (<see cref="PurchaseOffer3"/>, <see cref="PurchaseOffer4"/>), gives the hours of a new day, and ends the pass after the last day. After days without a
-    /// start, each start gives the hours of one of them. Does nothing while another pass has time left.
+    /// start, each start gives the hours of one of them. Does nothing while another pass has time left. Any pass that is bought meanwhile delays the days that
+    /// are left, and a second such pass brings no more days.
     /// </summary>
     public void CheckStarterPack()
     {

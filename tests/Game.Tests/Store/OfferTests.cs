@@ -118,6 +118,7 @@ public sealed class OfferTests : IDisposable
     [InlineData("wup_1hr", 0, "Day 1 / 7")]
     [InlineData("wup_1hr", 2, "Day 3 / 7")]
     [InlineData("one_month_full_free", 2, "Day 3 / 29")]
+    [InlineData("one_month_full_free", 30, "Day 29 / 29")] // The game has been running since before the pass ended.
     public void The_text_of_a_pass_says_how_much_of_it_is_left(string product, int daysAgo, string left)
     {
         Orders.Deliver(Orders.Create(product)!, () => MyIAPManager.GetInstance.CheckReward(product));

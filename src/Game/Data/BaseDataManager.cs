@@ -21,7 +21,7 @@ public abstract partial class BaseDataManager : Component
 
     private static RecordFolder? _saves;
 
-    // Events that any page or level can invoke. Pages and levels subscribe while they are enabled.
+    // Events that any page or level can invoke. This component outlives all scenes, so pages and levels must unsubscribe when they close.
     public Action? OnUIUpdate; // The purse or a price has changed: whatever shows them is drawn again.
     public Action? OpenStorePage;
     public Action? OnSettingsPageClosed;

@@ -1,5 +1,5 @@
 // Rewards for watching ads ("cards" in texts for players). Most are given at once. Gold, silver coins and the key of AdPurpose.DoubleKey
-// are shown first, and given when the player collects them.
+// are shown first, and given when the player collects them, at the latest at the next start of the game.
 using Zeph;
 
 namespace Korb_Mirel;
@@ -25,8 +25,9 @@ public sealed partial class DataManager
     };
 
     /// <summary>
-    /// How many coins, keys or helps the player gets for an ad. <see cref="AdRewardMultiplier"/> isn't contained: it only applies to gold, silver coins and
-    /// <see cref="AdPurpose.DoubleKey"/>. 0 if the ad brings something else, such as a free spin.
+    /// How many coins, keys or helps the player gets for an ad; for a walkthrough, they must watch <see cref="AdsPerVideo"/> ads. 0 if the ad brings something
+    /// else, such as a free spin. <see cref="AdRewardMultiplier"/> isn't contained: it only applies to gold, silver coins and
+    /// <see cref="AdPurpose.DoubleKey"/>.
     /// </summary>
     /// <param name="purpose">What the ad is watched for: a constant of <see cref="AdPurpose"/>.</param>
     public int AdRewardFor(int purpose) => purpose switch
@@ -43,7 +44,7 @@ public sealed partial class DataManager
 
     /// <summary>
     /// Adds the reward for the last watched ad to the purse, if it is one that the player has to collect (gold, silver coins or a second key for a level) and
-    /// hasn't collected yet.
+    /// hasn't collected yet. Doesn't update the counters on the screen.
     /// </summary>
     public void CollectAdReward()
     {

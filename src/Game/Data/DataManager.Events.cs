@@ -1,4 +1,4 @@
-// Events between pages; those that levels need, too, are in BaseDataManager. Any page can invoke them. Pages subscribe while they are enabled.
+// Events between pages; those that levels need, too, are in BaseDataManager. Any page can invoke them, and must unsubscribe when it closes.
 namespace Korb_Mirel;
 
 public sealed partial class DataManager

@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    /// <summary>Names in the ids of Russian time zones: "Russian Standard Time" on Windows, "Europe/Moscow" on other systems.</summary>
+    /// <summary>Names in the ids of the Russian time zones that the game knows: "Russian Standard Time" on Windows, "Europe/Moscow" on other systems.</summary>
     private static readonly string[] _russianZones =
         ["Russian", "Moscow", "Kaliningrad", "Sakhalin", "Vladivostok", "Omsk", "Samara", "Yekaterinburg", "Irkutsk"];
 
@@ -26,7 +26,9 @@ public sealed partial class DataManager
         callback(request.Result.IsGood && request.Result.Text.Contains("\"country\":\"Russia\"", StringComparison.Ordinal));
     }
 
-    /// <summary>Saves the country from the server's last answer in the player's profile. Does nothing if there was no answer yet.</summary>
+    /// <summary>
+    /// Saves the country from the server's last answer in the player's profile; empty if the answer has none. Does nothing if there was no answer yet.
+    /// </summary>
     public void GetPlayerLocation()
     {
         if (string.IsNullOrEmpty(UtilityData.jsonResponseIpApi))
@@ -46,12 +48,12 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Whether the computer's time zone is a Russian one. <see cref="GameData.isInRussia"/> tells whether the player counts as being in Russia: by this, or by
-    /// the server's answer.
+    /// Whether the computer's time zone is one of nine Russian ones. Others, such as that of Novosibirsk, aren't known. <see cref="GameData.isInRussia"/> tells
+    /// whether the player counts as being in Russia: by this, or by the server's answer.
     /// </summary>
     public static bool IsInRussia() => IsInRussia(TimeZoneInfo.Local.Id);
 
-    /// <summary>Whether a time zone is a Russian one.</summary>
+    /// <summary>Whether a time zone is one of the nine Russian ones that the game knows.</summary>
     /// <param name="zone">The time zone's id, such as "Europe/Moscow".</param>
     public static bool IsInRussia(string zone) =>
         Array.Exists(_russianZones, name => zone.Contains($"{name} Standard Time", StringComparison.Ordinal) || zone.EndsWith($"/{name}", StringComparison.Ordinal));

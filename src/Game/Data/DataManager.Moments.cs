@@ -10,7 +10,7 @@ public sealed partial class DataManager
     public bool GetIsFirstTaskAlreadyShownTask(int level) => LeaderboardShownFlag(level) == 0;
 
     /// <summary>
-    /// In spite of the name, lets a level show its leaderboard once more. Called when the level was completed, and when the player starts it anew.
+    /// In spite of the name, lets a level show its leaderboard once more. Called when the level was completed or skipped, and when the player starts it anew.
     /// </summary>
     /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     public void ResetFirstTaskShown(int level)

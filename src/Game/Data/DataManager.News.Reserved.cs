@@ -37,7 +37,9 @@ public sealed partial class DataManager
     /// <summary>Removes the pictures of the news from memory. Those that are shown stay.</summary>
     public void UnloadBundle() => _newsPictures.Clear();
 
-    /// <summary>Finds a picture in the player's folder. If it isn't there, downloads it and keeps it there.</summary>
+    /// <summary>
+    /// Finds a picture in the player's folder. If it isn't there, or if there are other news since the game was started, downloads it and keeps it there.
+    /// </summary>
     /// <param name="fileName">Name of the file in the player's folder.</param>
     /// <param name="onTextureLoaded">Gets the picture. Not called if there is none.</param>
     public void LoadSavedImage(string fileName, string link, Action<Art> onTextureLoaded) => Run(FindSavedPicture(Path.GetFileName(fileName), link, onTextureLoaded));

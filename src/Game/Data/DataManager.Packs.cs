@@ -130,7 +130,8 @@ public sealed partial class DataManager
 
     public void FreeSpinBuy10Spins() => GiveFreeSpins(10);
 
-    // Set how long the small games can still be played, or how many lives are left in them. What was left before is replaced.
+    // Set how long the small games can still be played, or how many lives are left in them. What was left before is replaced. Nothing
+    // changes unless the small game that was opened last has such a limit. At present, none has.
     public void TimerPurchase_less() => SetPlayTime(UtilityData.timeDurationDefault_30min);
 
     public void TimerPurchase_more() => SetPlayTime(UtilityData.timeDurationInit_60M);

@@ -9,8 +9,8 @@ public sealed partial class DataManager
     private const int NewcomerLevels = 3;
 
     /// <summary>
-    /// Whether the player has completed fewer than three levels. Until then, the special offer for new players is hidden, and the pages with the daily gift and
-    /// with recommendations don't open by themselves.
+    /// Whether the player has completed or skipped fewer than three levels. Until then, the special offer for new players is hidden, and the pages with the
+    /// daily gift and with recommendations don't open by themselves.
     /// </summary>
     public bool IsNewcomer => GetTotalLevelsCompleted() < NewcomerLevels;
 
@@ -47,7 +47,7 @@ public sealed partial class DataManager
         SaveLevelData();
     }
 
-    /// <summary>Saves that the player is in this level.</summary>
+    /// <summary>Saves that the player is in this level, also in their account.</summary>
     /// <param name="level">The level's number, counted from 1 through all chapters. The level must belong to the current chapter.</param>
     public void SetCurrentLevelOnOpen(int level)
     {
@@ -61,7 +61,7 @@ public sealed partial class DataManager
         SaveToAccount();
     }
 
-    /// <summary>Marks the current level as completed, unlocks the next one of the chapter, and saves both.</summary>
+    /// <summary>Marks the current level as completed, even if it was skipped, unlocks the next one of the chapter, and saves both.</summary>
     public void UpdateLevelStateOnComplete()
     {
         if (CurrentChapter is { } chapter)
@@ -88,7 +88,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Unlocks the level that the player has just paid for, <see cref="GameData.currentLevelForPurchase"/>, saves that, and invokes
+    /// Unlocks the level that the player has just paid for, <see cref="GameData.currentLevelForPurchase"/>, saves that, also in their account, and invokes
     /// <see cref="OnLevelUnlocked"/>.
     /// </summary>
     public void EnableLevel()

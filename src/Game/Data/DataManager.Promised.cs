@@ -19,8 +19,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Adds the gold that <see cref="PromiseCoins"/> has promised to the purse, if there is any. The caller then shows the reward, and calls
-    /// <see cref="InvokeUIUpdate"/> to update the counters on the screen.
+    /// Adds the gold that <see cref="PromiseCoins"/> has promised to the purse, if there is any. Doesn't update the counters on the screen:
+    /// for that, call <see cref="InvokeUIUpdate"/>.
     /// </summary>
     public void PayPromisedCoins()
     {
@@ -32,8 +32,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Adds the key for completing a level to the purse, unless the player has taken it already. The caller then shows the reward, and calls
-    /// <see cref="InvokeUIUpdate"/> to update the counters on the screen.
+    /// Adds the key for completing a level to the purse, unless the player has taken it already. Doesn't update the counters on the screen: for that,
+    /// call <see cref="InvokeUIUpdate"/>.
     /// </summary>
     /// <param name="keys">2 if the player has watched an ad to double it.</param>
     /// <returns>False if there was no key to take.</returns>

@@ -69,7 +69,7 @@ public sealed partial class DataManager
 
     /// <summary>
     /// Takes gold from the purse, even if there is too little: the caller checks that before. Outside of a friend's challenge, also adds it to what the player
-    /// has spent in the current level, for statistics.
+    /// has spent in the current level, for statistics; that is only saved with the next <see cref="SaveLevelData"/>.
     /// </summary>
     /// <param name="delayTime">Not used: the counters on the screen are redrawn at once.</param>
     /// <param name="reason">Written to the log of the purse. By default, the name of the calling method.</param>

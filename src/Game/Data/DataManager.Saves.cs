@@ -24,7 +24,8 @@ public sealed partial class DataManager
 
     /// <summary>
     /// Runs an action that changes <see cref="gameData"/> in several steps, and saves once at its end. So even after a power cut, either all of the steps have
-    /// happened or none. Actions that the steps pass to <see cref="AfterSave"/> run after that.
+    /// happened or none. If the action throws an exception, what it has changed until then is saved. Actions that the steps pass to <see cref="AfterSave"/> run
+    /// after the save.
     /// </summary>
     /// <returns>
     /// False if the file couldn't be written. A call within another one always returns true, because only the outer one saves; so does any call while

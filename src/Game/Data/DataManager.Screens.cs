@@ -28,7 +28,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Asks whether to leave the level or, outside of a level and while one is loading, the game. Does nothing while the studio's logo is shown.
+    /// Asks whether to leave the level or, outside of a level and while one is loading, the game. Does nothing while the studio's logo is shown, or if the
+    /// scene with pop-up dialogs is open.
     /// </summary>
     public void EscapeGame()
     {

@@ -27,7 +27,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Loads the first texts at the start, before any page needs them. If the player hasn't chosen a language yet, that of the computer is used.
+    /// Loads the first texts at the start, before any page needs them. If the player hasn't chosen a language yet, that of the computer is used, or
+    /// English if the game hasn't that language or no font for it.
     /// </summary>
     private void LoadFirstTexts()
     {
@@ -35,7 +36,8 @@ public sealed partial class DataManager
         LocalizationManager.Language = gameData.currentLang;
         if (gameData.startLanguage == 0)
         {
-            int number = (int)SystemLanguage.FindSupported(App.Settings.Languages) + 1; // The player is asked to accept the privacy policy before choosing a language.
+            // The player is asked to accept the privacy policy before choosing a language.
+            int number = (int)SystemLanguage.FindSupported(App.Settings.Languages) + 1;
             LoadTexts(LanguagePage.CanWrite(number) ? number : (int)Languages.ENGLISH + 1);
         }
         else

@@ -8,7 +8,8 @@ namespace Korb_Mirel;
 public sealed partial class DataManager
 {
     /// <summary>
-    /// Gives the player the week without ads that they have paid for. It begins as soon as the server tells its time. What is left of an earlier week is lost.
+    /// Gives the player the week without ads that they have paid for. It begins as soon as the server tells its time. What is left of an earlier week is lost,
+    /// but several weeks that wait for the server's time are added.
     /// </summary>
     /// <returns>Whether it has begun already.</returns>
     public Task<bool> PurchaseNoAds() => BeginWithServerTime(OrderPart.NoAds);

@@ -8,7 +8,10 @@ public sealed partial class DataManager
     /// <summary>Whether the player can turn the free wheel of fortune: they have a free spin of the day left, or one that they got for an ad.</summary>
     public bool HasFreeSpin => gameData.FreeSpinCount > 0 || gameData.FreeSpinBought;
 
-    /// <summary>Removes one free spin of the wheel of fortune, and adds the gold that it has won to the purse. Does nothing if there is no free spin.</summary>
+    /// <summary>
+    /// Removes one free spin of the wheel of fortune, and adds the gold that it has won to the purse. If the player has both spins of the day and one for an
+    /// ad, one of each is removed. Does nothing if there is no free spin.
+    /// </summary>
     public void UseFreeSpin(int gold)
     {
         if (!HasFreeSpin)

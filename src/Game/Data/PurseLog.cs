@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 
 /// <summary>
 /// Writes each change of the player's coins, keys and helps to the text file purse.log, in the folder of saves, so that missing coins can be explained. When
-/// the file is full, it becomes purse.old.log, and a new one begins. Together they hold about the last two thousand changes.
+/// the file is full, it becomes purse.old.log, and a new one begins. Together they hold the last one to two thousand changes.
 /// </summary>
 internal static class PurseLog
 {

@@ -34,7 +34,7 @@ public sealed partial class BaseLevelManager
     /// <summary>Shows an advert after a task, if one is allowed and ready.</summary>
     public void OnShowTaskAd() => Run(ShowInterstitialAdIfAllowed());
 
-    /// <summary>Shows the level's three best players. Does so once, until the level is completed or reset, and never in a challenge.</summary>
+    /// <summary>Shows the level's three best players. Does so once, until the level is completed, skipped or reset, and never in a challenge.</summary>
     public void OnShowLeaderboard()
     {
         int level = DataManager.Instance.gameData.CurrentLevel;

@@ -90,7 +90,9 @@ public sealed partial class MainContainerLevelManager
         EndVisit(resetMore); // Only now that the end is saved: the game may be killed at any time.
     }
 
-    /// <summary>Stops the clock, deletes the level's progress, and blocks touches and saving until the scene is gone.</summary>
+    /// <summary>
+    /// Stops the clock, deletes the level's progress (a friend's challenge leaves it alone), and blocks touches and saving until the scene is gone.
+    /// </summary>
     /// <param name="resetMore">Deletes what else is to begin anew; null for nothing.</param>
     /// <returns>False if the visit had ended before; then nothing changes.</returns>
     private bool EndVisit(Action? resetMore)

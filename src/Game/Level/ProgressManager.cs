@@ -44,7 +44,7 @@ public sealed partial class ProgressManager : Component
         progressImage.Fill = progressValue / 100;
     }
 
-    /// <summary>Counts one more step as done: saves the progress, shows it, and reports it to the server.</summary>
+    /// <summary>Counts one more step as done: saves the progress, shows it, and reports it to the server if the percentage has changed.</summary>
     public void SetProgressPercent()
     {
         if (progressImage == null || totalObjectCount == 0)

@@ -17,5 +17,5 @@ public sealed class AchievementData
     public int InviteFriendsCount;
     public int SpecialConditionForAchievement_26;
     public int SpecialConditionForAchievement_37;
-    public List<string> SpecialMoments = []; // Moments in levels that the player has seen: each is the level's name and a number.
+    public List<string> SpecialMoments = []; // Special deeds in levels that were counted: each is the level's name and the achievement's number.
 }

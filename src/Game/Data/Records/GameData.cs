@@ -138,7 +138,7 @@ public sealed class GameData
     public bool ischeckUpdate;
     public int LevelId;
     public int loadingPageId;
-    public int congratulationPageId; // How the last level has ended. 0: it was completed; 1: skipped.
+    public int congratulationPageId; // How the last level has ended. 0: it was completed, or a friend's challenge was lost; 1: it was skipped.
     public int currentLevelForPurchase; // The locked level that the player wants to unlock with keys or gold, counted from 1 through all chapters.
 
     public int ONE_LEVEL_KEYS_ID = 1;
@@ -341,14 +341,14 @@ public sealed class GameData
     public float Brightness = NormalBrightness;
     public bool WasBrightnessShown; // Whether the player was asked to set the brightness.
 
-    public bool IsResultDue; // The player has completed a level, and the page after it hasn't saved its result yet.
+    public bool IsResultDue; // The player has completed or skipped a level, and the page after it hasn't saved its result yet.
     public bool IsResultPaid; // The page after a level has added the rewards to this record, but perhaps not saved the level's progress yet.
 
     public bool WasTrayShown; // Whether the player was shown how to use things that they have picked up in a level.
 
     public bool HasBoardsOfPlaces; // Whether miniLevelData also contains levels that were completed before it existed.
 
-    public int DayOfLastBoard; // The day on which the player has last solved the daily board of a small game, as DateOnly.DayNumber.
+    public int DayOfLastBoard; // The last day whose daily board of a small game the player has solved, as DateOnly.DayNumber.
 
     public bool IsKeyDue; // The player has completed a level, and hasn't taken the key for it yet.
 

@@ -21,7 +21,7 @@ public sealed class LevelData
     /// </summary>
     public ChapterProgress? this[EnumLevelCategory category] => (uint)category < ChapterCount ? Chapters[(int)category] : null;
 
-    /// <summary>How many levels of a chapter the player has completed.</summary>
+    /// <summary>How many levels of a chapter the player has completed or skipped.</summary>
     public int CompletedIn(EnumLevelCategory category) =>
         this[category]?.LevelCompleted.Take(Chapter.All[(int)category].LevelCount).Count(state => state == UtilityData.COMPLETED_STATE) ?? 0;
 }
@@ -32,7 +32,7 @@ public sealed class ChapterProgress
 {
     public int CurrentLevel; // The level to play next, counted from 1 through all chapters. When the last one is completed, the number after it.
     public int[] LevelState = []; // Values of LevelState, such as UtilityData.UNLOCK_STATE.
-    public int[] LevelCompleted = []; // UtilityData.COMPLETED_STATE if the level was completed at least once, even if the player has started it anew since.
+    public int[] LevelCompleted = []; // UtilityData.COMPLETED_STATE if the level was ever completed or skipped, even if it was started anew since.
     public int[] LevelStars = [];
     public int[] HintSpent = []; // Hints and gold that the player has spent on helps in the level. Set to 0 when a part was given back.
     public bool[] HintRewardGiven = [];

@@ -70,7 +70,8 @@ public sealed class MiniGamesData
 }
 
 /// <summary>
-/// The levels of the small games that the player has completed. Each game has an array, from its first level on, with 1 for each completed one.
+/// The levels of the small games that the player has completed. Each game whose levels are counted has an array, from its first level on, with 1 for each
+/// completed one.
 /// </summary>
 [Savable]
 public sealed class MiniGameLevelData

@@ -12,9 +12,9 @@ public sealed class BehaviourCoinPurchase
     public bool oneTimeShowOfferPurchased; // Whether the last purchase of gold may still lead to a special offer.
     public List<int> coinValue = []; // Amounts of gold that were bought at the usual price.
     public List<int> offerCoinValueShow = []; // Amounts of gold that are being offered now.
-    public List<int> offerCoinValueForApproximate = []; // Amounts of gold that were offered before. They aren't offered again until all others were.
+    public List<int> offerCoinValueForApproximate = []; // Special offers of gold that were shown twice or bought. Others are offered first.
     public int currentPurchaseCoin; // The amount of gold that was bought last.
-    public int ShowCountCoin; // How many special offers were shown since then.
+    public int ShowCountCoin; // How many special offers were shown since then; 0 again after the second one.
     public bool oneTimeShowOfferKey; // This and the following fields are the same for keys.
     public List<int> keyValue = [];
     public List<int> offerKeyValue = [];

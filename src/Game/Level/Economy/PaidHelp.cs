@@ -48,8 +48,8 @@ internal sealed partial class PaidHelp
     public PopPageID CounterQuestion { get; init; }
 
     /// <summary>
-    /// For helps that are skips: <c>Skip</c> is the id of the price in skips, <c>Dialog</c> opens if the player has too few, and tells how many are missing.
-    /// Null for other helps.
+    /// For helps that are skips: <c>Skip</c> is the id of the price in skips, <c>Dialog</c> opens if the player has some, but too few, and tells how many are
+    /// missing. Null for other helps.
     /// </summary>
     public (DeductSkipCountID Skip, PopPageID Dialog)? MissingSkips { get; init; }
 

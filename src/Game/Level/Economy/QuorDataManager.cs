@@ -23,7 +23,7 @@ public partial class QuorDataManager : Component
 
     public event Action? OnUIUpdate;
 
-    // Raised with the number that was taken, and for what: 0 for the level itself, 1 for a puzzle, -1 for anything else.
+    // Raised with the number that was taken, and for what: 0 for the level itself, 1 for a puzzle. Not raised for other helps, nor for the skip of a level.
     public event Action<int, int>? OnHintCountUsed;
     public event Action<int, int>? OnVideoCountUsed;
     public event Action<int, int>? OnSkipCountUsed;

@@ -21,9 +21,10 @@ public sealed class LevelData
     public List<int> completedHints = [];
     public List<int> graffitiCollected = [];
 
-    // Hints that change during the level. Key: hint; values: the stages that it has reached.
-    public List<JSONIntKeyJSONListValue> JSONIntHintInterChangeID = [];
-    public List<JSONIntKeyListValue> JSONIntKeyIntValuesSolvingHintInterChange = [];
+    public List<JSONIntKeyJSONListValue> JSONIntHintInterChangeID = []; // Nothing reads it.
+    public List<JSONIntKeyListValue> JSONIntKeyIntValuesSolvingHintInterChange = []; // Key: hint to a puzzle; values: the puzzle's hints that were given.
+
+    // Key: index of an explanation in BaseHintManager.dynamicOrderList; values: 0 if it was shown, and 1 if its object was pointed at, too.
     public List<JSONIntKeyListValue> JSONIntKeyIntValueHintInterChange = [];
 
     public List<JSONIntKeyListValue> JSONCompletedAnimationTypesID = []; // Key: animation; values: its steps that are done.

@@ -14,8 +14,8 @@ public static partial class SaveManager
     }
 
     /// <summary>
-    /// Deletes a level's progress, time and paid hints. Silver that was taken stays taken, and a spot-the-difference game that was won stays won. Also empties
-    /// the record in memory, so call this only for the level that is open. Does nothing in a friend's challenge.
+    /// Deletes a level's progress and time, and which hints were shown. Silver that was taken stays taken, and a spot-the-difference game that was won stays
+    /// won. Also empties the record in memory, so call this only for the level that is open. Does nothing in a friend's challenge.
     /// </summary>
     /// <param name="folderName">Name of the level's chapter, which is also that of the folder with its files.</param>
     /// <param name="levelName">See <see cref="BaseLevelManager.CurrentLevelName"/>.</param>

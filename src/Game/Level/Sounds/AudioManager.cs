@@ -16,7 +16,7 @@ public sealed class AudioManager : Component
 
     public bool IsMusic;
 
-    /// <summary>True for voices, which are silent if the player has switched them off.</summary>
+    /// <summary>True for voices. They are silent if the player had switched voices off when their object was shown.</summary>
     public bool IsVoiceOver;
 
     /// <summary>Volume of music while it isn't made quieter. Set to that of <see cref="audioSource"/> when the object is created.</summary>

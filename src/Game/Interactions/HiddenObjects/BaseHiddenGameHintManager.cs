@@ -56,9 +56,7 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
     public HintClueObjects? GetCurrentHintInOrder() =>
         HintClueObjects.Find(hint => !hint.IsCompleted && hint.Button is { Interactable: true, Node.IsOn: true });
 
-    /// <summary>
-    /// Shows a hint if it is free or was paid for; otherwise asks the player to pay. If its thing was found meanwhile, goes on with the next hint.
-    /// </summary>
+    /// <summary>Shows a hint if it is free or was paid for; otherwise sells it first. If its thing was found meanwhile, goes on with the next hint.</summary>
     public void ShowPopUpHint(HintClueObjects nextHintClue)
     {
         if (nextHintClue.IsCompleted)
@@ -173,7 +171,7 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
 
     public void HideHandGameObject() => HandGameObject?.Hide();
 
-    /// <summary>Saves that a hint was shown, so that it costs nothing at later visits. Forgotten when the level ends.</summary>
+    /// <summary>Saves that a hint was shown, so that it costs nothing at later visits. Forgotten when the level ends or is reset.</summary>
     public void AddShownHints(int hintID)
     {
         List<JSONHiddenGameHintData> shown = SaveManager.LevelHiddenGameHintData.JSONShownHint;

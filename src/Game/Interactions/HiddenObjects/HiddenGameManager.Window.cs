@@ -43,7 +43,7 @@ public sealed partial class HiddenGameManager
     private bool _isFinished;
 
     /// <summary>
-    /// Opens the hidden-object game, unless the player has ended it since entering the level. If everything was found before, shows
+    /// Opens the hidden-object game, unless the player has ended it since entering the level. If everything was found before, saves that and shows
     /// <see cref="CollectObjectPanel"/>, so that the player can end the game.
     /// </summary>
     public void HiddenGameOpen()

@@ -37,7 +37,10 @@ public sealed partial class HiddenGameManager : LevelPart
     internal bool IsAllFound => CurrentCount >= MaxCount
         || (HiddenGameCompletedSaveString != "" && SaveManager.LevelData.customSave.Contains(HiddenGameCompletedSaveString));
 
-    /// <summary>Counts a thing as found, and lets it fly into its slot. Called when the player taps a thing of the group that is looked for now.</summary>
+    /// <summary>
+    /// Counts a thing as found, and lets it fly into its slot. Called when the player taps a thing of the group that is looked for now. The scene has to save a
+    /// flag for it.
+    /// </summary>
     /// <param name="index">Which thing of that group, from 0.</param>
     public void OnHiddenObjectSplitCollected(int index)
     {

@@ -8,8 +8,8 @@ public partial class BaseHintManager
     private bool _isInRequest;
 
     /// <summary>
-    /// Called when the player presses the hint button. Chooses the next hint, and shows it if it is free; otherwise asks the player to pay for it. Hides the
-    /// last one. Does nothing while <see cref="BaseLevelManager.CanShowHint"/> is false.
+    /// Called when the player presses the hint button. Chooses the next hint, and shows it if it is free; otherwise sells it first. Hides the last one. Does
+    /// nothing while <see cref="BaseLevelManager.CanShowHint"/> is false.
     /// </summary>
     public void OnClickHintButton()
     {
@@ -132,7 +132,7 @@ public partial class BaseHintManager
             ShowPopUpHint(hint);
     }
 
-    /// <summary>Offers a hint: shows it if it is free, otherwise asks the player to pay for it. Null does nothing.</summary>
+    /// <summary>Offers a hint, as <see cref="ShowPopUpHint(HintClueObjects?)"/> does.</summary>
     /// <param name="isRedirect">Whether showing it changes to its room or, if the player is there already, closes the open close-up or panel.</param>
     public void ShowPopUpHint(HintClueObjects? hint, bool isRedirect)
     {
@@ -141,8 +141,7 @@ public partial class BaseHintManager
     }
 
     /// <summary>
-    /// Offers a hint: shows it if it is free, otherwise asks the player to pay for it. If it is done or can't be shown now, offers another one. Null does
-    /// nothing.
+    /// Offers a hint: shows it if it is free, otherwise sells it first. If it is done or can't be shown now, offers another one. Null does nothing.
     /// </summary>
     public void ShowPopUpHint(HintClueObjects? hint)
     {
@@ -180,7 +179,7 @@ public partial class BaseHintManager
         else if (isFree || IsNextFree || BaseLevelManager.MainContainerLevelManager is not { } container)
             OnHint(); // IsNextFree: the button said that the next hint is free. That holds, even if another hint is right by now.
         else
-            container.OnClickHintButton(); // Asks the player to pay, and then calls OnHint.
+            container.OnClickHintButton(); // Sells the hint, and then calls OnHint.
     }
 
     /// <summary>
@@ -229,7 +228,7 @@ public partial class BaseHintManager
 
     /// <summary>
     /// Called for a hint that can't be shown yet, for example because the player hasn't found its thing. Offers the hint that its
-    /// <see cref="HintClueObjects.RedirectHintID"/> names, or else the next one of the room.
+    /// <see cref="HintClueObjects.RedirectHintID"/> names, or else the next one of this room or a later one.
     /// </summary>
     private void OfferOther(HintClueObjects hint)
     {

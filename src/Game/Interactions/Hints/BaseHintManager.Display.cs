@@ -73,8 +73,8 @@ public partial class BaseHintManager
     public virtual void OnShowHintTypeCustom(HintClueObjects currentHint) => PointAt(FindPressable(currentHint.Button?.Node));
 
     /// <summary>
-    /// Goes to the room of a hint. If the player is there already, closes the open close-up or panel. Does nothing unless <see cref="IsRedirect"/> is set, and
-    /// resets that.
+    /// Goes to the room of a hint. If the player is there already, or the hint has no room, closes the open close-up or panel. Does nothing unless
+    /// <see cref="IsRedirect"/> is set, and resets that.
     /// </summary>
     public void ChangeBGIfNeeded(HintClueObjects hint)
     {
@@ -174,7 +174,9 @@ public partial class BaseHintManager
 
     public void HideHandGameObject() => HandGameObject?.Hide();
 
-    /// <summary>Moves the pointer with the object that it points at, and hides it when that object is hidden.</summary>
+    /// <summary>
+    /// Moves the pointer with the object that it points at, and hides it when that object is hidden. Also updates the price on the hint button.
+    /// </summary>
     protected override void EachFrameLate()
     {
         UpdateNextPrice();

@@ -7,7 +7,8 @@ namespace Quor_Common;
 public partial class BaseHintManager
 {
     /// <summary>
-    /// Makes the hint with this id the one that the player has followed last, so that the hint button goes on from there. For events of scenes.
+    /// Makes the hint with this id the one that the player has followed last. In the open close-up or panel, the hint button then goes on from there. For
+    /// events of scenes.
     /// </summary>
     public void changehint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
@@ -39,7 +40,7 @@ public partial class BaseHintManager
     protected bool IsPlayed(int objectId, int step = 0) =>
         BaseLevelManager.AnimationManager?.FindAnimationTypes(objectId, step) is { IsDone: true };
 
-    /// <summary>Offers the hint with this id: shows it if it is free, otherwise asks the player to pay for it.</summary>
+    /// <summary>Offers the hint with this id: shows it if it is free, otherwise sells it first.</summary>
     protected void Show(int id) => ShowPopUpHint(GetHintClueObject(id));
 
     protected void ShowFirstNotDone(params ReadOnlySpan<int> ids)
@@ -73,7 +74,8 @@ public partial class BaseHintManager
 
     /// <summary>
     /// Updates the hints of a close-up in which several things can be done in any order. To be called by <see cref="OnObjectHintCompleted"/> for each of them:
-    /// the next hint is then chosen anew from the beginning of the close-up. When all are done, the hints lead out of it.
+    /// the next hint is then chosen anew from the beginning of the close-up. When all are done, the hint that leads there is completed and saved, too, and the
+    /// next hints lead out of the close-up.
     /// </summary>
     /// <param name="closeUp">Id of the hint that leads into the close-up.</param>
     /// <param name="parts">Ids of the hints for what can be done there.</param>
@@ -87,8 +89,8 @@ public partial class BaseHintManager
     }
 
     /// <summary>
-    /// Offers the hint of a lock or puzzle. If the player hasn't seen its clue yet, offers the way to the clue instead. If the wheels of a lock are right
-    /// already, points at the button that opens it, free of charge.
+    /// Offers the hint of a lock or puzzle. If the player hasn't seen its clue yet, offers the way to the clue instead, or nothing if no hint leads there. If
+    /// the wheels of a lock are right already, points at the button that opens it, free of charge.
     /// </summary>
     private void ChooseForSolving(HintClueObjects hint)
     {

@@ -12,7 +12,9 @@ public partial class BaseHintManager
     private double _nextCheck;
     private (bool CanShow, bool IsPhoneOut, int Room, CloseUpRecord? View) _lastState;
 
-    /// <summary>Whether the next hint costs nothing, because it was paid for before or only points at a close button, or because there is none.</summary>
+    /// <summary>
+    /// Whether the next hint costs nothing, such as one that was paid for before or only points at a close button. Also true if there is none.
+    /// </summary>
     internal bool IsNextFree { get; private set; }
 
     /// <summary>
@@ -39,7 +41,7 @@ public partial class BaseHintManager
 
     /// <summary>
     /// Called each frame. Updates the price on the hint button four times a second, and at once after a touch or when another room, close-up or panel or the
-    /// phone with the tasks has opened or closed.
+    /// phone with the tasks has opened or closed. Does nothing while hints can't be asked for.
     /// </summary>
     private void UpdateNextPrice()
     {

@@ -6,8 +6,8 @@ namespace Quor_Common;
 public partial class BaseHintManager
 {
     /// <summary>
-    /// Lets each hint without a <see cref="HintClueObjects.NextHintID"/> lead to the next one in the list. Then sorts the hints by room, those without a room
-    /// last. A scene that sets <see cref="HintBGStartIndex"/> keeps its own order.
+    /// Lets each hint without a <see cref="HintClueObjects.NextHintID"/> lead to the next one in the list, and the last one to itself. Then sorts the hints by
+    /// room, those without a room last. A scene that sets <see cref="HintBGStartIndex"/> keeps its own order.
     /// </summary>
     /// <param name="rooms">The level's rooms: <see cref="BaseLevelManager.BGs"/>.</param>
     internal void Arrange(List<Node> rooms)

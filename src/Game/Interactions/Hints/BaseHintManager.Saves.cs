@@ -5,7 +5,7 @@ namespace Quor_Common;
 
 public partial class BaseHintManager
 {
-    /// <summary>Restores which hints are done, and which were shown and so are free.</summary>
+    /// <summary>Restores which hints are done, which were shown and so are free, and what <see cref="LoadSolvingCustomHintHints"/> restores.</summary>
     public virtual void LoadFromSaveData()
     {
         foreach (int id in SaveManager.LevelData.completedHints.Where(id => GetHintClueObject(id)?.Puzzle is not { IsUnsolved: true }))
@@ -46,7 +46,7 @@ public partial class BaseHintManager
             BaseLevelManager.Save();
     }
 
-    /// <summary>Saves that a hint was shown, so that it is free at later visits. Forgotten when the level ends.</summary>
+    /// <summary>Saves that a hint was shown, so that it is free at later visits. Forgotten when the level ends or is reset.</summary>
     public void AddShownHints(int hintID)
     {
         List<JSONHint> levels = SaveManager.LevelHintData.JSONShownHint;

@@ -5,8 +5,8 @@ using Korb_Mirel;
 namespace Quor_Common;
 
 /// <summary>
-/// Gives the hints of a level: when the player presses the hint button, points at what can be done next. Chooses the hint (BaseHintManager.Choice.cs), asks the
-/// player to pay for it, and shows it (BaseHintManager.Display.cs). Also keeps track of which hints are done.
+/// Gives the hints of a level: when the player presses the hint button, points at what can be done next. Chooses the hint (BaseHintManager.Choice.cs), sells it
+/// if it isn't free, and shows it (BaseHintManager.Display.cs). Also keeps track of which hints are done.
 /// </summary>
 public partial class BaseHintManager : LevelPart
 {
@@ -39,7 +39,7 @@ public partial class BaseHintManager : LevelPart
     /// <summary>How many seconds the window that explains a hint takes to grow or shrink, if <see cref="IsTranstion"/> is set.</summary>
     public float MovingDuration = 0.5f;
 
-    /// <summary>All hints of the level, room by room. In a room, the hint button gives the first of its hints that isn't done.</summary>
+    /// <summary>All hints of the level, room by room. In a room, the hint button usually gives the first of its hints that isn't done.</summary>
     public List<HintClueObjects> HintClueObjects = [];
 
     /// <summary>Explanations for hints that players wouldn't understand at once. Hints and saves refer to them by their index here.</summary>
@@ -61,8 +61,8 @@ public partial class BaseHintManager : LevelPart
     public List<Button> HideHintButtons = [];
 
     /// <summary>
-    /// The hint that the player has followed last. In a close-up or panel, the next hint is the one that comes after it. Null when a close-up or panel was
-    /// closed.
+    /// The hint that the player has followed last. In a close-up or panel, the next hint is the one that comes after it. Null when the player has pressed the
+    /// close button of a close-up or panel, except in a <see cref="NewBaseHintManager"/>.
     /// </summary>
     public HintClueObjects? SelectedHint { get; set; }
 
@@ -100,7 +100,7 @@ public partial class BaseHintManager : LevelPart
 
     /// <summary>
     /// Called when the player has done what a hint is about, whether it was shown or not. Hides the pointer. If <see cref="HintClueObjects.IsLast"/> is set,
-    /// the hint isn't given any more. Does nothing for null, or if the hint's <see cref="HintClueObjects.CanClick"/> is false.
+    /// the hint is done, which is saved. Does nothing for null, or if the hint's <see cref="HintClueObjects.CanClick"/> is false.
     /// </summary>
     public void OnHintObjectClicked(HintClueObjects? hint)
     {
@@ -126,7 +126,10 @@ public partial class BaseHintManager : LevelPart
 
     public virtual void OnHintObjectSolved(int hintUniqueID) => OnHintObjectClicked(GetHintClueObject(hintUniqueID));
 
-    /// <summary>Called when the player has closed a close-up or panel. The next hint is then chosen by the order of the room's hints.</summary>
+    /// <summary>
+    /// Called when the player presses the close button of a close-up or panel, but not when that closes by itself. Hides the pointer. The next hint is then
+    /// chosen by the order of the room's hints.
+    /// </summary>
     public virtual void OnCloseButtonClicked()
     {
         HideHintGameObject();

@@ -21,7 +21,7 @@ public sealed class HintClueObjects
 
     /// <summary>
     /// What the hint points at; null if it shows something else, such as a thing in the inventory. When the player presses it, the hint counts as followed,
-    /// even if it was never shown. It is done then if <see cref="IsLast"/> is set.
+    /// even if it was never shown, unless the press comes too early for the step that it should play. The hint is done then if <see cref="IsLast"/> is set.
     /// </summary>
     public Button? Button;
     public HintType HintType;
@@ -87,8 +87,8 @@ public sealed class HintClueObjects
     public bool HasNewSolvingHint;
 
     /// <summary>
-    /// Whether the hint is done, with all in <see cref="OrderIDs"/>, as soon as the player follows it: presses its button, plays its step or solves its puzzle.
-    /// If false, it is only done together with another hint whose <see cref="OrderIDs"/> contain it.
+    /// Whether the hint is done, with all in <see cref="OrderIDs"/>, as soon as the player follows it: presses its button, plays its step, opens its panel or
+    /// solves its puzzle. If false, it is only done together with another hint whose <see cref="OrderIDs"/> contain it.
     /// </summary>
     public bool IsLast;
 

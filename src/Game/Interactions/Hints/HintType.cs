@@ -11,7 +11,10 @@ public enum HintType
     /// <summary>Points at a button in a close-up, or at one that opens a close-up.</summary>
     ZoomShot,
 
-    /// <summary>Points at a thing in the inventory that can be used now. A hand shows where.</summary>
+    /// <summary>
+    /// Points at a thing in the inventory that can be used now, and a hand shows where. If that place lies in a closed close-up or panel, points at what opens
+    /// it.
+    /// </summary>
     Inventory,
 
     /// <summary>Points at what opens a page to read, or a thing from the inventory to look into: a button in the room, or the thing in the inventory.</summary>
@@ -20,7 +23,7 @@ public enum HintType
     /// <summary>Points at a thing that can be picked up.</summary>
     DirectCollect,
 
-    /// <summary>Shows the hint page of a lock or puzzle.</summary>
+    /// <summary>Shows the hint page of a lock or puzzle, or points at its button if <see cref="HintClueObjects.Lock"/> is null.</summary>
     Solving,
 
     /// <summary>

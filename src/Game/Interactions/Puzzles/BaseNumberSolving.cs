@@ -71,7 +71,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
 
     private bool CanBePlayed => IsAllCluesViewed && !IsCompleted;
 
-    /// <summary>Notes that the player has seen a clue. After the last one, the wheels can be turned.</summary>
+    /// <summary>Notes that the player has seen a clue, but doesn't save that. After the last one, the wheels can be turned.</summary>
     /// <param name="index">Index of the clue in <see cref="NumberOfClues"/>.</param>
     public void ClueViewed(int index)
     {
@@ -211,7 +211,6 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
             LockImage?.Show();
             UnlockImage?.Hide();
         }
-
         else if (IsCompleted)
         {
             OnSolvingClosed();

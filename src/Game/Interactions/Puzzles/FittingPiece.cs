@@ -16,7 +16,7 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
     /// <summary>Position of the piece in the solution, in units within its parent.</summary>
     public Vector2 winPos;
 
-    /// <summary>If the piece is dropped no further than this from <see cref="winPos"/>, it moves there. In units within its parent.</summary>
+    /// <summary>A piece that is dropped no further than this from <see cref="winPos"/> counts as dropped there. In units within its parent.</summary>
     public float snapDistance;
 
     /// <summary>Scale of the piece beside the board.</summary>

@@ -46,7 +46,7 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     protected virtual float CompletionDelaySeconds => 1;
 
     /// <summary>
-    /// Whether a touch of an object in this puzzle does anything. Once the puzzle is solved, its pieces don't react any more; objects that the level itself
+    /// Whether a touch of an object in this puzzle can do anything. Once the puzzle is solved, its pieces don't react any more; objects that the level itself
     /// animates and buttons that lead out of the puzzle do.
     /// </summary>
     public bool HasUse(Node thing) => !IsSolved || thing.Get<AnimatedObject>() != null
@@ -166,7 +166,7 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     /// <summary>Tells the player to draw the path in one go. To be called when the player taps a field instead of drawing.</summary>
     protected void ExplainDrawing() => BaseLevelManager.ShowAlphaText("Puzzle_InOneGo");
 
-    /// <summary>Called once each time the player enters the level, before the puzzle is shown for the first time.</summary>
+    /// <summary>Called once in each visit to the level, when the puzzle is first shown; never if it isn't shown.</summary>
     protected virtual void Prepare() { }
 
     protected sealed override void Started()
@@ -177,7 +177,8 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     }
 
     /// <summary>
-    /// Called when the puzzle is hidden. Finishes running movements at once, but resets nothing: only a <see cref="PuzzleWindow"/> does that when it closes.
+    /// Called when the puzzle is hidden. Finishes running movements at once, but resets nothing: a <see cref="PuzzleWindow"/> does that when it closes. Some
+    /// puzzles in close-ups override this to be reset as well.
     /// </summary>
     protected override void Disabled() => FinishMoves();
 

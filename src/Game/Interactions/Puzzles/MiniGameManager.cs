@@ -48,7 +48,7 @@ public sealed partial class MiniGameManager : PuzzleWindow
     public SceneEvent OnMiniGameReset = new();
 
     /// <summary>
-    /// Raised after the celebration for a game that was won, or right after a skip. The window closes by itself; scenes bind to this what changes in the level.
+    /// Raised after the celebration for a game that was won, or soon after a skip. The window closes by itself; scenes bind to this what changes in the level.
     /// </summary>
     public SceneEvent OnMiniGameCompleted = new();
     public SceneEvent OnMiniGameBuyObjects = new();

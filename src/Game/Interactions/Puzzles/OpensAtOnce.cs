@@ -5,7 +5,8 @@ namespace Quor_Common;
 
 /// <summary>
 /// Lies on a button that opens a puzzle's window from a close-up or panel. Unless the puzzle is solved, presses the button as soon as the player has looked at
-/// the view for a moment. When the unsolved puzzle's window closes, the view closes as well, unless something else in it can be touched.
+/// the view for a moment. When the player closes the window that was opened so, the view closes as well, unless the puzzle is solved or something else in the
+/// view can be touched.
 /// </summary>
 public sealed class OpensAtOnce : Component
 {

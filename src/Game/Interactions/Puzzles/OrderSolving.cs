@@ -42,7 +42,7 @@ public sealed partial class OrderSolving : LevelPuzzle
     protected override string SolvedFlag => SaveString;
 
     /// <summary>
-    /// Lights up a thing that was touched, and then checks the order. Before the player has seen the clue, this only shows a remark and lets the thing swing.
+    /// Lights up a thing that was touched, and then checks the order. Before the player has seen the clue, the thing only swings, and mostly a remark is shown.
     /// </summary>
     /// <param name="ID">Index of the thing in <see cref="OrderObjects"/>.</param>
     public void SelectedOrderValue(int ID)

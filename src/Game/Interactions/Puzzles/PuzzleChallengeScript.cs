@@ -14,7 +14,9 @@ public sealed class PuzzleChallengeScript : Component
 
     public PuzzleManager? PuzzleManager;
 
-    /// <summary>Whether the player is asked to play against the clock when the window opens for the first time.</summary>
+    /// <summary>
+    /// Whether the player is asked to play against the clock when the window opens for the first time in a visit. Only happens if they have enough gold for it.
+    /// </summary>
     public bool ShowTimerChallengePage;
 
     /// <summary>Whether the clock is running. False again when the time is up or the puzzle is solved.</summary>

@@ -15,7 +15,7 @@ public abstract class PuzzleHost : LevelPart
     /// <summary>Blocks all touches while it is shown.</summary>
     public Node? FullBlockCanvas;
 
-    /// <summary>Whether the player has paid to skip the puzzle. There is no celebration and no reward then.</summary>
+    /// <summary>Whether the player has skipped the puzzle. There is no celebration and no reward then.</summary>
     public bool IsSkipped;
 
     private Action? _afterCelebration; // Null while no celebration is running.
@@ -60,7 +60,7 @@ public abstract class PuzzleHost : LevelPart
     /// <summary>Called as soon as the puzzle is solved. <see cref="OnSolved"/> follows when the player has seen the solved puzzle for a moment.</summary>
     protected internal virtual void BeforeSolved() { }
 
-    /// <summary>Called by the puzzle when it is solved, by the player or by a skip. Starts the celebration.</summary>
+    /// <summary>Called by the puzzle when it is solved, by the player or by a skip. Starts the celebration; after a skip there is none.</summary>
     public abstract void OnSolved();
 
     /// <summary>

@@ -34,7 +34,7 @@ public sealed partial class PuzzleManager : PuzzleWindow
     public SceneEvent OnPlayPuzzleCompletionAnimation = new();
 
     /// <summary>
-    /// Raised when the celebration ends, or right after a skip. The window closes by itself; scenes bind to this what the solved puzzle changes in the level.
+    /// Raised when the celebration ends, or soon after a skip. The window closes by itself; scenes bind to this what the solved puzzle changes in the level.
     /// </summary>
     public SceneEvent OnPuzzleCompleted = new();
 

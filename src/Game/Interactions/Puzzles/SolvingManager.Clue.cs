@@ -36,8 +36,8 @@ public sealed partial class SolvingManager
     private bool IsUnlocked => Wheels is { } wheels ? wheels.IsAllCluesViewed : CanShowSolvingCanvas;
 
     /// <summary>
-    /// Called by the scene when the player sees the clue. From then on the puzzle can be played. For a lock that needs several clues, this is only the first;
-    /// <see cref="BaseNumberSolving.ClueViewed"/> takes the others.
+    /// Called by the scene when the player sees the clue. Saves <see cref="ClueFlag"/>. From then on the puzzle can be played. For a lock that needs several
+    /// clues, this is only the first; <see cref="BaseNumberSolving.ClueViewed"/> takes the others.
     /// </summary>
     public void Unlock()
     {

@@ -4,7 +4,7 @@ namespace Quor_Common;
 
 /// <summary>
 /// The frame of a lock or puzzle that lies in the scene itself, mostly in a close-up. Its buttons for help appear when the close-up opens, once the player has
-/// seen the clue elsewhere in the level (see SolvingManager.Clue.cs).
+/// seen the clue elsewhere in the level (see SolvingManager.Clue.cs) and until the puzzle is solved.
 /// </summary>
 public sealed partial class SolvingManager : PuzzleHost
 {
@@ -42,7 +42,7 @@ public sealed partial class SolvingManager : PuzzleHost
     public SceneEvent OnSolvingReset = new();
 
     /// <summary>
-    /// Raised when the celebration ends, right after a skip, or when a lock has opened. Scenes bind to it what the solved puzzle changes in the level.
+    /// Raised when the celebration ends, soon after a skip, or when a lock has opened. Scenes bind to it what the solved puzzle changes in the level.
     /// </summary>
     public SceneEvent OnSolvingCompleted = new();
 
@@ -109,7 +109,7 @@ public sealed partial class SolvingManager : PuzzleHost
     public void SolvingSkip() => Skip(OnSolvingSkipped);
 
     /// <summary>
-    /// Does what the level's hint button does: offers this puzzle's paid hint or, if the player hasn't seen the clue yet, the way to the clue.
+    /// Does what the level's hint button does: mostly offers this puzzle's paid hint or, if the player hasn't seen the clue yet, the way to the clue.
     /// </summary>
     public void SolvingPaidHint() => Hints?.OnClickHintButton();
 

@@ -18,7 +18,7 @@ public sealed class SilverManager : LevelPart
         if (!AddSilverCoinData(coinID))
             return;
         if (DataManager.Instance.gameData.SilverCoinCount == 0)
-            BaseLevelManager.ShowAlphaText("SilverCoins_Use"); // With the first coins, their counter appears: tell what they are for.
+            BaseLevelManager.ShowAlphaText("SilverCoins_Use"); // The player had none, so their counter appears only now: tell what they are for.
         Game?.OnAddSilverCoinCount(coin.SilverCoinAmount, coin.ShowEffect);
     }
 

@@ -332,6 +332,21 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void Typing_the_number_of_a_player_who_has_a_request_already_says_that_it_was_sent()
+    {
+        using var bea = new OtherPlayer(_game);
+        QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();
+        for (int i = 0; i < 2; i++)
+        {
+            profile.ShowAddUserFriendPopUp();
+            _game.Player.Type(bea.Id);
+            _game.Player.Press(Key.Enter);
+            _game.WaitFor(() => profile.UserAddFriendResultAlphaObject!.IsShown, "a message");
+            Assert.Equal("Friend request sent.", profile.UserAddFriendResultText!.Text);
+        }
+    }
+
+    [Fact]
     public void A_request_that_was_sent_is_still_marked_after_the_menu_was_opened_again()
     {
         using var bea = new OtherPlayer(_game);

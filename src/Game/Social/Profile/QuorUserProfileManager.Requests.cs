@@ -46,7 +46,11 @@ public sealed partial class QuorUserProfileManager
         if (OurRequestIDs.Contains(otherId))
             await GetOurFriendRequest(); // The other player may have declined the request since.
         if (!OurRequestIDs.Add(otherId))
+        {
+            ShowRequestSent();
             return true;
+        }
+
         string id = Document.NewId();
         WriteResult result = await HomeServer.Documents.Put(
             PathOfRequests(otherId), id, new Dictionary<string, object?> { ["SenderPlayerID"] = PlayerID, ["RequestStatus"] = "Pending" });
@@ -55,13 +59,15 @@ public sealed partial class QuorUserProfileManager
             OurRequestIDs.Remove(otherId);
             if (result == WriteResult.Refused)
                 await GetOurFriendRequest(); // An earlier request may have arrived although its answer got lost. A second one is refused.
-            return OurRequestIDs.Contains(otherId);
+            if (!OurRequestIDs.Contains(otherId))
+                return false;
+            ShowRequestSent();
+            return true;
         }
 
         _ = Ask(DatabaseLink.URLAddFriendRequestInDBLink, ("FriendRequestID", id), ("FriendPlayerID", otherId), ("RequestStatus", "Pending"));
         SendNotification(otherId, NotificationRequestType.FriendRequest);
-        if (IsInOtherUserProfilePage || UserAddFriendPopUp is { IsShown: true })
-            ShowMessage("Quor_C_B287"); // Rows in lists show it by themselves.
+        ShowRequestSent();
         return true;
     }
 
@@ -132,6 +138,13 @@ public sealed partial class QuorUserProfileManager
     /// <summary>Sends a notification to another player, without waiting for the result.</summary>
     internal static void SendNotification(string receiverId, NotificationRequestType type) => QuorFirebaseManager.Instance.Alive()?.SendNotification(
         new NotificationData { ReceiverPlayerID = receiverId, SenderPlayerName = Data.PlayerUserName, RequestType = type });
+
+    /// <summary>Shows a message that the other player has a friend request, unless it was sent from a list, whose rows show that by themselves.</summary>
+    private void ShowRequestSent()
+    {
+        if (IsInOtherUserProfilePage || UserAddFriendPopUp is { IsShown: true })
+            ShowMessage("Quor_C_B287");
+    }
 
     private static string PathOfRequests(string playerId) => $"{Requests}/{playerId}/Requests";
 

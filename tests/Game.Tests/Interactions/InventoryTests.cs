@@ -389,4 +389,49 @@ public sealed class InventoryTests
         game.Player.Wait(1);
         Assert.All(game.Find<InventoryManager>().InventoryItems, static item => Assert.False(item.Node.IsShown));
     }
+
+    [Fact]
+    public void A_thing_that_arrives_while_another_of_its_kind_is_used_or_dragged_does_not_get_in_its_way()
+    {
+        using var game = new SampleLevelGame("""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip InventoryUniqueID]
+                9 Crate
+                  0 DragDrop Crate/lift candle +CanDragDrop
+                  1 DragDrop Crate/lift candle +CanDragDrop
+            in InventoryObjectManager
+              InventoryObject [UniqueID Name Sprite TotalCount] Collectables [UniqueID TriggerButton ObjectLifeTime]
+                9 candle items/lens 3
+                  0 -       1
+                  1 -       1
+                  2 Candle2 1 +CanClick
+            in Rooms/Study
+              Candle2: at=-7,2.5 size=1.6,1.6 Plate Button
+              Crate: at=-7,-2.5 size=1.6,1.6 Plate Animator AnimationController
+                clip lift 0.2
+            """);
+        InventoryObjectManager things = game.Find<InventoryObjectManager>();
+        things.AddInventoryObjectToSlot(9, 1);
+        game.Player.Tap("candle");
+        game.Player.Tap("Candle2");
+        game.Player.Tap("Crate"); // Uses the last candle in the tray, while the other is still on its way there.
+        game.UntilFree();
+        game.Player.Wait(2);
+        Assert.Equal(["candle"], ThingsInTray(game));
+        Assert.Equal([1, 0, 1], Uses());
+
+        Vector2 slot = game.Player.PointOf("candle"), crate = game.Node("Crate").WorldPosition;
+        game.Player.App.Pointer.Press(slot);
+        game.Player.Frame();
+        game.Player.App.Pointer.Move(slot + new Vector2(0, 1)); // Near the tray, where a drag scrolls it.
+        game.Player.Frame();
+        things.AddInventoryObjectToSlot(9, 0);
+        game.Player.App.Pointer.Move(crate);
+        game.Player.Frame();
+        game.Player.App.Pointer.Release(crate);
+        game.Player.Wait(1);
+        Assert.Equal([1, 0, 0], Uses());
+
+        IEnumerable<int> Uses() => things.FindInventoryObject(9)!.Collectables.Select(static candle => candle.ObjectLifeTime);
+    }
 }

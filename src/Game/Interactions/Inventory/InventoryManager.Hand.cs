@@ -30,8 +30,11 @@ public sealed partial class InventoryManager
             Hold(slot);
     }
 
-    /// <summary>Whether the slot's first thing is being dragged, or is held after a tap. No other thing may become the slot's first one then.</summary>
-    internal bool IsTakenOut(InventorySlot slot) => IsLifted(slot) || _heldSlot == slot;
+    /// <summary>
+    /// Whether the slot's first thing is being dragged, even if it hasn't been lifted yet, or is held after a tap. No other thing may become the slot's first
+    /// one then.
+    /// </summary>
+    internal bool IsTakenOut(InventorySlot slot) => _draggedSlot == slot || _heldSlot == slot;
 
     protected override void EachFrame()
     {

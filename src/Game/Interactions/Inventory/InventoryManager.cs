@@ -160,14 +160,17 @@ public sealed partial class InventoryManager : LevelPart
 
     private InventoryObjectManager? InventoryObjectManager => BaseLevelManager.InventoryObjectManager;
 
-    /// <summary>Takes a slot out of the inventory if nothing is left in it.</summary>
+    /// <summary>Hides a slot if nothing is left in it, and takes it out of the inventory, unless another thing of its kind is on its way there.</summary>
     /// <param name="canMove">Whether the slots behind it move up with an animation.</param>
     private void RemoveIfEmpty(InventorySlot slot, bool canMove)
     {
-        if (slot.CurrentCount > 0 || !_filledSlots.Remove(slot))
+        if (slot.CurrentCount > 0 || !_filledSlots.Contains(slot))
             return;
-        slot.CurrentSlotIndex = -1;
         slot.HideInventorySlot();
+        if (InventoryObjectManager?.SelectedInventoryObject == slot.InventoryObject)
+            return;
+        _filledSlots.Remove(slot);
+        slot.CurrentSlotIndex = -1;
         slot.Node.StopTweens();
         slot.Node.SetParent(initialPosition, false);
         Arrange(canMove);

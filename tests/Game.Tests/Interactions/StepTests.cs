@@ -153,4 +153,17 @@ public sealed class StepTests
     }
 
     private static IEnumerable<string> ThingsInTray(SampleLevelGame game) => InventoryTests.ThingsInTray(game);
+
+    [Fact]
+    public void The_remark_about_a_pressed_object_fades_out_if_the_object_is_hidden()
+    {
+        using var game = new SampleLevelGame();
+        Vector2 drawer = game.Player.PointOf("Drawer");
+        game.Player.App.Pointer.Press(drawer);
+        game.Player.Frame();
+        game.Node("Drawer").Hide();
+        game.Player.App.Pointer.Release(drawer);
+        game.Player.Wait(5);
+        Assert.False(game.Find<AlphaTextManager>().IsShowingText);
+    }
 }

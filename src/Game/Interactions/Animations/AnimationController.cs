@@ -49,13 +49,7 @@ public sealed partial class AnimationController : AnimatedObject, IPointerPress,
             ShowAlphaTextHeld(_pressedRemark);
     }
 
-    public void OnPointerRelease(Finger finger)
-    {
-        // RemarkStep may have changed since the press, because the step was played meanwhile.
-        if (_pressedRemark != null)
-            HideAlphaText(_pressedRemark);
-        _pressedRemark = null;
-    }
+    public void OnPointerRelease(Finger finger) => EndPress();
 
     public void ShowAlphaTextHeld(AnimationType type) => type.OnShowTextHeld?.Invoke(type.PickText(App.Random));
 
@@ -73,5 +67,15 @@ public sealed partial class AnimationController : AnimatedObject, IPointerPress,
             Later(0, OnZoomShotFullyOpened); // Not at once: when the player comes back to a level, its progress is still being restored.
     }
 
+    protected override void Disabled() => EndPress(); // A hidden object isn't told when the finger is lifted.
+
     protected override void Start(Animations animation, AnimationType step, InventorySlot? slot) => step.OnAnimationPlayed?.Invoke(animation, step, slot);
+
+    private void EndPress()
+    {
+        // RemarkStep may have changed since the press, because the step was played meanwhile.
+        if (_pressedRemark != null)
+            HideAlphaText(_pressedRemark);
+        _pressedRemark = null;
+    }
 }

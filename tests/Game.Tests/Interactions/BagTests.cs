@@ -50,4 +50,27 @@ public sealed class BagTests
         Assert.False(game.Node("Hat").IsOn);
         Assert.True(game.Node("Peg").Get<HiddenObjectItemDropArea>()!.Animations.IsDone);
     }
+
+    [Fact]
+    public void A_thing_that_the_story_removes_while_the_player_drags_it_is_gone()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        game.Find<HiddenObjectBagManager>().OnHiddenPageProcessStarted();
+        game.Player.Wait(0.6f);
+        BaseHiddenObjectManager bag = game.Find<BaseHiddenObjectManager>();
+        game.Player.Drag("fork", "Pot");
+        bag.RemoveHiddenObjectFromUI(1); // It is just flying back.
+        game.Player.Wait(0.5f);
+        Assert.False(game.Node("fork").IsOn);
+
+        game.Player.App.Pointer.Press(game.Player.PointOf("spoon"));
+        game.Player.Frame();
+        game.Player.App.Pointer.Move(Vector2.Zero);
+        game.Player.Frame();
+        Assert.True(bag.IsDragging);
+        bag.RemoveHiddenObjectFromUI(0);
+        game.Player.App.Pointer.Release(Vector2.Zero);
+        game.Player.Frame();
+        Assert.False(bag.IsDragging);
+    }
 }

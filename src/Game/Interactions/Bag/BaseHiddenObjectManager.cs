@@ -56,9 +56,9 @@ public sealed class BaseHiddenObjectManager : LevelPart
 
     /// <summary>Takes a thing away from the player, out of the bag (the second inventory). <see cref="AddHiddenObjectToUI"/> can bring it back.</summary>
     /// <param name="index">The thing's index in <see cref="HiddenObjects"/>.</param>
-    public void RemoveHiddenObjectFromUI(int index) => HiddenObjects.ElementAtOrDefault(index)?.HiddenObjectItem?.HiddenObjectItemRemovedFromUI();
+    public void RemoveHiddenObjectFromUI(int index) => TakeAway(HiddenObjects.ElementAtOrDefault(index)?.HiddenObjectItem);
 
-    public void RemoveAllHiddenObjectFromUI() => HiddenObjectItems.ForEach(item => item.HiddenObjectItemRemovedFromUI());
+    public void RemoveAllHiddenObjectFromUI() => HiddenObjectItems.ForEach(TakeAway);
 
     /// <summary>Shows the remark about a thing. Called when it is tapped or dragged.</summary>
     public void OnClickHiddenObject(HiddenObjects thing) => BaseLevelManager.ShowAlphaText(thing.LocalizationText);
@@ -109,6 +109,17 @@ public sealed class BaseHiddenObjectManager : LevelPart
         item.CurrentSlotIndex = thing.SlotIndex;
         item.SetHiddenObjectItemPosition(slot, false);
         item.HiddenObjectItemAddedToUI();
+    }
+
+    private void TakeAway(HiddenObjectItem? item)
+    {
+        if (item == null)
+            return;
+        item.HiddenObjectItemRemovedFromUI();
+        if (item != CurrentHiddenItem)
+            return;
+        item.Node.StopTweens(); // It may just be flying back.
+        SetDragged(null);
     }
 
     private void HiddenObjectItemOnBeginDrag(HiddenObjectItem item)

@@ -32,7 +32,7 @@ public class InputField : Widget, IPointerDrag
     /// <summary>Raised with the text when Enter is pressed.</summary>
     public SceneEvent<string> OnSubmit { get; } = new();
 
-    /// <summary>Largest number of letters; 0 for no limit.</summary>
+    /// <summary>Largest number of letters up to which the player can write; 0 for no limit.</summary>
     public int Limit
     {
         get => _edit.Limit;

@@ -27,6 +27,9 @@ public sealed class RecordFolder : IDisposable
 {
     private static readonly TimeSpan _backupInterval = TimeSpan.FromSeconds(1); // The game may save several times a second, and flushing is slow.
 
+    // When the game ends while another program blocks a file, the last save is tried again for up to a second.
+    private const int LastRounds = 20, LastPauseMilliseconds = 50;
+
     private readonly RecordCipher _cipher;
     private readonly FileStream? _lockFile;
     private readonly Dictionary<string, RecordFile> _files = [];
@@ -172,11 +175,11 @@ public sealed class RecordFolder : IDisposable
     private void WriteBackups()
     {
         var scratch = new ArrayBufferWriter<byte>();
-        bool isLastRound;
-        do
+        int roundsLeft = LastRounds;
+        while (true)
         {
             _hasSaved.WaitOne();
-            isLastRound = _isEnding.IsSet;
+            bool isEnding = _isEnding.IsSet;
             RecordFile[] files;
             lock (_files)
                 files = [.. _files.Values];
@@ -186,10 +189,15 @@ public sealed class RecordFolder : IDisposable
                 file.WriteBackup(scratch);
             }
 
-            _isEnding.Wait(_backupInterval);
-            if (files.Any(file => file.IsPending))
+            bool isPending = files.Any(file => file.IsPending);
+            if (isEnding && (!isPending || --roundsLeft == 0))
+                return;
+            if (isEnding)
+                Thread.Sleep(LastPauseMilliseconds);
+            else
+                _isEnding.Wait(_backupInterval);
+            if (isPending)
                 _hasSaved.Set();
         }
-        while (!isLastRound);
     }
 }

@@ -108,6 +108,19 @@ public sealed class RecordFolderTests : IDisposable
     }
 
     [Fact]
+    public async Task A_last_save_still_replaces_a_file_that_is_blocked_for_a_moment()
+    {
+        Directory.CreateDirectory(PathOf(Name));
+        var folder = new RecordFolder(_path, _cipher);
+        Assert.NotNull(Record.Exception(() => folder.Save(Name, new Purse { coins = 7 })));
+        var end = Task.Run(folder.Dispose);
+        await Task.Delay(100);
+        Directory.Delete(PathOf(Name));
+        await end;
+        Assert.Equal((RecordFate.Read, 7), Load());
+    }
+
+    [Fact]
     public void A_deleted_record_does_not_come_back()
     {
         Save(5);

@@ -97,7 +97,7 @@ internal sealed class SceneSource
             bool isText = open.TryPeek(out SceneLine? top) && top.BeginsText;
             if (content.IsWhiteSpace() && isText)
                 top!.Lines.Add(new SceneLine(number, top.Indent + 2, ""));
-            if (content.IsWhiteSpace() || content.StartsWith("//"))
+            if (content.IsWhiteSpace() || content.TrimStart().StartsWith("//"))
                 continue;
 
             int indent = raw.Length - raw.TrimStart(' ').Length;

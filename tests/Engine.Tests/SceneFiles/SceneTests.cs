@@ -45,7 +45,7 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void Blank_lines_can_hold_tabs_and_quoted_texts_quotes_and_slashes()
     {
-        Scene scene = Open("scene Test\n\t\nSign: Sign text=\"a \\\" // b\" // a comment");
+        Scene scene = Open("scene Test\n\t\n\t // a comment\nSign: Sign text=\"a \\\" // b\" // a comment");
         Assert.Equal("a \" // b", scene.Find<Sign>()!.text);
     }
 

@@ -177,7 +177,7 @@ public sealed partial class DataManager
         SaveAndShow();
     }
 
-    /// <summary>Adds free spins of the wheel of fortune. If the player has one left for watching an ad, it is from now on counted with these.</summary>
+    /// <summary>Adds free spins of the wheel of fortune. If the player has one left that an ad has earned, it is counted with these from now on.</summary>
     private void GiveFreeSpins(int spins)
     {
         gameData.achievementData.BoughtSpinWheel = true;

@@ -4,7 +4,7 @@ using Zeph;
 
 namespace Quor_Common;
 
-/// <summary>The progress bar of a level.</summary>
+/// <summary>The bar that shows how many of a level's steps the player has done.</summary>
 public sealed partial class ProgressManager : Component
 {
     private const float FillSeconds = 0.4f;

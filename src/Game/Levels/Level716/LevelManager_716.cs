@@ -71,7 +71,7 @@ public sealed partial class LevelManager_716 : LevelScript
         EndTask(0, -1);
     }
 
-    /// <summary>Called when the player was shown that the task is done. Opens the game in which the guests are served, unless it is won already.</summary>
+    /// <summary>Opens the mini-game in which the guests get their breakfast, unless it is won already. Called when all tasks were shown as done.</summary>
     public void OpenHatch()
     {
         if (!BreakfastWindow.IsOver)

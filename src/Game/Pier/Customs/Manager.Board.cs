@@ -29,7 +29,8 @@ public sealed partial class Manager
         (box.i, box.j) = (row, column);
     }
 
-    /// <summary>Enters in the data of the board that a piece lies in a cell and leaves room for another one there, as a brush does.</summary>
+    /// <summary>Enters in the data of the board that a piece lies in a cell in which there is still room for another one. Brushes are such pieces.</summary>
+    /// <param name="box">The piece.</param>
     /// <param name="row">From 0 at the top.</param>
     public void setValuesDataOnPropsMatrix(Box box, int row, int column)
     {

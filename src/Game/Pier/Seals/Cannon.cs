@@ -66,7 +66,7 @@ public sealed class Cannon : Component
         }
     }
 
-    /// <summary>Shows a number of the countdown. With 0, the label is hidden.</summary>
+    /// <summary>Shows a number of the countdown, rounded up. With 0, the label is hidden.</summary>
     private void ShowSeconds(float seconds)
     {
         Label? timer = manager!.mainManager!.timerText;

@@ -19,7 +19,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
     /// </summary>
     public Node[] allPieces = [];
 
-    /// <summary>The windows in which the two halves of each animal have to meet, in the order in which the animals have to be completed.</summary>
+    /// <summary>One window for each animal, in which its two halves have to meet. They are in the order in which the animals have to be completed.</summary>
     public Pieces[] pieces = [];
 
     // Masks of the physics layers on which the pictures on the disc and on the ring lie.

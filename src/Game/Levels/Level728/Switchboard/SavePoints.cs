@@ -30,7 +30,7 @@ public sealed class SavePoints : SlidingBoard
     /// <summary>Wakes the bird on the switchboard, so that its socket is free, and resets the puzzle. Called when the player taps the sleeping bird.</summary>
     public void Easy() => Begin(true);
 
-    /// <summary>Puts the bird back on its socket of the switchboard, and resets the puzzle. Called when the player taps the bird that is awake.</summary>
+    /// <summary>Puts the bird to sleep on its socket again, and resets the switchboard's puzzle. Called when the player taps the awake bird.</summary>
     public void Hard() => Begin(false);
 
     protected override void SetInitialState()

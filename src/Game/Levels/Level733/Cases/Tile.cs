@@ -31,7 +31,7 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
     /// <summary>Light that is shown while this puzzle piece is where it belongs.</summary>
     public Node? Glow;
 
-    /// <summary>The arrows round this puzzle piece, one for each of eight directions: first to the right, then anticlockwise.</summary>
+    /// <summary>Arrows round this puzzle piece that show in which of eight directions it can go now: first to the right, then anticlockwise.</summary>
     public Node[] Arrows = [];
 
     private Node[] _startHoldingPoints = [];

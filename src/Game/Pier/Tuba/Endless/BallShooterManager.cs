@@ -33,8 +33,8 @@ public sealed partial class BallShooterManager : Component, ITubaGame
     public BubbleBoard<BallColor> Bubbles => _bubbles ??= new(new HexGrid(new Vector2(-Edge, 4.9f)), Edge + 0.04f);
 
     /// <summary>
-    /// Half the distance from the board's leftmost cell to its rightmost one, in units. They lie in different rows, since every other row is shifted to the
-    /// right.
+    /// Half the distance from the middle of the board's leftmost cell to that of its rightmost one, in units. They lie in different rows, since every other
+    /// row is shifted to the right.
     /// </summary>
     private float Edge => ((BallsInRow - 1) * HexGrid.Width / 2) + 0.16f;
 

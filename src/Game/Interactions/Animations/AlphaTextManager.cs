@@ -33,7 +33,7 @@ public sealed partial class AlphaTextManager : Component
         StartFade(IsShowingText ? HideText() : ShowHideText());
     }
 
-    /// <summary>Shows a remark and holds it until <see cref="HideAlphaText"/> is called. Does nothing if the key is empty.</summary>
+    /// <summary>Shows a remark and holds it until <see cref="HideAlphaText"/> is called, or another one is shown. Does nothing if the key is empty.</summary>
     /// <param name="Text">Key of the text.</param>
     public void ShowAlphaTextHeld([TextKey] string Text)
     {

@@ -28,14 +28,20 @@ public sealed partial class AnimationController : AnimatedObject, IPointerPress,
             Start(Animations, step, null);
     }
 
-    /// <summary>Does the same as <see cref="PlayAnimation"/>, if the object is shown. Called when any close-up or panel has opened.</summary>
+    /// <summary>
+    /// Does the same as <see cref="PlayAnimation"/>, if the object is shown. Called when any close-up or panel has opened, and when an object in a room
+    /// appears.
+    /// </summary>
     public void OnZoomShotFullyOpened()
     {
         if (Animations is { IsDone: false } && Node.IsShown)
             PlayAnimation();
     }
 
-    /// <summary>Shows the object as it looks after this step, without playing the animation. If the object is hidden, that happens when it is shown.</summary>
+    /// <summary>
+    /// Shows the object as it looks after this step, without playing the animation. If the object is hidden, that happens when it is shown, if the step was
+    /// played.
+    /// </summary>
     public void SetAnimationEndState(AnimationType animationType)
     {
         if (Node.IsShown)

@@ -6,8 +6,8 @@ public sealed partial class AnimationManager
     private bool _isRestored;
 
     /// <summary>
-    /// Restores the steps that were played: their objects look as after them. Those that are to be played again
-    /// (<see cref="AnimationType.ReplaysIfInterrupted"/>) are left out. Only the first call does anything.
+    /// Restores the steps that were played: their objects look as after them. If the player has left during a step, what follows it is done in the next frame;
+    /// but if it is to be played again (<see cref="AnimationType.ReplaysIfInterrupted"/>), it isn't restored. Only the first call does anything.
     /// </summary>
     public void LoadAnimationSaveData()
     {

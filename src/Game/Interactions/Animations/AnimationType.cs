@@ -98,7 +98,7 @@ public sealed class AnimationType
     /// <summary>Seconds from the end of the step until a close-up or panel opens or closes as <see cref="DoNextOnComplete"/> says.</summary>
     public float DelayTime;
 
-    // Set by the AnimationManager. The object's AnimationController calls them to play the step and to show or hide its remark.
+    // Set by the AnimationManager for the steps that it lists. They play the step, do what follows it, and show or hide its remark.
     public onAnimationPlayed? OnAnimationPlayed;
     public onAnimationCompleted? OnAnimationCompleted;
     public onShowText? OnShowText;

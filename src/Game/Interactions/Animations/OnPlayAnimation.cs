@@ -34,6 +34,7 @@ public sealed partial class OnPlayAnimation : AnimatedObject, IPointerClick
         _player.Start(animation, animationType, animationType.AnimationTriggerType == AnimationTriggerType.DragDrop ? inventorySlot : null);
     }
 
+    /// <summary>Raises <see cref="AnimationType.OnShowText"/> for the remark that is due. It is only shown if the level's script has set that.</summary>
     public void OnPointerClick(Finger finger)
     {
         if (RemarkStep is { } step)

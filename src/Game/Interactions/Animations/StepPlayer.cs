@@ -12,7 +12,7 @@ internal sealed class StepPlayer(Component owner, Func<BaseLevelManager> findLev
 
     /// <summary>Plays a step and uses up the thing that was dropped for it.</summary>
     /// <param name="animation">The steps of the object, among them this one.</param>
-    /// <param name="slot">Slot of the dropped thing; null if the step doesn't need one.</param>
+    /// <param name="slot">Slot of the dropped thing; null if there was none.</param>
     /// <param name="whenNew">Called at the start if the step is played for the first time.</param>
     public void Start(Animations animation, AnimationType step, InventorySlot? slot, Action? whenNew = null)
     {

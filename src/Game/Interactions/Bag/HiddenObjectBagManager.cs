@@ -31,7 +31,9 @@ public sealed class HiddenObjectBagManager : LevelPart
     public Action? OnBagProcessStarted;
     public Action? OnBagProcessCompleted;
 
-    /// <summary>Opens the bag, or closes it if it is open. In parts of the story that don't need the bag, it only shows a remark.</summary>
+    /// <summary>
+    /// Opens the bag, or closes it if it is open. In parts of the story that don't need the bag, it only shows a remark. Does nothing while a thing is dragged.
+    /// </summary>
     public void OpenCloseBag()
     {
         if (!CanOpenClose)

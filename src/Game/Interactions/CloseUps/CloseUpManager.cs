@@ -85,7 +85,7 @@ public abstract class CloseUpManager : LevelPart
     }
 
     /// <summary>Closes the open view after some seconds, or earlier if the player taps its close button or beside the view.</summary>
-    /// <param name="close">Closes the view. Called once.</param>
+    /// <param name="close">Closes the view. Not called if the player closes it earlier.</param>
     private protected void CloseLater(float seconds, Action close)
     {
         _pendingClose = () =>

@@ -11,7 +11,7 @@ public partial class InnerPanelManager : CloseUpManager
     public List<InnerPanels> InnerPanels = [];
     public InnerPanelFrame InnerPanelFrame = new();
 
-    /// <summary>Sounds for scenes without a <see cref="QuorAudioManager"/>. 0: a panel closes; 1: it opens.</summary>
+    /// <summary>Sounds for scenes without a <see cref="QuorAudioManager"/>. 0: the player closes a panel; 1: one opens with an animation.</summary>
     public AudioManager? InnerPanelAudioManager;
 
     /// <summary>The panel that is open; null if none is.</summary>

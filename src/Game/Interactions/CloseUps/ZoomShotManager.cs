@@ -20,10 +20,10 @@ public partial class ZoomShotManager : CloseUpManager
     public List<ZoomShots> ZoomShots = [];
     public ZoomShotFramePanel ZoomShotFramePanel = new();
 
-    /// <summary>Sounds for scenes without a <see cref="QuorAudioManager"/>. 0: a close-up opens; 1: it closes.</summary>
+    /// <summary>Sounds for scenes without a <see cref="QuorAudioManager"/>. 0: a close-up opens; 1: the player closes it.</summary>
     public AudioManager? ZoomShotAudioManager;
 
-    // Raised when a close-up starts to open or close with an animation.
+    // Raised when a close-up starts to open or close with an animation. One that makes way for another close-up raises nothing.
     public onZoomShotOpening? OnZoomShotOpening;
     public onZoomShotClosing? OnZoomShotClosing;
 

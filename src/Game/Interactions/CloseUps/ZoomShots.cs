@@ -14,7 +14,10 @@ public sealed class ZoomShots : CloseUpRecord
     /// <summary>The object that is shown while the close-up is open.</summary>
     public Node? ZoomShotObject;
 
+    /// <summary>Raised when the close-up has opened, and when the player comes back to it from another one.</summary>
     public SceneEvent OnZoomShotOpened = new();
+
+    /// <summary>Raised when the close-up has closed, but not if it has only made way for another one.</summary>
     public SceneEvent OnZoomShotClosed = new();
     public onZoomShotProcessCompleted? OnZoomShotProcessCompleted;
 

@@ -3,7 +3,7 @@ namespace Quor_Common;
 public sealed partial class BaseCutsceneManager
 {
     /// <summary>
-    /// Plays a dialogue with the texts from <see cref="CurrentCount"/> on, where the last one stopped. <see cref="PlayDialogueNew"/> finds the right texts
+    /// Plays a dialogue with the texts from <see cref="CurrentCount"/> on, which the caller has to set. <see cref="PlayDialogueNew"/> finds the right texts
     /// itself.
     /// </summary>
     public void PlayDialog(int ID) => Start(ID, CurrentCount, false, IsNoVoiceover);

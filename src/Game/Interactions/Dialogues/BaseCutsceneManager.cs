@@ -5,7 +5,8 @@ namespace Quor_Common;
 
 /// <summary>
 /// Plays the dialogues and cut-scenes of a level. A dialogue is shown in a panel, line by line, with the name of the speaker; the player leads through it with
-/// buttons. A cut-scene that a dialogue belongs to stands still meanwhile. Scenes write dialogues like a play; <see cref="DialogueReader"/> reads them.
+/// buttons, unless its lines follow each other by themselves. A cut-scene that a dialogue belongs to stands still meanwhile. Scenes write dialogues like a
+/// play; <see cref="DialogueReader"/> reads them.
 /// </summary>
 public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
 {
@@ -52,7 +53,9 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
     /// <summary>True: the player leads through the lines with buttons. False: each line lasts as long as its recording.</summary>
     public bool IsNoVoiceover;
 
-    /// <summary>Index in <see cref="Texts"/> of the line that is shown, or was shown last.</summary>
+    /// <summary>
+    /// Index in <see cref="Texts"/> of the line that is shown, or was shown last. After a dialogue that has run to its end by itself, that of the next line.
+    /// </summary>
     public int CurrentCount;
 
     /// <summary>Index of the shown line within its dialogue. Back to 0 when the dialogue ends and <see cref="DialoguePanel"/> is hidden.</summary>

@@ -5,8 +5,8 @@ using Korb_Mirel;
 namespace Quor_Common;
 
 /// <summary>
-/// Shows the people of a dialogue, at most two at a time: the speaker, and opposite them whoever spoke before. It lies in the dialogue's panel, and follows
-/// what the <see cref="IDialogue"/> above it shows there. It also passes on the player's touches, and lets the player read earlier lines again.
+/// Shows the people of a dialogue, at most two at a time: the speaker, and opposite them whoever spoke before or answers next. It lies in the dialogue's panel,
+/// and follows what the <see cref="IDialogue"/> above it shows there. It also passes on the player's touches, and lets the player read earlier lines again.
 /// </summary>
 public sealed partial class DialogueStage : Component
 {
@@ -76,7 +76,7 @@ public sealed partial class DialogueStage : Component
 
     /// <summary>
     /// Shows the next line, or ends the dialogue after the last one. Does nothing while a line has only just appeared. Called for touches anywhere on the
-    /// screen.
+    /// screen, and for the keys Space and Enter.
     /// </summary>
     public void Continue()
     {

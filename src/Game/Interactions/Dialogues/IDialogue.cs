@@ -11,7 +11,9 @@ public interface IDialogue
     /// <summary>The mark (<see cref="DialogueStage.Mark"/>) of the person who will answer the current speaker; null if nobody does.</summary>
     Node? NextSpeaker => null;
 
-    /// <summary>Shows the next line, or ends the dialogue after the last one. Called when the player touches the screen beside the buttons.</summary>
+    /// <summary>
+    /// Shows the next line, or ends the dialogue after the last one. Called when the player touches the screen beside the buttons, or presses a key.
+    /// </summary>
     void Continue();
 
     /// <summary>Whether the next line comes after a while, also without a touch.</summary>

@@ -42,7 +42,8 @@ public sealed class InventoryItem : Component
     public void HideInventoryItem() => Node.Hide();
 
     /// <summary>
-    /// True shows the picture under the finger, because the thing is dragged out of its slot. False hides it, because the thing is back in the slot.
+    /// True shows the picture under the finger, because the thing is dragged out of its slot, or held after a tap. False hides it, because the thing is back in
+    /// the slot.
     /// </summary>
     public void IsDraggingNow(bool value)
     {

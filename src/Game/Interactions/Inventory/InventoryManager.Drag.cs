@@ -29,7 +29,7 @@ public sealed partial class InventoryManager
     /// <summary>The thing that is dragged, even if it hasn't been lifted yet; null if there is none.</summary>
     public InventoryItem? CurrentInventoryItem { get; set; }
 
-    /// <summary>Uses up a thing that an object in the scene has accepted: ends its drag, counts the use, and removes the slot if it is empty now.</summary>
+    /// <summary>Uses up a thing that an object in the scene has accepted: ends its drag, saves the use, and removes the slot if it is empty now.</summary>
     public void OnInventoryItemDropped(InventorySlot slot, InventoryItem item)
     {
         if (CurrentInventoryItem == item)
@@ -40,7 +40,8 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Ends the flight of a thing to its slot, or to the object that will use it, at once. Called when the player takes or gets another thing.
+    /// Ends the flight of a dragged or held thing back to its slot, or to the object that will use it, at once. Called when the player takes another thing.
+    /// New things fly on.
     /// </summary>
     internal void FinishFlight() => _flight?.Finish();
 
@@ -114,7 +115,7 @@ public sealed partial class InventoryManager
 
     /// <summary>
     /// Handles the end of a drag for a thing with a panel, which can't leave the inventory. If it is the clue to the puzzle in the open close-up, it is shown.
-    /// On a button of a close-up, that opens, as for other things. Anywhere else, a remark tells the player why nothing happens.
+    /// On a button of a close-up, that opens, as for other things. Anywhere else, or if the level has its own remark about this case, a remark is shown.
     /// </summary>
     private void DropPanelThing(InventorySlot slot, InventoryObjects thing, Finger finger)
     {
@@ -137,7 +138,7 @@ public sealed partial class InventoryManager
         ? BaseLevelManager.ZoomShotManager?.OpenedZoomShot?.ZoomShotObject?.FindAll<SolvingManager>().FirstOrDefault(puzzle => puzzle.Clue == panel)
         : null;
 
-    /// <summary>Ends the drag of a slot's thing and puts it back at once. Called when the slot is hidden, or the thing is taken away.</summary>
+    /// <summary>Puts a slot's thing back at once if it is being dragged or held. Called when the slot is hidden, or the thing is taken away.</summary>
     internal void CancelDrag(InventorySlot slot)
     {
         if (_heldSlot == slot)

@@ -18,7 +18,9 @@ public sealed partial class InventoryManager
     private AnimatedObject? _autoPlaceTarget; // Object to which the held thing flies by itself as soon as it can be reached; null if the player drops it.
     private float _autoPlaceSecondsLeft;
 
-    /// <summary>Handles a tap on a slot: its first thing is held from now on, or put back if it was held already.</summary>
+    /// <summary>
+    /// Handles a tap on a slot: its first thing is held from now on, or put back if it was held already. Does nothing for things that open a panel.
+    /// </summary>
     internal void OnTapped(InventorySlot slot)
     {
         FinishFlight();
@@ -109,7 +111,7 @@ public sealed partial class InventoryManager
 
     /// <summary>
     /// Handles a touch while a thing is held: drops the thing, or opens the close-up there. Touches on objects that do something themselves, such as a door,
-    /// are left to them.
+    /// are left to them. If nothing is there, the thing goes back to its slot.
     /// </summary>
     /// <returns>Whether the touch was handled. If so, no other component gets it.</returns>
     private bool ClaimTouch(Finger finger)
@@ -148,8 +150,8 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Shows how things are dragged, with a remark and a moving hand. Happens once in the whole game: at the first thing that is dragged when it is used, not
-    /// opened by a tap.
+    /// Shows how things are dragged, with a remark and a moving hand. Happens once in the whole game, which is saved: at the first thing that is dragged when
+    /// it is used, not opened by a tap.
     /// </summary>
     /// <param name="slot">The thing's slot, from which the hand moves.</param>
     private void ShowTutorialOnce(InventorySlot slot)

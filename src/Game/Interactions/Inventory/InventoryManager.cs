@@ -19,8 +19,8 @@ public sealed partial class InventoryManager : LevelPart
     private Vector2? _panelPosition; // Where the inventory lies when it is shown; null before it slides for the first time.
 
     /// <summary>
-    /// The places in the inventory, each of which can hold a slot. The first one holds the newest kind of thing, but is displayed as the last of the filled
-    /// ones. Places that the scene hides are shown when they are needed.
+    /// The places in the inventory, each of which can hold a slot. The first one holds the kind of thing that was added last, and is usually displayed as the
+    /// last of the filled ones. Places that the scene hides are shown when they are needed.
     /// </summary>
     public List<Node> InventoryUI = [];
 
@@ -88,7 +88,10 @@ public sealed partial class InventoryManager : LevelPart
         return item;
     }
 
-    /// <summary>Scrolls the inventory so that a slot is seen. If the slot isn't in the inventory yet, it is added at the end of the row.</summary>
+    /// <summary>
+    /// Scrolls the inventory so that a slot is seen. If the slot isn't in the inventory, it is added: at the end of the row, or at its old place for a thing
+    /// that comes back after its use.
+    /// </summary>
     /// <param name="CanMove">Whether other slots move to their new places with an animation.</param>
     public void SetInventorySlotInUI(InventorySlot slot, bool CanMove)
     {
@@ -105,6 +108,7 @@ public sealed partial class InventoryManager : LevelPart
 
     /// <summary>
     /// Lets a thing fly into its slot, and adds it there, but doesn't save that. If it is new and has a remark, that is shown when it arrives.
+    /// Once in the whole game, the player is then shown how things are dragged.
     /// </summary>
     public void MoveInventoryItemToSlot(InventoryItem item) => item.FlyToSlot(InventoryMoveAnimationSpeed).Then(() =>
     {
@@ -199,7 +203,9 @@ public sealed partial class InventoryManager : LevelPart
             PutIntoPlace(_filledSlots[i], i, canMove ? before[i] : null);
     }
 
-    /// <param name="from">Where the slot was until now, in the world. It moves from there to its place; null: it is there at once.</param>
+    /// <param name="from">
+    /// Where the slot was until now, in the world. It moves from there to its place; null: it is there at once, as a new slot always is.
+    /// </param>
     private void PutIntoPlace(InventorySlot slot, int index, Vector2? from)
     {
         bool isNew = slot.CurrentSlotIndex == -1;

@@ -42,7 +42,8 @@ public sealed class InventoryObjectCollectable
     public bool CanClick;
 
     /// <summary>
-    /// Whether the thing flies from its place in the scene to the middle of the screen when it is collected. False: it appears there at once.
+    /// Whether the thing flies from its place in the scene to the middle of the screen when it is collected. False: it appears there at once, as it
+    /// also does if its place can't be seen.
     /// </summary>
     public bool FromBG = true;
 
@@ -68,7 +69,10 @@ public sealed class InventoryObjectCollectable
 
     public void SetInventoryObjectState(bool value) => TriggerButton?.Node.IsOn = value;
 
-    /// <summary>Marks the thing as collected, hides it in the scene, and applies <see cref="InteractionState"/>. Doesn't put it into the inventory.</summary>
+    /// <summary>
+    /// Marks the thing as collected, hides it in the scene, and applies <see cref="InteractionState"/> if <see cref="IsChangeVisual"/> is set. Doesn't put it
+    /// into the inventory.
+    /// </summary>
     internal void MarkCollected()
     {
         IsCollected = true;

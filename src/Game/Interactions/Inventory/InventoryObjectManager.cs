@@ -4,8 +4,9 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// Lists the things that the player can collect in a level, and puts them into the inventory. A thing belongs to the player as soon as it is tapped, and
-/// is saved then. After that, it is shown large and flies into its slot; if several are collected quickly, they follow one after the other.
+/// Lists the things that the player can collect in a level, and puts them into the inventory. A thing belongs to the player as soon as they tap it or the
+/// level's script gives it to them, and is saved then. After that, it is shown large and flies into its slot; if several are collected quickly, they follow one
+/// after the other.
 /// </summary>
 public partial class InventoryObjectManager : LevelPart
 {

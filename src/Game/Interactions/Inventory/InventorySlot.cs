@@ -22,7 +22,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     /// <summary>The kind of thing that the slot is for. Null only in the template from which slots are copied.</summary>
     public InventoryObjects? InventoryObject { get; set; }
 
-    /// <summary>Shows the first thing in the slot; the kind's own picture if the slot is empty.</summary>
+    /// <summary>Shows the first thing in the slot, or the next one while that is dragged; the kind's own picture if the slot is empty.</summary>
     public Picture? InventoryObjectImage;
 
     /// <summary>Shows a second thing beside the first, if one in the slot looks different.</summary>

@@ -81,7 +81,8 @@ public sealed partial class TaskManager : Component
     }
 
     /// <summary>
-    /// Shows on the phone that a task is done, and then the next one, which becomes the current task. Does nothing if the task was reported as done before.
+    /// Shows on the phone that a task is done, and then the next one, unless a cut-scene introduces that. The next task becomes the current one, and an advert
+    /// can follow. Does nothing if the task was reported as done before.
     /// </summary>
     /// <param name="currentTask">Index of the task that is done.</param>
     /// <param name="nextTask">Index of the next task; -1 if there is none.</param>

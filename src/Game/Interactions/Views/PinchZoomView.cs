@@ -5,7 +5,7 @@ namespace Quor_Common;
 
 /// <summary>
 /// A scroll view whose content can also be zoomed, with two fingers, the wheel or (if <see cref="m_canDoubleTapZoom"/> is set) a double tap. The point under
-/// the fingers stays where it is.
+/// the fingers stays where it is, except near the edges.
 /// </summary>
 public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerClick
 {

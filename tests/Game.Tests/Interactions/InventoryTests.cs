@@ -374,17 +374,19 @@ public sealed class InventoryTests
             in InventoryObjectManager
               InventoryObject [UniqueID Name Sprite TotalCount] Collectables [UniqueID TriggerButton ObjectLifeTime]
                 9 candle items/lens 2
-                  0 Candle0 1 +CanClick
+                  0 Candle0 1 +CanClick Sprite=items/compass
                   1 Candle1 1 +CanClick
             in Rooms/Study
               Candle0: at=-7,-2.5 size=1.6,1.6 Plate Button
               Candle1: at=-7,2.5 size=1.6,1.6 Plate Button
-            """);
+            """, withPictures: true);
         game.Player.Tap("Candle1");
         game.UntilFree();
         game.Player.Tap("candle");
         game.Player.Tap("Candle0");
         game.UntilFree();
+        InventorySlot slot = game.Find<InventoryObjectManager>().FindInventoryObject(9)!.InventorySlot!;
+        Assert.False(slot.OtherImage!.Node.IsShown); // The slot shows only the candle that lies there.
         game.Player.Tap("candle"); // Puts the candle back.
         game.Player.Wait(1);
         Assert.All(game.Find<InventoryManager>().InventoryItems, static item => Assert.False(item.Node.IsShown));

@@ -203,7 +203,10 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     internal void Refresh()
     {
         ShowInventorySlot();
-        ScaleSprite(SlotSize);
+        if (First is { Node.IsOn: true })
+            ShowRemaining(); // The first thing is being dragged or held.
+        else
+            ScaleSprite(SlotSize);
         SetInventorySlotCountText();
         ShowInnerPanelIcon();
     }
@@ -218,10 +221,9 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     /// <summary>Shows the slot without its first thing, which is being dragged or held.</summary>
     internal void ShowRemaining()
     {
+        InventoryObjectImage?.Node.IsOn = CurrentCount > 1;
         if (CurrentCount > 1)
             ShowPictures(DraggedSize, InventoryItemQueue.Skip(1));
-        else
-            InventoryObjectImage?.Node.Hide();
     }
 
     /// <summary>Shows one picture, or two side by side if the things don't all look the same.</summary>

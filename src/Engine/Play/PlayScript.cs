@@ -97,7 +97,7 @@ public sealed class PlayScript(string name, IReadOnlyList<string> lines)
                 player.Restart(isKilled: true);
                 break;
             default:
-                throw new FormatException("nobody can do this");
+                throw new FormatException("there is no such command, or it has other words");
         }
     }
 

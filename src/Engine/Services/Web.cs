@@ -16,13 +16,6 @@ public sealed class Web : IDisposable
     public Task<WebReply> Post(string address, IEnumerable<KeyValuePair<string, string>> fields, CancellationToken token = default) =>
         Send(new HttpRequestMessage(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(fields) }, token);
 
-    /// <summary>Downloads a picture. Null if that fails, or if there is no picture at that address.</summary>
-    public async Task<Art?> DownloadPicture(string address, CancellationToken token = default)
-    {
-        WebReply reply = await Get(address, token);
-        return reply.IsGood ? await Task.Run(() => Art.Read(address, reply.Bytes), token) : null;
-    }
-
     public async Task<WebReply> Send(HttpRequestMessage request, CancellationToken token = default)
     {
         if (request.RequestUri is not { IsAbsoluteUri: true, Scheme: "http" or "https" })

@@ -19,9 +19,12 @@ public static class Swipes
     private const float Quarter = 90;
     private const float Tolerance = 22.5f;
 
-    /// <summary>Tells the direction of a swipe.</summary>
+    /// <summary>
+    /// Tells the direction of a swipe: up, right, down or left. <see cref="Swipe.Unclear"/> if the finger has hardly moved, or 22.5 degrees or more away from
+    /// the nearest of these directions.
+    /// </summary>
     /// <param name="movement">From where the finger went down to where it was lifted; y goes up.</param>
-    /// <param name="minLength">In the unit of <paramref name="movement"/>. If that isn't longer, it is a touch: <see cref="Swipe.Unclear"/>.</param>
+    /// <param name="minLength">In the unit of <paramref name="movement"/>. A movement that isn't longer is a touch, not a swipe.</param>
     public static Swipe Read(Vector2 movement, float minLength)
     {
         if (movement.Length() <= minLength)

@@ -39,7 +39,10 @@ public sealed partial class LevelManager_722 : LevelScript
     /// </summary>
     public bool IsladderDown { get; private set; }
 
-    /// <summary>Saves that the player has seen the sign on the toll house. Called when the first room is shown, where the sign hangs.</summary>
+    /// <summary>
+    /// Saves that the player has seen the sign on the toll house. If the compass lies in the iron ring already, they can cut the rope there from now on.
+    /// Called when the first room is shown, where the sign hangs.
+    /// </summary>
     public void clueview()
     {
         IsClueViewed = true;

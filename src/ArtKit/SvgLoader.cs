@@ -19,8 +19,8 @@ public static class SvgLoader
     /// <c>data-show</c>.
     /// </param>
     /// <param name="everyCut">
-    /// Whether to keep elements with an id "cut-…" that "only" or "unless" would leave out. They are the layers of a person's picture that the game moves, and
-    /// it needs those of all moods and poses.
+    /// Whether to keep elements with an id "cut-…" that "only" or "unless" would leave out. They are the layers of a person's picture that the game moves. The
+    /// game needs the layers of all moods and poses.
     /// </param>
     public static XDocument Load(string file, string? mood = null, string? show = null, bool everyCut = false)
     {

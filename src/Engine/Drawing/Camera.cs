@@ -42,6 +42,9 @@ public sealed partial class Node
     /// </summary>
     public Vector2 FromScreen(Vector2 place) => IsOnCanvas ? place : (place / Scene!.ViewZoom) + Scene.ViewCentre;
 
+    /// <summary>Converts a point on the screen, such as the pointer's, to a position within this object, as its children have it.</summary>
+    public Vector2 FromScreenToLocal(Vector2 place) => FromWorld(FromScreen(place));
+
     /// <summary>Converts a point of the world in which this object lies to the point on the screen where it is seen, in units from the middle.</summary>
     public Vector2 ToScreen(Vector2 place) => IsOnCanvas ? place : (place - Scene!.ViewCentre) * Scene.ViewZoom;
 

@@ -83,7 +83,7 @@ internal sealed class FieldText : Visual
     /// <summary>Index in the shown text at which the caret would stand if the player touched this point of the screen, in units from its middle.</summary>
     public int PlaceAt(Vector2 point)
     {
-        float x = Node.FromWorld(Node.FromScreen(point)).X * Screen.CanvasPerUnit - Left;
+        float x = Node.FromScreenToLocal(point).X * Screen.CanvasPerUnit - Left;
         return Shown == "" ? 0 : ToUnits(Layout.Block.HitTest(x, Layout.Size.Y / 2).ClosestCodePointIndex);
     }
 

@@ -19,7 +19,7 @@ public class ScrollBar : Widget, IPointerDrag
         base.OnPointerPress(finger);
         if (Thumb == null || View == null)
             return;
-        float beside = Thumb.Position.Y - Node.FromWorld(Node.FromScreen(finger.Position)).Y;
+        float beside = Thumb.Position.Y - Node.FromScreenToLocal(finger.Position).Y;
         _grabOffset = Math.Abs(beside) <= ThumbLength() / 2 ? beside : 0;
         Follow(finger);
     }
@@ -50,7 +50,7 @@ public class ScrollBar : Widget, IPointerDrag
     {
         (float low, float high) = ThumbRange();
         if (View.Exists() && IsUsable && high > low)
-            View.VerticalPlace = Math.Clamp((Node.FromWorld(Node.FromScreen(finger.Position)).Y + _grabOffset - low) / (high - low), 0, 1);
+            View.VerticalPlace = Math.Clamp((Node.FromScreenToLocal(finger.Position).Y + _grabOffset - low) / (high - low), 0, 1);
     }
 
     private float ThumbLength() => Math.Max(ShortestThumb, Extent.From(Bounds).Size.Y * View!.VisiblePart);

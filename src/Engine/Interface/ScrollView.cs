@@ -85,7 +85,7 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
             _draggedTo = Content.Position;
         _isDragged = true;
         _wheelDistance = Vector2.Zero;
-        _draggedTo += (Node.FromWorld(Node.FromScreen(finger.Position)) - Node.FromWorld(Node.FromScreen(finger.Position - finger.Delta))) * Axes;
+        _draggedTo += (Node.FromScreenToLocal(finger.Position) - Node.FromScreenToLocal(finger.Position - finger.Delta)) * Axes;
 
         Vector2 before = Content.Position;
         Vector2 beyond = Beyond(_draggedTo);

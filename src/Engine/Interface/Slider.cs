@@ -92,7 +92,7 @@ public class Slider : Widget, IPointerDrag
         if (!IsPressed)
             return;
         _finger = finger;
-        float beside = (Knob?.Position.X ?? 0) - Node.FromWorld(Node.FromScreen(finger.Position)).X;
+        float beside = (Knob?.Position.X ?? 0) - Node.FromScreenToLocal(finger.Position).X;
         _grabOffset = Math.Abs(beside) <= KnobWidth / 2 ? beside : 0; // Taking the knob by its edge doesn't move it.
         Follow();
     }
@@ -171,7 +171,7 @@ public class Slider : Widget, IPointerDrag
             return;
         (float left, float right) = KnobRange();
         if (right > left)
-            Part = (Node.FromWorld(Node.FromScreen(_finger.Position)).X + _grabOffset - left) / (right - left);
+            Part = (Node.FromScreenToLocal(_finger.Position).X + _grabOffset - left) / (right - left);
     }
 
     private void Show()

@@ -50,7 +50,7 @@ public sealed class HoverGlow : Component
         Vector2 size = box.Size / Screen.CanvasPerUnit, centre = box.Centre / Screen.CanvasPerUnit * new Vector2(1, -1);
         Vector2 spot = Vector2.Min(size * GlowScale, new Vector2(MaxGlowSize)), free = (size - spot / GlowScale) / 2;
         Light.Size = spot;
-        Vector2 pointed = App.Pointer.Position is { } at ? thing.FromWorld(thing.FromScreen(at)) - centre : default;
+        Vector2 pointed = App.Pointer.Position is { } at ? thing.FromScreenToLocal(at) - centre : default;
         Light.WorldPosition = Glint.WorldPosition = thing.ToWorld(centre + Vector2.Clamp(pointed, -free, free));
     }
 

@@ -7,7 +7,7 @@ namespace Platform;
 
 /// <summary>
 /// Identifies this installation to the servers on which players meet. Its file lies beside the saved games, so that servers recognise the player even after
-/// those were deleted. Each server gets a different key, so that none can use the player's key at another one.
+/// the saved games were deleted. Each server gets a different key, so that none can use the player's key at another one.
 /// </summary>
 public sealed class Identity
 {

@@ -41,8 +41,8 @@ internal static class ContactSheet
     private static string Name(Node node) => node.Parent == null ? node.Name : $"{node.Parent.Name}/{node.Name}";
 
     /// <summary>
-    /// Finds objects that are at least as large as <see cref="_smallestPage"/>: this one, or those within it. What lies within a found one is left out, since
-    /// it is seen there.
+    /// Finds objects that are at least as large as <see cref="_smallestPage"/>: this one, or those within it. Objects within a found one are left out, since
+    /// its picture shows them.
     /// </summary>
     private static IEnumerable<Node> Pages(Node node)
     {

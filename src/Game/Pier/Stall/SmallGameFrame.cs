@@ -14,7 +14,7 @@ public sealed class SmallGameFrame : Component
 
     /// <summary>
     /// Buttons that a game can use, in this order: to begin again, to read the rules, for a hint, and for the walkthrough that shows how the level is won.
-    /// Those without a listener are hidden.
+    /// Buttons without a listener are hidden.
     /// </summary>
     public List<Button> Buttons = [];
 

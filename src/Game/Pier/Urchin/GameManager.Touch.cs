@@ -46,7 +46,7 @@ public sealed partial class GameManager
     {
         if (boardState != NO_MOVE || targetTile is not { } stone)
             return;
-        Vector2 place = Node.FromWorld(Node.FromScreen(finger.Position));
+        Vector2 place = Node.FromScreenToLocal(finger.Position);
         int? cell = CellAt(place);
         if (cell == null || cell == _heldCell)
         {
@@ -99,7 +99,7 @@ public sealed partial class GameManager
         if (targetTile is { } stone && boardState == NO_MOVE)
         {
             stone.Node.MoveTo(PlaceOf(_heldCell), 0.1f);
-            if (isLifted && stone.isRotatable && !startSwipe && CellAt(Node.FromWorld(Node.FromScreen(finger.Position))) == _heldCell)
+            if (isLifted && stone.isRotatable && !startSwipe && CellAt(Node.FromScreenToLocal(finger.Position)) == _heldCell)
             {
                 stone.BeginRotation();
                 _board = UrchinRules.Turn(_board, _heldCell);
@@ -132,7 +132,7 @@ public sealed partial class GameManager
     {
         if (boardState != NO_MOVE || startSwipe || targetTile is not { isFixed: false } stone)
             return;
-        Vector2 push = (Node.FromWorld(Node.FromScreen(finger.Position)) - Node.FromWorld(Node.FromScreen(finger.Start))) / _cell;
+        Vector2 push = (Node.FromScreenToLocal(finger.Position) - Node.FromScreenToLocal(finger.Start)) / _cell;
         if (push.Length() < MinPush)
             return;
         startSwipe = true;

@@ -29,7 +29,7 @@ public class InputField : Widget, IPointerDrag
     /// <summary>Raised when the player or the game has changed the text, with the new one.</summary>
     public SceneEvent<string> OnChanged { get; } = new();
 
-    /// <summary>Raised with the text when Enter is pressed.</summary>
+    /// <summary>Raised with the text when Enter is pressed, and with an empty one when <see cref="ClearButton"/> is.</summary>
     public SceneEvent<string> OnSubmit { get; } = new();
 
     /// <summary>Largest number of letters up to which the player can write; 0 for no limit.</summary>
@@ -60,6 +60,11 @@ public class InputField : Widget, IPointerDrag
 
     /// <summary>Shown while the field is empty. If none is set, the child object called <c>Placeholder</c>.</summary>
     public Node? Placeholder { get; set; }
+
+    /// <summary>
+    /// Button at the end of the line that empties the field, shown while there is text. If none is set, that of the child object called <c>Clear</c>.
+    /// </summary>
+    public Button? ClearButton { get; set; }
 
     public override bool TakesFocusByTouch => true;
 
@@ -154,14 +159,19 @@ public class InputField : Widget, IPointerDrag
     {
         _edit.Filter = rune => (Allowed == "" || Allowed.Contains(rune.ToString(), StringComparison.Ordinal)) && Filter?.Invoke(rune) != false;
         Placeholder ??= Node.Child("Placeholder");
+        ClearButton ??= Node.Child("Clear")?.Get<Button>();
+        ClearButton?.OnClick.Add(Clear);
         if (Picture == null)
             Node.Add(new Picture { Art = App.Assets.FindArt(App.Skin.Field) });
 
-        Vector2 size = Bounds.Size / Screen.CanvasPerUnit;
+        Vector2 size = Bounds.Size / Screen.CanvasPerUnit, middle = size * (new Vector2(0.5f) - Node.Pivot);
+        float cross = ClearButton?.Node.Size?.X ?? 0;
+        var toEnd = new Vector2(App.Texts?.IsRightToLeft == true ? -1 : 1, 0);
+        ClearButton?.Node.Position = middle + toEnd * ((size.X - Padding - cross) / 2);
         var writing = new Node("Writing")
         {
-            Size = new Vector2(size.X - Padding * 2, size.Y),
-            Position = size * (new Vector2(0.5f) - Node.Pivot),
+            Size = new Vector2(size.X - Padding * 2 - cross, size.Y),
+            Position = middle - toEnd * (cross / 2),
         };
         _fieldText = writing.Add(new FieldText { Field = this, Touch = false });
         Node.Add(writing);
@@ -171,6 +181,13 @@ public class InputField : Widget, IPointerDrag
     private bool IsFromRight => LineBreaks.HasRightToLeft(Text);
 
     private void Write(string text) => Change(() => _edit.Write(Spelling?.Invoke(text) ?? text));
+
+    private void Clear()
+    {
+        Text = "";
+        OnSubmit.Raise("");
+        App.Keyboard.Focus = this;
+    }
 
     private void Copy()
     {
@@ -207,6 +224,7 @@ public class InputField : Widget, IPointerDrag
             return;
         _fieldText.Write(_composition == "" ? Text : Text.Insert(_edit.Caret, _composition));
         _fieldText.Colour = TextColour;
+        ClearButton?.Node.IsOn = Text != "";
         if (Placeholder != null)
             Placeholder.IsOn = Text == "" && _composition == "";
     }

@@ -68,6 +68,28 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void The_clear_button_is_shown_while_there_is_text_and_empties_the_field()
+    {
+        var search = new Node("Search") { Position = new Vector2(0, 3), Size = new Vector2(6, 1) };
+        var clear = new Node("Clear") { Size = new Vector2(0.5f) };
+        clear.Add<Button>();
+        clear.Hide();
+        search.Add(clear);
+        InputField field = search.Add<InputField>();
+        field.OnChanged.Add(text => _events.Add(text));
+        field.OnSubmit.Add(text => _events.Add("submit " + text));
+        _page.Add(search);
+        _page.Click(0, 3);
+        _page.Type("Bea");
+        Assert.True(clear.IsShown);
+        _page.Click(clear.WorldPosition.X, clear.WorldPosition.Y);
+        Assert.Equal(["Bea", "", "submit "], _events);
+        Assert.False(clear.IsOn);
+        _page.Type("Stint"); // The field still has the focus.
+        Assert.Equal("Stint", field.Text);
+    }
+
+    [Fact]
     public void A_disabled_field_takes_no_text()
     {
         _field.Interactable = false;

@@ -20,6 +20,8 @@ internal sealed class Page : IDisposable
         return component;
     }
 
+    public void Add(Node node) => _engine.Scene.Add(node);
+
     public void Frames(int count = 1)
     {
         _engine.Frame(count);

@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 public sealed class QuorFriendUserProfile : Component
 {
     public Picture? Avatar, Flag;
-    public Label? PlayerName, Place, Stars, Levels;
+    public Label? PlayerName, Number, Place, Stars, Levels;
 
     public HarbourPlayer Player { get; private set; } = new("", "", 0, "", 0, 0);
 
@@ -17,6 +17,7 @@ public sealed class QuorFriendUserProfile : Component
         Player = player;
         Avatar?.Art = QuorUserProfileImages.Find(player.Avatar);
         PlayerName?.Text = player.Name;
+        Number?.Text = player.Id;
         Stars?.Text = player.Stars.ToString(CultureInfo.InvariantCulture);
         Levels?.Text = player.Levels.ToString(CultureInfo.InvariantCulture);
         Place?.Text = scope switch { 0 => Countries.Translate(player.Country), 1 => player.State, 2 => player.City, _ => "" };

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.WebSockets;
 using System.Text;
 using Platform;
 
@@ -13,6 +14,7 @@ public sealed class UntrustedHostTests : IDisposable
     private readonly string _folder = Directory.CreateTempSubdirectory("guest").FullName;
     private readonly Engine.Web _web = new();
     private readonly TaskCompletionSource _isReady = new();
+    private readonly Queue<string> _messages = []; // One for each WebSocket.
     private string _answer = Hello;
 
     public UntrustedHostTests()
@@ -41,6 +43,13 @@ public sealed class UntrustedHostTests : IDisposable
                         else
                             request.Response.Close();
                     });
+                    continue;
+                }
+
+                if (request.Request.IsWebSocketRequest)
+                {
+                    WebSocket live = (await request.AcceptWebSocketAsync(null)).WebSocket;
+                    await live.SendAsync(Encoding.UTF8.GetBytes(_messages.Dequeue()), WebSocketMessageType.Text, true, default);
                     continue;
                 }
 
@@ -90,6 +99,25 @@ public sealed class UntrustedHostTests : IDisposable
         Assert.Null(await new Platform.Boards(guest).Top("b", 10, friends: false));
         Assert.True(await new Platform.Documents(guest, new LiveConnection(guest)).Read("QuorPlayers/A/Sharing") is null or { Count: 0 });
         await new HarbourAccount(guest, () => "Bea").SignInManually(); // This must not throw.
+    }
+
+    /// <summary>The first message is strange, so the game connects once more, and gets the list.</summary>
+    [Theory]
+    [InlineData("[]")]
+    [InlineData("""{"Listen":1}""")]
+    [InlineData("""{"Listen":1,"Documents":7}""")]
+    [InlineData("""{"Push":{}}""")]
+    public async Task After_a_message_that_makes_no_sense_the_game_still_gets_news(string message)
+    {
+        _messages.Enqueue(message);
+        _messages.Enqueue("""{"Listen":1,"Documents":[]}""");
+        Harbour guest = Guest();
+        await guest.Join(Place);
+        var heard = new TaskCompletionSource();
+        var connection = new LiveConnection(guest);
+        new Pushes(connection).Received += _ => { };
+        using IDisposable listening = new Platform.Documents(guest, connection).Listen("QuorPlayers/A/Sharing", _ => heard.SetResult());
+        await heard.Task.WaitAsync(TimeSpan.FromSeconds(10));
     }
 
     [Fact]

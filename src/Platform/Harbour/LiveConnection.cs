@@ -128,9 +128,11 @@ public sealed class LiveConnection
                 Handle(message.RootElement);
             }
         }
-        catch (Exception trouble) when (trouble is WebSocketException or OperationCanceledException or ObjectDisposedException or JsonException or InvalidOperationException or FormatException)
+        catch (Exception trouble) // No failure may end Run: there would be no more news until the next start of the game.
         {
             socket.Abort(); // Run connects again, and the server then sends all lists anew.
+            if (trouble is not (WebSocketException or OperationCanceledException or ObjectDisposedException)) // Those only mean that the connection was lost.
+                Engine.Log.Write($"A message from the server can't be used: {trouble}");
         }
     }
 

@@ -286,6 +286,29 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void A_player_who_enters_a_level_before_a_slow_server_answers_stays_in_the_level()
+    {
+        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using var connection = new FaultyConnection(server.Address) { Current = FaultyConnection.Fault.Delayed };
+        _game.Tap("OpenFriends");
+        _game.Tap("GoToFriend");
+        _game.Player.Press(Key.A, KeyModifiers.Control);
+        _game.Player.Type(connection.Address);
+        _game.Tap("Looking/Go");
+        _game.Player.Press(Key.Escape);
+        _game.Player.App.Scenes.Load("Quor_716");
+        _game.Player.Until(() => _game.Scene == "Quor_716");
+
+        connection.Current = FaultyConnection.Fault.None;
+        _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Joined, "the answer");
+        _game.Player.Wait(1);
+        Assert.Equal("Quor_716", _game.Scene);
+
+        _game.Player.App.Scenes.Load("NewMainMenu");
+        _game.Tap("CreateUserPage/Me"); // Only in the menu is the player asked under which name to appear there.
+    }
+
+    [Fact]
     public void A_full_server_is_told_to_players_who_want_to_join_and_to_those_who_have_joined()
     {
         const string Full = "The harbour is full.";

@@ -177,7 +177,9 @@ public sealed class HarbourPage : Component
             Hub.Harbour.Changed -= ShowState;
     }
 
-    /// <summary>Joins a server and loads the menu again. If that fails, or if it is the player's own server, shows the reason.</summary>
+    /// <summary>
+    /// Joins a server and loads the menu again, unless the player has left it meanwhile. If joining fails, or if it is the player's own server, shows the reason.
+    /// </summary>
     /// <param name="typed">An address or an invitation's link.</param>
     private async void JoinHarbour(string typed)
     {
@@ -211,7 +213,8 @@ public sealed class HarbourPage : Component
         _inviter = ShareToken.Read<AddFriendsShareData>(ShareToken.InLink(typed)) ?? new();
         ReferralManager.ProcessReferredToken(typed);
         (_hasJoined, _isByLink) = (true, typed == _openedLink);
-        Scenes.Load(UtilityData.newMainMenuSceneName);
+        if (this.Exists()) // Otherwise the player has left the menu meanwhile, and may be in a level.
+            Scenes.Load(UtilityData.newMainMenuSceneName);
     }
 
     /// <summary>Joins the server of an invitation that was opened outside the game, if there is one.</summary>

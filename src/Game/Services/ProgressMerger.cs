@@ -108,8 +108,8 @@ internal static class ProgressMerger
     }
 
     /// <summary>
-    /// Adds to one record what the player has reached according to another one: completed levels, also of small games, best times, achievements, and rewards
-    /// that are given only once.
+    /// Adds to one record what the player has reached according to another one: completed levels, also of small games, best times, achievements, rewards that
+    /// are given only once, and what was bought for good.
     /// </summary>
     private static void AddAchieved(GameData to, GameData from)
     {
@@ -128,6 +128,8 @@ internal static class ProgressMerger
             else
                 known.LevelTime = Math.Min(known.LevelTime, level.LevelTime);
         }
+
+        AddOwned(to, from);
 
         // Rewards that are given only once. Without this, they could be claimed again.
         to.PiggyBankFreeReward1 = string.Concat(to.PiggyBankFreeReward1.Select((drawer, i) => from.PiggyBankFreeReward1.ElementAtOrDefault(i) == '1' ? '1' : drawer));
@@ -151,6 +153,25 @@ internal static class ProgressMerger
         {
             Merge(ours, others, (mine, other) => other == 1 ? 1 : mine);
         }
+    }
+
+    /// <summary>Adds to one record what the player has bought for good according to another one: all that <see cref="DataManager.IsOwned"/> knows.</summary>
+    private static void AddOwned(GameData to, GameData from)
+    {
+        to.LeastCoinPurchase |= from.LeastCoinPurchase;
+        to.SilverCoinRewardx2 |= from.SilverCoinRewardx2;
+        to.SilverCoinRewardx3 |= from.SilverCoinRewardx3;
+        to.SilverCoinRewardx4 |= from.SilverCoinRewardx4;
+        to.memoryGameData.EarnedCoins2X |= from.memoryGameData.EarnedCoins2X;
+        to.memoryGameData.EarnedCoins3X |= from.memoryGameData.EarnedCoins3X;
+        to.memoryGameData.EarnedCoins4X |= from.memoryGameData.EarnedCoins4X;
+        to.GoldenPass = Either(to.GoldenPass, from.GoldenPass);
+        to.WatchGoldCoinAds = Either(to.WatchGoldCoinAds, from.WatchGoldCoinAds);
+        to.WatchHintAds = Either(to.WatchHintAds, from.WatchHintAds);
+        to.WatchSkipAds = Either(to.WatchSkipAds, from.WatchSkipAds);
+        to.WatchVideoAds = Either(to.WatchVideoAds, from.WatchVideoAds);
+
+        static int Either(int own, int other) => own == 1 || other == 1 ? 1 : 0;
     }
 
     private static bool IsLevel(int number) => number >= 1 && number <= UtilityData.totalLevels;

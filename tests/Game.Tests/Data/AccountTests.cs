@@ -27,6 +27,9 @@ public sealed class AccountTests : IDisposable
         Save();
         Hub.PiggyBankFreeRewardCollect(3);
         Hub.gameData.achievementData.allAchievements[43] = true;
+        Hub.PurchaseGoldenPass();
+        Hub.OnDoubleHintAd();
+        Hub.EarnedCoinsPurchase3XP1();
         Hub.AddSilverCoinCount(9, 0);
         Save();
 
@@ -40,6 +43,7 @@ public sealed class AccountTests : IDisposable
         Assert.True(Hub.gameData.achievementData.allAchievements[43]);
         Assert.Equal("001000", Hub.gameData.PiggyBankFreeReward1); // If these were forgotten, both gifts would be paid twice.
         Assert.Equal([1], Hub.gameData.TakenFromMap);
+        Assert.Equal((1, 1, true), (Hub.gameData.GoldenPass, Hub.gameData.WatchHintAds, Hub.gameData.memoryGameData.EarnedCoins3X));
     }
 
     /// <summary>Restores the account's copy. If this machine has saved that copy itself, the purse is newer and stays.</summary>

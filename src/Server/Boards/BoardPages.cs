@@ -15,7 +15,7 @@ internal sealed class BoardPages(Database database) : DatabasePages(database)
     private const string LevelsBoard = "levels-completed"; // Ranks players by the number of finished levels in their profile. Nobody reports scores to it.
     private const int MaxRows = 250, LongestName = 80, LongestData = 200;
     private const int MaxPerPlayer = 1500; // Scores, one for each board. There are fewer levels and small games.
-    private const int MinLevelTime = 60_001; // In milliseconds. Shorter times can't be genuine.
+    private const int MinLevelTime = PlayerLimits.ImpossibleLevelTime + 1;
 
     protected override void Map(DatabaseRoutes routes)
     {

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Http;
+using Platform;
 using Server.Storage;
 
 namespace Server.Documents;
@@ -9,8 +10,6 @@ namespace Server.Documents;
 /// <param name="receiver">Id of the player who has got the challenges.</param>
 internal sealed class Challenges(string path, string receiver) : DocumentList(path)
 {
-    private const int LastLevel = 940, MaxSeconds = 86_400;
-
     public override bool IsReadableBySenders => true;
 
     public override bool BelongsTo(string player) => player == receiver;
@@ -20,10 +19,10 @@ internal sealed class Challenges(string path, string receiver) : DocumentList(pa
         Require(Text(fields, "ChallengerID") == sender, StatusCodes.Status403Forbidden);
         RequireFriends(sql, sender, receiver);
         double level = Number(fields, "LevelNo"), seconds = Number(fields, "TargetTimer");
-        Require(level is >= 1 and <= LastLevel && level == Math.Floor(level) && seconds is >= 1 and <= MaxSeconds);
+        Require(level is >= 1 and <= PlayerLimits.LastLevel && level == Math.Floor(level) && seconds is >= 1 and <= PlayerLimits.LongestChallenge);
         fields["ChallengerName"] = NameOf(sql, sender);
         fields["ChallengeStatus"] = "Pending";
-        string target = Platform.PlayerText.Line(Text(fields, "TargetName"));
+        string target = PlayerText.Line(Text(fields, "TargetName"));
         fields["TargetName"] = target;
         sql.Run($"""
             INSERT INTO challenges (id, sender, receiver, level, target, seconds, status)

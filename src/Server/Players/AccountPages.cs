@@ -14,7 +14,7 @@ internal sealed class AccountPages(Database database, ServerOptions options, Gam
 {
     public const string Folder = "/vespary/new/", Done = "Successful", Nobody = "Player does not exist";
     public const string Characters = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ"; // For ids and codes that people type: without signs that look alike.
-    private const int IdLength = 8, Avatars = 16, Levels = 940, MaxStars = 1_000_000, MaxNewPerHour = 20;
+    private const int IdLength = 8, MaxStars = 1_000_000, MaxNewPerHour = 20;
 
     private readonly PartitionedRateLimiter<IPAddress> _newAccounts = Limits.PerAddress(MaxNewPerHour, TimeSpan.FromHours(1));
 
@@ -85,10 +85,10 @@ internal sealed class AccountPages(Database database, ServerOptions options, Gam
     private static Answer Update(Call call)
     {
         string name = PlayerText.Name(call.Text("PlayerUserName"));
-        int avatar = call.Number("PlayerAvatar", 0, Avatars);
+        int avatar = call.Number("PlayerAvatar", 0, PlayerLimits.Avatars);
         call.Sql.Run($"""
-            UPDATE players SET name = {name}, folded = {Fold(name)}, platform = {PlayerText.Line(call.Text("PlayerUserID"))}, avatar = {(avatar < Avatars ? avatar : 0)},
-                stars = {call.Number("PlayerStarCount", 0, MaxStars)}, levels = {call.Number("PlayerLevelCount", 0, Levels)}
+            UPDATE players SET name = {name}, folded = {Fold(name)}, platform = {PlayerText.Line(call.Text("PlayerUserID"))}, avatar = {(avatar < PlayerLimits.Avatars ? avatar : 0)},
+                stars = {call.Number("PlayerStarCount", 0, MaxStars)}, levels = {call.Number("PlayerLevelCount", 0, PlayerLimits.LastLevel)}
             WHERE id = {call.Self()}
             """);
         return Done;

@@ -8,10 +8,7 @@ namespace Korb_Mirel;
 /// <summary>A challenge to a friend: to finish a level faster than the sender did. Sent as a document on the server.</summary>
 public sealed record ChallengeFriends
 {
-    /// <summary>LastLevel is the highest level number that a challenge can have, LongestTime its longest time in seconds. The server refuses others.</summary>
-    public const int LastLevel = 940, LongestTime = 86_400;
-
-    private static readonly Dictionary<string, int> _levels = Enumerable.Range(1, LastLevel).DistinctBy(SentName).ToDictionary(SentName);
+    private static readonly Dictionary<string, int> _levels = Enumerable.Range(1, PlayerLimits.LastLevel).DistinctBy(SentName).ToDictionary(SentName);
 
     public string? ChallengeID;
     public float TargetTimer; // The sender's time in seconds.
@@ -41,7 +38,7 @@ public sealed record ChallengeFriends
         return new ChallengeFriends
         {
             LevelNo = level,
-            TargetTimer = Math.Clamp(seconds, 1, LongestTime),
+            TargetTimer = Math.Clamp(seconds, 1, PlayerLimits.LongestChallenge),
             TargetName = SentName(level),
             ChallengerID = player.PlayerID,
             ChallengerName = player.PlayerUserName,
@@ -52,7 +49,7 @@ public sealed record ChallengeFriends
     public static ChallengeFriends? Read(Document document)
     {
         IReadOnlyDictionary<string, object?> fields = document.Fields;
-        return Number("LevelNo") is >= 1 and <= LastLevel and var level && Number("TargetTimer") is >= 1 and <= LongestTime and var seconds && HarbourPlayer.IsId(Text("ChallengerID"))
+        return Number("LevelNo") is >= 1 and <= PlayerLimits.LastLevel and var level && Number("TargetTimer") is >= 1 and <= PlayerLimits.LongestChallenge and var seconds && HarbourPlayer.IsId(Text("ChallengerID"))
             ? new ChallengeFriends
             {
                 ChallengeID = document.Id,

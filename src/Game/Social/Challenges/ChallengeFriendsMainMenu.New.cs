@@ -1,5 +1,6 @@
 // The tab for new challenges: the player chooses one of their finished levels, then a friend.
 using Engine;
+using Platform;
 
 namespace Korb_Mirel;
 
@@ -67,7 +68,7 @@ public sealed partial class ChallengeFriendsMainMenu
         IEnumerable<(int Level, int Seconds)> completed = (game.AllCompletedLevels ?? []).Select(level => (level.LevelNo, level.LevelTime)).Reverse();
         IEnumerable<(int Level, int Seconds)> best = (game.bestTimeCompletions ?? [])
             .Select((time, index) => (index + 1, time is { initialCheck: true } ? time.bestTimeCompletion : -1)).Where(time => time.Item2 >= 0);
-        return completed.Concat(best).DistinctBy(time => time.Level).Where(time => time.Level is >= 1 and <= ChallengeFriends.LastLevel);
+        return completed.Concat(best).DistinctBy(time => time.Level).Where(time => time.Level is >= 1 and <= PlayerLimits.LastLevel);
     }
 
     private ChallengeLevelItem AddLevel((int Level, int Seconds) time)

@@ -10,8 +10,6 @@ namespace Korb_Mirel;
 
 public sealed partial class QuorUserProfileManager
 {
-    private const int AvatarCount = 16;
-
     private int _sentGold = -1;
     private Task<bool> _signIn = Task.FromResult(false);
     private Task _sending = Task.CompletedTask;
@@ -111,7 +109,7 @@ public sealed partial class QuorUserProfileManager
         if (!Data.HasChosenName && name != Hub.NameOfNewAccount) // A chosen name stays the same on all servers.
         {
             Data.PlayerUserName = PlayerText.Name(name);
-            Data.PlayerUserImage = int.TryParse(avatar, NumberStyles.None, CultureInfo.InvariantCulture, out int index) && index < AvatarCount ? index : 0;
+            Data.PlayerUserImage = int.TryParse(avatar, NumberStyles.None, CultureInfo.InvariantCulture, out int index) && index < PlayerLimits.Avatars ? index : 0;
         }
 
         Data.IsPlayerUserCreated = true;

@@ -21,6 +21,7 @@ internal static class PublishCommand
         var icon = new ProgramIcon(project);
         AddProgram(project, copy, icon);
         AddContent(project, copy.Data);
+        File.WriteAllText(Path.Combine(copy.Data, "licences.txt"), Licences.Collect(Path.Combine(project.Root, "src", "Game", "obj", "project.assets.json")));
         copy.Complete(icon);
         Console.WriteLine($"{GameStart.Title} is in {copy.Folder}.");
         return 0;

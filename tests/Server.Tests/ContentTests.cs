@@ -86,6 +86,16 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
+    public async Task A_bundle_that_another_program_has_for_a_moment_is_not_deleted()
+    {
+        BundleEntry entry = Pack("first");
+        await DownloadBundle(Address);
+        using (new FileStream(PathOf(entry), FileMode.Open, FileAccess.Read, FileShare.None))
+            Assert.Null(_store.Open("5"));
+        _store.Open("5")!.Dispose();
+    }
+
+    [Fact]
     public async Task Only_files_that_the_catalogue_names_can_be_downloaded()
     {
         Pack("first");

@@ -66,7 +66,7 @@ public sealed partial class LoadingPage
     /// again.
     /// </summary>
     /// <param name="file">The file's full path.</param>
-    /// <returns>False if the file was damaged.</returns>
+    /// <returns>False if the file was damaged, or can't be opened now.</returns>
     private static bool Mount(string file)
     {
         CloseBarrow();
@@ -74,10 +74,11 @@ public sealed partial class LoadingPage
         {
             _openBarrow = (UtilityData.miniGameSceneName, file, new BundleArchive(file));
         }
-        catch (Exception trouble) when (trouble is IOException or InvalidDataException)
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or InvalidDataException)
         {
             Log.Write($"{file} can't be read: {trouble.Message}");
-            File.Delete(file);
+            if (trouble is InvalidDataException) // Otherwise another program may have the file for a moment.
+                File.Delete(file);
             return false;
         }
 

@@ -51,10 +51,15 @@ public sealed class ContentStore(Web web, string server, string cache, Func<Bund
         {
             return new BundleArchive(PathOf(entry));
         }
-        catch (Exception trouble) when (trouble is InvalidDataException or IOException or UnauthorizedAccessException)
+        catch (InvalidDataException trouble)
         {
             Log.Write($"{PathOf(entry)} is damaged and must be fetched again: {trouble.Message}");
             File.Delete(PathOf(entry));
+            return null;
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException) // Such as a virus scanner that has the file for a moment.
+        {
+            Log.Write($"{PathOf(entry)} can't be opened now: {trouble.Message}");
             return null;
         }
     }

@@ -30,7 +30,7 @@ public interface IContentStore
     Download StartDownload(string name, string address);
 
     /// <summary>Opens a downloaded bundle, such as "716". Dispose it when no scene uses it any more.</summary>
-    /// <returns>Null if it wasn't downloaded, if the catalogue doesn't list it, or if it is damaged. A damaged one is deleted.</returns>
+    /// <returns>Null if it wasn't downloaded, if the catalogue doesn't list it, or if it can't be opened now or is damaged. A damaged one is deleted.</returns>
     BundleArchive? Open(string name);
 
     /// <summary>Whether the cache has a folder of this name (<see cref="Download.Folder"/>). Each downloaded level has its own.</summary>

@@ -51,8 +51,13 @@ public sealed class AssetBundleLoader : Component
 
         if (int.TryParse(sceneName.Replace(UtilityData.sceneName, "", StringComparison.Ordinal), out int level))
         {
-            DataManager.Instance.gameData.CurrentLevel = level;
-            yield return Wait.For(LocalizationManager.LoadDictionaryCoroutine(Math.Max(1, DataManager.Instance.gameData.currentLanguage), level));
+            // The game may still be starting. DataManager sets the default chapter at the end of its first frame.
+            yield return Wait.Until(() => DataManager.Instance.Exists());
+            yield return Wait.EndOfFrame;
+            GameData data = DataManager.Instance.gameData;
+            yield return Wait.For(LocalizationManager.LoadDictionaryCoroutine(Math.Max(1, data.currentLanguage), level));
+            data.CurrentLevel = level;
+            data.CurrentLevelCategory = UtilityClass.GetCategoryFromLevelNumber(level);
         }
 
         yield return App.Scenes.Load(sceneName);

@@ -10,18 +10,19 @@ public sealed class DeveloperTests
     [Fact]
     public void A_scene_is_loaded_from_any_address_and_a_downloaded_file_that_is_no_bundle_is_deleted()
     {
-        using var game = new DownloadGame(717, 718);
+        using var game = new DownloadGame(717, 736);
         string server = game.Hub.Harbour.OwnServer, kept = Path.Combine(game.Folder, "scene_bundle");
         File.WriteAllText(kept, "half a bund");
-        AssetBundleLoader.Begin(game.Player.App, "http://127.0.0.1:1/file", "Quor_718");
+        AssetBundleLoader.Begin(game.Player.App, "http://127.0.0.1:1/file", "Quor_736");
         game.WaitFor(() => !File.Exists(kept), "the bad file to go");
         Assert.Equal(UtilityData.newMainMenuSceneName, game.Scene);
 
         game.Player.Frame();
-        AssetBundleLoader.Instance!.assetBundleUrl = $"{server}/vespary/{UtilityClass.GetQuorAddressableBundleName(718)}";
-        AssetBundleLoader.Instance.Run(AssetBundleLoader.Instance.DownloadAndLoadAssetBundle("Quor_718"));
-        game.WaitFor(() => game.Scene == "Quor_718", "the scene");
-        Assert.Equal("Words", LocalizationManager.Localize("L718_Words"));
+        AssetBundleLoader.Instance!.assetBundleUrl = $"{server}/vespary/{UtilityClass.GetQuorAddressableBundleName(736)}";
+        AssetBundleLoader.Instance.Run(AssetBundleLoader.Instance.DownloadAndLoadAssetBundle("Quor_736"));
+        game.WaitFor(() => game.Scene == "Quor_736", "the scene");
+        Assert.Equal("Words", LocalizationManager.Localize("L736_Words"));
+        Assert.Equal((736, EnumLevelCategory.Quor38), (game.Data.CurrentLevel, game.Data.CurrentLevelCategory));
     }
 
     [Fact]

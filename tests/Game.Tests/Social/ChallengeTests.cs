@@ -125,6 +125,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal("Sent", _game.Player.FindTouchable("NewPanel/Challenge")!.Find<Label>()!.Text);
 
         FriendsToChallenge friends = _game.Find<FriendsToChallenge>();
+        Assert.Equal("Neap", friends.List!.Shown.Single().Place!.Text);
         friends.Offer(ChallengeFriends.Make(716, 90));
         friends.OpenScope(0); // Reads which challenges Bea has.
         Assert.True(_game.WaitFor(friends.Challenge(_bea.Id))); // The new challenge is added to that list.

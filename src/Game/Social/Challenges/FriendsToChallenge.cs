@@ -101,7 +101,7 @@ public sealed class FriendsToChallenge : Component
         Scopes?.Choose(_scope);
         SearchOurFriendsSearchInputField?.Text = "";
         List?.Empty?.Find<Label>()?.Key = QuorUserProfileData.PlayerFriends.Count > 0 ? "Friends_NoneThere" : "Friends_None";
-        List?.Fill(friends, 3);
+        List?.Fill(friends, _scope);
         ShowStates();
         (string Friend, int Level)[] arrived = [.. _sent.Where(sent => sent.Value).Select(sent => sent.Key)];
         List<ChallengeFriends>?[] received = await Task.WhenAll(friends.Select(friend => _challenges.LoadChallenge(friend.Id)));

@@ -141,6 +141,7 @@ public sealed class SolvingManger321 : LevelPuzzle
     {
         Vector2[] places = [.. piecessdata.Select(static piece => piece.Node.WorldPosition)];
         Restart();
+        audiomanager?.StartPlayingAudio(StepSound);
         foreach ((SolvingPieceMoving piece, Vector2 place) in piecessdata.Zip(places))
         {
             Vector2 start = piece.Node.WorldPosition;

@@ -18,6 +18,6 @@ public sealed class OwnProfileView : PlayerDataView
         Stars?.Text = $"{Hub.gameData.TotalStarCount}";
         Levels?.Text = $"{Hub.GetTotalLevelsCompleted()} / {ChapterInfo.Levels}";
         int rank = Scenes.Find<QuorUserProfileManager>(Node)?.PlayerWorldRank ?? -1;
-        Rank?.Text = rank > 0 && Hub.Harbour.State != HarbourState.Alone ? $"#{rank}" : "";
+        Rank?.Text = rank > 0 && Hub.Harbour.State != HarbourState.Alone ? $"#{rank}" : "-";
     }
 }

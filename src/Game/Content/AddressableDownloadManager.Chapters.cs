@@ -17,7 +17,7 @@ public sealed partial class AddressableDownloadManager
         if (Data.DontShowDownloadChapterPanel)
             OnStartDownloadQuorChapter(chapter);
         else
-            ShowDownloadChapterPopUp?.Invoke(chapter, SizeOf(LevelsOf(chapter)));
+            ShowDownloadChapterPopUp?.Invoke(chapter, SizeOf([.. LevelsOf(chapter).Except(Data.DownloadedQuorLevels)]));
     }
 
     /// <summary>

@@ -59,6 +59,7 @@ public sealed class ChallengeTests : IDisposable
         }
 
         _game.WaitFor(() => _bea.Ask("getchallenges").Contains(result), "the result over there");
+        Assert.Equal(_game.Node(result == "Victory" ? "OurImage" : "ChallengerImage").Position, _game.Node("VictoryEffect").Position);
         _game.Tap("HomeButton");
         _game.WaitFor(() => _game.Scene == UtilityData.newMainMenuSceneName);
         _game.WaitFor(() => Hub.gameData.Owed.Count == 0);

@@ -15,6 +15,9 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
     public Label? ChallengerNameText, OurNameText, LevelNumberText, ChallengeTargetText, OurTimerText, ChallengeResultText;
     public Picture? ChallengerImage, OurImage;
 
+    /// <summary>The signs of the faster and the slower player. They lie over the players' pictures.</summary>
+    public Node? VictoryEffect, DefeatEffect;
+
     /// <summary>Texts that praise the player after a victory. A random one is shown.</summary>
     public List<Node> VictoryTexts = [];
 
@@ -103,6 +106,11 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         ChallengeResultText?.Colour = isVictory ? new(0x7c, 0xe0, 0x8a) : new(0xff, 0x7a, 0x7a);
         ChallengerImage?.Art = challenge.ChallengerImage ?? QuorUserProfileImages.Find(0);
         OurImage?.Art = QuorUserProfileImages.Find(Hub.userData.PlayerUserImage);
+        if (OurImage != null && ChallengerImage != null)
+        {
+            VictoryEffect?.Position = (isVictory ? OurImage : ChallengerImage).Node.Position;
+            DefeatEffect?.Position = (isVictory ? ChallengerImage : OurImage).Node.Position;
+        }
 
         Hub.UpdateChallengeStatus(challenge, isVictory ? "Victory" : "Defeat");
         Later(PopUpDelay, () => ShowResultPopUp(isVictory, isTie: !CurrentActiveChallenge.IsTimeOver && (int)challenge.TargetTimer == seconds));

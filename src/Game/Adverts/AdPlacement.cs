@@ -67,16 +67,22 @@ internal sealed partial class AdPlacement(string name, Action? onOpen = null, Ac
         if (_showing != null)
             return;
         Load();
-        if (IsLoading)
+        if (!IsLoading)
         {
-            _whenLoaded = () =>
-            {
-                if (UtilityData.storePageOpen || UtilityData.popUp)
-                    Show(earned, closed);
-            };
+            Open(earned, closed);
             return;
         }
 
+        _whenLoaded = () =>
+        {
+            if (_showing == null && (UtilityData.storePageOpen || UtilityData.popUp))
+                Open(earned, closed);
+        };
+    }
+
+    /// <summary>Opens the loaded ad, or reports that there is none. The parameters are those of <see cref="Show"/>.</summary>
+    private void Open(Action? earned, Action? closed)
+    {
         if (!IsReady)
         {
             Hub.NoAdsAvailable?.Invoke();

@@ -14,7 +14,8 @@ internal sealed class AccountPages(Database database, ServerOptions options, Gam
 {
     public const string Folder = "/vespary/new/", Done = "Successful", Nobody = "Player does not exist";
     public const string Characters = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ"; // For ids and codes that people type: without signs that look alike.
-    private const int IdLength = 8, MaxStars = 1_000_000, MaxNewPerHour = 20;
+    private const int IdLength = 8, MaxStars = 1_000_000;
+    private const int MaxNewPerHour = 100; // For each address or IPv6 network. A school class or a club may begin to play at once.
 
     private readonly PartitionedRateLimiter<IPAddress> _newAccounts = Limits.PerAddress(MaxNewPerHour, TimeSpan.FromHours(1));
 

@@ -78,6 +78,18 @@ public sealed class HelpTests : IDisposable
         Assert.NotEqual((100, 9), (Data.GoldCoinCount, Data.SkipCount));
     }
 
+    /// <summary>If the game is killed in between, the player has the hint for nothing. Otherwise the coins would be gone for nothing.</summary>
+    [Fact]
+    public void A_hint_is_given_before_it_is_paid()
+    {
+        Data.NeedHintConfirmation = false;
+        Enter();
+        int goldThen = 0;
+        Helps.OnLevelHint += () => goldThen = Data.GoldCoinCount;
+        Helps.OnClickHintButton();
+        Assert.Equal((100, 95), (goldThen, Data.GoldCoinCount));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(9)]

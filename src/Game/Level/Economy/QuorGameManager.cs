@@ -146,9 +146,9 @@ public sealed partial class QuorGameManager : Component
         }
 
         if (help.PaidFlags != null)
-            QuorDataManager.MarkPaid(help.PaidFlags(Data), id); // Marked first: if the game is killed in between, the player has the help for nothing.
+            QuorDataManager.MarkPaid(help.PaidFlags(Data), id);
+        Give(help); // Before the payment: if the game is killed in between, the player has the help for nothing.
         _ = UseOnlyCoins ? QuorDataManager.DeductGoldCoinCount(help.GoldPriceID) : help.PayFromCounter(QuorDataManager);
-        Give(help);
         if (help.CountsAsSpent)
             OnCoinUsed(Price.BaseGoldPrice(help.GoldPriceID)); // The usual price, whatever was really paid.
         if (help.CountsAsHintWhenPaid)

@@ -16,6 +16,8 @@ public sealed class PlayerTransfers(DataManager hub)
 {
     public const string GoldCoin = "Gold Coin", SilverCoin = "Silver Coin", Key = "Key";
 
+    private const string PromisedGold = "Promised Gold"; // Gold that the player still has to collect: DataManager.PayPromisedCoins.
+
     private const int MaxWins = 1000, MaxInvitationCoins = 10_000; // Another player's server could tell any number.
 
     private readonly HashSet<PendingTransfer> _sending = [];
@@ -151,13 +153,13 @@ public sealed class PlayerTransfers(DataManager hub)
 
     /// <summary>Removes a friend's challenge from all lists. If the player has won it, pays the reward, unless that was paid before.</summary>
     /// <returns>Whether a reward was paid.</returns>
-    public bool EndChallenge(ChallengeFriends challenge)
-    {
-        if (challenge.IsOver || IsDone(challenge.ChallengeID ?? ""))
-            return false;
-        bool isWon = challenge.ChallengeStatus == "Victory";
-        return challenge.IsOver = SaveResult(TransferKind.Over, challenge, GoldCoin, isWon ? UtilityData.ChallengeVictoryReward : 0, isWon ? UtilityData.ChallengeVictoryStarReward : 0) && isWon;
-    }
+    public bool EndChallenge(ChallengeFriends challenge) => EndChallenge(challenge, GoldCoin);
+
+    /// <summary>
+    /// Does the same as <see cref="EndChallenge(ChallengeFriends)"/>, but only promises the reward's gold: <see cref="DataManager.PayPromisedCoins"/> pays it.
+    /// </summary>
+    /// <returns>Whether a reward was promised.</returns>
+    public bool PromiseReward(ChallengeFriends challenge) => EndChallenge(challenge, PromisedGold);
 
     /// <summary>Forgets how many won challenges are to be paid. Called when the player joins or leaves another player's server, which counts its own.</summary>
     public void ForgetWins() => CountedWins = 0;
@@ -172,11 +174,19 @@ public sealed class PlayerTransfers(DataManager hub)
         await SendResults();
     }
 
+    private bool EndChallenge(ChallengeFriends challenge, string currency)
+    {
+        if (challenge.IsOver || IsDone(challenge.ChallengeID ?? ""))
+            return false;
+        bool isWon = challenge.ChallengeStatus == "Victory";
+        return challenge.IsOver = SaveResult(TransferKind.Over, challenge, currency, isWon ? UtilityData.ChallengeVictoryReward : 0, isWon ? UtilityData.ChallengeVictoryStarReward : 0) && isWon;
+    }
+
     /// <summary>Saves on this computer the player's reward for a challenge, and a message about it for the server. Then sends the message.</summary>
     /// <param name="what"><see cref="TransferKind.Result"/>: how the challenge went. <see cref="TransferKind.Over"/>: the server is to remove it.</param>
     /// <param name="type">
     /// For a result: "Victory", "Defeat" or "Quit"; any other text if the player has declined the challenge. Otherwise what the reward is paid in:
-    /// <see cref="GoldCoin"/>.
+    /// <see cref="GoldCoin"/> or <see cref="PromisedGold"/>.
     /// </param>
     /// <returns>False if it can't be saved. Then nothing is paid or sent.</returns>
     private bool SaveResult(TransferKind what, ChallengeFriends challenge, string type, int coins = 0, int stars = 0)
@@ -339,7 +349,9 @@ public sealed class PlayerTransfers(DataManager hub)
     };
 
     /// <summary>Adds coins or keys, and stars. Call it within <see cref="DataManager.SaveTogether"/>, so that all is written in one save.</summary>
-    /// <param name="type"><see cref="GoldCoin"/>, <see cref="SilverCoin"/> or <see cref="Key"/>. With any other text, only the stars are added.</param>
+    /// <param name="type">
+    /// <see cref="GoldCoin"/>, <see cref="SilverCoin"/>, <see cref="Key"/> or <see cref="PromisedGold"/>. With any other text, only the stars are added.
+    /// </param>
     /// <param name="reason">Written to the log of the purse (<see cref="PurseLog"/>).</param>
     private void Change(string type, int amount, string reason, int stars = 0)
     {
@@ -348,6 +360,7 @@ public sealed class PlayerTransfers(DataManager hub)
             case GoldCoin: hub.AddGoldCoinCount(amount, DataManager.UpdatedByCaller, reason); break;
             case SilverCoin: hub.AddSilverCoinCount(amount, DataManager.UpdatedByCaller, reason); break;
             case Key: hub.AddKeyCount(amount, DataManager.UpdatedByCaller, reason); break;
+            case PromisedGold: hub.gameData.PromisedCoins += amount; break;
         }
 
         hub.AddStarEarnedCoinCount(stars, DataManager.UpdatedByCaller, reason);

@@ -70,8 +70,10 @@ public sealed class ChallengeTests : IDisposable
     }
 
     /// <summary>Plays a chapter's last level, which usually ends with another page.</summary>
-    [Fact]
-    public void The_reward_of_a_won_challenge_is_paid_although_the_window_is_closed_before()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_reward_of_a_won_challenge_is_paid_once_although_the_game_ends_before_the_player_takes_it(bool isKilled)
     {
         Send(735, 120);
         _bea.Notify(NotificationRequestType.ChallengeFriends);
@@ -82,8 +84,10 @@ public sealed class ChallengeTests : IDisposable
         Finish(100);
         _game.WaitFor(() => _game.Player.FindTouchable("ClaimVictoryRewardButton") != null, "the reward");
         int gold = Hub.gameData.GoldCoinCount;
-        _game.Restart(isKilled: false);
+        _game.Restart(isKilled);
         Assert.Equal(gold + 10, Hub.gameData.GoldCoinCount);
+        _game.WaitFor(() => Hub.Account.IsSignedIn && Hub.gameData.Owed.Count == 0);
+        Assert.Empty(_game.WaitFor(Game.Services.HomeServer.Documents!.Read(Mine))!); // Otherwise it could be won again.
     }
 
     [Fact]

@@ -36,8 +36,12 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
     /// <summary>Pays the gold and stars for a won challenge, and shows how they fly to their counters. Does nothing if they were paid before.</summary>
     public void ClaimVictoryReward()
     {
-        if (Challenge is not { } challenge || !Hub.Transfers.EndChallenge(challenge))
+        if (Challenge is not { } challenge)
             return;
+        Hub.Transfers.PromiseReward(challenge); // Only needed if that couldn't be saved when the page opened.
+        if (Hub.gameData.PromisedCoins == 0)
+            return;
+        Hub.PayPromisedCoins();
         ClaimVictoryRewardButton?.Node.Hide();
         VictoryRewardEffect?.ScaleAndMove(ClaimStarReward, UtilityData.ChallengeVictoryReward);
     }
@@ -113,6 +117,8 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         }
 
         Hub.UpdateChallengeStatus(challenge, isVictory ? "Victory" : "Defeat");
+        if (isVictory)
+            Hub.Transfers.PromiseReward(challenge); // Saved now, because the game may be killed before the player takes the reward.
         Later(PopUpDelay, () => ShowResultPopUp(isVictory, isTie: !CurrentActiveChallenge.IsTimeOver && (int)challenge.TargetTimer == seconds));
         UtilityClass.AnalyticsChallengeFriendsCompleted();
     }

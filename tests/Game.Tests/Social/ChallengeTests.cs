@@ -184,8 +184,11 @@ public sealed class ChallengeTests : IDisposable
         string? Result() => _game.Find<ChallengeFriendsMainMenu>().SentList!.Shown is [var row] ? row.Node.Get<ChallengeHistoryListItem>()!.Result!.Key : null;
     }
 
-    [Fact]
-    public void A_challenge_that_a_friend_has_lost_pays_on_the_page_of_challenges()
+    /// <param name="isTakenElsewhere">Whether the player takes the reward on another computer while the message about it is open here.</param>
+    [Theory]
+    [InlineData(false, 5)]
+    [InlineData(true, 0)]
+    public void A_challenge_that_a_friend_has_lost_pays_once_on_the_page_of_challenges(bool isTakenElsewhere, int reward)
     {
         string id = Document.NewId();
         Assert.Equal(WriteResult.Done, _game.WaitFor(Game.Services.HomeServer.Documents!.Put(
@@ -194,10 +197,14 @@ public sealed class ChallengeTests : IDisposable
         int gold = Hub.gameData.GoldCoinCount;
         _game.Tap("OpenFriends");
         _game.Tap("UserFriendsPage/Challenges");
+        _game.WaitFor(() => _game.Player.FindTouchable("TakeWins") != null, "the message");
+        if (isTakenElsewhere)
+            _game.WaitFor(Hub.Harbour.Ask(DatabaseLink.URLUpdatePlayerChallengeClaimCountInDB, [new("PlayerID", Hub.Account.PlayerId), new("SetCount", "Reset")], default));
         _game.Tap("TakeWins");
-        Assert.True(_game.Node("ChallengesPage/HeldFlight").IsShown);
+        if (!isTakenElsewhere)
+            _game.WaitFor(() => _game.Node("ChallengesPage/HeldFlight").IsShown, "the coins");
         _game.Player.Wait(5);
-        Assert.Equal(($"{gold + 5}", false), (_game.Words("ChallengesPage/Gold"), _game.Node("ChallengesPage/HeldFlight").IsShown));
+        Assert.Equal(($"{gold + reward}", false), (_game.Words("ChallengesPage/Gold"), _game.Node("ChallengesPage/HeldFlight").IsShown));
     }
 
     [Fact]

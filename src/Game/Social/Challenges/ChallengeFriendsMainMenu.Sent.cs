@@ -33,13 +33,24 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
         ChallengesVictoryClaimPage?.Show();
     }
 
-    /// <summary>Pays the reward for challenges that friends have lost, and plays the animation of its coins.</summary>
-    public void ClaimChallengeVictoryReward()
+    /// <summary>
+    /// Pays the reward for challenges that friends have lost, and plays the animation of its coins. Asks the server again before: since the message has opened,
+    /// the player may have taken the reward on another computer.
+    /// </summary>
+    public async void ClaimChallengeVictoryReward()
     {
         HideChallengeVictoryClaimPage();
+        await Hub.Transfers.CountWins();
         int coins = Hub.Transfers.CountedWins * UtilityData.ChallengeDefeatReward;
-        if (!Hub.Transfers.TakeWins())
+        if (!this.Exists())
             return;
+        if (!Hub.Transfers.TakeWins())
+        {
+            if (!UtilityClass.IsHarbourReachable())
+                Hub.NoInternetPopUp?.Invoke(); // The reward waits there.
+            return;
+        }
+
         if (ChallengesPage is { IsShown: true })
             HeldFlight?.ScaleAndMove(Hub.InvokeUIUpdate, coins);
         else

@@ -13,15 +13,20 @@ public static partial class Disk
     /// Writes a file, and creates its folder if there is none. If the game is killed meanwhile, the old file is still there, or the new one is complete; there
     /// is never a half one. Throws if the disk is full or the file can't be written; the old one stays then.
     /// </summary>
-    public static void Write(string path, ReadOnlySpan<byte> content)
+    /// <param name="isFlushed">
+    /// Whether the new file is flushed to the disk before it replaces the old one. Then this also holds for a power cut, but takes some milliseconds longer.
+    /// </param>
+    public static void Write(string path, ReadOnlySpan<byte> content, bool isFlushed = false)
     {
         string newFile = path + ".new";
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         File.WriteAllBytes(newFile, content);
+        if (isFlushed)
+            Flush(newFile);
         Replace(newFile, path);
     }
 
-    /// <inheritdoc cref="Write(string, ReadOnlySpan{byte})"/>
+    /// <inheritdoc cref="Write(string, ReadOnlySpan{byte}, bool)"/>
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
     /// <summary>

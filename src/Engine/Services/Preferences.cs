@@ -57,7 +57,7 @@ public sealed class Preferences
     {
         try
         {
-            Disk.Write(_file, JsonSerializer.Serialize(Values));
+            Disk.Write(_file, JsonSerializer.SerializeToUtf8Bytes(Values), isFlushed: true); // There is no backup, and small games keep the player's place here.
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

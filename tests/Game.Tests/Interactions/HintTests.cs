@@ -170,6 +170,20 @@ public sealed class HintTests
         Assert.False(game.Level.IsInZoomShot);
     }
 
+    [Theory]
+    [InlineData("close-up")]
+    [InlineData("panel")]
+    public void A_hint_no_longer_points_at_what_is_covered_by_something_that_opens(string cover)
+    {
+        using var game = new SampleLevelGame();
+        Assert.Equal("Drawer", Ask(game));
+        if (cover == "panel")
+            game.Find<InnerPanelManager>().OpenNewInnerPanel(1);
+        else
+            game.Find<ZoomShotManager>().OpenNewZoomShot(1);
+        Assert.False(game.Node("HintGameObject").IsOn);
+    }
+
     [Fact]
     public void The_price_of_a_hint_is_updated_when_a_close_up_closes_by_itself_and_no_hint_is_shown_for_that()
     {

@@ -122,6 +122,7 @@ public partial class InnerPanelManager : CloseUpManager
         InnerPanelFrame.SetFrameState(true);
         OpenedInnerPanel = innerPanel;
         BaseLevelManager.SetIsInInnerPanel(true);
+        BaseLevelManager.HideHintObject(); // The panel covers what the hint points at.
         BlockTouches();
         OpenClickedInnerPanel(innerPanel);
     }

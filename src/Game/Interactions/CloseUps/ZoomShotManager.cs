@@ -124,6 +124,7 @@ public partial class ZoomShotManager : CloseUpManager
         ZoomShotFramePanel.SetFramePanelState(true);
         OpenedZoomShot = shot;
         BaseLevelManager.SetIsInZoomShot(true);
+        BaseLevelManager.HideHintObject(); // The close-up covers what the hint points at.
         BlockTouches();
         if (CanPlayOpenCloseAnimation)
         {

@@ -85,6 +85,37 @@ public sealed class StepTests
         Assert.Equal(20, game.Node("Cat").Turn);
     }
 
+    [Theory]
+    [InlineData("Coin", true)]
+    [InlineData("Coin", false, "Lid")] // By then, a lid lies over the coin.
+    [InlineData("Coin", false, "Crate", "Letter")] // By then, the player points at something else.
+    [InlineData("Crate", false)] // A double click doesn't start the second step of the same object.
+    public void A_tap_during_a_step_reaches_its_object_after_the_step(string tapped, bool isHeard, string shown = "Crate", string pointed = "")
+    {
+        using var game = new SampleLevelGame($"""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip]
+                9 Crate
+                  0 Clicking Crate/lift +CanClick TriggerButton=Crate DoNextOnComplete=CanDoNextAnim
+                    OnCompleted = {shown}.Show
+                  1 Clicking Crate/lift TriggerButton=Crate
+            in Rooms/Study
+              Crate: at=-7,-2.5 size=1.6,1.6 Plate Button Animator AnimationController
+                clip lift 1
+              Lid: at=0,-2.4 size=2,2 +hidden Plate Button OnClick=InventoryObjectManager.MoveInventoryObjectToSlot(lens)
+            """);
+        game.Player.Tap("Crate");
+        game.Player.Wait(0.2f);
+        game.Player.Tap(game.Player.PointOf(tapped));
+        if (pointed != "")
+            game.Player.App.Pointer.Move(game.Player.PointOf(pointed));
+        game.Player.Wait(0.5f);
+        Assert.Empty(ThingsInTray(game));
+        game.Player.Wait(2);
+        Assert.Equal(isHeard ? ["coin"] : [], ThingsInTray(game));
+        Assert.Equal(1, game.Find<AnimationManager>().FindAnimations(9)!.CurrentIndex);
+    }
+
     [Fact]
     public void A_remark_covers_nothing_that_could_be_touched_next()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Korb_Mirel;
 using Zeph;
@@ -54,6 +55,9 @@ public sealed partial class BaseLevelManager : Component
     public void SetAnimationCanvasState(bool value) => AnimationCanvas?.IsOn = value;
 
     public void SetInventoryCanvasState(bool value) => InventoryCanvas?.IsOn = value;
+
+    /// <summary>Whether a touch at a point on the screen, in units from its middle, is blocked because a step is being played.</summary>
+    internal bool IsBlockedByStep(Vector2 point) => AnimationCanvas is { IsOn: true } && App.Pointer.At(point) == AnimationCanvas;
 
     /// <summary>Shows a remark over the level for some seconds.</summary>
     public void ShowAlphaText([TextKey] string key) => AlphaTextManager?.ShowAlphaText(key);

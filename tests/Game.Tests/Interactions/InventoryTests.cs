@@ -271,6 +271,72 @@ public sealed class InventoryTests
         Assert.Equal(answer, game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
     }
 
+    [Theory]
+    [InlineData("Crate", true, "", true)]
+    [InlineData("Crate", false, "", true)]
+    [InlineData("Chest", true, "Drop_Wrong0", false)]
+    [InlineData("Crate", true, "", false, true)] // By then, a close-up lies over the crate.
+    public void A_thing_put_somewhere_during_a_step_waits_there_for_its_end(string place, bool isDragged, string remark, bool isUsed, bool isCovered = false)
+    {
+        using var game = new SampleLevelGame("""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip InventoryUniqueID LocalizationText]
+                9 Crate
+                  0 DragDrop Crate/lift coin Study_Coin +CanDragDrop +CanShowText
+            in Rooms/Study
+              Crate: at=-7,-2.5 size=1.6,1.6 Plate Animator AnimationController
+                clip lift 0.2
+            """);
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        if (!isDragged)
+            game.Player.Tap("coin");
+        if (isCovered)
+            game.Find<AnimationManager>().FindAnimationTypes(1, 0)!.OnCompleted.Add(() => game.Find<ZoomShotManager>().OpenNewZoomShot(1));
+        game.Player.Tap("Drawer"); // Takes a second to open.
+        if (isDragged)
+            game.Player.Drag("coin", place);
+        else
+            game.Player.Tap(game.Player.PointOf(place));
+        Assert.Equal(("", true), (Refusal(), game.Level.AnimationCanvas!.IsOn));
+        game.Player.Wait(1);
+        Assert.Equal(remark, Refusal());
+        game.Player.Wait(3);
+        Assert.Equal(isUsed ? ["key"] : ["key", "coin"], ThingsInTray(game));
+        Assert.False(game.Find<InventoryManager>().IsDragging);
+
+        string Refusal() => game.Find<AlphaTextManager>().AlphaText!.LocalizationKey is var key && key.StartsWith("Drop", StringComparison.Ordinal) ? key : "";
+    }
+
+    [Fact]
+    public void Things_of_one_kind_can_be_used_in_quick_succession_and_come_back_if_they_have_more_uses()
+    {
+        using var game = new SampleLevelGame("""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip InventoryUniqueID]
+                9 Crate
+                  0 DragDrop Crate/lift candle +CanDragDrop
+                  1 DragDrop Crate/lift candle +CanDragDrop
+            in InventoryObjectManager
+              InventoryObject [UniqueID Name Sprite TotalCount] Collectables [UniqueID TriggerButton ObjectLifeTime]
+                9 candle items/lens 2
+                  0 - 2
+                  1 - 1
+            in Rooms/Study
+              Crate: at=-7,-2.5 size=1.6,1.6 Plate Animator AnimationController
+                clip lift 1
+            """);
+        InventoryObjectManager things = game.Find<InventoryObjectManager>();
+        things.AddInventoryObjectToSlot(9, 0);
+        things.AddInventoryObjectToSlot(9, 1);
+        game.Player.Drag("candle", "Crate");
+        game.Player.Drag("candle", "Crate");
+        game.Player.Wait(4);
+        Assert.True(game.Find<AnimationManager>().FindAnimations(9)!.IsDone);
+        Assert.Equal([1, 0], things.FindInventoryObject(9)!.Collectables.Select(static candle => candle.ObjectLifeTime));
+        Assert.Equal(["candle"], ThingsInTray(game));
+    }
+
     [Fact]
     public void The_places_of_an_object_can_be_filled_in_any_order_and_a_hidden_one_as_soon_as_it_is_shown()
     {

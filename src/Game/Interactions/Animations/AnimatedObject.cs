@@ -25,7 +25,7 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
 
     public void OnPointerDrop(Finger finger)
     {
-        if (Steps is not { IsDone: false } steps || finger.Dragged?.Get<InventorySlot>() is not { IsLifted: true } slot)
+        if (Steps is not { IsDone: false } steps || finger.Dragged?.Get<InventorySlot>() is not { IsLifted: true, IsDroppedOnDropArea: false } slot)
             return;
 
         // Steps are tried in their order. Each one that needs another thing raises its OnDroppedWrong, until one fits.

@@ -13,6 +13,7 @@ public sealed partial class InventoryManager
     private InventorySlot? _draggedSlot; // The slot on which the present drag began; null if there is none.
     private bool _isLifted; // Whether the thing was lifted out of that slot.
     private Vector2 _slotStart; // Where the slot was when the drag began.
+    private (Finger Finger, Node? Layer)? _earlyDrop; // A drop that waits for the end of a step, and the layer of the scene that it was meant for.
 
     /// <summary>How far the finger must drag a thing away from its slot, in the direction out of the inventory, to lift it out; in units.</summary>
     public float LiftDistance { get; set; } = 2;
@@ -43,7 +44,12 @@ public sealed partial class InventoryManager
     /// Ends the flight of a dragged or held thing back to its slot, or to the object that will use it, at once. Called when the player takes another thing.
     /// New things fly on.
     /// </summary>
-    internal void FinishFlight() => _flight?.Finish();
+    internal void FinishFlight()
+    {
+        _flight?.Finish();
+        if (_earlyDrop != null)
+            PutBack(CurrentInventoryItem!);
+    }
 
     internal void BeginDrag(InventorySlot slot, Finger finger)
     {
@@ -58,7 +64,7 @@ public sealed partial class InventoryManager
         _draggedSlot = slot;
         _slotStart = slot.Node.WorldPosition;
         IsDragging = IsScrolling = true;
-        CurrentInventoryItem = slot.IsDroppedOnDropArea ? null : slot.First;
+        CurrentInventoryItem = slot.First;
         ScrollRect?.OnPointerDragBegin(finger);
     }
 
@@ -105,12 +111,57 @@ public sealed partial class InventoryManager
 
         if (!App.Pointer.WasReleased)
             FlyBack(slot, item, item.FlyToSlot(FlyBackSeconds)); // The window has lost the focus, so the player hasn't dropped anything.
-        else if (HasDropLine(slot, finger) || BaseLevelManager.ZoomShotManager?.OpenCloseUpAt(finger) is not { } opened)
+        else if (IsTooEarly(slot, finger))
+            _earlyDrop = (finger, LayerAt(finger.Position));
+        else
+            FinishDrop(slot, item, finger);
+    }
+
+    /// <summary>
+    /// Whether nothing can accept the slot's thing yet, because a step is still being played: there, or with another thing from the same slot.
+    /// </summary>
+    private bool IsTooEarly(InventorySlot slot, Finger finger) => slot.IsDroppedOnDropArea || BaseLevelManager.IsBlockedByStep(finger.Position);
+
+    /// <summary>Handles a drop that no object has accepted: opens the close-up there, or shows that the thing can't be used.</summary>
+    private void FinishDrop(InventorySlot slot, InventoryItem item, Finger finger)
+    {
+        if (HasDropLine(slot, finger) || BaseLevelManager.ZoomShotManager?.OpenCloseUpAt(finger) is not { } opened)
             Refuse(slot, item, finger.Position);
         else if (TryAutoPlace(opened.ZoomShotObject, slot))
             KeepHeld(slot);
         else
             FlyBack(slot, item, item.FlyToSlot(FlyBackSeconds));
+    }
+
+    /// <summary>
+    /// Drops a thing that the player has let go while a step was played. If something has opened or closed there since then, the thing flies back.
+    /// </summary>
+    private void DropAfterStep(Finger finger, Node? layer)
+    {
+        (InventorySlot slot, InventoryItem item) = (_draggedSlot!, CurrentInventoryItem!);
+        _earlyDrop = null;
+        App.RefreshDisplay();
+        if (LayerAt(finger.Position) != layer)
+        {
+            FlyBack(slot, item, item.FlyToSlot(FlyBackSeconds));
+            return;
+        }
+
+        App.Pointer.Drop(slot.Node, finger.Position);
+        if (_draggedSlot == slot)
+            FinishDrop(slot, item, finger);
+    }
+
+    /// <summary>
+    /// The outermost object that holds what can be touched at a point on the screen, such as all rooms or all close-ups. The layer that blocks touches during a
+    /// step doesn't count.
+    /// </summary>
+    private Node? LayerAt(Vector2 point)
+    {
+        Node? layer = App.Pointer.At(point, BaseLevelManager.AnimationCanvas);
+        while (layer?.Parent is { } outer)
+            layer = outer;
+        return layer;
     }
 
     /// <summary>
@@ -216,6 +267,7 @@ public sealed partial class InventoryManager
         IsDragging = IsScrolling = _isLifted = false;
         CurrentInventoryItem = null;
         _draggedSlot = null;
+        _earlyDrop = null;
     }
 
     /// <summary>How far the finger is from a slot, in the direction that leads out of the inventory; in units.</summary>

@@ -40,6 +40,8 @@ public sealed partial class InventoryManager
 
     protected override void EachFrame()
     {
+        if (_earlyDrop is { } drop && _draggedSlot is { IsDroppedOnDropArea: false } && BaseLevelManager.AnimationCanvas is not { IsOn: true })
+            DropAfterStep(drop.Finger, drop.Layer);
         if (_heldSlot is not { First: { } item } slot)
             return;
         if (_autoPlaceTarget == null)
@@ -116,7 +118,7 @@ public sealed partial class InventoryManager
     /// <returns>Whether the touch was handled. If so, no other component gets it.</returns>
     private bool ClaimTouch(Finger finger)
     {
-        if (_heldSlot is not { First: { } item } slot || _autoPlaceTarget != null)
+        if (_heldSlot is not { First: { } item } slot || _autoPlaceTarget != null || IsTooEarly(slot, finger))
             return false;
         Node? target = App.Pointer.DropTargetAt(finger.Position);
         if (target?.Get<AnimatedObject>()?.AcceptsNow(slot) == true)

@@ -42,8 +42,8 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     public int CurrentSlotIndex { get; set; } = -1;
 
     /// <summary>
-    /// Whether an object in the scene has accepted a thing from this slot, and the step for that still goes on. Meanwhile, no other thing can be
-    /// dragged out of the slot.
+    /// Whether an object in the scene has accepted a thing from this slot, and the step for that still goes on. Meanwhile, no object accepts another thing from
+    /// the slot.
     /// </summary>
     public bool IsDroppedOnDropArea { get; set; }
 

@@ -34,7 +34,7 @@ public sealed partial class BaseLevelManager : Component
     public BaseHiddenObjectManager? BaseHiddenObjectManager;
     public SolvingHintPanelManager? SolvingHintPanelManager;
 
-    // Each blocks touches while it is shown: everywhere, on the room, or on the inventory.
+    // The first two block touches while they are shown: everywhere, or on the room. The third is shown while a thing flies into the inventory.
     public Node? FullScreenCanvas;
     public Node? AnimationCanvas;
     public Node? InventoryCanvas;

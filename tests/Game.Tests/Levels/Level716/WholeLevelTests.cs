@@ -24,6 +24,16 @@ public sealed class WholeLevelTests
         Assert.True(game.Player.Find(laid)!.IsOn);
     }
 
+    [Fact]
+    public void A_thing_can_be_taken_out_of_the_tray_while_a_new_one_flies_there()
+    {
+        using var game = new GuidedLevel(716);
+        game.GoTo("Scraper");
+        game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(3, 0);
+        game.Do("tap Scraper");
+        Assert.Equal(("scraper", true), (game.Level.InventoryObjectManager.SelectedInventoryObject?.Name, game.Player.FindTouchable("sea-horse") != null));
+    }
+
     [Theory]
     [InlineData("sea-horse soup tea jam cheese sliced-bread sliced-bread")]
     [InlineData("sliced-bread cheese sea-horse tea jam soup sliced-bread")]

@@ -15,7 +15,7 @@ namespace Server;
 /// <param name="files">Levels and other content to download. Null: this server offers none.</param>
 internal sealed class AllPages(Database database, ServerOptions options, GameConnections connections, ContentFiles? files = null)
 {
-    /// <summary>Only for the game that runs this server, never for other machines: time, location, tracking, levels and news.</summary>
+    /// <summary>Pages that only the game on this machine can ask: the time, the player's country and town, records of play, levels and news.</summary>
     public IReadOnlyList<IPages> Own { get; } =
     [
         new TimePages(),

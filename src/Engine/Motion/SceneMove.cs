@@ -7,7 +7,7 @@ public sealed class SceneMove
 {
     internal SceneMove(object target, SceneMember member, object? to) => (Target, Member, To) = (target, member, to);
 
-    /// <summary>The object or component whose member moves.</summary>
+    /// <summary>The object or component that the animation changes. <see cref="Member"/> tells which of its values, such as the position.</summary>
     public object Target { get; }
 
     internal SceneMember Member { get; }

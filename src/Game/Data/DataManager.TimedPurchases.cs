@@ -54,7 +54,7 @@ public sealed partial class DataManager
     public async Task<bool> OnSpinCountOver() => await AskServerTime() is { } now && SaveTogether(() => gameData.FreeSpinTimeSpan.StartTime = now);
 
     /// <summary>
-    /// Gives the player new free spins of the wheel of fortune if a day has passed since the last one. Call it only when they have no free spin left.
+    /// Gives the player new free spins of the wheel of fortune if they have used up the old ones at least a day ago. Call it only when they have none left.
     /// </summary>
     /// <returns>How long the player must still wait. Zero: there are new spins; null: the server doesn't tell the time.</returns>
     public async Task<TimeSpan?> RefillFreeSpins()

@@ -43,7 +43,10 @@ public enum DeductSkipCountID
     SHOW_HIDDEN_GAME_SKIP,
 }
 
-/// <summary>What a player can pay for with walkthroughs that they own: the page that shows how a level is solved, or that for a puzzle.</summary>
+/// <summary>
+/// What players can buy with walkthroughs, which are counted like money (<see cref="GameData.VideoCount"/>): the page with the solution of a level, or of a
+/// puzzle.
+/// </summary>
 public enum DeductVideoCountID
 {
     SHOW_VIDEO = 1,

@@ -17,7 +17,9 @@ public interface IPlayerAccount
     /// <summary>Signs in because the player has asked for it. Makes an account if there is none, also on another player's server.</summary>
     Task<SignInStatus> SignInManually();
 
-    /// <summary>Signs out. Called after the account was deleted; the next sign-in makes a new one.</summary>
+    /// <summary>
+    /// Signs out, after the account was deleted. The next sign-in makes a new one; on another player's server, only <see cref="SignInManually"/> does.
+    /// </summary>
     void Forget();
 
     /// <summary>

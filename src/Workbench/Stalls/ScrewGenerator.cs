@@ -26,8 +26,8 @@ internal sealed class ScrewGenerator : TurnoverGenerator
     protected override TurnoverMove[] AllowedMoves { get; } = [TurnoverMove.Left, TurnoverMove.Right];
 
     /// <summary>
-    /// How often random moves may win a level, from 0 (never) to 1 (always). Late levels may be won more often than in Turnover, since there are fewer kinds of
-    /// moves to choose from.
+    /// How often random moves may win a level, from 0 (never) to 1 (always). Unlike in Turnover, this is the same for all levels: there are only two kinds of
+    /// moves, so luck wins more often.
     /// </summary>
     /// <param name="progress">From 0 for the first generated level to 1 for the last.</param>
     protected override (double Least, double Most) LimitsOfLuck(double progress) => (0, 0.2);

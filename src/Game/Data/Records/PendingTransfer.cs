@@ -33,6 +33,6 @@ public enum TransferKind
     /// <summary>The player has won, lost, left or declined a friend's challenge.</summary>
     Result,
 
-    /// <summary>A friend's challenge has ended, and the server is to remove it. If the player has won it, the reward was paid.</summary>
+    /// <summary>The player is done with a friend's challenge, so the server is to delete it. If they have won, they already have their reward.</summary>
     Over,
 }

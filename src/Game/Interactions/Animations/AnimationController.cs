@@ -16,7 +16,9 @@ public sealed partial class AnimationController : AnimatedObject, IPointerPress,
     /// </summary>
     public bool IsBG;
 
-    /// <summary>The object's steps, set by the <see cref="AnimationManager"/>; null if it doesn't list the object.</summary>
+    /// <summary>
+    /// All steps of this object, such as a drawer that slides out. Set by the <see cref="AnimationManager"/>; null if it has no steps for the object.
+    /// </summary>
     public Animations? Animations { get; set; }
 
     protected override Animations? Steps => Animations;

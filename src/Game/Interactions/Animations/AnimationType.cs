@@ -80,7 +80,7 @@ public sealed class AnimationType
     /// <summary>Raised when the step has ended. If the player leaves the level before, it is raised at the next visit, unless the step isn't saved.</summary>
     public SceneEvent OnCompleted = new();
 
-    /// <summary>Raised when another thing than the needed one is dropped for this step, usually to show a remark.</summary>
+    /// <summary>Raised when a thing is dropped on the object that this step doesn't need, even if a later step then takes it. Usually shows a remark.</summary>
     public SceneEvent OnDroppedWrong = new();
 
     /// <summary>Id of the hint that leads the player to this step, and counts as followed when it starts; -1 if there is none.</summary>

@@ -90,7 +90,7 @@ public partial class BaseHintManager
         return null;
     }
 
-    /// <summary>Returns the close-up or panel whose picture is this object; null if it is none.</summary>
+    /// <summary>Returns the close-up or panel that the player sees while this object is shown; null if there is none.</summary>
     private CloseUpRecord? ViewOf(Node node) =>
         (CloseUpRecord?)BaseLevelManager.ZoomShotManager?.ZoomShots.Find(shot => shot.ZoomShotObject == node)
         ?? BaseLevelManager.InnerPanelManager?.InnerPanels.Find(panel => panel.InnerPanel == node);

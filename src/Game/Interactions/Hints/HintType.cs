@@ -17,7 +17,7 @@ public enum HintType
     /// </summary>
     Inventory,
 
-    /// <summary>Points at what opens a page to read, or a thing from the inventory to look into: a button in the room, or the thing in the inventory.</summary>
+    /// <summary>Points at what opens a panel: a button, or a thing in the inventory that the player can look into.</summary>
     InnerPanel,
 
     /// <summary>Points at a thing that can be picked up.</summary>

@@ -140,7 +140,10 @@ public sealed partial class LevelManager_734 : LevelScript
         SaveFlag("FinalCutSceneStarted");
     }
 
-    /// <summary>Shows the first task as done. Called when the moon is whole, and again when it has risen; the second call does nothing.</summary>
+    /// <summary>
+    /// Shows the first task as done. Called when the moon is whole. Called again when it rises, for games saved by an older version, which didn't make the
+    /// first call.
+    /// </summary>
     public void Task_1_Completed()
     {
         EndTask(0, 1);

@@ -79,7 +79,7 @@ public sealed partial class EarnedCoinsPuzzleManager
 
     public void HideBannerAds() => Bridge?.HideBannerAds();
 
-    /// <summary>Leaves a game that has replaced the menu, as downloaded games do, and loads the menu.</summary>
+    /// <summary>Leaves a small game that was loaded in place of the menu, as downloaded games are, and loads the menu again.</summary>
     public void GoHome() => Bridge?.GoHome();
 
     /// <summary>Opens a walkthrough, which is a page that shows how a level is won. Its address usually comes from <see cref="WalkthroughLink"/>.</summary>

@@ -72,7 +72,7 @@ public sealed class Wheel : Component, IPointerPress, IPointerRelease
         }
     }
 
-    /// <summary>Opens a plank and all that are chained to it.</summary>
+    /// <summary>Opens a plank, which the code calls a gate, and all planks that hang on the same chain. Rusty ones stay shut.</summary>
     /// <param name="degrees"><see cref="Gate.OpeningAngle"/> for a left plank, its negative for a right one.</param>
     private static void Open(Gate gate, float degrees)
     {

@@ -45,7 +45,7 @@ public sealed partial class GameManager : Component
     /// </summary>
     public string Layout => _rules.Write(_board);
 
-    /// <summary>Whether the player can make a move: no stone moves, and the urchin still waits.</summary>
+    /// <summary>Whether the player can move a stone: no stone is moving, and the road isn't complete yet, so the sea urchin hasn't set off.</summary>
     public bool IsReady => _tiles.Length > 0 && boardState == NO_MOVE && !isWin && Array.TrueForAll(_tiles, tile => tile is null or { HasAppeared: true });
 
     /// <summary>Builds the board of a level of Urchin Home from its text.</summary>

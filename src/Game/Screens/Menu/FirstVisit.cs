@@ -29,9 +29,7 @@ public sealed class FirstVisit : PlayerDataView, IAutoOpenPage
         DifficultPanel?.Hide();
     }
 
-    /// <summary>
-    /// Closes the dialog if the question was answered meanwhile: the player's record can come from their account, with an answer from another computer.
-    /// </summary>
+    /// <summary>Closes the dialog if the player has said by now whether they are a beginner: their record may have come from another computer.</summary>
     protected override void Draw()
     {
         if (!IsDue)

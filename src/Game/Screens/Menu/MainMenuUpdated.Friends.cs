@@ -48,8 +48,8 @@ public sealed partial class MainMenuUpdated
     public void OpenNoInternetPopUp() => NoInternetPopDownObj?.Show();
 
     /// <summary>
-    /// Opens a page for playing with others. If the server can't be reached, shows a message instead. If there are no other players on it yet, opens the page
-    /// on which the player can join a friend's server. Players without a name are first asked for one.
+    /// Opens a page for playing with others. If the server can't be reached, shows a message instead. If the player is alone on a server that isn't open to
+    /// others, opens the page on which they can open it or join a friend's server. Players without a name are first asked for one.
     /// </summary>
     /// <param name="page">Opens the page.</param>
     public async void Open(Action<QuorUserProfileManager> page)

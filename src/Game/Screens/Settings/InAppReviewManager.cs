@@ -29,7 +29,7 @@ public sealed class InAppReviewManager : Component
         Sheet?.Show();
     }
 
-    /// <summary>Saves the player's rating, sends it to the server, and then shows the average of all players, if that is another number.</summary>
+    /// <summary>Saves the player's rating and sends it to the server. Then shows the average of all players, unless it equals this rating.</summary>
     /// <param name="stars">From 1 to 5.</param>
     public async void Rate(int stars)
     {

@@ -52,7 +52,8 @@ public sealed class Manager : LevelPuzzle
     public void ShapeChange() => Change(SKColors.White, 1, static bead => bead.SetLook(bead.Dye, !bead.IsGem));
 
     /// <summary>
-    /// Ends the light in which a bead is dyed or pressed, and changes the bead at once, so that the player never has to wait. Does nothing if no light shines.
+    /// Cuts the light short that shines while a bead gets another colour or shape, and changes the bead at once, so that the player never has to wait. Does
+    /// nothing if no light shines.
     /// </summary>
     public void FinishLight()
     {

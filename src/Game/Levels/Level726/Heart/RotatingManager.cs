@@ -42,7 +42,7 @@ public sealed class RotatingManager : LevelPuzzle
     public Node initalMain = null!;
     public Node SKipPos = null!;
 
-    /// <summary>The heart, which the ball has to take along.</summary>
+    /// <summary>The heart. Once the ball has touched it, it moves with the ball.</summary>
     public Node green = null!;
 
     /// <summary>The ball, which falls through the board after each turn.</summary>

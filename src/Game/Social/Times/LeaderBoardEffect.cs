@@ -18,7 +18,7 @@ public sealed class LeaderBoardEffect : Component
     public Node? LeaderboardPage;
     public TabBar? Scopes;
     public PlayerList? Times;
-    public Label? PlayerRankText, PlayerNameText, PlayerScoreText;
+    public Label? LevelNumberText, PlayerRankText, PlayerNameText, PlayerScoreText;
 
     /// <summary>The text that is shown if the list has only the player, who is also the fastest of all players on this level.</summary>
     public Node? OnlyYou;
@@ -71,6 +71,8 @@ public sealed class LeaderBoardEffect : Component
 
     protected override void Started()
     {
+        GameData data = Hub.gameData;
+        LevelNumberText?.Text = LocalizationManager.Localize("Result_Level", UtilityClass.GetCurrentLevelNumber(data.CurrentLevelCategory, data.CurrentLevel));
         if (!CurrentActiveChallenge.IsInChallenge)
             Hub.AddLevelTime(() => Refresh());
     }

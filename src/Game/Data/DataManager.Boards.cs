@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    private const int TopRows = 10;
+    private const int TopRows = 100;
 
     private Boards Boards => new Boards(Harbour, Token);
 

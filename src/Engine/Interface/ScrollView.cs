@@ -72,6 +72,9 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
     /// <summary>How much of the content's height is seen, from 0 to 1.</summary>
     public float VisiblePart => Content != null && Extent.Of(Content) is { } content && content.Size.Y > 0 ? Math.Min(1, View.Size.Y / content.Size.Y) : 1;
 
+    /// <summary>Whether the content is still moving because the player has turned the wheel.</summary>
+    protected bool IsMovedByWheel => _wheelDistance != Vector2.Zero;
+
     private Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
     public virtual void OnPointerDragBegin(Finger finger) { }

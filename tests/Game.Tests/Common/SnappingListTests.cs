@@ -53,6 +53,15 @@ public sealed class SnappingListTests : IDisposable
     }
 
     [Fact]
+    public void The_list_stops_with_a_whole_item_at_its_top_after_the_wheel_was_turned_too()
+    {
+        _list.WheelStep = 1.3f;
+        _game.Player.Wheel(new Vector2(0, 0), -4); // 5.2 units.
+        _game.Player.Wait(3);
+        Assert.Equal((4.5f, true), (Top, _list.IsSnapped));
+    }
+
+    [Fact]
     public void A_list_that_is_dragged_quickly_glides_on_before_it_stops()
     {
         _game.Player.Drag(new Vector2(0, -1.5f), new Vector2(0, 1.5f));

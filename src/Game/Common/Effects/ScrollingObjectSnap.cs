@@ -50,7 +50,7 @@ public sealed partial class ScrollingObjectSnap : ScrollView
     protected override void EachFrameLate()
     {
         base.EachFrameLate();
-        if (IsSnapped || Content == null)
+        if (IsSnapped || IsMovedByWheel || Content == null)
             return;
         if (Velocity.Length() > MaxSnapVelocity)
             SnapSpeed = 0;

@@ -12,6 +12,9 @@ public sealed class AchievementsPage : Component
     /// <summary>Row is the template for the row of an achievement, with objects called Star, Name and How; Rows is the parent of its copies.</summary>
     public Node? Row, Rows;
 
+    /// <summary>Scrolls the rows. Each time that the page opens, the first ones are seen.</summary>
+    public ScrollView? View;
+
     private readonly List<Node> _rows = [];
 
     public void Open()
@@ -25,6 +28,7 @@ public sealed class AchievementsPage : Component
         _rows.Clear();
         _rows.AddRange(AchievementManager.All.OrderByDescending(achievement => achievement.IsReached).Select(achievement => Add(achievement.Name, achievement.How, achievement.IsReached)));
         Node.Show();
+        View?.VerticalPlace = 1;
     }
 
     private Node Add(string name, string how, bool isReached)

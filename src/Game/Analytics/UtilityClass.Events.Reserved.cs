@@ -70,8 +70,6 @@ public static partial class UtilityClass
 
     public static void AnalyticsInterstitialFail() => LogEvent("INTERSTITIAL_AD_FAIL", ("INTERSTITIAL_AD_FAIL", "INTERSTITIAL_AD"));
 
-    public static void AnalyticsNoADsBuy() => LogEvent("NO_ADS_BUY", ("NO_ADS_BUY", "NO_ADS"));
-
     public static void AnalyticsKeySuperDeal() => LogEvent("KEY_SUPER_DEAL_BUY", ("KEY_SUPER_DEAL_BUY", "KEY_SUPER_DEAL"));
 
     public static void AnalyticsSubscription() => LogEvent("SUBSCRIPTION_BUY", ("SUBSCRIPTION_BUY", "SUBSCRIPTION"));

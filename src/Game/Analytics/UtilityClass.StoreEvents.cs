@@ -32,6 +32,8 @@ public static partial class UtilityClass
 
     public static void AnalyticsAdNetwork(string adnetwork) => LogEvent("ADNETWORK", ("ADNETWORK", $"ADNETWORK_{adnetwork}"));
 
+    public static void AnalyticsNoADsBuy() => LogEvent("NO_ADS_BUY", ("NO_ADS_BUY", "NO_ADS"));
+
     public static void AnalyticsGoldCoinSuperDeal() => LogEvent("GOLD_COIN_SUPER_DEAL_BUY", ("GOLD_COIN_SUPER_DEAL_BUY", "GOLD_COIN_SUPER_DEAL"));
 
     public static void AnalyticsGoldenPass() => LogEvent("GOLDEN_PASS_BUY", ("GOLDEN_PASS_BUY", "GOLDEN_PASS"));

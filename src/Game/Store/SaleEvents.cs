@@ -50,6 +50,7 @@ internal static class SaleEvents
         switch (productId)
         {
             case MyIAPManager.ProductIDLeastCoin: UtilityClass.AnalyticsLeastGoldCoin(); break;
+            case MyIAPManager.ProductIDCoins_NoAds: UtilityClass.AnalyticsNoADsBuy(); break;
             case MyIAPManager.ProductIDGoldCoinDouble: UtilityClass.AnalyticsGoldCoinSuperDeal(); break;
             case MyIAPManager.ProductIDGoldenPass: UtilityClass.AnalyticsGoldenPass(); break;
             case MyIAPManager.ProductIDFreeSpinFirstUpgrade: UtilityClass.AnalyticsFreeSpinFirstUpgrade(); break;

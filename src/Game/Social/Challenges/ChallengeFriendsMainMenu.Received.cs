@@ -88,7 +88,7 @@ public sealed partial class ChallengeFriendsMainMenu
         HarbourPlayer[] senders = await Task.WhenAll(received.Select(challenge => PlayerOf(challenge.ChallengerID, challenge.ChallengerName)));
         if (!this.Exists() || load != _lastLoad || ReceivedList == null)
             return; // A newer list has come meanwhile.
-        ReceivedList.Fill(senders, 3);
+        ReceivedList.Fill(senders, 0);
         foreach ((QuorFriendUserProfile row, ChallengeFriends challenge) in ReceivedList.Shown.Zip(received))
         {
             challenge.ChallengerName = row.Player.Name;

@@ -205,6 +205,7 @@ public sealed class ChallengeTests : IDisposable
             _game.WaitFor(() => _game.Node("ChallengesPage/HeldFlight").IsShown, "the coins");
         _game.Player.Wait(5);
         Assert.Equal(($"{gold + reward}", false), (_game.Words("ChallengesPage/Gold"), _game.Node("ChallengesPage/HeldFlight").IsShown));
+        Assert.Equal(!isTakenElsewhere, _game.Node("ChallengesPage/HeldStars").IsShown);
     }
 
     [Fact]

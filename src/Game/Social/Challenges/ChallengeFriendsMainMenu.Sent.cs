@@ -15,6 +15,11 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
     /// <summary>The animation of the reward's coins on this page. Used while the page is open, because the page covers the menu's own animation.</summary>
     public CollectEffect? HeldFlight;
 
+    /// <summary>The animations of the reward's stars: on this page, and on the home screen.</summary>
+    public CollectEffect? HeldStars, HomeStars;
+
+    private const float CoinSeconds = 3.5f; // How long the coins fly. The stars follow them.
+
     private int _lastSentList;
 
     public bool IsReady { get; private set; }
@@ -34,14 +39,14 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
     }
 
     /// <summary>
-    /// Pays the reward for challenges that friends have lost, and plays the animation of its coins. Asks the server again before: since the message has opened,
-    /// the player may have taken the reward on another computer.
+    /// Pays the reward for challenges that friends have lost, and plays the animations of its coins and stars. Asks the server again before: since the message
+    /// has opened, the player may have taken the reward on another computer.
     /// </summary>
     public async void ClaimChallengeVictoryReward()
     {
         HideChallengeVictoryClaimPage();
         await Hub.Transfers.CountWins();
-        int coins = Hub.Transfers.CountedWins * UtilityData.ChallengeDefeatReward;
+        int wins = Hub.Transfers.CountedWins, coins = wins * UtilityData.ChallengeDefeatReward;
         if (!this.Exists())
             return;
         if (!Hub.Transfers.TakeWins())
@@ -51,10 +56,12 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
             return;
         }
 
-        if (ChallengesPage is { IsShown: true })
+        bool isOnPage = ChallengesPage is { IsShown: true };
+        if (isOnPage)
             HeldFlight?.ScaleAndMove(Hub.InvokeUIUpdate, coins);
         else
             Hub.OnGoldCoinCollectEffect?.Invoke(coins);
+        Later(CoinSeconds, () => (isOnPage ? HeldStars : HomeStars)?.ScaleAndMove(Hub.InvokeUIUpdate, wins * UtilityData.ChallengeDefeatStarReward));
     }
 
     /// <summary>Closes the message about the reward without paying it. The message opens again later.</summary>

@@ -10,6 +10,9 @@ public sealed class MessagePresenter : Component
     /// <summary>The friend's avatar. Null in the player's own messages.</summary>
     public Picture? PortraitImage;
 
+    /// <summary>The tip of the speech bubble.</summary>
+    public Node? Tail;
+
     public Message Message
     {
         get;
@@ -23,6 +26,10 @@ public sealed class MessagePresenter : Component
         }
     } = new();
 
-    /// <param name="asLast">Whether it is the last of several messages by one sender, which has the avatar.</param>
-    public void Redraw(bool asLast) => PortraitImage?.Node.IsOn = asLast;
+    /// <param name="asLast">Whether it is the last of several messages by one sender, which has the avatar and the tip of the speech bubble.</param>
+    public void Redraw(bool asLast)
+    {
+        PortraitImage?.Node.IsOn = asLast;
+        Tail?.IsOn = asLast;
+    }
 }

@@ -10,7 +10,7 @@ public sealed partial class ChallengeFriendsMainMenu
 
     public Node? VersusPage, UpdateGamePopUp;
     public Label? OurName, ChallengerName, TargetName, TargetTimer;
-    public Picture? OurImage, ChallengerImage;
+    public Picture? OurImage, ChallengerImage, ChapterImage;
 
     private int _lastLoad;
 
@@ -78,6 +78,7 @@ public sealed partial class ChallengeFriendsMainMenu
         ChallengerName?.Text = challenge.ChallengerName;
         ChallengerImage?.Art = challenge.ChallengerImage;
         TargetName?.Text = challenge.LevelName;
+        ChapterImage?.Art = ChapterInfo.Picture(UtilityClass.GetCategoryFromLevelNumber(challenge.LevelNo));
         TargetTimer?.Text = challenge.TargetTime;
         VersusPage?.Show();
     }

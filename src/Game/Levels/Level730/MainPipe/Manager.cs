@@ -22,12 +22,16 @@ public sealed class Manager : LevelPuzzle
     /// <summary>The three pieces of the main pipe, and the boot that lies in their way. In any order.</summary>
     public Node[] Pieces = [];
 
+    /// <summary>The glows on the places of the three pieces of pipe, shown when the puzzle is solved.</summary>
+    public Node? winText;
+
     public PuzzleManager puzzleManager = null!;
     public AudioManager? audioManager;
 
     protected internal override PuzzleHost? Host => puzzleManager;
     protected override string SolvedFlag => "BG3PuzzleHasCompleted";
     protected override int SolvedHint => Quor_Common.Quor_Level_730.Hint.MainJoined;
+    protected override float CompletionDelaySeconds => 0.6f;
 
     public void Press(Arrows arrow)
     {
@@ -62,6 +66,7 @@ public sealed class Manager : LevelPuzzle
 
     protected override void SetInitialState()
     {
+        winText?.Hide();
         foreach (Points point in points)
             point.startObject?.Position = point.Node.Position;
         FindPieces();
@@ -74,6 +79,7 @@ public sealed class Manager : LevelPuzzle
         foreach (Node piece in Pieces)
             piece.Position = (Array.Find(checkPoints, point => point.Node.Name == piece.Name) ?? free.Dequeue()).Node.Position;
         FindPieces();
+        winText?.Show();
     }
 
     /// <summary>
@@ -84,8 +90,10 @@ public sealed class Manager : LevelPuzzle
         if (IsMoving)
             return;
         FindPieces();
-        if (Array.TrueForAll(checkPoints, static point => point.currentObject?.Name == point.Node.Name))
-            Solve();
+        if (!Array.TrueForAll(checkPoints, static point => point.currentObject?.Name == point.Node.Name))
+            return;
+        winText?.Show();
+        Solve();
     }
 
     /// <summary>Finds out which piece of pipe, or the boot, lies at each place, and sets <see cref="Points.currentObject"/>.</summary>

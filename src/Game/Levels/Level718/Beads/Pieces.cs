@@ -40,6 +40,7 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IDraggedPie
         if (!manager.CanTouch)
             return;
         IsLifted = true;
+        Point.glow?.Hide();
         Node.Order = 1;
         Node.ScaleTo(LiftedScale, 0.1f);
     }

@@ -15,7 +15,7 @@ public sealed class Points : Component
     public Light colorVal;
     public bool isGem;
 
-    /// <summary>Light that is shown while a bead of the right colour and shape lies here.</summary>
+    /// <summary>Light that is shown while a bead of the right colour and shape lies here. Hidden as soon as the player lifts the bead.</summary>
     public Node? glow;
 
     /// <summary>

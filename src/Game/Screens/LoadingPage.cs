@@ -63,6 +63,8 @@ public sealed partial class LoadingPage : Component
             return;
         Node.Show();
         Data.loadingPageId = id;
+        if (id == UtilityData.LOADLEVELOFFLINEID)
+            Data.firstTimeNoAds = 1; // In spite of the name: the player has entered the level that comes with the game. Nothing reads it yet.
         DataManager.Instance.SaveGameData();
         bool isLevel = id is UtilityData.LOADLEVELONLINEID or UtilityData.LOADLEVELOFFLINEID;
         Tip?.IsOn = isLevel;

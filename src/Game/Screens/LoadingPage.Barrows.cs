@@ -131,7 +131,9 @@ public sealed partial class LoadingPage
 
     private void UpdateProgress(int game, float progress)
     {
-        if (UtilityData.InMinigame && game == UtilityData.dailyPuzzleState)
-            ShowProgress(progress);
+        if (!UtilityData.InMinigame || game != UtilityData.dailyPuzzleState)
+            return;
+        ShowProgress(progress);
+        progressText?.Text = $"{Formats.Number(progress * 100, "0.##")} %";
     }
 }

@@ -155,7 +155,10 @@ internal static class ProgressMerger
         }
     }
 
-    /// <summary>Adds to one record what the player has bought for good according to another one: all that <see cref="DataManager.IsOwned"/> knows.</summary>
+    /// <summary>
+    /// Adds to one record what the player has bought for good according to another one: all that <see cref="DataManager.IsOwned"/> knows, except for the
+    /// multipliers that last a day.
+    /// </summary>
     private static void AddOwned(GameData to, GameData from)
     {
         to.LeastCoinPurchase |= from.LeastCoinPurchase;

@@ -9,6 +9,7 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed class ConveyPopUpReward : Component
 {
+    /// <summary>The offers, of which one is shown. Null on the page that always shows all three.</summary>
     public Node? Reward2xObj, Reward3xObj, Reward4xObj;
 
     /// <summary>Shows the offer that <see cref="UtilityData.rewardPopUpId"/> names.</summary>

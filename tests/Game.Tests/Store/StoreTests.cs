@@ -97,6 +97,18 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void A_player_with_a_multiplier_for_a_day_is_offered_only_higher_ones()
+    {
+        Player.Tap("Shop");
+        Player.Tap("ToEncores");
+        Player.Tap("Encore3/Buy");
+        Player.Tap("Till/Panel/Yes");
+        Player.Wait(2);
+        Player.Tap("ToEncores");
+        Assert.Equal([false, false, true], new[] { "Encore2", "Encore3", "Encore4" }.Select(offer => Player.Find(offer)!.IsShown));
+    }
+
+    [Fact]
     public void Days_without_adverts_cannot_be_bought_twice_while_they_wait_for_the_servers_clock()
     {
         Player.Tap("Shop");

@@ -104,6 +104,7 @@ public sealed class StoreTests : IDisposable
         Player.Tap("Encore3/Buy");
         Player.Tap("Till/Panel/Yes");
         Player.Wait(2);
+        Assert.Equal("ui/times-3", Player.Find("GoldForCard/CardTimes")!.Get<Picture>()!.Art?.Name);
         Player.Tap("ToEncores");
         Assert.Equal([false, false, true], new[] { "Encore2", "Encore3", "Encore4" }.Select(offer => Player.Find(offer)!.IsShown));
     }

@@ -159,6 +159,7 @@ public sealed class PuzzleTests
         game.Player.Tap("Bolt");
         game.Player.Frame();
         Assert.False(game.IsFree);
+        Assert.True(numbers.UnlockImage!.IsShown);
         game.Node("Nook").Hide(); // The story leaves the close-up while the lock opens.
         game.Player.Wait(1.1f);
         Assert.True(game.IsFree);

@@ -284,10 +284,11 @@ public sealed class SearchTests
     [Fact]
     public void After_the_time_has_run_out_the_two_pictures_can_be_tried_again_and_won()
     {
-        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        using SampleLevelGame game = SampleLevelGame.CreateFull(withPictures: true);
         SpotDifferenceManager pair = game.Find<SpotDifferenceManager>();
         pair.SpotDifferenceOpen();
         game.Player.Tap("Lens2");
+        Assert.True(game.Node("Pair/Sounds").Get<Speaker>()!.IsPlaying);
         game.Player.Wait(22);
         game.Player.Tap("Lost/Panel/Yes");
         foreach (string difference in (string[])["Lens2", "Jar2", "Key2"])

@@ -24,7 +24,6 @@ public sealed class Manager : LevelPuzzle
     public SceneEvent OnLampMoved = new();
 
     public PuzzleManager PuzzleManager = null!;
-    public new AudioManager? AudioManager;
 
     private Tween? _refusal; // The shaking of a tapped lamp that can't move.
 

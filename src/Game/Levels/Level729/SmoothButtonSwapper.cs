@@ -29,7 +29,6 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
     public Node[] WinPos = [];
 
     public SolvingManager SolvingManager = null!;
-    public new AudioManager? AudioManager;
 
     /// <summary>A frame that is shown over the chosen square.</summary>
     public Node? Mark;

@@ -1,3 +1,4 @@
+using Engine;
 using Quor_Common;
 using Quor_Common.Quor_Level_729;
 
@@ -37,6 +38,7 @@ public sealed class StarsTests : IDisposable
     {
         string start = Lamps;
         _game.Player.Tap("Spots/Paw");
+        Assert.True(_sky.AudioManager!.Node.Get<Speaker>()!.IsPlaying);
         _game.Player.Wait(0.2f);
         _sky.RestartGame();
         _game.Player.Wait(1.5f);

@@ -103,6 +103,7 @@ public sealed class FreeSpinWheel : PursePage
     public void UpdateUI()
     {
         ShowPurse();
+        ShowCounters();
         ShowTurns();
     }
 

@@ -106,6 +106,17 @@ public sealed class MenuTests : IDisposable
         Assert.Equal((false, true), (_game.Node($"StorePage/{page}").IsShown, _game.Node("StorePage").Child(shelf)!.IsShown));
     }
 
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    public void The_map_counts_silver_keys_once_there_are_enough_to_exchange(int keys, bool isShown)
+    {
+        Data.SilverKeyCount = keys;
+        Player.Tap("OpenChapters");
+        Player.Tap("Continue");
+        Assert.Equal(isShown, _game.Node("Map/SecondRow/SilverKeys").IsShown);
+    }
+
     [Fact]
     public void Entering_a_level_also_changes_the_current_chapter()
     {

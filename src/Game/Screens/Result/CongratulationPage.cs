@@ -39,6 +39,7 @@ public sealed partial class CongratulationPage : PursePage
     {
         GooglePlaySaveManager.SaveGame();
         ShowPurse();
+        ShowCounters();
         ShowKeyTotal();
         ShowStarTotal();
     }

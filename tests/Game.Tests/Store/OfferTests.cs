@@ -78,6 +78,21 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void The_map_sells_days_without_ads_to_players_who_have_none()
+    {
+        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 4); // New players don't see it.
+        Data.DailyGiftOffer.completed = true; // Otherwise its page would open by itself.
+        _game.Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
+        _game.Player.Wait(1);
+        _game.Player.Tap("OpenChapters");
+        _game.Player.Tap("Continue");
+        _game.Player.UntilTouchable("AdFree/Week/Offer/Buy");
+        Data.noAds = true;
+        _game.Hub.InvokeUIUpdate();
+        Assert.Null(_game.Player.FindTouchable("AdFree/Week/Offer/Buy"));
+    }
+
+    [Fact]
     public void The_button_to_the_theatre_box_is_hidden_when_everything_there_was_bought()
     {
         _game.Player.Tap("Shop");

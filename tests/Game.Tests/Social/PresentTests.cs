@@ -48,6 +48,15 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
+    public void The_store_opens_with_presents_that_friends_have_sent()
+    {
+        Send("Sharing", 20, "Gold Coin");
+        _game.WaitFor(() => PendingCounts.Count([PendingKind.Presents]) == 1, "the present");
+        _game.Tap("Shop");
+        _game.Tap("ArrivedRows/SharedItem/Take");
+    }
+
+    [Fact]
     public void Two_presents_sent_quickly_one_after_the_other_reach_the_right_friends()
     {
         using var ada = new OtherPlayer(_game, "Ada");

@@ -27,11 +27,13 @@ public sealed partial class MainMenuUpdated
     public void CheckOpenUserRankPage() => Open(profile => profile.ShowUserRankPage());
 
     /// <summary>Opens the store's page for presents between friends, and for requests for them.</summary>
-    public void CheckOpenPresentsPage() => Open(_ =>
-    {
-        UtilityData.StorePageID = StorePageID.EarnedCoins;
-        Scenes.Find<StorePage>(Node)?.OpenStorePage();
-    });
+    public void CheckOpenPresentsPage() => Open(_ => OpenStore(StorePageID.EarnedCoins));
+
+    /// <summary>
+    /// Opens the store. If friends have sent presents, or requests for some, that the player hasn't answered yet, the store shows these first. Its button in the
+    /// menu has a badge then.
+    /// </summary>
+    public void openStore() => OpenStore(PendingCounts.Count([PendingKind.Presents, PendingKind.Wishes]) > 0 ? StorePageID.EarnedCoins : StorePageID.Coin);
 
     /// <summary>Opens the chats. If the player hasn't chatted with anybody yet, opens the list of friends instead.</summary>
     public void CheckOpenChatPage() => Open(profile =>
@@ -70,6 +72,13 @@ public sealed partial class MainMenuUpdated
             page(profile);
         else
             profile.CheckOnPlayerNotCreated(() => page(profile));
+    }
+
+    /// <param name="page">The part of the store that it opens with.</param>
+    private void OpenStore(StorePageID page)
+    {
+        UtilityData.StorePageID = page;
+        Scenes.Find<StorePage>(Node)?.OpenStorePage();
     }
 
     private void SubscribeFriends() => Hub.NoInternetPopUp += OpenNoInternetPopUp;

@@ -68,9 +68,12 @@ public sealed class OfferTests : IDisposable
         TestGame.Today = TestGame.Today.AddDays(1).AddSeconds(-30);
         _game.Player.Frame();
         Assert.Equal((true, "00:00:30"), (IsShown(), _game.Player.Find("Folded/Clock")!.Get<Engine.Label>()!.Text));
+        _game.Find<StorePage>().OpenStorePage(); // It shows the same offer.
+        _game.Player.Wait(0.1f);
+        Assert.Equal((true, "00:00:30"), (_game.Player.Find("OpeningPack")!.IsShown, _game.Player.Find("OpeningSale/Clock/Left")!.Get<Engine.Label>()!.Text));
         TestGame.Today = TestGame.Today.AddSeconds(30);
         _game.Player.Frame();
-        Assert.False(IsShown());
+        Assert.Equal((false, false), (IsShown(), _game.Player.Find("OpeningPack")!.IsShown));
         _game.Restart();
         Assert.Equal((false, true), (IsShown(), Data.offer1TimeSpan.completed));
 

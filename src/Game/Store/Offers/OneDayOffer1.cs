@@ -4,8 +4,9 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// A special offer in the menu that ends after a day, or when it is bought. It is a small tag with a countdown, which opens when it is tapped, and by itself
-/// for a few seconds once in each run of the game. Newcomers (<see cref="DataManager.IsNewcomer"/>) don't see it yet.
+/// A special offer that ends after a day, or when it is bought. In the menu, it is a small tag with a countdown, which opens when it is tapped, and by itself
+/// for a few seconds once in each run of the game. In the store, it lies among the other goods. Newcomers (<see cref="DataManager.IsNewcomer"/>) don't see it
+/// yet.
 /// </summary>
 public sealed class OneDayOffer1 : Component, IAutoOpenPage
 {

@@ -315,9 +315,11 @@ public sealed class ResultTests : IDisposable
     {
         Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 24);
         Chapter.HintRewardGiven[0] = true;
+        _game.Hub.userData.PlayerUserName = "Ada";
         Finish(100);
         Player.UntilTouchable("levelCompletedObj");
         Assert.Contains("25", Text("levelCompletedObj/Panel/Title"));
+        Assert.Equal("Ada", Text("UserNameText"));
         Player.Press(Key.Escape);
         Player.UntilTouchable("NextInternet");
         Finish(100);

@@ -8,6 +8,9 @@ public sealed partial class CongratulationPage
     public Node? levelCompletedObj;
     public Label? levelText;
 
+    /// <summary>Shows the name by which other players know this one. Empty for players who have none.</summary>
+    public Label? UserNameText;
+
     private bool _isFirstCompletion; // Whether the player has completed this level for the first time.
 
     /// <summary>Only tells whether the player is to be congratulated on this number of completed levels: on 25, 50, 75, 100 and every 50 more.</summary>
@@ -19,6 +22,7 @@ public sealed partial class CongratulationPage
         if (!_isFirstCompletion || !HandleLevelActions(finished))
             return;
         levelText?.Text = LocalizationManager.Localize("Result_Milestone", finished);
+        UserNameText?.Text = Hub.userData.PlayerUserName;
         levelCompletedObj?.Show();
     }
 }

@@ -46,6 +46,18 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void A_player_who_is_short_of_gold_can_exchange_keys_for_it()
+    {
+        Data.KeyCount = 2;
+        Data.currentLevelForPurchase = 717;
+        _game.Node("PopUp").Get<PopUpPage>()!.ShowPopup(POPUPID.NEXTLEVELUNLOCKPURCHASEPOPUP);
+        Player.Tap("NextLevelUnlockPopUp/Yes");
+        Player.Tap("NotEnoughRefillPanel/ToExchange");
+        Player.Tap("StorePage/Exchange/Key1");
+        Assert.Equal((5, 1), (Data.GoldCoinCount, Data.KeyCount));
+    }
+
+    [Fact]
     public void Escape_asks_whether_to_quit_and_only_a_yes_ends_the_game()
     {
         foreach (string no in new[] { "No", "Close", "" })

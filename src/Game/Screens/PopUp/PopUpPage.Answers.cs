@@ -42,9 +42,14 @@ public sealed partial class PopUpPage
     /// Closes the dialog and opens the store. Works in levels, too: there it raises <see cref="BaseDataManager.OpenStorePage"/>, because the level must be
     /// paused first.
     /// </summary>
-    public void OpenStorePage()
+    public void OpenStorePage() => OpenStorePage(UtilityData.StorePageID);
+
+    /// <summary>Closes the dialog and opens the store with its exchange, where silver coins and keys become gold.</summary>
+    public void OpenSilverCoinConvertPage() => OpenStorePage(StorePageID.SilverCoin);
+
+    /// <param name="page">The part of the store that it opens with.</param>
+    private void OpenStorePage(StorePageID page)
     {
-        StorePageID page = UtilityData.StorePageID;
         Close(); // Resets the store's first page, as when the player says no.
         UtilityData.StorePageID = page;
         Hub.OpenStorePage?.Invoke();

@@ -10,6 +10,10 @@ public sealed partial class PopUpPage
 {
     public Label? LevelUnlockNumberText, LevelUnlockKeyText, LevelUnlockKeyText_2, LevelPriceText;
     public Label? RefillPopUpText;
+
+    /// <summary>The button that leads from that dialog to the exchange. Hidden if the player owns nothing that they could exchange for what they need.</summary>
+    public Node? ExchangeButton;
+
     public Toggle? dontShowAgainForConfirmationHint;
 
     public Label? walkThroughText, LevelHintText, puzzleSkipText, puzzleVideoText, puzzlehintText, solvingSkipText; // Labels for the prices of helps in a level.
@@ -54,6 +58,12 @@ public sealed partial class PopUpPage
         };
         if (key != null)
             RefillPopUpText?.Key = key;
+        ExchangeButton?.IsOn = UtilityData.StorePageID switch
+        {
+            StorePageID.Coin => Hub.gameData is { KeyCount: > 0 } or { SilverCoinCount: > 0 },
+            StorePageID.Key => Hub.gameData is { GoldCoinCount: > 0 } or { SilverCoinCount: > 0 } or { SilverKeyCount: > 0 },
+            _ => false,
+        };
     }
 
     /// <summary>Writes on each dialog for a help what that costs.</summary>

@@ -26,6 +26,10 @@ public sealed class OfferTests : IDisposable
         _game.Player.Tap("Till/Panel/Yes");
         _game.Player.Wait(1);
         Assert.Equal((360, false), (_game.Gold, _game.Node("offerPanel").IsShown));
+
+        List(MyIAPManager.ProductIDOfferLevelEnd2_780Coins);
+        FinishLevel(724);
+        Assert.Equal((true, true), (_game.Node("rewardBtn").IsShown, _game.Node("adsObj").IsShown)); // This one also brings days without ads.
     }
 
     /// <summary>The store shows one such offer at each visit, each once until the game restarts, and only products that it sells.</summary>

@@ -32,6 +32,9 @@ public sealed partial class CongratulationPage
     /// </summary>
     public Label? extraText;
 
+    /// <summary>Says that an offer also brings days without ads. Shown for the only one that does.</summary>
+    public Node? adsObj;
+
     public static bool IsDivisibleBy9(int number) => number % LevelsPerOffer == 0;
 
     /// <summary>Whether a special offer is due after the current level. One is due after every ninth level of a chapter.</summary>
@@ -58,6 +61,7 @@ public sealed partial class CongratulationPage
         extraText?.Text = isHours
             ? LocalizationManager.Localize("Store_FreeHelpUse")
             : LocalizationManager.Localize("LevelOffer_More", amount, UtilityData.oldCoinKeyValue[id]);
+        adsObj?.IsOn = product == MyIAPManager.ProductIDOfferLevelEnd2_780Coins;
         offerPanel?.IsOn = (isHours ? hrsRewardBtn : rewardBtn)?.Offer(product, amount) == true;
     }
 

@@ -14,6 +14,9 @@ public sealed class GiftTrack : Component
     /// <summary>Shows the amount of the free gift.</summary>
     public Label? FreeText;
 
+    /// <summary>A line behind the gifts, which fills as they are claimed.</summary>
+    public Picture? FillImage;
+
     public CollectEffect? CollectEffect;
 
     private int _freeAmount;
@@ -77,6 +80,7 @@ public sealed class GiftTrack : Component
     {
         for (int i = 0; i < Bowls.Count; i++)
             Bowls[i].Draw(isOpen: i < CollectCount);
+        FillImage?.Fill = Math.Min(1, (float)CollectCount / Bowls.Count);
     }
 
     /// <summary>Shows how much a gift holds, then lets it fly to its counter. The gift itself was given before.</summary>

@@ -56,6 +56,7 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
             return;
         }
 
+        fuse.buttonA.Node.PunchScale();
         Swap(first, fuse);
     }
 

@@ -55,6 +55,7 @@ public sealed class Manager : TrolleyBoard
     {
         _isSkipped = true;
         audioManager?.StopPlayingAudio();
+        winText?.Show();
         base.SetSolvedState();
     }
 

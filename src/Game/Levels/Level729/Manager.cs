@@ -75,6 +75,12 @@ public sealed class Manager : LevelPuzzle
         CheckAllPoints();
     }
 
+    protected override float AnimateSkip()
+    {
+        AudioManager?.StartPlayingAudio(GlowSound); // All lamps begin to glow at once.
+        return base.AnimateSkip();
+    }
+
     private void Arrive()
     {
         if (CheckAllPoints())

@@ -22,7 +22,7 @@ public sealed class SwipeManager : LevelPuzzle
     /// <summary>The sound of a sliding piece.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>The sound when the player has solved the puzzle.</summary>
+    /// <summary>The sound when the puzzle is solved, by the player or by a skip.</summary>
     public AudioManager? lastClick;
 
     /// <summary>Whether a piece can be moved now.</summary>
@@ -66,6 +66,12 @@ public sealed class SwipeManager : LevelPuzzle
     {
         GameFrame?.Hide();
         SkipFrame?.Show();
+    }
+
+    protected override float AnimateSkip()
+    {
+        lastClick?.StartPlayingAudio(0);
+        return base.AnimateSkip();
     }
 
     /// <summary>Resets the puzzle when its close-up is closed, unless it is solved.</summary>

@@ -79,6 +79,13 @@ public sealed class BeansTests : IDisposable
         _game.Player.Tap("Z16/Compass");
     }
 
+    [Fact]
+    public void A_touched_peg_and_the_bean_that_climbs_to_it_are_heard_together()
+    {
+        Tap("Peg33");
+        Assert.Equal(["722/climb", "722/peg"], _beans.Node.FindAll<Speaker>().Where(static speaker => speaker.IsPlaying).Select(static speaker => speaker.Clip!.Name).Order());
+    }
+
     /// <summary>Climbs the present trellis. Fails if a sign leads to no neighbouring peg, or to several.</summary>
     /// <returns>The number of pegs.</returns>
     private int Climb(string[] packet, float seconds = 2.2f)

@@ -19,6 +19,9 @@ public sealed class CurrentLevelManager : Component
     public Art bigSnake = null!;
     public Art mediumSnake = null!;
 
+    /// <summary>The sound of the climbing bean. Played together with that of the touched peg, so it needs a speaker of its own.</summary>
+    public AudioManager? audioManager;
+
     private PointClicks[]? _way;
 
     /// <summary>The highest peg that the bean has reached; in the beginning the pot.</summary>
@@ -42,7 +45,7 @@ public sealed class CurrentLevelManager : Component
             return;
         }
 
-        manager.audioManager?.StartPlayingAudio(0);
+        audioManager?.StartPlayingAudio(0);
         GrowTo(node);
         if (node == winNode)
             manager.FinishStage();

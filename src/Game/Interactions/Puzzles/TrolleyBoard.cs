@@ -40,7 +40,7 @@ public abstract class TrolleyBoard : LevelPuzzle
     /// </summary>
     public Node? WrongOrderMark;
 
-    /// <summary>Plays sounds by their index. 0: an order is added or taken back; 1: the trolley sets off; 2: it stops before the end.</summary>
+    /// <summary>Plays sounds by their index. 0: an order is pressed or taken back; 1: the trolley sets off; 2: it stops before the end.</summary>
     public AudioManager? audioManager;
 
     /// <summary>How many slots are filled with orders.</summary>
@@ -55,10 +55,11 @@ public abstract class TrolleyBoard : LevelPuzzle
 
     public virtual void ArrowClick(TrolleyOrder order)
     {
-        if (!AcceptsInput)
+        if (!IsTouchable)
             return;
         audioManager?.StartPlayingAudio(0);
-        AddOrder(order);
+        if (!IsFull)
+            AddOrder(order);
     }
 
     /// <summary>

@@ -82,6 +82,7 @@ public sealed partial class GameManager : BaseGameManager
         SilverKeyCountTextRI?.Text = $"{Data.SilverKeyCount}";
         SilverCoinButton?.Node.IsOn = Data.SilverCoinCount > 0;
         SilverKeyButton?.Node.IsOn = Data.SilverKeyCount > FewSilverKeys;
+        SkipCountButton?.Node.IsOn = Data.SkipCount >= BaseQuorCommonClass.LEVEL_SKIP_COUNT;
         ShowPass();
     }
 

@@ -78,6 +78,16 @@ public sealed class HelpTests : IDisposable
         Assert.NotEqual((100, 9), (Data.GoldCoinCount, Data.SkipCount));
     }
 
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void A_level_counts_skips_once_they_are_enough_to_skip_it(int skips, bool isCounted)
+    {
+        Data.SkipCount = skips;
+        Enter();
+        Assert.Equal((isCounted, $"{skips}"), (_game.Node("SkipCountButton").IsShown, _game.Node("SkipCountText").Get<Label>()!.Text));
+    }
+
     /// <summary>If the game is killed in between, the player has the hint for nothing. Otherwise the coins would be gone for nothing.</summary>
     [Fact]
     public void A_hint_is_given_before_it_is_paid()

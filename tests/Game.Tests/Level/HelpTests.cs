@@ -244,11 +244,14 @@ public sealed class HelpTests : IDisposable
             Player.Tap("NotEnoughRefillPanel/No");
     }
 
-    [Fact]
-    public void The_level_pauses_while_the_store_is_open()
+    [Theory]
+    [InlineData("GoldCoinButton")]
+    [InlineData("SettingsButton", "Ways/Store")]
+    public void The_level_pauses_while_the_store_is_open(params string[] buttons)
     {
         Enter();
-        Player.Tap("GoldCoinButton");
+        foreach (string button in buttons)
+            Player.Tap(button);
         Assert.True(_game.Find<StorePage>().Node.IsShown && _game.Find<BaseLevelManager>().IsInStorePage);
         Player.Press(Engine.Key.Escape);
         Assert.False(_game.Find<StorePage>().Node.IsShown || _game.Find<BaseLevelManager>().IsInStorePage);

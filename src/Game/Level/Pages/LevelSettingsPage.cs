@@ -38,7 +38,7 @@ public sealed partial class LevelSettingsPage : Component
     public void OpenStorePage()
     {
         CloseSettingsPage();
-        GameManager?.OpenStorePage();
+        Hub.OpenStorePage?.Invoke(); // Unlike GameManager.OpenStorePage, this also pauses the level's puzzles.
     }
 
     public void ShowWalkthrough()

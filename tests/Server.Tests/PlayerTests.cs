@@ -33,7 +33,9 @@ public sealed class PlayerTests : IDisposable
         TestClient bea = await _server.AddPlayer("Bea Öst", stars: 5), rolf = await _server.AddPlayer("Rolf", stars: 9), far = await _server.AddPlayer("Fern", 7, "Ebb");
         Assert.Equal([bea.Id], Ids(await rolf.Ask("findplayer", ("PlayerUserName", "öst"), ("SearchIndex", "0"))));
         Assert.Equal("Player does not exist", await rolf.Ask("findplayer", ("PlayerUserName", "%"), ("SearchIndex", "0")));
-        Assert.Equal([rolf.Id], Ids(await bea.Ask("findfriends", ("SearchIndex", "1"), ("PlayerCountry", "Neap"))));
+        string known = await bea.Ask("findfriends", ("SearchIndex", "1"), ("PlayerCountry", "Neap"));
+        Assert.Equal([rolf.Id], Ids(known));
+        Assert.Equal(known, await bea.Ask("findplayer", ("PlayerUserName", "Rolf"), ("SearchIndex", "0"))); // Both also tell region and town.
 
         Assert.Equal("You Have No Friends", await bea.Ask("getfriends"));
         Assert.Equal("Enter valid Friend Player ID", await bea.Ask("addfriend", ("FriendPlayerID", bea.Id)));

@@ -33,9 +33,7 @@ internal sealed class FriendPages(Database database, GameConnections connections
             return Error;
         List<PlayerProfile> found = call.Sql.Rows(
             $"SELECT * FROM players WHERE instr(folded, {name}) > 0 AND id <> {call.Player} AND {scope.Condition} ORDER BY is_online(id) DESC, number DESC LIMIT {MaxFound}", PlayerProfile.Read);
-        return found.Count == 0
-            ? AccountPages.Nobody
-            : PlayerProfile.JoinRecords(found.Select(player => PlayerProfile.JoinFields(player.Id, player.Name, player.Avatar, player.Platform, player.Stars, player.Levels, player.Country)));
+        return found.Count == 0 ? AccountPages.Nobody : PlayerProfile.JoinRecords(found.Select(player => player.ToRecord()));
     }
 
     /// <summary>Lists players of the requested <see cref="Scope"/> who aren't the caller's friends yet, first those who are online.</summary>

@@ -355,10 +355,13 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
-    public void Typing_the_number_of_a_player_who_has_a_request_already_says_that_it_was_sent()
+    public void Typing_a_players_number_says_each_time_that_they_have_a_request_and_marks_them_in_the_list()
     {
         using var bea = new OtherPlayer(_game);
         QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();
+        _game.Tap("OpenFriends");
+        _game.Tap("ToFindTab");
+        _game.WaitFor(() => _game.Player.Find("FindRows/FindRow/Ask") is { IsShown: true }, "her row");
         for (int i = 0; i < 2; i++)
         {
             profile.ShowAddUserFriendPopUp();
@@ -366,6 +369,7 @@ public sealed class FriendPageTests : IDisposable
             _game.Player.Press(Key.Enter);
             _game.WaitFor(() => profile.UserAddFriendResultAlphaObject!.IsShown, "a message");
             Assert.Equal("Friend request sent.", profile.UserAddFriendResultText!.Text);
+            Assert.True(_game.Player.Find("FindRows/FindRow/Asked") is { IsShown: true });
         }
     }
 

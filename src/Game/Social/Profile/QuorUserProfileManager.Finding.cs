@@ -158,6 +158,12 @@ public sealed partial class QuorUserProfileManager
         HarbourPlayer[] found = [.. QuorUserProfileData.Records(reply.Text).Select(HarbourPlayer.Read).OfType<HarbourPlayer>()];
         FindList?.Empty?.Find<Label>()?.Key = UserFriendIDs.Count > 0 || found.Any(player => player.Id != PlayerID) ? "Friends_AllKnown" : "Friends_OnlyYou"; // The answer has no friends in it.
         FindList?.Fill(found.Where(IsStranger), scope, isSearch: name != "");
+        MarkAskedPlayers();
+    }
+
+    /// <summary>Shows in <see cref="FindList"/> who has a friend request from the player that they haven't answered yet.</summary>
+    private void MarkAskedPlayers()
+    {
         foreach (QuorFriendUserProfile row in FindList?.Shown ?? [])
             row.Node.Get<QuorFindFriendProfile>()?.ChangeButtonState(OurRequestIDs.Contains(row.Player.Id));
     }

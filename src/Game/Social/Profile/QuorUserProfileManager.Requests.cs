@@ -139,9 +139,14 @@ public sealed partial class QuorUserProfileManager
     internal static void SendNotification(string receiverId, NotificationRequestType type) => QuorFirebaseManager.Instance.Alive()?.SendNotification(
         new NotificationData { ReceiverPlayerID = receiverId, SenderPlayerName = Data.PlayerUserName, RequestType = type });
 
-    /// <summary>Shows a message that the other player has a friend request, unless it was sent from a list, whose rows show that by themselves.</summary>
+    /// <summary>
+    /// Shows that the other player has a friend request: in their row of <see cref="FindList"/>, and by a message, unless the request was sent from that row.
+    /// </summary>
     private void ShowRequestSent()
     {
+        if (!this.Exists())
+            return; // The menu was left meanwhile.
+        MarkAskedPlayers();
         if (IsInOtherUserProfilePage || UserAddFriendPopUp is { IsShown: true })
             ShowMessage("Quor_C_B287");
     }

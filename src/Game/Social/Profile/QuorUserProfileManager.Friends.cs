@@ -120,7 +120,7 @@ public sealed partial class QuorUserProfileManager
         switch (FriendsPageActiveIndex)
         {
             case FriendsTab: GetFriendsList(); break;
-            case FindTab: GetAllPlayerList(); break;
+            case FindTab: SearchFriends(SearchFriendsSearchInputField?.Text ?? ""); break;
             case RequestsTab: GetFriendRequestList(); break;
         }
     }

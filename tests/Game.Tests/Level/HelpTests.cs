@@ -149,7 +149,10 @@ public sealed class HelpTests : IDisposable
         int hints = 0;
         Helps.OnLevelHint += () => hints++;
         Helps.OnClickHintButton();
-        Assert.Equal(0, hints);
+        Player.Tap("DifficultPanelBeginnerPanel/Close"); // Declines both the hint and the free hour, which is offered again.
+        Player.Wait(1);
+        Assert.Equal((0, 0f), (hints, Data.PackTimer));
+        Helps.OnClickHintButton();
         Player.Tap("DifficultPanelBeginnerPanel/Yes");
         Player.Wait(1);
         Assert.Equal(1, hints);

@@ -309,6 +309,16 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void Who_types_a_players_number_in_place_of_an_address_learns_the_difference()
+    {
+        _game.Tap("OpenFriends");
+        _game.Tap("GoToFriend");
+        _game.Player.Type("A2VN5MGX");
+        _game.Tap("Looking/Go");
+        _game.WaitForWords("HarbourAnswer", "That's a player number. A harbour's looks like this: 192.168.0.12");
+    }
+
+    [Fact]
     public void A_full_server_is_told_to_players_who_want_to_join_and_to_those_who_have_joined()
     {
         const string Full = "The harbour is full.";

@@ -205,7 +205,7 @@ public sealed class HarbourPage : Component
                 JoinResult.Full => "Harbour_Full",
                 JoinResult.OtherVersion => "Harbour_OtherVersion",
                 JoinResult.OwnHarbour => "Invite_Yours",
-                _ => "Harbour_NoAnswer",
+                _ => IsPlayerNumber(typed) ? "Harbour_PlayerNumber" : "Harbour_NoAnswer",
             });
             return;
         }
@@ -216,6 +216,13 @@ public sealed class HarbourPage : Component
         if (this.Exists()) // Otherwise the player has left the menu meanwhile, and may be in a level.
             Scenes.Load(UtilityData.newMainMenuSceneName);
     }
+
+    /// <summary>
+    /// Whether a player's number was typed in place of a server's address, or after the beginning of one that the field has. Small letters alone may be the name
+    /// of a computer.
+    /// </summary>
+    private static bool IsPlayerNumber(string typed) =>
+        typed[(typed.LastIndexOf('.') + 1)..] is { Length: 8 } number && number.All(char.IsAsciiLetterOrDigit) && !number.All(char.IsAsciiLetterLower);
 
     /// <summary>Joins the server of an invitation that was opened outside the game, if there is one.</summary>
     private async void JoinByLink()

@@ -20,6 +20,9 @@ public sealed class Wyx06Manager : LevelPuzzle
     /// <summary>A glow that is shown when the penny is in its slot, which solves the puzzle.</summary>
     public Node? winf;
 
+    /// <summary>The same plates and penny, drawn small in the close-up of the meter. They have the same names, and are moved once the puzzle is solved.</summary>
+    public Node? Small;
+
     /// <summary>The sound of a plate or the penny that moves.</summary>
     public AudioManager? audioManager;
 
@@ -75,6 +78,8 @@ public sealed class Wyx06Manager : LevelPuzzle
         if (!coin.IsInSlot)
             return;
         winf?.Show();
+        foreach (Node piece in tiles.Select(static tile => tile.Node).Append(coin.Node))
+            Small?.Child(piece.Name)?.Position = piece.Position;
         Solve();
     }
 }

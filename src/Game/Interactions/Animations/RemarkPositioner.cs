@@ -58,12 +58,20 @@ public sealed class RemarkPositioner : LevelPart
             .. BoxesToKeepVisible().Any() ? [new Vector2(0, TrayY)] : Array.Empty<Vector2>()];
         Node.Position = places.MinBy(Cost); // Among equally good places, the first is taken.
 
-        (int, int, float) Cost(Vector2 place)
+        (int, float, float) Cost(Vector2 place)
         {
-            return (important.Count(IsCovered), others.Count(IsCovered), subject is { } box ? Vector2.Distance(place, (box.Low + box.High) / 2) : 0);
+            // How much of each thing is covered counts, not only how many: a hidden face is worse than the tips of two crowns.
+            return (important.Count(IsCovered), MathF.Round(others.Where(IsCovered).Sum(CoveredShare), 1),
+                subject is { } box ? Vector2.Distance(place, (box.Low + box.High) / 2) : 0);
 
             bool IsCovered((Vector2 Low, Vector2 High) thing) => thing.Low.X < place.X + half.X && thing.High.X > place.X - half.X
                 && thing.Low.Y < place.Y + half.Y && thing.High.Y > place.Y - half.Y;
+
+            float CoveredShare((Vector2 Low, Vector2 High) thing)
+            {
+                Vector2 covered = Vector2.Min(thing.High, place + half) - Vector2.Max(thing.Low, place - half), whole = thing.High - thing.Low;
+                return covered.X * covered.Y / Math.Max(whole.X * whole.Y, 0.01f);
+            }
         }
     }
 

@@ -12,7 +12,7 @@ public sealed partial class LevelManager_731 : LevelScript
 
     public BaseCutsceneManager baseCutsceneManager = null!;
 
-    /// <summary>The button that skips the last cut-scene.</summary>
+    /// <summary>The button that skips the cut-scene that is shown: the first or the last one.</summary>
     public Node Skipbtn = null!;
 
     /// <summary>Whether the opening dialogue has begun in this visit, or ended at an earlier one.</summary>
@@ -78,4 +78,7 @@ public sealed partial class LevelManager_731 : LevelScript
     }
 
     public void EndCutscne() => PlayEnding(0, "0", Skipbtn);
+
+    /// <summary>Skips the cut-scene that is shown: the first or the last one.</summary>
+    public void CutscneSkip() => SkipCutscene(FistCutscnehasEnded);
 }

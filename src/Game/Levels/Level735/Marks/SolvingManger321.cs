@@ -9,7 +9,7 @@ namespace Quor_Common.Quor_Level_735;
 /// </summary>
 public sealed class SolvingManger321 : LevelPuzzle
 {
-    private const int OnMarkSound = 0, StepSound = 1;
+    private const int OnMarkSound = 0, StepSound = 1, LampsSound = 2;
     private const float BackSeconds = 0.3f;
 
     /// <summary>
@@ -79,6 +79,8 @@ public sealed class SolvingManger321 : LevelPuzzle
 
     protected override void SetInitialState()
     {
+        if (Node.IsShown && Array.Exists(piecessdata, static piece => piece.pieceStep > 0))
+            audiomanager?.audioSource?.PlayOnce(audiomanager.AudioClips[LampsSound]); // The lamps that have gone out light up again.
         emptyPoint = [.. initalEmptyPoints];
         RemovePrints();
         foreach (SolvingPieceMoving piece in piecessdata)

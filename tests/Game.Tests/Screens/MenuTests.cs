@@ -241,6 +241,8 @@ public sealed class MenuTests : IDisposable
         Player.Tap("OpenChapters");
         Player.Tap("Continue");
         Player.Tap("Level2");
+        Player.UntilTouchable("NextLevelUnlockPopUp/Yes");
+        Assert.Equal("Level 2", _game.Node("NextLevelUnlockPopUp").Child("Level")!.Get<Label>()!.Text);
         Player.Tap("NextLevelUnlockPopUp/Yes");
         Player.Wait(3);
         Assert.Equal((isOpened ? "Quor_717" : UtilityData.newMainMenuSceneName, isOpened ? 0 : 9), (_game.Scene, Data.GoldCoinCount));

@@ -8,7 +8,10 @@ namespace Korb_Mirel;
 // Numbers and prices that the dialogs show.
 public sealed partial class PopUpPage
 {
-    public Label? LevelUnlockNumberText, LevelUnlockKeyText, LevelUnlockKeyText_2, LevelPriceText;
+    /// <summary>On each dialog that unlocks a level, the number of that level.</summary>
+    public List<Label> LevelUnlockNumberText = [];
+
+    public Label? LevelUnlockKeyText, LevelUnlockKeyText_2, LevelPriceText;
     public Label? RefillPopUpText;
 
     /// <summary>The button that leads from that dialog to the exchange. Hidden if the player owns nothing that they could exchange for what they need.</summary>
@@ -25,7 +28,8 @@ public sealed partial class PopUpPage
         GameData data = Hub.gameData;
         int number = UtilityClass.GetCurrentLevelNumberFromCategory(data.CurrentLevelCategory, data.currentLevelForPurchase);
         int size = UtilityClass.GetTotalNoOfLevels(data.CurrentLevelCategory, Hub.levelData);
-        LevelUnlockNumberText?.Text = $"{number}";
+        foreach (Label label in LevelUnlockNumberText)
+            label.Text = LocalizationManager.Localize("Result_Level", number);
         SetLevelUnlockKeyText($"{UtilityClass.GetLevelUnlockKeyCountValue(number, size)}");
         LevelPriceText?.Text = $"{DataManager.LevelPrice}";
         SetRefillPopUpText();

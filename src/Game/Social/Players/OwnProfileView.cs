@@ -9,12 +9,15 @@ public sealed class OwnProfileView : PlayerDataView
     public Picture? Avatar, Flag;
     public Label? PlayerName, PlayerNumber, Stars, Levels, Rank;
 
+    /// <summary>Whether "You" follows the name, in brackets. For pages that list other players, who may have the same name.</summary>
+    public bool SaysYou;
+
     protected override void Draw()
     {
         UserData player = Hub.userData;
         Avatar?.Art = QuorUserProfileImages.Find(player.PlayerUserImage);
         QuorWorldFlags.Show(Flag, player.CountryForOthers());
-        PlayerName?.Text = player.PlayerUserName;
+        PlayerName?.Text = SaysYou ? $"{player.PlayerUserName} ({LocalizationManager.Localize("Quor_C_B313")})" : player.PlayerUserName;
         PlayerNumber?.Text = player.PlayerID;
         Stars?.Text = $"{Hub.gameData.TotalStarCount}";
         Levels?.Text = $"{Hub.GetTotalLevelsCompleted()} / {ChapterInfo.Levels}";

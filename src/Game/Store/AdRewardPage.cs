@@ -17,6 +17,13 @@ public sealed class AdRewardPage : Component
     // Buttons to buy a multiplier for all such rewards. Each is shown while it exceeds the multiplier that the player has.
     public Node? Twice, Thrice, FourTimes;
 
+    /// <summary>On these buttons, what the reward would be with the multiplier.</summary>
+    public Label? TwiceAmount, ThriceAmount, FourTimesAmount;
+
+    /// <summary>How much the player has of what was earned, and its icon.</summary>
+    public Label? OwnedCount;
+    public Picture? OwnedSign;
+
     /// <summary>Holds the buttons that sell a multiplier for the rewards of ads, and their caption.</summary>
     public Node? MultiplierButtons;
 
@@ -34,6 +41,7 @@ public sealed class AdRewardPage : Component
         Gold?.IsOn = purpose == AdPurpose.Gold;
         SilverCoins?.IsOn = purpose == AdPurpose.SilverCoins;
         Keys?.IsOn = purpose == AdPurpose.DoubleKey;
+        OwnedSign?.Art = (purpose == AdPurpose.Gold ? Gold : purpose == AdPurpose.SilverCoins ? SilverCoins : Keys)?.Get<Picture>()?.Art;
         Node.Show();
         Draw();
     }
@@ -75,6 +83,11 @@ public sealed class AdRewardPage : Component
     {
         int value = Hub.AdRewardFor(_purpose), times = Hub.AdRewardMultiplier;
         Amount?.Text = times == 1 ? $"+{value}" : $"{value} → {value * times}";
+        TwiceAmount?.Text = $"{value * 2}";
+        ThriceAmount?.Text = $"{value * 3}";
+        FourTimesAmount?.Text = $"{value * 4}";
+        GameData data = Hub.gameData;
+        OwnedCount?.Text = $"{(_purpose == AdPurpose.Gold ? data.GoldCoinCount : _purpose == AdPurpose.SilverCoins ? data.SilverCoinCount : data.KeyCount)}";
         Twice?.IsOn = times < 2;
         Thrice?.IsOn = times < 3;
         FourTimes?.IsOn = times < 4;

@@ -66,6 +66,13 @@ public sealed partial class QuorUserProfileManager
             GetAllPlayersRank();
     }
 
+    /// <summary>Loads the rank that the menu shows anew. Called by the button beside it.</summary>
+    public void ClickMainMenuRefresh()
+    {
+        if (IsOnline())
+            GetPlayerRank();
+    }
+
     /// <summary>Loads the player's own rank in the world, which all social pages show. Without an answer, the old one stays.</summary>
     public async void GetPlayerRank()
     {

@@ -42,6 +42,7 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
     public override void UpdateUi()
     {
         GoldText?.Text = $"{Data.SilverCoinCount}";
+        GoldText?.Node.Parent?.IsOn = Data.SilverCoinCount > 0;
         GoldCoinText?.Text = $"{Data.GoldCoinCount}";
         UiUpdate();
     }

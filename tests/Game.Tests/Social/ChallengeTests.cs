@@ -55,7 +55,8 @@ public sealed class ChallengeTests : IDisposable
             _game.Tap("ShareVictory");
             _game.Tap("Sheet/Close");
             _game.Tap("ClaimVictoryRewardButton");
-            _game.WaitFor(() => _game.Words("StarTotal") == $"{stars + 3}", "the stars on their counter");
+            _game.WaitFor(() => _game.Words("StarPurse") == $"{stars + 3}", "the stars on their counter");
+            Assert.Equal($"{gold + 10}", _game.Words("GoldPurse"));
         }
 
         _game.WaitFor(() => _bea.Ask("getchallenges").Contains(result), "the result over there");

@@ -103,7 +103,7 @@ public sealed partial class CongratulationPage
         StarUse?.IsOn = drawers.Exists(drawer => drawer.IsWaiting);
     }
 
-    public void UpdateStarCount()
+    private void UpdateStarCount()
     {
         StarCountText?.Text = $"{Data.TotalStarCount}";
         StarCountText?.Node.PunchScale();

@@ -10,6 +10,7 @@ namespace Korb_Mirel;
 public sealed class ChallengeFriendsCongratulationsPage : Component
 {
     private const float PopUpDelay = 1.5f;
+    private const float HideDelay = 0.5f; // From the moment when the stars have arrived until VictoryPopUp closes.
 
     public Node? ChallengeFriendsCongratsPanel, VictoryPopUp, DefeatPopUp;
     public Label? ChallengerNameText, OurNameText, LevelNumberText, ChallengeTargetText, OurTimerText, ChallengeResultText;
@@ -17,6 +18,12 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
 
     /// <summary>The signs of the faster and the slower player. They lie over the players' pictures.</summary>
     public Node? VictoryEffect, DefeatEffect;
+
+    /// <summary>The button that shares a victory. It stays when <see cref="VictoryPopUp"/> has closed.</summary>
+    public Node? VictoryShare;
+
+    /// <summary>Counters of the player's gold and stars. Each changes when its part of the reward has arrived there.</summary>
+    public Label? GoldCoinText, StarText;
 
     /// <summary>Texts that praise the player after a victory. A random one is shown.</summary>
     public List<Node> VictoryTexts = [];
@@ -101,6 +108,8 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         int seconds = Hub.gameData.lastLevelCompletedTime;
         bool isVictory = Hub.gameData.congratulationPageId == 0 && !CurrentActiveChallenge.IsTimeOver && challenge.TargetTimer > seconds; // An equal time is a defeat.
         ChallengeFriendsCongratsPanel?.Show();
+        ShowGold();
+        ShowStars();
         ChallengerNameText?.Text = challenge.ChallengerName;
         OurNameText?.Text = Hub.userData.PlayerUserName;
         LevelNumberText?.Text = challenge.LevelName;
@@ -126,11 +135,30 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
     private void ShowResultPopUp(bool isVictory, bool isTie)
     {
         (isVictory ? VictoryPopUp : DefeatPopUp)?.Show();
+        VictoryShare?.IsOn = isVictory;
         if (isVictory && VictoryTexts.Count > 0)
             VictoryTexts[App.Random.Next(VictoryTexts.Count)].Show();
         if (isTie && !isVictory)
             DefeatPopUp?.Find<Label>()?.Key = "Result_Tie";
     }
 
-    private void ClaimStarReward() => VictoryStarRewardEffect?.ScaleAndMove(() => Scenes.Find<CongratulationPage>(Node)?.UpdateStarCount(), UtilityData.ChallengeVictoryStarReward);
+    private void ClaimStarReward()
+    {
+        if (!Hub.Exists() || IsDestroyed)
+            return; // The page was left while the coins were flying.
+        ShowGold();
+        VictoryStarRewardEffect?.ScaleAndMove(EndClaim, UtilityData.ChallengeVictoryStarReward);
+    }
+
+    private void EndClaim()
+    {
+        if (!Hub.Exists() || IsDestroyed)
+            return;
+        ShowStars();
+        Later(HideDelay, () => VictoryPopUp?.Hide());
+    }
+
+    private void ShowGold() => GoldCoinText?.Text = $"{Hub.gameData.GoldCoinCount}";
+
+    private void ShowStars() => StarText?.Text = $"{Hub.gameData.TotalStarCount}";
 }

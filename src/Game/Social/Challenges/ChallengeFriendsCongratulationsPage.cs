@@ -83,6 +83,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
 
         ChallengeFriendsListPanel?.Show();
         FriendsToChallenge?.Offer(ChallengeFriends.Make(Hub.gameData.CurrentLevel, Hub.gameData.lastLevelCompletedTime));
+        FriendsToChallenge?.OpenScope(0); // Whatever was chosen or searched for when the list was open before.
     }
 
     public void HideChallengeFriendsList() => ChallengeFriendsListPanel?.Hide();

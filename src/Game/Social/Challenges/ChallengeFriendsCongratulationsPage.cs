@@ -16,6 +16,10 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
     public Label? ChallengerNameText, OurNameText, LevelNumberText, ChallengeTargetText, OurTimerText, ChallengeResultText;
     public Picture? ChallengerImage, OurImage;
 
+    /// <summary>The icon at the panel's top, with a picture for each result.</summary>
+    public Picture? ChallengeResultImage;
+    public Art? VictorySprite, DefeatSprite;
+
     /// <summary>The signs of the faster and the slower player. They lie over the players' pictures.</summary>
     public Node? VictoryEffect, DefeatEffect;
 
@@ -116,6 +120,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         LevelNumberText?.Text = challenge.LevelName;
         ChallengeTargetText?.Text = challenge.TargetTime;
         OurTimerText?.Text = UtilityClass.SecondsToHoursFormat(seconds);
+        ChallengeResultImage?.Art = isVictory ? VictorySprite : DefeatSprite;
         ChallengeResultText?.Key = isVictory ? "Quor_C_B10" : "Quor_C_B50";
         ChallengeResultText?.Colour = isVictory ? new(0x7c, 0xe0, 0x8a) : new(0xff, 0x7a, 0x7a);
         ChallengerImage?.Art = challenge.ChallengerImage ?? QuorUserProfileImages.Find(0);

@@ -42,7 +42,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Angle in degrees, counter-clockwise. It is kept between 0 and 360.</summary>
+    /// <summary>Angle in degrees, counter-clockwise, relative to the parent. Kept between 0 and 360: -90 becomes 270.</summary>
     public float Turn
     {
         get => _turn.Z;

@@ -24,7 +24,9 @@ public sealed partial class DataManager
     /// <param name="callback">Gets the time; <see cref="DateTime.MinValue"/> if the server doesn't answer, or if its clock is obviously wrong.</param>
     public void GetServerDateTime(string uri, Action<DateTime> callback) => Run(GetRequest(uri, callback));
 
-    /// <summary>The routine that <see cref="GetServerDateTime"/> runs to ask the server for its local time.</summary>
+    /// <summary>
+    /// The routine of <see cref="GetServerDateTime"/>: asks the server for its local time, and then begins the purchases that have waited for it.
+    /// </summary>
     /// <param name="uri">Pass <see cref="ServerTimeAddress"/>.</param>
     /// <param name="onCompleted">
     /// Always called: with the time or, if the server doesn't answer or its clock is obviously wrong, with <see cref="DateTime.MinValue"/>.

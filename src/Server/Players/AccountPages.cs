@@ -95,7 +95,9 @@ internal sealed class AccountPages(Database database, ServerOptions options, Gam
         return Done;
     }
 
-    /// <summary>Deletes an account with all its data: also the documents in lists of other players, whose games are told of it.</summary>
+    /// <summary>
+    /// Deletes an account with all its data, its chats, and the gifts and requests that it has sent. Games that show those are told. Doesn't check who asks.
+    /// </summary>
     public static void Delete(Call call, string player, GameConnections connections)
     {
         List<string> lists = call.Sql.Rows($"SELECT DISTINCT path FROM documents WHERE sender = {player} AND gone IS NULL", row => row.GetString(0));

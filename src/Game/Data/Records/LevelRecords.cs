@@ -19,7 +19,7 @@ public sealed class LevelCompletionData
     public int LevelTime;
 }
 
-/// <summary>Says in which folder of the download cache a level lies.</summary>
+/// <summary>A downloaded level, and the name of its folder in the download cache. Saved, so that the player can delete single levels.</summary>
 [Savable]
 public sealed class LevelFolder
 {

@@ -27,7 +27,8 @@ public sealed class QuorTimeSpanInit : QuorTimeSpan
 }
 
 /// <summary>
-/// Base class of records with the time at which something has begun. The same as <see cref="QuorTimeSpan"/>, but with other names in saved games.
+/// Base class of records with the time at which something has begun. Differs from <see cref="QuorTimeSpan"/> only in the names of its fields, which saved games
+/// contain.
 /// </summary>
 [Savable]
 public abstract class SavedServerTime : IHasStartTime

@@ -108,7 +108,8 @@ public partial class BaseHintManager
     }
 
     /// <summary>
-    /// Offers the replacement that the hint's <see cref="HintClueObjects.CustomRedirectHints"/> name for now; if there is none, the hint itself.
+    /// Offers the hint that has to come first, by the first of the hint's <see cref="HintClueObjects.CustomRedirectHints"/> that applies; if none does, the
+    /// hint itself.
     /// </summary>
     public virtual void ShowAutoCustomRedirectHint(HintClueObjects hint)
     {

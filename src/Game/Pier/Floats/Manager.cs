@@ -101,7 +101,7 @@ public partial class Manager : Component, ISolvableGame
     }
 
     /// <summary>
-    /// Sets <see cref="stage"/> to the board of the level <see cref="LevelId"/> in the game of pairs. The caller then shows it by <see cref="SetStage"/>.
+    /// Sets <see cref="stage"/> to the index of the board for the level <see cref="LevelId"/>. Shows nothing yet: <see cref="SetStage"/> does that.
     /// </summary>
     public void SetLevelStage() => stage = BoardOf(Math.Max(1, LevelId));
 

@@ -20,7 +20,8 @@ public sealed class Points : Button
     public int rotateLock2;
 
     /// <summary>
-    /// Holds the picture of this flask's liquid, which moves up and down in it. Its parent is turned so that the liquid's surface stays level.
+    /// Its first child is the liquid's picture, which rises and sinks as the flask fills and empties. Its parent turns against the flask, to keep the liquid
+    /// level.
     /// </summary>
     public Node currentsPoints = null!;
 

@@ -46,6 +46,15 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void The_question_whether_to_open_a_level_shows_its_number_on_the_map()
+    {
+        const int Level = 52; // The first of a chapter that continues the numbers of another one.
+        (Data.CurrentLevelCategory, Data.currentLevelForPurchase) = (UtilityClass.GetCategoryFromLevelNumber(Level), Level);
+        _game.Node("PopUp").Get<PopUpPage>()!.ShowPopup(POPUPID.NEXTLEVELUNLOCKPURCHASEPOPUP);
+        Assert.Equal("Level 27", _game.Node("NextLevelUnlockPopUp").Child("Level")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
     public void A_player_who_is_short_of_gold_can_exchange_keys_for_it()
     {
         Data.KeyCount = 2;

@@ -8,7 +8,7 @@ namespace Korb_Mirel;
 // Numbers and prices that the dialogs show.
 public sealed partial class PopUpPage
 {
-    /// <summary>On each dialog that unlocks a level, the number of that level.</summary>
+    /// <summary>On each dialog that unlocks a level, the number that this level has on the map.</summary>
     public List<Label> LevelUnlockNumberText = [];
 
     public Label? LevelUnlockKeyText, LevelUnlockKeyText_2, LevelPriceText;
@@ -29,7 +29,7 @@ public sealed partial class PopUpPage
         int number = UtilityClass.GetCurrentLevelNumberFromCategory(data.CurrentLevelCategory, data.currentLevelForPurchase);
         int size = UtilityClass.GetTotalNoOfLevels(data.CurrentLevelCategory, Hub.levelData);
         foreach (Label label in LevelUnlockNumberText)
-            label.Text = LocalizationManager.Localize("Result_Level", number);
+            label.Text = LocalizationManager.Localize("Result_Level", UtilityClass.GetCurrentLevelNumber(data.CurrentLevelCategory, data.currentLevelForPurchase));
         SetLevelUnlockKeyText($"{UtilityClass.GetLevelUnlockKeyCountValue(number, size)}");
         LevelPriceText?.Text = $"{DataManager.LevelPrice}";
         SetRefillPopUpText();

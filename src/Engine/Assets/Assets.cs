@@ -122,7 +122,7 @@ public sealed partial class Assets
             if (list == null)
                 return;
             foreach (ArtEntry entry in JsonSerializer.Deserialize<ArtEntry[]>(list)!)
-                Art[entry.Name] = new Art(entry, () => Read(entry.File));
+                Art[entry.Name] = new Art(entry, () => Read(entry));
         }
 
         public void Release()
@@ -131,7 +131,25 @@ public sealed partial class Assets
                 art.Release();
         }
 
-        private SKImage Read(string file)
+        /// <summary>
+        /// Reads the pixels of a picture. If its file is damaged or missing, returns an empty picture, so that the game can go on, and writes to the log.
+        /// </summary>
+        private SKImage Read(ArtEntry entry)
+        {
+            try
+            {
+                return Decode(entry.File);
+            }
+            catch (Exception trouble) // Each kind of damage makes the decoder throw another one.
+            {
+                Log.Write($"The picture {entry.Name} can't be read: {trouble.Message}");
+                using var empty = new SKBitmap(1, 1);
+                empty.Erase(SKColors.Transparent);
+                return SKImage.FromBitmap(empty);
+            }
+        }
+
+        private SKImage Decode(string file)
         {
             using Stream stream = Source.Open(file) ?? throw new FileNotFoundException($"no file {file}");
             using SKData data = SKData.Create(stream);

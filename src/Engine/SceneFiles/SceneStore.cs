@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Engine.SceneFiles;
 
 /// <summary>Builds scenes from their packs, the files <c>scenes/NAME.pack</c> in the mounted content.</summary>
@@ -24,26 +22,19 @@ public sealed class SceneStore(Assets assets, SceneTypes types) : ISceneSource
 
     /// <summary>
     /// Reads the pictures that the scene shows at first, so that no frame must wait for them. Hidden ones are read in the background, as long as there is
-    /// memory. If a file is damaged or missing, the scene opens without its picture.
+    /// memory.
     /// </summary>
     private static void ReadPictures(Scene scene)
     {
         Art[] shown = [.. scene.Nodes.SelectMany(Shown).Distinct()];
         Art[] hidden = [.. scene.FindAll<Picture>().Select(picture => picture.Art).OfType<Art>().Distinct().Except(shown)];
-        var unreadable = new ConcurrentBag<Art>();
-        Parallel.ForEach(shown, art =>
-        {
-            if (!TryRead(art))
-                unreadable.Add(art);
-        });
-        foreach (Picture picture in scene.FindAll<Picture>().Where(picture => picture.Art != null && unreadable.Contains(picture.Art)))
-            picture.Art = null;
+        Parallel.ForEach(shown, art => _ = art.Image);
         Task.Run(() =>
         {
             long room = Assets.MaxPictureBytes - shown.Sum(art => art.Bytes);
             foreach (Art art in hidden)
             {
-                TryRead(art);
+                _ = art.Image;
                 if ((room -= art.Bytes) < 0)
                     break; // The others are read when they are shown.
             }
@@ -52,21 +43,6 @@ public sealed class SceneStore(Assets assets, SceneTypes types) : ISceneSource
         static IEnumerable<Art> Shown(Node node) => node.IsOn
             ? node.Components.OfType<Picture>().Select(picture => picture.Art).OfType<Art>().Concat(node.Children.SelectMany(Shown))
             : [];
-    }
-
-    /// <summary>Reads a picture into memory. Writes to the log if that fails.</summary>
-    private static bool TryRead(Art art)
-    {
-        try
-        {
-            _ = art.Image;
-            return true;
-        }
-        catch (Exception trouble) // Each kind of damage makes the decoder throw another one.
-        {
-            Log.Write($"The picture {art.Name} can't be read: {trouble.Message}");
-            return false;
-        }
     }
 
     internal static Scene Build(string name, byte[] pack, App app, SceneTypes types)

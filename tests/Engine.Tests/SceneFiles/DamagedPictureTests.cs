@@ -6,7 +6,7 @@ public sealed class DamagedPictureTests
 {
     /// <summary>The game isn't scripted here, because only then does a scene read its pictures before it opens.</summary>
     [Fact]
-    public void A_scene_opens_without_the_pictures_whose_files_are_damaged_or_missing()
+    public void A_scene_is_shown_without_the_pictures_whose_files_are_damaged_or_missing()
     {
         string folder = Directory.CreateTempSubdirectory("damaged").FullName;
         var types = new SceneTypes(typeof(DamagedPictureTests).Assembly);
@@ -14,7 +14,10 @@ public sealed class DamagedPictureTests
         {
             app.Assets.Mount(new Files(types));
             Scene scene = new SceneStore(app.Assets, types).Build("Room", app);
-            Assert.Equal([false, false, false, true], scene.Nodes.Select(node => node.Get<Picture>()!.Art != null));
+            app.Scenes.Enter(scene);
+            scene.Find("Later")!.Show();
+            app.TakeScreenshot().Dispose();
+            Assert.All(scene.FindAll<Picture>(), picture => Assert.True(picture.IsOn)); // Otherwise a button with such a picture couldn't be pressed.
         }
 
         Directory.Delete(folder, recursive: true);
@@ -24,7 +27,7 @@ public sealed class DamagedPictureTests
     {
         public Stream? Open(string path) => path switch
         {
-            "pictures.json" => new MemoryStream("""[{"Name":"torn","File":"torn"},{"Name":"empty","File":"empty"},{"Name":"gone","File":"gone"},{"Name":"whole","File":"whole"}]"""u8.ToArray()),
+            "pictures.json" => new MemoryStream("""[{"Name":"torn","File":"torn"},{"Name":"late","File":"torn"},{"Name":"empty","File":"empty"},{"Name":"gone","File":"gone"},{"Name":"whole","File":"whole"}]"""u8.ToArray()),
             "torn" => new MemoryStream(Picture()[..40]),
             "empty" => new MemoryStream(),
             "whole" => new MemoryStream(Picture()),
@@ -47,6 +50,7 @@ public sealed class DamagedPictureTests
                 Empty: Picture art=empty
                 Gone: Picture art=gone
                 Whole: Picture art=whole
+                Later: +hidden Picture art=late
                 """)], mistakes);
             Assert.Empty(mistakes);
             return SceneCompiler.Pack(room);

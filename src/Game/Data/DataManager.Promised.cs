@@ -1,4 +1,4 @@
-// Rewards for completed levels. They are first saved as promised, so that the player gets them even if the game ends before they are collected.
+// Rewards for completed levels and won challenges. They are first saved as promised, so that the player gets them even if the game ends before they are collected.
 namespace Korb_Mirel;
 
 public sealed partial class DataManager
@@ -19,14 +19,14 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Adds the gold that <see cref="PromiseCoins"/> has promised to the purse, if there is any. Doesn't update the counters on the screen:
-    /// for that, call <see cref="InvokeUIUpdate"/>.
+    /// Adds the gold that <see cref="PromiseCoins"/> and <see cref="PlayerTransfers.PromiseReward"/> have promised to the purse, if there is any. Doesn't
+    /// update the counters on the screen: for that, call <see cref="InvokeUIUpdate"/>.
     /// </summary>
     public void PayPromisedCoins()
     {
         if (gameData.PromisedCoins == 0)
             return;
-        Change(ref gameData.GoldCoinCount, gameData.PromisedCoins, $"reward of level {gameData.LevelOfPromisedCoins}");
+        Change(ref gameData.GoldCoinCount, gameData.PromisedCoins, "reward of a level or challenge");
         gameData.PromisedCoins = 0;
         SaveGameData();
     }

@@ -61,16 +61,11 @@ public sealed partial class DataManager : BaseDataManager
         Run(StartUp());
     }
 
-    /// <summary>
-    /// Called when the game ends. Pays the reward for a won challenge if the player hasn't taken it, and resets values that must not last until the next start.
-    /// </summary>
+    /// <summary>Called when the game ends. Resets values that must not last until the next start.</summary>
     protected override void Quitting()
     {
         if (IsDuplicate)
             return;
-
-        if (CurrentActiveChallenge.CurrentChallenge is { ChallengeStatus: "Victory" } won)
-            Transfers.EndChallenge(won); // The window was closed before the player took the reward.
         gameData.isPlayerInLevel = 0;
         gameData.ischeckUpdate = false;
         gameData.linkText = UtilityData.defaultPromotionImgUrl;

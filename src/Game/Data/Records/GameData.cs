@@ -317,7 +317,7 @@ public sealed class GameData
     public bool glitterConfirmation = true;
     public bool FirstInstallRecord;
 
-    // Gold for completed levels that the player hasn't taken yet, and the last level for which some was promised.
+    // Gold for completed levels and won challenges that the player hasn't taken yet, and the last level for which some was promised.
     public int PromisedCoins;
     public int LevelOfPromisedCoins;
 

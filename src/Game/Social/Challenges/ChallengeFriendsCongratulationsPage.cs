@@ -86,8 +86,8 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         }
 
         ChallengeFriendsListPanel?.Show();
-        FriendsToChallenge?.Offer(ChallengeFriends.Make(Hub.gameData.CurrentLevel, Hub.gameData.lastLevelCompletedTime));
         FriendsToChallenge?.OpenScope(0); // Whatever was chosen or searched for when the list was open before.
+        FriendsToChallenge?.Offer(ChallengeFriends.Make(Hub.gameData.CurrentLevel, Hub.gameData.lastLevelCompletedTime));
     }
 
     public void HideChallengeFriendsList() => ChallengeFriendsListPanel?.Hide();

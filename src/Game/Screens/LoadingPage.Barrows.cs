@@ -133,7 +133,7 @@ public sealed partial class LoadingPage
     {
         if (!UtilityData.InMinigame || game != UtilityData.dailyPuzzleState)
             return;
-        ShowProgress(progress);
+        progressBarFill?.Fill = progress;
         progressText?.Text = $"{Formats.Number(progress * 100, "0.##")} %";
     }
 }

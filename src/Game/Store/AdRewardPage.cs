@@ -41,7 +41,6 @@ public sealed class AdRewardPage : Component
         Gold?.IsOn = purpose == AdPurpose.Gold;
         SilverCoins?.IsOn = purpose == AdPurpose.SilverCoins;
         Keys?.IsOn = purpose == AdPurpose.DoubleKey;
-        OwnedSign?.Art = (purpose == AdPurpose.Gold ? Gold : purpose == AdPurpose.SilverCoins ? SilverCoins : Keys)?.Get<Picture>()?.Art;
         Node.Show();
         Draw();
     }
@@ -86,8 +85,14 @@ public sealed class AdRewardPage : Component
         TwiceAmount?.Text = $"{value * 2}";
         ThriceAmount?.Text = $"{value * 3}";
         FourTimesAmount?.Text = $"{value * 4}";
-        GameData data = Hub.gameData;
-        OwnedCount?.Text = $"{(_purpose == AdPurpose.Gold ? data.GoldCoinCount : _purpose == AdPurpose.SilverCoins ? data.SilverCoinCount : data.KeyCount)}";
+        (Node? sign, int owned) = _purpose switch
+        {
+            AdPurpose.Gold => (Gold, Hub.gameData.GoldCoinCount),
+            AdPurpose.SilverCoins => (SilverCoins, Hub.gameData.SilverCoinCount),
+            _ => (Keys, Hub.gameData.KeyCount),
+        };
+        OwnedSign?.Art = sign?.Get<Picture>()?.Art;
+        OwnedCount?.Text = $"{owned}";
         Twice?.IsOn = times < 2;
         Thrice?.IsOn = times < 3;
         FourTimes?.IsOn = times < 4;

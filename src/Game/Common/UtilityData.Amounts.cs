@@ -55,5 +55,5 @@ public static partial class UtilityData
     public static int promocodeCoins = 50; // Gold for the promotion code in the news. At present, players can't enter that code anywhere.
     public static int[] spinWheelTextValue = [2, 20, 5, 3, 30, 8, 6, 4]; // Gold to win on the fields of the wheel of fortune, in their order.
 
-    public const int LEADERBOARD_REPORT_RESTRICT_VALUE = PlayerLimits.ImpossibleLevelTime; // Longer times are sent to leaderboards.
+    public const int LEADERBOARD_REPORT_RESTRICT_VALUE = PlayerLimits.ImpossibleLevelTime; // Milliseconds. Only longer times are sent to leaderboards.
 }

@@ -33,6 +33,6 @@ public enum TransferKind
     /// <summary>The player has won, lost, left or declined a friend's challenge.</summary>
     Result,
 
-    /// <summary>The player is done with a friend's challenge, so the server is to delete it. If they have won, they already have their reward.</summary>
+    /// <summary>The player is done with a friend's challenge, so the server is to delete it. If they have won, their reward is paid or promised.</summary>
     Over,
 }

@@ -14,7 +14,9 @@ public sealed partial class PopUpPage
     public Label? LevelUnlockKeyText, LevelUnlockKeyText_2, LevelPriceText;
     public Label? RefillPopUpText;
 
-    /// <summary>The button that leads from that dialog to the exchange. Hidden if the player owns nothing that they could exchange for what they need.</summary>
+    /// <summary>
+    /// On the dialog that says what the player has too little of, the button to the store's exchange. Hidden if they own nothing that they could exchange for it.
+    /// </summary>
     public Node? ExchangeButton;
 
     public Toggle? dontShowAgainForConfirmationHint;

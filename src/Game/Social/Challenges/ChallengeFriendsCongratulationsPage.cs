@@ -44,7 +44,10 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
 
     private static ChallengeFriends? Challenge => CurrentActiveChallenge.IsInChallenge ? CurrentActiveChallenge.CurrentChallenge : null;
 
-    /// <summary>Pays the gold and stars for a won challenge, and shows how they fly to their counters. Does nothing if they were paid before.</summary>
+    /// <summary>
+    /// Pays the gold for a won challenge, and shows how it flies to its counter, and then the stars to theirs. The stars were added when the page opened. Does
+    /// nothing if the gold was paid before.
+    /// </summary>
     public void ClaimVictoryReward()
     {
         if (Challenge is not { } challenge)

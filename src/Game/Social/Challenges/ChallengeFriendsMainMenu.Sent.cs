@@ -46,13 +46,13 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
     {
         HideChallengeVictoryClaimPage();
         await Hub.Transfers.CountWins();
-        int wins = Hub.Transfers.CountedWins, coins = wins * UtilityData.ChallengeDefeatReward;
         if (!this.Exists())
             return;
+        int wins = Hub.Transfers.CountedWins, coins = wins * UtilityData.ChallengeDefeatReward;
         if (!Hub.Transfers.TakeWins())
         {
             if (!UtilityClass.IsHarbourReachable())
-                Hub.NoInternetPopUp?.Invoke(); // The reward waits there.
+                Hub.NoInternetPopUp?.Invoke(); // The server keeps the reward, and the message about it opens again later.
             return;
         }
 

@@ -20,7 +20,10 @@ public sealed class Wyx06Manager : LevelPuzzle
     /// <summary>A glow that is shown when the penny is in its slot, which solves the puzzle.</summary>
     public Node? winf;
 
-    /// <summary>The same plates and penny, drawn small in the close-up of the meter. They have the same names, and are moved once the puzzle is solved.</summary>
+    /// <summary>
+    /// Holds the same plates and penny, drawn small in the close-up of the meter, under the same names. When the player has solved the puzzle, they move to the
+    /// same places; after a skip, they stay where they are.
+    /// </summary>
     public Node? Small;
 
     /// <summary>The sound of a plate or the penny that moves.</summary>

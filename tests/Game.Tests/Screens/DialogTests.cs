@@ -55,10 +55,17 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_is_short_of_gold_can_exchange_keys_for_it()
+    public void A_player_who_is_short_of_gold_can_exchange_keys_for_it_but_not_a_few_silver_coins()
     {
-        Data.KeyCount = 2;
+        Data.SilverCoinCount = 9;
         Data.currentLevelForPurchase = 717;
+        _game.Node("PopUp").Get<PopUpPage>()!.ShowPopup(POPUPID.NEXTLEVELUNLOCKPURCHASEPOPUP);
+        Player.Tap("NextLevelUnlockPopUp/Yes");
+        Player.UntilTouchable("NotEnoughRefillPanel/No");
+        Assert.Null(Player.FindTouchable("NotEnoughRefillPanel/ToExchange"));
+        Player.Tap("NotEnoughRefillPanel/No");
+
+        Data.KeyCount = 2;
         _game.Node("PopUp").Get<PopUpPage>()!.ShowPopup(POPUPID.NEXTLEVELUNLOCKPURCHASEPOPUP);
         Player.Tap("NextLevelUnlockPopUp/Yes");
         Player.Tap("NotEnoughRefillPanel/ToExchange");

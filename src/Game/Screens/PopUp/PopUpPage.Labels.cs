@@ -64,10 +64,10 @@ public sealed partial class PopUpPage
         };
         if (key != null)
             RefillPopUpText?.Key = key;
-        ExchangeButton?.IsOn = UtilityData.StorePageID switch
+        ExchangeButton?.IsOn = UtilityData.StorePageID switch // The amounts are the lowest prices in ExchangeSheet.scene.
         {
-            StorePageID.Coin => Hub.gameData is { KeyCount: > 0 } or { SilverCoinCount: > 0 },
-            StorePageID.Key => Hub.gameData is { GoldCoinCount: > 0 } or { SilverCoinCount: > 0 } or { SilverKeyCount: > 0 },
+            StorePageID.Coin => Hub.gameData is { KeyCount: >= 1 } or { SilverCoinCount: >= 10 },
+            StorePageID.Key => Hub.gameData is { GoldCoinCount: >= 10 } or { SilverCoinCount: >= 50 } or { SilverKeyCount: >= 10 },
             _ => false,
         };
     }

@@ -4,9 +4,9 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Shows its object only while one of its products can be bought: the product is for sale, and the player doesn't own it for good. The object is also shown
-/// until the store has loaded its list. Code that shows or hides parts for other reasons must use a child of this object, since this component would undo the
-/// change.
+/// Shows its object only while one of its products can be bought: the product is for sale, and the player doesn't own it or a better one of its kind. The
+/// object is also shown until the store has loaded its list. Code that shows or hides parts for other reasons must use a child of this object, since this
+/// component would undo the change.
 /// </summary>
 public class ShownIfSold : Component
 {

@@ -15,7 +15,8 @@ public sealed partial class PopUpPage
     public Label? RefillPopUpText;
 
     /// <summary>
-    /// On the dialog that says what the player has too little of, the button to the store's exchange. Hidden if they own nothing that they could exchange for it.
+    /// On the dialog that says what the player has too little of, the button to the store's exchange. Hidden if they have too little of all that can be
+    /// exchanged for it.
     /// </summary>
     public Node? ExchangeButton;
 

@@ -12,6 +12,9 @@ public sealed class GiftSubscription : PlayerDataView
     public int Gold = 50; // For each day.
     public Node? ClaimButton;
 
+    /// <summary>A mark that the day's gold was claimed.</summary>
+    public Node? SubcriptionClaimed;
+
     /// <summary>The button that buys the subscription. Disabled while it is running.</summary>
     public Button? Buy;
 
@@ -45,6 +48,7 @@ public sealed class GiftSubscription : PlayerDataView
     protected override void Draw()
     {
         ClaimButton?.IsOn = Subscription.purchased && !_isClaimed;
+        SubcriptionClaimed?.IsOn = _isClaimed;
         Buy?.Interactable = !Subscription.purchased;
         ShowDaysLeft();
     }

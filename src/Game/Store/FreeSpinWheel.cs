@@ -67,6 +67,13 @@ public sealed class FreeSpinWheel : PursePage
             Node.Hide();
     }
 
+    /// <summary>Opens the page that sells upgrades and turns, unless the wheel is still turning.</summary>
+    public void OpenUpgradePanel()
+    {
+        if (Wheel is not { IsTurning: true })
+            UpgradePanel?.Show();
+    }
+
     protected override void OnStoreOpening() => CloseSpinWheel();
 
     public void RotateWheel()

@@ -114,7 +114,7 @@ public sealed class MenuTests : IDisposable
         Data.SilverKeyCount = keys;
         Player.Tap("OpenChapters");
         Player.Tap("Continue");
-        Assert.Equal(isShown, _game.Node("Map/SecondRow/SilverKeys").IsShown);
+        Assert.Equal(isShown, _game.Node("Map/Purse/SilverKeys").IsShown);
     }
 
     [Fact]

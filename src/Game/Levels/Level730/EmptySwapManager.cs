@@ -30,6 +30,7 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
     protected internal override PuzzleHost? Host => BG2SolvingMnager;
     protected override string SolvedFlag => "BG2SolvingHasCompleted";
     protected override int SolvedHint => Hint.Fuses;
+    protected override float CompletionDelaySeconds => 0.5f;
 
     /// <summary>
     /// Chooses a fuse. If another one is chosen already, the two change places; a second tap on the same fuse undoes the choice. Does nothing before the player

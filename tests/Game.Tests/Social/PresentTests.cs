@@ -57,6 +57,17 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
+    public void A_present_that_was_not_sent_before_the_store_was_closed_is_not_offered_again()
+    {
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Presents");
+        _game.Tap("Receiver/GiveTo");
+        _game.Tap("StorePage/Back");
+        _game.Tap("UserFriendsPage/Presents");
+        _game.Tap("Receiver/GiveTo"); // The panel would cover it.
+    }
+
+    [Fact]
     public void Two_presents_sent_quickly_one_after_the_other_reach_the_right_friends()
     {
         using var ada = new OtherPlayer(_game, "Ada");

@@ -117,6 +117,9 @@ public sealed class ValuePanel : Component
         RequestButton?.Get<Button>()?.Interactable = !isNothing;
     }
 
+    /// <summary>Closes the panel when the store is closed or shows another tab, so that it isn't open when the player comes back.</summary>
+    protected override void Disabled() => deActivateObject();
+
     private static string Write(int value) => value.ToString(CultureInfo.InvariantCulture);
 
     private void Open(string friendId, string name, bool isWish)

@@ -32,6 +32,18 @@ public sealed class OfferTests : IDisposable
         Assert.Equal((true, true), (_game.Node("rewardBtn").IsShown, _game.Node("adsObj").IsShown)); // This one also brings days without ads.
     }
 
+    [Fact]
+    public void The_result_of_a_friends_challenge_is_not_covered_by_an_offer()
+    {
+        List(MyIAPManager.ProductIDOfferLevelEnd4_360Coins);
+        Data.offerDataPatern = 3;
+        CurrentActiveChallenge.IsInChallenge = true;
+        CurrentActiveChallenge.CurrentChallenge = new ChallengeFriends { LevelNo = 724, TargetTimer = 20 };
+        FinishLevel(724);
+        Assert.False(_game.Node("offerPanel").IsShown);
+        _game.Player.UntilTouchable("ChallengeFriendsCongratsPanel/HomeButton");
+    }
+
     /// <summary>The store shows one such offer at each visit, each once until the game restarts, and only products that it sells.</summary>
     [Fact]
     public void A_player_without_gold_or_keys_is_offered_a_larger_pack_than_they_bought_before()

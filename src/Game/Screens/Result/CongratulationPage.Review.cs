@@ -11,10 +11,12 @@ public sealed partial class CongratulationPage
     /// <summary>
     /// Shows the button to take the key for the completed level, which can be exchanged for gold. If there is no key to take, shows the question whether the
     /// player likes the game, if <see cref="CheckCanShowReviewInGamePopUp"/> allows that. Also shows a page for a round number of completed levels, and a
-    /// special offer, if they are due.
+    /// special offer, if they are due. Shows nothing of this after a friend's challenge, because it would cover the challenge's result.
     /// </summary>
     private void ShowKeyAndReview()
     {
+        if (CurrentActiveChallenge.IsInChallenge)
+            return;
         KeyClaim?.IsOn = Data.IsKeyDue;
         CheckLevelCompleted();
         CheckCanShowReviewInGamePopUp();

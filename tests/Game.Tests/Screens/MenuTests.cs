@@ -58,6 +58,18 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void A_small_games_download_that_ends_while_its_page_is_closed_shows_no_progress_afterwards()
+    {
+        Player.Tap("OpenPier");
+        _game.Hub.MiniGamesProgressUpdater?.Invoke(16, 0.5f);
+        Assert.True(Player.Find("Game16/Rolling/Bar")!.IsShown);
+        Player.Tap("Pier/Back");
+        _game.Hub.DownloadCompleted?.Invoke(16, true);
+        Player.Tap("OpenPier");
+        Assert.False(Player.Find("Game16/Rolling/Bar")!.IsShown);
+    }
+
+    [Fact]
     public void A_double_click_does_not_answer_the_question_that_the_first_click_has_opened()
     {
         ClickTwice("OpenSettings");

@@ -29,6 +29,7 @@ public sealed class EarnedCoinsDownloadProgressUpdater : Component
 
     protected override void Enabled()
     {
+        gameObj?.Hide(); // The download may have ended while the card was hidden. If not, its next progress shows this again.
         DataManager.Instance.MiniGamesProgressUpdater += UpdateProgress;
         DataManager.Instance.DownloadCompleted += DownloadCompleted;
     }

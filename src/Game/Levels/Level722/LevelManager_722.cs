@@ -63,8 +63,10 @@ public sealed partial class LevelManager_722 : LevelScript
     /// </summary>
     public void Bg1AxedragTrue()
     {
-        if (IsClueViewed && IsCompassCollected)
-            AllowDrop(Part.Ring, CutRope);
+        if (!IsClueViewed || !IsCompassCollected)
+            return;
+        AllowDrop(Part.Ring, CutRope);
+        SaveFlag("Bg1AxedragTrue");
     }
 
     /// <summary>Called when the player has rung the bell of the toll house. Shows the rat at his hatch.</summary>

@@ -108,6 +108,7 @@ public sealed class PuzzleTests : IDisposable
         Assert.Equal(plates.coin.winPoint.WorldPosition, plates.coin.Node.WorldPosition);
         _game.Player.Until(() => !window.IsOpen, "the window to close");
         Assert.Contains("puzzleCompleted", SaveManager.LevelData.customSave);
+        Assert.Equal(plates.coin.Node.Position, plates.Small!.Child("Penny")!.Position); // The close-up shows it there, too.
     }
 
     [Fact]

@@ -70,6 +70,13 @@ public sealed class Wyx06Manager : LevelPuzzle
         winf?.Show();
     }
 
+    protected override void NotifyHost()
+    {
+        foreach (Node piece in tiles.Select(static tile => tile.Node).Append(coin.Node))
+            Small?.Child(piece.Name)?.Position = piece.Position;
+        base.NotifyHost();
+    }
+
     private Tween Glide(Node node, Vector2 place)
     {
         audioManager?.StartPlayingAudio(0);
@@ -81,8 +88,6 @@ public sealed class Wyx06Manager : LevelPuzzle
         if (!coin.IsInSlot)
             return;
         winf?.Show();
-        foreach (Node piece in tiles.Select(static tile => tile.Node).Append(coin.Node))
-            Small?.Child(piece.Name)?.Position = piece.Position;
         Solve();
     }
 }

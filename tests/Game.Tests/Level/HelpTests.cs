@@ -130,6 +130,7 @@ public sealed class HelpTests : IDisposable
         Player.Tap("DifficultPanelBeginnerPanel/Yes");
         Assert.Equal((true, "0"), (_game.Node("PackTimer").IsShown, _game.Node("SkipCost").Get<Label>()!.Text));
         Assert.InRange(Data.PackTimer, 3590, 3600);
+        Assert.Matches("^00:59|^01:00", _game.Node("PackTimerText").Get<Label>()!.Text);
 
         Player.Tap("Window/Skip");
         Player.Tap("PuzzleSkipPanel/No"); // Saying no doesn't use the free hour up.

@@ -111,7 +111,7 @@ public sealed class ResultTests : IDisposable
         Assert.False(_game.Node("PackTimer").IsShown);
         _game.Hub.PurchaseOffer5Hr();
         Player.Wait(1);
-        Assert.Equal((true, "05:00:00"), (_game.Node("PackTimer").IsShown, Text("PackTimerText")));
+        Assert.Equal((true, "05:00:00"), (_game.Node("PackTimer").IsShown, Text("Page/UnderStars/PackTimer/Time")));
 
         Data.PackTimer = 100_000;
         var level = new GameManager { PackTimerText = new Label(), Timer = Data.PackTimer };

@@ -5,7 +5,7 @@ namespace Game.Tests.Interactions;
 
 public sealed class InventoryTests
 {
-    /// <summary>Names of the things in the tray, from its first slot on.</summary>
+    /// <summary>Names of the things in the inventory, from its first slot on.</summary>
     public static IEnumerable<string> ThingsInTray(SampleLevelGame game) => game.Find<InventoryManager>().InventorySlots
         .Where(slot => slot.CurrentSlotIndex != -1).OrderBy(slot => slot.CurrentSlotIndex).Select(slot => slot.Node.Name);
 
@@ -56,7 +56,7 @@ public sealed class InventoryTests
         game.Player.Drag("coin", "Chest"); // The chest needs the key.
         game.Player.Wait(1);
         Assert.Equal(["letter", "coin"], ThingsInTray(game));
-        game.Player.Drag("letter", "Crate"); // Things that open a panel can't be dragged out of the tray.
+        game.Player.Drag("letter", "Crate"); // Things that open a panel can't be dragged out of the inventory.
         game.Player.Wait(1);
         Assert.False(game.Node("Refusal").IsOn);
 
@@ -232,7 +232,7 @@ public sealed class InventoryTests
     [Theory]
     [InlineData("key", "Chest", "Drop_Early0")] // The key fits, but the step can't be done yet.
     [InlineData("coin", "Crate", "Drop_Wrong0")]
-    [InlineData("letter", "Crate", "Drop_Wrong0")] // The letter can't be dragged out of the tray, but there is a remark all the same.
+    [InlineData("letter", "Crate", "Drop_Wrong0")] // The letter can't be dragged out of the inventory, but there is a remark all the same.
     [InlineData("coin", "Drawer", "Study_Own")]
     [InlineData("coin", "Hole", "Study_Refusal")]
     [InlineData("coin", "LeftHook", "Drop_Elsewhere")]
@@ -482,7 +482,7 @@ public sealed class InventoryTests
         things.AddInventoryObjectToSlot(9, 1);
         game.Player.Tap("candle");
         game.Player.Tap("Candle2");
-        game.Player.Tap("Crate"); // Uses the last candle in the tray, while the other is still on its way there.
+        game.Player.Tap("Crate"); // Uses the last candle in the inventory, while the other is still on its way there.
         game.UntilFree();
         game.Player.Wait(2);
         Assert.Equal(["candle"], ThingsInTray(game));
@@ -491,7 +491,7 @@ public sealed class InventoryTests
         Vector2 slot = game.Player.PointOf("candle"), crate = game.Node("Crate").WorldPosition;
         game.Player.App.Pointer.Press(slot);
         game.Player.Frame();
-        game.Player.App.Pointer.Move(slot + new Vector2(0, 1)); // Near the tray, where a drag scrolls it.
+        game.Player.App.Pointer.Move(slot + new Vector2(0, 1)); // Near the inventory, where a drag scrolls it.
         game.Player.Frame();
         things.AddInventoryObjectToSlot(9, 0);
         game.Player.App.Pointer.Move(crate);

@@ -10,7 +10,7 @@ public sealed class RandomTouchTests
 {
     private const int Touches = 1000;
 
-    /// <summary>Things of the tray, and the objects on which they can be used.</summary>
+    /// <summary>Things in the inventory, and the objects on which they can be used.</summary>
     private static readonly (string Thing, string On)[] _used = [("key", "Chest"), ("lens", "Lock"), ("coin", "Chest"), ("letter", "Drawer")];
     /// <summary>Buttons that lead on or back from talks, searches and other rooms.</summary>
     private static readonly string[] _waysOn = ["Speech/Next", "Speech/Close", "Speech/On", "Skip", "Take", "Stairs"];
@@ -39,7 +39,7 @@ public sealed class RandomTouchTests
         }
     }
 
-    /// <summary>Leads back to the room, then restarts the game and checks that the tray and all steps are as they were.</summary>
+    /// <summary>Leads back to the room, then restarts the game and checks that the inventory and all steps are as they were.</summary>
     private static void Check(SampleLevelGame game)
     {
         game.Player.Wait(6);

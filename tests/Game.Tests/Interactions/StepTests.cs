@@ -9,7 +9,7 @@ public sealed class StepTests
 {
     [Theory]
     [InlineData(0.1f)] // The drawer is still moving.
-    [InlineData(1.1f)] // The key is on its way to the tray.
+    [InlineData(1.1f)] // The key is on its way to the inventory.
     [InlineData(3f)] // Everything has arrived.
     public void The_thing_that_a_step_gives_is_in_the_tray_whenever_the_game_is_killed(float leavesAfter)
     {
@@ -164,7 +164,7 @@ public sealed class StepTests
     public void A_remark_stays_while_its_object_is_pressed()
     {
         using var game = new SampleLevelGame();
-        Korb_Mirel.DataManager.Instance.gameData.WasTrayShown = true; // Otherwise the first thing in the tray would bring a remark of its own.
+        Korb_Mirel.DataManager.Instance.gameData.WasTrayShown = true; // Otherwise the first thing in the inventory would bring a remark of its own.
         AlphaTextManager remarks = game.Find<AlphaTextManager>();
         Vector2 drawer = game.Node("Drawer").WorldPosition;
         game.Player.App.Pointer.Press(drawer);

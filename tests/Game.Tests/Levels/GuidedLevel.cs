@@ -44,7 +44,7 @@ public sealed class GuidedLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Le
     }
 
     /// <summary>Goes to where an object can be touched.</summary>
-    /// <param name="thing">A thing of the tray that is to be dropped on the object, or null. The object itself then needn't react to a touch.</param>
+    /// <param name="thing">A thing in the inventory that is to be dropped on the object, or null. The object itself then needn't react to a touch.</param>
     public void GoTo(string name, string? thing = null)
     {
         double end = Player.App.Time.RealNow + TimeoutSeconds;

@@ -27,7 +27,7 @@ public sealed class HintFollower
     {
         _game = game;
         DataManager.Instance.AddGoldCoinCount(2000, 0);
-        DataManager.Instance.gameData.WasTrayShown = true; // Otherwise the hand that explains the tray would be taken for a hint.
+        DataManager.Instance.gameData.WasTrayShown = true; // Otherwise the hand that explains the inventory would be taken for a hint.
     }
 
     private ScriptedPlayer Player => _game.Player;

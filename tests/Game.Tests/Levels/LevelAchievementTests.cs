@@ -37,7 +37,7 @@ public sealed class LevelAchievementTests
         Assert.Equal([number], All);
     }
 
-    /// <summary>The player has zoomed in so that the thing lies under the tray.</summary>
+    /// <summary>The player has zoomed in so that the thing lies under the inventory.</summary>
     [Fact]
     public void A_hint_for_a_thing_that_the_tray_covers_first_moves_the_picture()
     {

@@ -47,7 +47,7 @@ internal sealed class RandomLevelPlayer(BuiltLevel game, int seed) : RandomPlaye
             base.Act();
     }
 
-    /// <summary>Where a random thing of the tray is, or null if there is none.</summary>
+    /// <summary>Where a random thing in the inventory is, or null if there is none.</summary>
     private Vector2? AnyThing() => Any(game.Level.InventoryObjectManager!.InventoryObject.Select(thing => Player.FindTouchable(thing.Name)).OfType<Node>());
 
     /// <summary>Where a random object is that still needs a thing, or any place if none is shown.</summary>

@@ -131,7 +131,7 @@ public sealed class CustomsTests : IDisposable
     {
         int gold = _game.Hub.gameData.GoldCoinCount;
         _game.Stall.OpenLevel(_game.Stall.LevelCount + 1);
-        Assert.Equal((1, "X0", false), (_game.Stall.Level, Yard.hintCountText!.Text, Yard.hintCountText.Node.IsOn)); // A free film shows no price.
+        Assert.Equal((1, "X0", false), (_game.Stall.Level, Yard.hintCountText!.Text, Yard.hintCountText.Node.IsOn)); // A free walkthrough shows no price.
         Yard.showWalk();
         Assert.Equal(gold, _game.Hub.gameData.GoldCoinCount);
 

@@ -79,7 +79,7 @@ public sealed class WheelTests : IDisposable
         Assert.Equal(6, _game.Gold);
     }
 
-    /// <summary>Turns the wheel to an angle, and compares the hints, skips and films that the player then has.</summary>
+    /// <summary>Turns the wheel to an angle, and compares the hints, skips and walkthroughs that the player then has.</summary>
     [Theory]
     [InlineData(45, 5, 0, 0)]
     [InlineData(180, 0, 0, 0)]

@@ -14,7 +14,7 @@ public sealed partial class LevelManager_717 : LevelScript
     /// <summary>Holds the button with which the player takes the mended chain. Shown when both ends are fixed to the chain.</summary>
     public Node chaincolBtn = null!;
 
-    // Pictures of the chain in the tray: with the hook at its left end, with the eye at its right end, and with both.
+    // Pictures of the chain in the inventory: with the hook at its left end, with the eye at its right end, and with both.
     public Art? HookedChain, EyedChain, MendedChain;
 
     /// <summary>How many of the two missing ends the player has fixed to the chain.</summary>

@@ -24,7 +24,7 @@ public sealed partial class LevelManager_723 : LevelScript
     /// <summary>The card on the door, with a drawing of the two men who are missing. Hidden when both are there.</summary>
     public Node doortext = null!;
 
-    // Pictures of the mirror's frame in the tray: with the left half of its glass, with the right one, with both.
+    // Pictures of the mirror's frame in the inventory: with the left half of its glass, with the right one, with both.
     public Art? LeftHalfIn, RightHalfIn, BothIn;
 
     /// <summary>Whether the opening has begun in this visit, or was seen or skipped at an earlier one.</summary>

@@ -70,7 +70,7 @@ public sealed class HintChoiceTests : IDisposable
             _hints.CompleteGivenHints(Hint(hint).UniqueID);
     }
 
-    /// <summary>Puts things into the tray.</summary>
+    /// <summary>Puts things into the inventory.</summary>
     private void Hold(string things)
     {
         foreach (string thing in Split(things))

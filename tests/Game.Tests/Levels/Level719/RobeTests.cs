@@ -1,7 +1,7 @@
 namespace Game.Tests.Levels.Level719;
 
 /// <summary>
-/// The player has a robe with a map in its hem. When the map is out and the eels are gone, the robe isn't needed any more and leaves the tray.
+/// The player has a robe with a map in its hem. When the map is out and the eels are gone, the robe isn't needed any more and leaves the inventory.
 /// </summary>
 public sealed class RobeTests
 {

@@ -44,7 +44,7 @@ public sealed class DropTests : IDisposable
         Assert.False(_game.Node(crust).IsShown); // The rat has taken it.
     }
 
-    /// <summary>Saves flags, restarts the game and puts things into the tray.</summary>
+    /// <summary>Saves flags, restarts the game and puts things into the inventory.</summary>
     private void Return(string flags, params int[] things)
     {
         foreach (string flag in flags.Split(' '))

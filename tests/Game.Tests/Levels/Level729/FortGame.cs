@@ -19,6 +19,6 @@ internal sealed class FortGame : BuiltLevel
         Player.Wait(0.5f);
     }
 
-    /// <summary>Puts a thing into the tray.</summary>
+    /// <summary>Puts a thing into the inventory.</summary>
     public void AddToTray(int thing, int piece = 0) => Level.InventoryObjectManager!.AddInventoryObjectToSlot(thing, piece);
 }

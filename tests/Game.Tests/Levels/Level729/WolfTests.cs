@@ -47,7 +47,7 @@ public sealed class WolfTests : IDisposable
         Assert.Equal(Vector2.Zero, _game.Node("FrontComes").Position);
     }
 
-    /// <summary>In older versions, the chain went over the second wheel by itself and left the tray. Players may have such saves.</summary>
+    /// <summary>In older versions, the chain went over the second wheel by itself and left the inventory. Players may have such saves.</summary>
     [Fact]
     public void In_a_save_of_an_older_version_the_chain_lies_on_both_wheels()
     {

@@ -50,7 +50,7 @@ public sealed class FlaskTests : IDisposable
         Assert.Equal(turns, _flasks.allPoints.Select(static flask => flask.Node.Turn));
     }
 
-    /// <summary>The pot flies to the tray some time after the puzzle was solved. It must not get lost meanwhile.</summary>
+    /// <summary>The pot flies to the inventory some time after the puzzle was solved. It must not get lost meanwhile.</summary>
     [Theory]
     [InlineData(0.2f)]
     [InlineData(2)]

@@ -26,6 +26,6 @@ internal sealed class BargeGame : BuiltLevel
         Player.Wait(0.5f);
     }
 
-    /// <summary>Puts a thing into the tray.</summary>
+    /// <summary>Puts a thing into the inventory.</summary>
     public void AddToTray(int thing) => Level.InventoryObjectManager!.AddInventoryObjectToSlot(thing, 0);
 }

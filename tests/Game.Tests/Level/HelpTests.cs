@@ -199,9 +199,12 @@ public sealed class HelpTests : IDisposable
         Player.Tap("SafeDoor");
         Assert.Equal("0", _game.Node("SkipCost").Get<Label>()!.Text);
         Assert.True(IsFreeInWords());
+        int boatHints = 0;
+        Helps.OnMiniGamePaidHint += _ => boatHints++;
         Helps.OnClickPuzzlePaidHint(3);
         Helps.OnClickHintButton();
-        Assert.Equal(100, Data.GoldCoinCount);
+        Helps.OnClickMiniGamePaidHint(1);
+        Assert.Equal((100, 1), (Data.GoldCoinCount, boatHints)); // Free hints come without a question.
 
         Player.Wait(2.5f);
         Assert.Equal((false, "-10"), (Data.IsFreeForNow, _game.Node("SkipCost").Get<Label>()!.Text));

@@ -112,7 +112,7 @@ internal sealed partial class PaidHelp
     public static readonly PaidHelp MiniGameHint = new()
     {
         Part = HelpedPart.MiniGame,
-        Confirmation = ConfirmationMode.Always,
+        Confirmation = ConfirmationMode.UnlessFree,
         GoldPriceID = DeductGoldCoinCountID.MINI_GAME_HINT,
         GoldQuestion = PopUpPageID.MINI_GAME_HINT,
         Counter = StorePageID.Hint,

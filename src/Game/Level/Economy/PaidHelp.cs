@@ -9,6 +9,11 @@ internal enum ConfirmationMode
 
     /// <summary>Asks unless the player has switched these questions off.</summary>
     UnlessSwitchedOff,
+
+    /// <summary>Asks whenever the help costs something, even if the player has switched these questions off.</summary>
+    UnlessFree,
+
+    /// <summary>Asks also while a pass makes the help free, but not again once it was paid for.</summary>
     Always,
 }
 

@@ -108,7 +108,7 @@ public sealed partial class QuorGameManager : Component
                 _waitingForFreeHour = (help, id);
             ShowShortage(help);
         }
-        else if (help.Confirmation == ConfirmationMode.Always || (help.Confirmation == ConfirmationMode.UnlessSwitchedOff && QuorDataManager.GetNeedHintConfirmation()))
+        else if (NeedsConfirmation(help))
         {
             ShowPopUp(help.GoldQuestion, help.CounterQuestion);
             _confirming = help;
@@ -118,6 +118,13 @@ public sealed partial class QuorGameManager : Component
             Buy(help);
         }
     }
+
+    private bool NeedsConfirmation(PaidHelp help) => help.Confirmation switch
+    {
+        ConfirmationMode.Never => false,
+        ConfirmationMode.UnlessSwitchedOff => QuorDataManager.GetNeedHintConfirmation(),
+        _ => true,
+    };
 
     /// <summary>Sells the help that the player has confirmed, or gives it during a pass. A second yes to the same dialog does nothing.</summary>
     private void Confirm(PaidHelp help)

@@ -105,7 +105,7 @@ public sealed partial class PopUpPage
         Hub.OnHiddenGameHintYes?.Invoke();
     }
 
-    /// <summary>Sets whether the game gives hints without asking first. Before a hint in a mini-game, it always asks.</summary>
+    /// <summary>Sets whether the game gives hints without asking first. Before a paid hint in a mini-game, it always asks.</summary>
     /// <param name="isOn">Whether the player has ticked "Don't ask again".</param>
     public void ToggleCheckerForDontShowAgain(bool isOn)
     {

@@ -44,7 +44,9 @@ public sealed class FlaskTests : IDisposable
         float[] turns = [.. _flasks.allPoints.Select(static flask => flask.Node.Turn)];
         _game.Player.Tap("Flasks/Pot");
         _game.Player.Wait(1.2f);
+        Assert.True(_flasks.Drop!.IsOn); // Drops fall for as long as the liquid flows.
         _flasks.GameRestart();
+        Assert.False(_flasks.Drop.IsOn);
         _game.Player.Wait(LongestPour);
         Assert.Equal("0 1 2 4", Parts);
         Assert.Equal(turns, _flasks.allPoints.Select(static flask => flask.Node.Turn));

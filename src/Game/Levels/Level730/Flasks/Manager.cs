@@ -12,7 +12,7 @@ public sealed class Manager : LevelPuzzle
 {
     private const int TurnSound = 0, PourSound = 1;
     private const int StepDegrees = 60;
-    private const float TurnSeconds = 0.5f, DropSeconds = 0.6f;
+    private const float TurnSeconds = 0.5f;
 
     /// <summary>
     /// Liquid can flow between two flasks if the mouth of one is less than this far from the other's <see cref="Points.Beyond"/>, in units within the flasks'
@@ -26,7 +26,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>The pot: the one flask that has to be full of the glowing liquid for the puzzle to be solved.</summary>
     public Points winPoints = null!;
 
-    /// <summary>Picture of a drop, which moves from one flask's mouth to the other's when liquid is poured.</summary>
+    /// <summary>Picture of a drop, which moves from one flask's mouth to the other's for each part of liquid that is poured.</summary>
     public Node? Drop;
 
     public SolvingManager solvingManager = null!;
@@ -100,18 +100,18 @@ public sealed class Manager : LevelPuzzle
         if (part <= 0)
             return;
         audioManager?.StartPlayingAudio(PourSound);
-        LetDrop(from, to);
+        LetDrop(from, to, part);
         TrackMove(from.Flow(from.value - part));
         TrackMove(to.Flow(to.value + part)).Then(Check);
     }
 
-    private void LetDrop(Points from, Points to)
+    private void LetDrop(Points from, Points to, int parts)
     {
         if (Drop is not { } drop)
             return;
         drop.Position = from.Mouth;
         drop.Show();
-        TrackMove(drop.MoveTo(to.Mouth, DropSeconds, Ease.InQuad)).Then(drop.Hide);
+        TrackMove(drop.MoveTo(to.Mouth, Points.PartSeconds, Ease.InQuad).Loop(backAndForth: false, parts)).Then(drop.Hide);
     }
 
     private void Check()

@@ -9,6 +9,9 @@ public sealed class Points : Button
     /// <summary>How many parts of liquid a flask holds at most.</summary>
     internal const int Full = 5;
 
+    /// <summary>How long it takes to pour one part.</summary>
+    internal const float PartSeconds = LevelOfPart / FlowSpeed;
+
     private const float EmptyLevel = -1.75f, LevelOfPart = 0.35f, FlowSpeed = 0.5f;
     private const float ToMouth = 1, BeyondMouth = 0.5f;
 

@@ -36,7 +36,11 @@ public sealed class GameManager_08 : LevelPuzzle
     /// <summary>Registers a flag's movement: no rope can be pulled until it ends. When no flag moves any more, checks whether the puzzle is solved.</summary>
     public void TrackFlag(Tween move) => TrackMove(move).Then(Check_Win_Puzzle);
 
-    protected override void Prepare() => _starts = [.. ALLButtons.Select(static flag => flag.Position)];
+    protected override void Prepare()
+    {
+        _starts = [.. ALLButtons.Select(static flag => flag.Position)];
+        ShowGlow();
+    }
 
     protected override void SetInitialState()
     {

@@ -77,6 +77,21 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void A_dialogue_of_BaseDialogueManager_that_goes_on_by_itself_can_only_be_closed()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        BaseDialogueManager talk = game.Find<BaseDialogueManager>();
+        talk.isAudioRequired = true;
+        talk.PlayDialogue(0);
+        Button?[] buttons = [talk.skipBtn, talk.previousDialogueBtn, talk.nextDialogueBtn, talk.closeBtn];
+        Assert.Equal([talk.closeBtn], buttons.Where(button => button!.Node.IsShown));
+        game.Player.Wait(3.5f); // A line without a recording stays for three seconds.
+        Assert.Equal("Study_Coin", talk.dialogueText!.LocalizationKey);
+        game.Player.Wait(9);
+        Assert.False(talk.dialoguePanel!.IsShown);
+    }
+
+    [Fact]
     public void A_touch_that_comes_too_soon_skips_no_line()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();

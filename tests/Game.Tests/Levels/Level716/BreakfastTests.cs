@@ -100,15 +100,21 @@ public sealed class BreakfastTests : IDisposable
         _game.Player.Wait(0.1f);
         Assert.NotEqual(mat, soup.Position);
 
+        Speaker clock = _guests.audioManager!.audioSource!;
+        clock.Clip = new SoundClip("clock", 1000, new float[1000]);
+        clock.Play();
         _window.MiniGameStop();
         float candle = _guests.totaltimeBar[0].Scale.Y;
         _game.Player.Wait(5);
         Assert.Equal(candle, _guests.totaltimeBar[0].Scale.Y, 0.06f);
+        Assert.False(clock.IsPlaying);
         _game.Player.App.Pointer.Release(soup.WorldPosition);
         _game.Player.Wait(0.5f);
         Assert.Equal(mat, soup.Position);
 
         _window.MiniGameContinue();
+        _game.Player.Wait(0.2f);
+        Assert.True(clock.IsPlaying);
         ServeAll();
         Assert.True(_breakfast.IsSolved);
     }

@@ -32,7 +32,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
 
     public Wyx_01_Mini_Manager manager = null!;
 
-    /// <summary>Plays sounds by their index. 0: a clock, heard while a guest waits.</summary>
+    /// <summary>Plays sounds by their index. 0: a clock, heard while a guest waits. Silent while the game is paused.</summary>
     public AudioManager? audioManager;
 
     /// <summary>The food on the counter, in any order.</summary>
@@ -214,7 +214,13 @@ public sealed class Wyx_01_Mini_Charcter : Component
     {
         while (bar.Scale.Y > 0)
         {
-            yield return Wait.Until(() => manager.ALplay);
+            if (!manager.ALplay)
+            {
+                audioManager?.audioSource?.Pause();
+                yield return Wait.Until(() => manager.ALplay);
+                audioManager?.audioSource?.Resume();
+            }
+
             yield return Wait.Seconds(TickSeconds);
             bar.Scale -= new Vector2(0, step);
         }

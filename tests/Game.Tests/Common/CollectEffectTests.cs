@@ -44,6 +44,23 @@ public sealed class CollectEffectTests : IDisposable
     }
 
     [Fact]
+    public void Coins_fly_to_where_a_counter_appears_that_was_hidden_because_there_were_none()
+    {
+        Node row = _page.AddChild("Counters");
+        row.Position = new Vector2(5, 4);
+        row.Add<Row>();
+        Node counter = row.AddChild("Hidden"), icon = counter.AddChild("Icon");
+        counter.Size = row.AddChild("Shown").Size = new Vector2(2, 1);
+        counter.Hide();
+        _game.Hub.OnUIUpdate += counter.Show;
+        _effect.targetPosition = icon;
+
+        _effect.ScaleAndMove(null);
+        _game.Player.Wait(1.6f);
+        Assert.Equal((true, new Vector2(4, 4)), (counter.IsShown, _effect.m_flyImages[0].WorldPosition));
+    }
+
+    [Fact]
     public void A_flight_without_an_amount_hides_the_amount_of_the_last_one()
     {
         _effect.ScaleAndMoveNew(null, 12);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Korb_Mirel;
@@ -22,7 +23,7 @@ public sealed partial class CollectEffect : Component
     public Label? OldCollectText;
     public Label? NewCollectText;
 
-    private System.Numerics.Vector2[] _starts = []; // Positions of the pictures before the flight, relative to this object.
+    private Vector2[] _starts = []; // Positions of the pictures before the flight, relative to this object.
     private int _arrivals;
     private Action? _done;
 
@@ -76,7 +77,7 @@ public sealed partial class CollectEffect : Component
     /// <summary>Ends the animation, whether all pictures have arrived or the page was closed before, and calls the caller's action.</summary>
     protected override void Disabled()
     {
-        foreach ((Node image, System.Numerics.Vector2 start) in m_flyImages.Zip(_starts))
+        foreach ((Node image, Vector2 start) in m_flyImages.Zip(_starts))
         {
             image.StopTweens();
             image.Position = start;
@@ -136,6 +137,7 @@ public sealed partial class CollectEffect : Component
 
     private void Fly(bool isRealTime)
     {
+        Vector2 target = FindCounter();
         if (m_flyImages.Count == 0)
             Node.Hide();
 
@@ -144,7 +146,7 @@ public sealed partial class CollectEffect : Component
             Node image = m_flyImages[i];
             float delay = i * 0.1f;
             Start(image.ScaleTo(PieceScale, 0.3f, Ease.OutBack), delay);
-            Start(image.MoveToWorld((targetPosition ?? Node).WorldPosition, 1, Ease.InBack).Then(CountArrival), delay + 0.5f);
+            Start(image.MoveToWorld(target, 1, Ease.InBack).Then(CountArrival), delay + 0.5f);
             Start(image.TurnTo(0, 0.5f), delay + 0.5f);
             Start(image.ScaleTo(0, 0.3f, Ease.OutBack).Then(CountArrival), delay + 1.8f);
         }
@@ -155,6 +157,22 @@ public sealed partial class CollectEffect : Component
             if (isRealTime)
                 tween.InRealTime();
         }
+    }
+
+    /// <summary>
+    /// Returns the position of the counter in the scene. If the player had nothing to count there until now, the counter is still hidden: then it appears first.
+    /// </summary>
+    private Vector2 FindCounter()
+    {
+        Node counter = targetPosition ?? Node;
+        if (!counter.IsShown)
+        {
+            DataManager.Instance.InvokeUIUpdate();
+            for (Node? parent = counter.Parent; parent != null; parent = parent.Parent)
+                parent.Get<Layout>()?.Arrange();
+        }
+
+        return counter.WorldPosition;
     }
 
     /// <summary>

@@ -104,7 +104,8 @@ public sealed class ExchangeRow : PlayerDataView
 /// <summary>The page on which the player exchanges money. It has a column of <see cref="ExchangeRow"/> for each kind of money that the player owns.</summary>
 public sealed class ExchangePage : PlayerDataView
 {
-    private const float AdButtonXBesideSilver = 2.6f; // The column for silver coins is so long that the button has to move aside.
+    // The column for silver coins is so long that the button has to move aside.
+    private const float AdButtonXBesideSilver = 2.6f, AdButtonXBesideOnlySilver = 4.4f;
     private const float ColumnsY = -0.05f, ColumnsYWithSilver = -0.75f;
 
     /// <summary>
@@ -144,7 +145,9 @@ public sealed class ExchangePage : PlayerDataView
         convertSilverKeyObj?.IsOn = data.SilverKeyCount > 0;
         convertKeyObj?.IsOn = data.KeyCount > 0;
         convertGoldObj?.IsOn = data.GoldCoinCount > 0;
-        SilverForCard?.Position = new Vector2(data.SilverCoinCount > 0 ? AdButtonXBesideSilver : 0, SilverForCard.Position.Y);
+        bool isSilverAlone = data is { SilverKeyCount: <= 0, KeyCount: <= 0, GoldCoinCount: <= 0 }; // Then its column is in the middle of the page.
+        float buttonX = data.SilverCoinCount <= 0 ? 0 : isSilverAlone ? AdButtonXBesideOnlySilver : AdButtonXBesideSilver;
+        SilverForCard?.Position = new Vector2(buttonX, SilverForCard.Position.Y);
         SilverUse?.IsOn = data.SilverCoinCount <= 0;
         Columns?.Position = new Vector2(0, data.SilverCoinCount > 0 ? ColumnsYWithSilver : ColumnsY);
         Nothing?.IsOn = data is { SilverCoinCount: <= 0, SilverKeyCount: <= 0, KeyCount: <= 0, GoldCoinCount: <= 0 };

@@ -101,6 +101,7 @@ public sealed partial class HiddenGameManager : LevelPart
             return false;
         found.SetTouchable(false);
         thing.Get<Area>()?.Touch = false; // A found thing that flies to its slot mustn't take touches on the things below it.
+        thing.SetParent(HiddenGameCanvas ?? thing.Parent); // Otherwise, the thing would fly behind the row of slots.
         thing.Index = int.MaxValue; // In front of everything else.
         thing.ScaleTo(thing.Scale.X * 1.5f, FlightSeconds);
         thing.MoveToWorld(_showPosition, FlightSeconds, Ease.InQuad).Then(() =>

@@ -139,13 +139,16 @@ public sealed class SearchTests
     }
 
     [Fact]
-    public void The_first_wrong_touch_brings_a_remark_in_front_of_the_search()
+    public void A_remark_about_the_room_goes_when_a_search_opens_and_the_first_wrong_touch_brings_one_in_front_of_it()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();
+        Node words = game.Node("Remarks/Line");
+        game.Level.ShowAlphaText("Study_Key");
+        game.Player.Frame();
         game.Find<HiddenGameManager>().HiddenGameOpen();
+        Assert.False(words.IsShown);
         game.Player.Frame();
         game.Player.Tap(System.Numerics.Vector2.Zero);
-        Node words = game.Node("Remarks/Line");
         Assert.True(words.IsShown);
         Assert.True(OrderOf(words) > OrderOf(game.Find<HiddenGameManager>().HiddenGame));
 

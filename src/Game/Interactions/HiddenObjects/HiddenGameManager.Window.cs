@@ -50,6 +50,7 @@ public sealed partial class HiddenGameManager
     {
         if (_isFinished)
             return;
+        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // A remark about the room would cover a part of the picture.
         OnOpened.Raise();
         SetWindow(true);
         BaseLevelManager.ChangeBGAudioVolume(true);

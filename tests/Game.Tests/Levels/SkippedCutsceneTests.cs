@@ -1,6 +1,6 @@
 namespace Game.Tests.Levels;
 
-/// <summary>The skip buttons of the cut-scenes that end levels.</summary>
+/// <summary>The skip buttons of the cut-scenes that begin and end levels.</summary>
 public sealed class SkippedCutsceneTests
 {
     /// <summary>The line itself ignores touches for up to two seconds, so that nobody ends it unread.</summary>
@@ -15,5 +15,21 @@ public sealed class SkippedCutsceneTests
         game.Restart();
         game.Player.Until(() => game.Player.FindAll("Panel/Shield").Any(static shield => shield.IsShown), "the first line");
         Assert.NotNull(game.Player.FindTouchable(skip));
+    }
+
+    /// <param name="thing">An object in the first room, which the player can touch as soon as the cut-scene is over.</param>
+    [Theory]
+    [InlineData(728, "SkipCut", "FirstTouch")]
+    [InlineData(731, "Skipbtn", "Can")]
+    public void The_first_cutscene_can_be_skipped_and_isnt_shown_again(int level, string skip, string thing)
+    {
+        using var game = new BuiltLevel(level);
+        for (; game.Player.FindTouchable(skip) == null; game.Player.Wait(0.3f))
+            game.ReadNextLine();
+        game.Player.Tap(skip);
+        game.Player.UntilTouchable(thing);
+        game.Restart();
+        game.Player.UntilTouchable(thing);
+        Assert.Null(game.Player.FindTouchable(skip));
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class LevelManager_728
     [
         new("OrderSolvingCompleted", LetDoorOpen),
         new("MazsSolvingCompleted", LetLiftCome),
-        new("FirstDialougeSaved", () => justShowedJask = true, IsFromScene: true),
+        new("FirstDialougeSaved", () => justShowedJask = true),
         new("FinalCutSceneStarted", FinalCutSceneStarted),
         new("AutoSolvingCompleted", LetAnswerCome),
         new("HiddenGameCompleted", ReturnTurtle),

@@ -18,7 +18,7 @@ public sealed partial class LevelManager_728 : LevelScript
     /// <summary>The background noises of the rooms. They are turned off during the cut-scenes.</summary>
     public Node[] BG_Sounds = [];
 
-    /// <summary>Holds one button, which skips the last cut-scene.</summary>
+    /// <summary>Holds one button, which skips the cut-scene that is shown: the first or the last one.</summary>
     public Node[] Skips = [];
 
     /// <summary>Whether the player has seen the first cut-scene at an earlier visit.</summary>
@@ -34,21 +34,29 @@ public sealed partial class LevelManager_728 : LevelScript
     }
 
     /// <summary>
-    /// Starts the first cut-scene, which shows the tower from its top to its foot. Its animation is started by name, because the one that starts by itself is
+    /// Starts the first cut-scene, which shows the tower from its foot to its top. Its animation is started by name, because the one that starts by itself is
     /// that of the last cut-scene.
     /// </summary>
     public void PlayOpening()
     {
         Cutscenes.TurnonCutsceneBlockCanvas(Cover);
         Cutscenes.CutsceneAnimator![Cover].Play("opening");
+        Skips[0].Show();
     }
 
-    /// <summary>Ends the first cut-scene, and turns the background noises on again. Called by the cut-scene's animation.</summary>
+    /// <summary>Skips the cut-scene that is shown: the first or the last one.</summary>
+    public void SkipCutscene() => SkipCutscene(FirstCutSceneEnded);
+
+    /// <summary>
+    /// Ends the first cut-scene, turns the background noises on again, and shows the first task. Called by the cut-scene's animation and by the skip button.
+    /// </summary>
     public void FirstCutSceneEnded()
     {
         LeaveCutscene(Cover, Skips[0]);
         BG_Sounds_State(true);
+        SaveFlag("FirstDialougeSaved");
         SaveFlag("FirstCutSceneEnded");
+        BaseLevelManager.TaskManager?.JustShowTask();
     }
 
     /// <summary>Opens the tower's door. Called when the puzzle of the chimes is solved.</summary>

@@ -36,17 +36,6 @@ public sealed class LightshipTests
         Assert.Equal(door == "ToCabin" ? 1 : 2, game.Level.CurrentBGIndex);
     }
 
-    [Fact]
-    public void The_first_cut_scene_can_be_skipped_and_isnt_shown_again()
-    {
-        using var game = new BuiltLevel(731);
-        game.Player.Tap("Skipbtn");
-        game.Player.Tap("Can");
-        game.Restart(true);
-        game.Player.Wait(1);
-        Assert.Null(game.Player.FindTouchable("Skipbtn"));
-    }
-
     /// <summary>The keys 3, 5 and 2 turn the last lens to the right angles. It stays dark as long as no light comes from the lens before it.</summary>
     [Theory]
     [InlineData("352", 0)]

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.Json;
 using Engine;
 using Engine.SceneFiles;
 using Game.Services;
@@ -106,9 +107,29 @@ public static class GameStart
         string[] alongside = ["common", .. UtilityData.offlineLevels.Select(LevelContent.NameOf)];
         string[] bundles = Directory.GetDirectories(app.Settings.ContentFolder);
         foreach (string bundle in bundles.Where(bundle => !onlyIncludedLevels || alongside.Contains(Path.GetFileName(bundle))).Order(StringComparer.Ordinal))
-            app.Assets.Mount(new AssetFolder(bundle));
+            Mount(app, bundle);
+        TroublePage.AddTo(app);
         app.Scenes.Source = new SceneStore(app.Assets, new SceneTypes(Assembly.GetExecutingAssembly()));
         GameCursor.AddTo(app);
-        return app.Scenes.Load(scene);
+        SceneLoad load = app.Scenes.Load(scene);
+        load.Done += _ =>
+        {
+            if (!load.HasFailed && LocalizationManager.DictionaryList.Count == 0) // No page could say anything.
+                TroublePage.Open(app, TroubleTexts.File, $"{UtilityData.maincontainerCsv}.json", endsGame: true);
+        };
+        return load;
+    }
+
+    /// <summary>Makes the content in a folder available. If its list of pictures is damaged, none of it is: its scenes are missing when they are opened.</summary>
+    private static void Mount(App app, string folder)
+    {
+        try
+        {
+            app.Assets.Mount(new AssetFolder(folder));
+        }
+        catch (Exception trouble) when (trouble is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Log.Write($"{folder} can't be used: {trouble.Message}");
+        }
     }
 }

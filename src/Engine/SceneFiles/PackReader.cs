@@ -233,5 +233,6 @@ internal sealed class PackReader
         return count >= 0 && count <= _reader.BaseStream.Length - _reader.BaseStream.Position ? count : throw new InvalidDataException("the pack is damaged");
     }
 
-    private static InvalidDataException Missing(string what) => new($"this version of the game has no {what}");
+    /// <summary>The inner exception lets <see cref="SceneLoad.IsForOtherVersion"/> tell such a pack from a damaged one.</summary>
+    private static InvalidDataException Missing(string what) => new($"this version of the game has no {what}", new MissingMemberException());
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Builds scenes by their names. That may take time, so <see cref="Build"/> is called on another thread, except in scripted games.</summary>
+/// <summary>Builds scenes by their names. That may take time, so <see cref="Build"/> is called on another thread.</summary>
 public interface ISceneSource
 {
     bool Has(string name);
@@ -46,6 +46,12 @@ public sealed class Scenes
 
     /// <summary>Raised when a scene has opened: its components are enabled, except hidden ones and those that are switched off, and none is started.</summary>
     public event Action<Scene>? Loaded;
+
+    /// <summary>
+    /// Raised when a scene couldn't be built, after <see cref="SceneLoad.Done"/>, unless its caller has set <see cref="SceneLoad.IfFailed"/>. The game must tell
+    /// the player then, and lead them on.
+    /// </summary>
+    public event Action<SceneLoad>? LoadFailed;
 
     /// <summary>Begins to build a scene in the background, so that it opens sooner. Hand the result to <see cref="Load"/> when the scene is needed.</summary>
     public Task<Scene> Prepare(string name)
@@ -131,6 +137,8 @@ public sealed class Scenes
             if (load.GetScene(_app) is { } scene)
                 Enter(scene, load.IsOnTop);
             load.Finish(_app);
+            if (load.HasFailed)
+                _app.Raise(load.IfFailed ?? LoadFailed, load);
             hasEntered = true;
         }
 
@@ -214,10 +222,21 @@ public sealed class SceneLoad : Wait
     /// <summary>Whether loading has ended: the scene was opened, or couldn't be built.</summary>
     public bool IsDone { get; private set; }
 
-    public bool HasFailed { get; private set; }
+    /// <summary>Why the scene couldn't be built; null if it was, and while it isn't yet.</summary>
+    public Exception? Trouble { get; private set; }
+
+    public bool HasFailed => Trouble != null;
+
+    /// <summary>
+    /// Whether the scene couldn't be built because it was made for another version of the game, as after an update that came while the game was running.
+    /// </summary>
+    public bool IsForOtherVersion => Trouble?.InnerException is MissingMemberException;
 
     /// <summary>Raised when the scene was opened. Also raised if it couldn't be built: <see cref="HasFailed"/> is true then.</summary>
     public event Action<SceneLoad>? Done;
+
+    /// <summary>Called if the scene can't be built, in place of <see cref="Scenes.LoadFailed"/>. For pages that tell the player themselves.</summary>
+    public Action<SceneLoad>? IfFailed { get; set; }
 
     internal bool IsOnTop { get; }
     internal bool IsBuilt => _build.IsCompleted;
@@ -226,8 +245,8 @@ public sealed class SceneLoad : Wait
     {
         if (_build.IsCompletedSuccessfully)
             return _build.Result;
-        HasFailed = true;
-        app.Report(Name, _build.Exception!.InnerException!);
+        Trouble = _build.Exception!.InnerException!;
+        app.Report(Name, Trouble);
         return null;
     }
 

@@ -15,6 +15,9 @@ public sealed class Routine : Wait
 
     public bool IsRunning => !_runner.IsDone && !IsStopped;
 
+    /// <summary>Whether the routine has ended because its steps have thrown an exception.</summary>
+    public bool HasFailed { get; internal set; }
+
     internal Component Owner { get; }
     internal bool IsStopped { get; private set; }
 
@@ -93,6 +96,7 @@ internal sealed class Routines(App app)
         catch (Exception e)
         {
             routine.Stop();
+            routine.HasFailed = true;
             app.Report(routine.Owner, e);
         }
     }

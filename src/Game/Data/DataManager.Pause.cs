@@ -65,12 +65,8 @@ public sealed partial class DataManager
         Scenes.Load(UtilityData.newMainMenuSceneName);
     }
 
-    /// <summary>Opens the page with the result of the level that has just ended. If the page can't be loaded, opens the menu.</summary>
-    public void OpenResultPage() => Scenes.Load(UtilityData.congratulationPage).Done += load =>
-    {
-        if (load.HasFailed)
-            LeaveLevel();
-    };
+    /// <summary>Opens the page with the result of the level that has just ended.</summary>
+    public void OpenResultPage() => Scenes.Load(UtilityData.congratulationPage);
 
     private void EndPause(Node? cover)
     {

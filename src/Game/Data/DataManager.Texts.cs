@@ -27,20 +27,22 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Loads the first texts at the start, before any page needs them. If the player hasn't chosen a language yet, that of the computer is used, or
-    /// English if the game hasn't that language or no font for it.
+    /// Returns the number of the language that the player has chosen, counted from 1. If they haven't chosen one yet, returns that of the computer, or English
+    /// if the game hasn't that language or no font for it.
     /// </summary>
+    internal static int LanguageOf(GameData player, App app)
+    {
+        if (player.startLanguage != 0)
+            return Math.Max(1, player.currentLanguage);
+        int number = (int)SystemLanguage.FindSupported(app.Settings.Languages) + 1;
+        return LanguagePage.CanWrite(number) ? number : (int)Languages.ENGLISH + 1;
+    }
+
+    /// <summary>Loads the first texts at the start, before any page needs them: the player has to accept the privacy policy before choosing a language.</summary>
     private void LoadFirstTexts()
     {
         App.Texts = new GameTexts();
         LocalizationManager.Language = gameData.currentLang;
-        if (gameData.startLanguage == 0)
-        {
-            // The player is asked to accept the privacy policy before choosing a language.
-            int number = (int)SystemLanguage.FindSupported(App.Settings.Languages) + 1;
-            LoadTexts(LanguagePage.CanWrite(number) ? number : (int)Languages.ENGLISH + 1);
-        }
-        else
-            LoadLocalizationFromResources();
+        LoadTexts(LanguageOf(gameData, App));
     }
 }

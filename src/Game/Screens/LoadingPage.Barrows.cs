@@ -18,7 +18,7 @@ public sealed partial class LoadingPage
     public void LoadCustomEarnedCoinsGame() => _loading = Run(LoadCustomMiniGame());
 
     /// <summary>Starts the downloaded small game again that the player has played last. Called on the page with its result.</summary>
-    public static void RestartBarrow() => EnterBarrow(DataManager.Instance, () => { });
+    public static void RestartBarrow() => EnterBarrow(DataManager.Instance);
 
     private IEnumerator<Wait?> LoadCustomMiniGame()
     {
@@ -42,7 +42,7 @@ public sealed partial class LoadingPage
             yield break;
         }
 
-        EnterBarrow(hub, () => ShowError());
+        EnterBarrow(hub).IfFailed = _ => ShowError();
     }
 
     private IEnumerator<Wait?> WaitForDownload(string name)
@@ -53,12 +53,14 @@ public sealed partial class LoadingPage
         homeBtn?.Node.Hide();
     }
 
-    private static void EnterBarrow(DataManager hub, Action failed)
+    private static SceneLoad EnterBarrow(DataManager hub)
     {
         hub.SetPortrait();
         UtilityData.SetPortrait = true;
         hub.EnableMiniGameLoading();
-        App.Current.Scenes.Load(UtilityData.miniGameSceneName).Done += load => OnBarrowLoaded(load, hub, failed);
+        SceneLoad load = App.Current.Scenes.Load(UtilityData.miniGameSceneName);
+        load.Done += OnBarrowLoaded;
+        return load;
     }
 
     /// <summary>
@@ -86,8 +88,9 @@ public sealed partial class LoadingPage
         return true;
     }
 
-    private static void OnBarrowLoaded(SceneLoad load, DataManager hub, Action failed)
+    private static void OnBarrowLoaded(SceneLoad load)
     {
+        DataManager hub = DataManager.Instance;
         hub.DisbleMiniGameLoading();
         hub.CloseGamePause();
         hub.CloseGamePauseCongratulations();
@@ -99,7 +102,6 @@ public sealed partial class LoadingPage
             CloseBarrow();
             if (file != null)
                 File.Delete(file);
-            failed();
         }
         else
         {

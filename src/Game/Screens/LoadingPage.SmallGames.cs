@@ -92,6 +92,7 @@ public sealed partial class LoadingPage
 
         SceneLoad load = Scenes.LoadOnTop(scene);
         load.Done += OnSmallGameLoaded;
+        load.IfFailed = ShowError;
         yield return load;
     }
 
@@ -107,7 +108,6 @@ public sealed partial class LoadingPage
         if (load.HasFailed)
         {
             ShowLantern(false);
-            ShowError();
             return;
         }
 

@@ -143,6 +143,14 @@ public sealed partial class LoadingPage : Component
         ShowSize(0, 0);
     }
 
+    protected override void EachFrame()
+    {
+        if (_loading is not { HasFailed: true })
+            return;
+        _loading = null;
+        ShowError(TroubleTexts.File); // For example, the file with the level's texts is damaged.
+    }
+
     protected override void Disabled()
     {
         isLoading = false;
@@ -172,11 +180,22 @@ public sealed partial class LoadingPage : Component
         }
 
         ShowProgress(ProgressBeforeScene);
-        SceneLoad? load = level != null ? Scenes.Load(scene, level) : null;
-        load?.Done += AsyncDownloadNextLevel;
+        if (level == null)
+        {
+            ShowError(TroubleTexts.File);
+            yield break;
+        }
+
+        SceneLoad load = Scenes.Load(scene, level);
+        load.Done += AsyncDownloadNextLevel;
+        load.IfFailed = ShowError;
         yield return load;
-        if (load is not { HasFailed: false })
-            ShowError();
+    }
+
+    private void ShowError(SceneLoad load)
+    {
+        LevelContent.Close(Data.CurrentLevel); // So that the next try downloads a level anew if its file is damaged.
+        ShowError(TroublePage.TextFor(load));
     }
 
     /// <summary>Shows the dialog for a failed load.</summary>

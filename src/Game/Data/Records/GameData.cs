@@ -355,4 +355,6 @@ public sealed class GameData
     public List<int> TakenFromMap = []; // Ids of the presents on the chapter's map that the player has taken.
 
     public string CopySavedBy = ""; // Only read in the copy in the player's account: the id of the installation that has saved the copy.
+
+    public int LevelOfResult; // The level that IsResultDue is about. 0 in older saves: then it is CurrentLevel.
 }

@@ -21,6 +21,8 @@ public sealed class MirelAnimation : Component
             return;
         }
 
+        if (Data.LevelOfResult != 0)
+            Data.CurrentLevel = Data.LevelOfResult; // The player may have entered another level since, if the page with the result couldn't be opened.
         Data.CurrentLevelCategory = UtilityClass.GetCategoryFromLevelNumber(Data.CurrentLevel);
         DataManager.Instance.RepairLevelState();
         DataManager.Instance.OpenResultPage();

@@ -102,7 +102,7 @@ public abstract class TestGame : IDisposable
     protected virtual void Arrive() { }
 
     protected static AppSettings Settings(string saves, string content) =>
-        new() { Built = Built, SaveFolder = saves, ContentFolder = content, IsScripted = true, Seed = 1, Today = static () => Today };
+        new() { Built = Built, SaveFolder = saves, ContentFolder = content, IsScripted = true, PreloadsPictures = false, Seed = 1, Today = static () => Today };
 
     /// <summary>Starts the whole game on its built content.</summary>
     protected static App StartBuilt(string saves, string scene = GameStart.FirstScene, params string[] languages)

@@ -102,8 +102,7 @@ public sealed partial class App : IDisposable
         Routines.Advance();
         IsFrameEnding = false;
         Life.DestroyPending();
-        if (!Settings.IsScripted)
-            Scenes.ReleaseOldPictures();
+        Scenes.ReleaseOldPictures();
     }
 
     /// <summary>Closes the game: calls <see cref="Component.Quitting"/> on all components that were created, and destroys all objects.</summary>
@@ -177,19 +176,13 @@ public sealed partial class App : IDisposable
         Failed?.Invoke(where, exception);
     }
 
-    /// <summary>Runs work on another thread. A scripted game runs it here and at once, so that it goes the same way each time.</summary>
+    /// <summary>Runs work on another thread. A scripted game waits for its end, so that it goes the same way each time.</summary>
     internal Task<T> RunInBackground<T>(Func<T> work)
     {
-        if (!Settings.IsScripted)
-            return Task.Run(work);
-        try
-        {
-            return Task.FromResult(work());
-        }
-        catch (Exception e)
-        {
-            return Task.FromException<T>(e);
-        }
+        Task<T> task = Task.Run(work);
+        if (Settings.IsScripted)
+            Task.WaitAny(task); // Unlike Wait, this doesn't throw what the work has thrown.
+        return task;
     }
 
     private List<Component> CreatedComponents() =>

@@ -37,6 +37,15 @@ public sealed record AppSettings
     /// </summary>
     public DateTime Built { get; init; }
 
-    /// <summary>Whether a script plays the game, as in tests, on a clock of its own. Nothing may depend on the machine's speed then.</summary>
+    /// <summary>
+    /// Whether a script plays the game, as in tests, on a clock of its own. Nothing may depend on the machine's speed then, and nothing outside of the game may
+    /// change. All else must be as players have it, or tests would miss its faults.
+    /// </summary>
     public bool IsScripted { get; init; }
+
+    /// <summary>
+    /// Whether pictures are read before they are shown, so that no frame has to wait for them. Tests that draw nothing turn this off, since they would take
+    /// several times as long.
+    /// </summary>
+    public bool PreloadsPictures { get; init; } = true;
 }

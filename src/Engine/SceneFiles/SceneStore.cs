@@ -15,7 +15,7 @@ public sealed class SceneStore(Assets assets, SceneTypes types) : ISceneSource
         var bytes = new MemoryStream();
         pack.CopyTo(bytes);
         Scene scene = Build(name, bytes.ToArray(), app, types);
-        if (!app.Settings.IsScripted)
+        if (app.Settings.PreloadsPictures)
             ReadPictures(scene);
         return scene;
     }

@@ -54,6 +54,7 @@ public sealed partial class App
 
     private bool Open(string what, Uri link)
     {
+        // A script mustn't open windows on the desktop of whoever runs it.
         bool isShown = Settings.IsScripted ? HasProgramsInScript : Show(what, () => LinkFailed?.Invoke(link));
         if (!isShown)
             LinkFailed?.Invoke(link);

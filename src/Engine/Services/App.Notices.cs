@@ -15,7 +15,7 @@ public sealed partial class App
 
     /// <summary>
     /// Shows a notification on the desktop, unless the game's window has the focus. If the desktop can't, the window asks for attention. While a script
-    /// plays the game, as in tests, nothing is shown.
+    /// plays the game, as in tests, nothing is shown: it would disturb whoever works at the machine.
     /// </summary>
     /// <param name="title">Can contain texts of other players.</param>
     /// <param name="text">Must be the game's own text, because some desktops read markup in it.</param>

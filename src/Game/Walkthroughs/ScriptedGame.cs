@@ -26,6 +26,7 @@ public sealed class ScriptedGame : IDisposable
             SaveFolder = _saves,
             ContentFolder = content,
             IsScripted = true,
+            PreloadsPictures = false, // Most of them are never drawn: a script plays faster than its frames are shown.
             Seed = 1,
             Today = () => _begin,
         }), hasWindow ? static app => new GameWindow(app) : null);

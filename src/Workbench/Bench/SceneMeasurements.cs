@@ -18,7 +18,7 @@ internal static class SceneMeasurements
         if (!Directory.Exists(project.Built))
             return null;
         string saves = Path.Combine(project.Root, "build", "bench");
-        App app = GameStart.Begin(new AppSettings { SaveFolder = saves, ContentFolder = project.Built, IsScripted = true });
+        App app = GameStart.Begin(new AppSettings { SaveFolder = saves, ContentFolder = project.Built, IsScripted = true, PreloadsPictures = false });
         ISceneSource scenes = app.Scenes.Source!;
         return scenes.Has(Level) ? () => scenes.Build(Level, app) : null;
     }

@@ -4,13 +4,12 @@ namespace Engine.Tests.SceneFiles;
 
 public sealed class DamagedPictureTests
 {
-    /// <summary>The game isn't scripted here, because only then does a scene read its pictures before it opens.</summary>
     [Fact]
     public void A_scene_is_shown_without_the_pictures_whose_files_are_damaged_or_missing()
     {
         string folder = Directory.CreateTempSubdirectory("damaged").FullName;
         var types = new SceneTypes(typeof(DamagedPictureTests).Assembly);
-        using (var app = new App(new AppSettings { SaveFolder = folder, ContentFolder = folder }))
+        using (var app = new App(new AppSettings { SaveFolder = folder, ContentFolder = folder, IsScripted = true }))
         {
             app.Assets.Mount(new Files(types));
             Scene scene = new SceneStore(app.Assets, types).Build("Room", app);

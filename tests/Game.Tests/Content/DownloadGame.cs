@@ -118,6 +118,13 @@ public sealed class DownloadGame : TestGame
         Add(serverFolder, Pack(name, name, built, serverFolder));
     }
 
+    /// <summary>Adds the real small game of this number to what a server offers.</summary>
+    public static void PutBuiltBarrow(string serverFolder, int number)
+    {
+        string name = BarrowContent.NameOf(number);
+        Add(serverFolder, Pack(name, name, Path.Combine(Project.Content, name), serverFolder));
+    }
+
     private static void Add(string serverFolder, params BundleEntry[] made)
     {
         string catalogue = Path.Combine(serverFolder, BundleEntry.Catalogue);

@@ -89,7 +89,7 @@ public sealed class Bust : Component
             return;
         using Stream? list = App.Assets.Open($"pictures/{Person}/layers.json");
         _layers = list == null ? [] : JsonSerializer.Deserialize<ArtLayer[]>(list)!;
-        if (App.Settings.IsScripted)
+        if (!App.Settings.PreloadsPictures)
             return;
         Art[] pictures = [.. _layers.Select(layer => App.Assets.FindArt(layer.Name)).OfType<Art>()];
         Task.Run(() => Parallel.ForEach(pictures, picture => _ = picture.Image));

@@ -21,7 +21,11 @@ public sealed class OpensAtOnce : Component
 
     private bool _hasOpened;
 
-    protected override void Started() => Window?.ClosePuzzleButton?.OnClick.Add(CloseView);
+    protected override void Started()
+    {
+        Window?.ClosePuzzleButton?.OnClick.Add(CloseView);
+        Window?.OnPuzzleOpened.Add(StopRoutines); // The window is open, so it mustn't open again if the player closes it at once.
+    }
 
     protected override void Enabled() => Run(Open());
 

@@ -24,9 +24,11 @@ public abstract partial class BaseGameManager : Component
     public abstract void OnCoinUsed(int addCoinUsed);
 
     // Each adds coins or keys that were won to what the player has, and saves that. If showEffect is set, they fly to their counter on the screen.
-    public abstract void OnGoldCoinCollectEffect(int goldCoinAmount, bool showEffect);
     public abstract void OnSilverCoinCollectEffect(int silverCoinAmount, bool showEffect);
     public abstract void OnSilverKeyCollectEffect(int silverKeyAmount, bool showEffect);
+
+    /// <summary>Lets gold fly to its counter on the screen that was added to what the player has before.</summary>
+    public abstract void ShowGoldCoins(int amount);
 
     /// <summary>Whether the player has completed this level before and got its reward.</summary>
     public abstract bool OnLevelRewarded();

@@ -22,4 +22,13 @@ public sealed partial class GameManager
     public void ChangeMusicVolume(float newMusicVolume) => Hub.SetMusicAudioVolume(newMusicVolume);
 
     public void ChangeSFXVolume(float newSFXVolume) => Hub.SetSFXAudioVolume(newSFXVolume);
+
+    public override void OnGoldCoinCollectEffect(int goldCoinAmount, bool showEffect)
+    {
+        Hub.AddGoldCoinCount(goldCoinAmount, DataManager.UpdatedByCaller);
+        if (showEffect)
+            ShowGoldCoins(goldCoinAmount);
+        else
+            Hub.InvokeUIUpdate();
+    }
 }

@@ -26,13 +26,11 @@ public sealed partial class GameManager
 
     public override bool OnLevelRewarded() => Chapter?.HintRewardGiven.ElementAtOrDefault(LevelIndex) ?? false;
 
-    public override void OnGoldCoinCollectEffect(int goldCoinAmount, bool showEffect)
+    public override void ShowGoldCoins(int amount)
     {
         LevelInGameCanvas?.Order = OrderInFront;
-        Hub.AddGoldCoinCount(goldCoinAmount, DataManager.UpdatedByCaller);
-        PlayEffect(showEffect ? GoldCoinCollectEffect : null, goldCoinAmount, OnLevelCompleteCollect);
-        if (showEffect)
-            Later(GoldFlightSeconds, () => GoldCoinCountText?.Text = $"{Data.GoldCoinCount}");
+        PlayEffect(GoldCoinCollectEffect, amount, OnLevelCompleteCollect);
+        Later(GoldFlightSeconds, () => GoldCoinCountText?.Text = $"{Data.GoldCoinCount}");
     }
 
     public override void OnGoldCoinCollectEffectMove(int goldCoinAmount)

@@ -113,6 +113,7 @@ public sealed class PuzzleTests
         game.Player.Wait(1);
         Assert.Equal(90, DataManager.Instance.gameData.GoldCoinCount);
         game.Player.Tap("Finish");
+        Assert.Equal(95, DataManager.Instance.gameData.GoldCoinCount); // Paid before the celebration, in which the game may be killed.
         game.Player.Wait(9);
         Assert.Equal(95, DataManager.Instance.gameData.GoldCoinCount);
     }
@@ -192,6 +193,24 @@ public sealed class PuzzleTests
         game.Node("Nook").Show(); // The player comes back at once.
         game.Player.Wait(1);
         Assert.False(game.Node("Remarks/Line").IsShown); // No remark about a wrong attempt that nobody has made.
+    }
+
+    [Fact]
+    public void A_puzzle_that_opens_by_itself_stays_closed_if_the_player_has_opened_and_closed_it_before()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull(more: """
+            in ToDucks
+              OpensAtOnce
+            """);
+        PuzzleManager ducks = game.Node("Ducks").Get<PuzzleManager>()!;
+        game.Player.Until(() => ducks.IsOpen, "the puzzle");
+        game.Player.Tap("ClosePuzzleButton");
+        game.Node("ToDucks").Hide();
+        game.Node("ToDucks").Show();
+        game.Player.Tap("ToDucks");
+        game.Player.Tap("ClosePuzzleButton");
+        game.Player.Wait(2);
+        Assert.False(ducks.IsOpen);
     }
 
     [Fact]

@@ -116,7 +116,6 @@ public sealed class PuzzleChallengeScript : Component
     {
         Later(0.5f, OfferChallenge);
 
-        // Once the puzzle is solved, the reward can't be lost any more.
         PuzzleManager?.OnPlayPuzzleCompletionAnimation.Add(StopClock);
     }
 
@@ -124,6 +123,12 @@ public sealed class PuzzleChallengeScript : Component
     {
         if (!IsTimerChallengeAccepted)
             return;
+        if (PuzzleManager is { IsOver: true })
+        {
+            StopClock(); // The puzzle is solved, and its celebration follows in a moment.
+            return;
+        }
+
         CurrentTime -= Time.Delta;
         if (CurrentTime <= 0)
             OnPuzzleTimerEnded();

@@ -48,6 +48,8 @@ public sealed partial class PuzzleManager : PuzzleWindow
     protected override SceneEvent ResetEvent => OnPuzzleReset;
     protected override SceneEvent CompletedEvent => OnPuzzleCompleted;
 
+    private bool _isChallengePaid; // Whether the gold for a puzzle solved against the clock was paid, but hasn't flown to its counter yet.
+
     public void PuzzleOpen()
     {
         if (Open())
@@ -56,14 +58,15 @@ public sealed partial class PuzzleManager : PuzzleWindow
 
     public void PuzzleClose(bool IsCompleted)
     {
-        bool hasWonChallenge = IsCompleted && GiveRewardForChallenge;
         if (!Close(IsCompleted))
             return;
         OutOfMovesPanel?.Hide();
         ChallengePuzzlePanel?.Hide();
-        if (hasWonChallenge)
+        if (IsCompleted)
+            PayForChallenge(); // For scripts that close the window themselves.
+        if (_isChallengePaid)
         {
-            GiveRewardForChallenge = false;
+            _isChallengePaid = false;
             Later(1, OnPuzzleChallengeCompleted);
         }
 
@@ -85,10 +88,21 @@ public sealed partial class PuzzleManager : PuzzleWindow
         BlockDuringReset();
     }
 
-    /// <summary>Closes the offer of more moves: the last move may be the one that solves the puzzle.</summary>
-    protected internal override void BeforeSolved() => OutOfMovesPanel?.Hide();
+    /// <summary>
+    /// Closes the offer of more moves, since the last move may be the one that solves the puzzle. If it was solved against the clock, also pays the gold for
+    /// that.
+    /// </summary>
+    protected internal override void BeforeSolved()
+    {
+        OutOfMovesPanel?.Hide();
+        PayForChallenge();
+    }
 
-    public override void OnSolved() => OnPlayPuzzleCompletionAnimation.Raise();
+    public override void OnSolved()
+    {
+        PayForChallenge(); // For puzzles that haven't called BeforeSolved.
+        OnPlayPuzzleCompletionAnimation.Raise();
+    }
 
     public void PlayCongratsAnimationInPuzzleCompletedState()
     {
@@ -103,6 +117,19 @@ public sealed partial class PuzzleManager : PuzzleWindow
     }
 
     public void PuzzleCompleted() => PayReward(BaseQuorCommonClass.PUZZLE_COMPLETE_REWARD_VALUE);
+
+    /// <summary>
+    /// Pays the gold if the player has solved the puzzle against the clock. Called as soon as it is solved, because the game may be killed during the
+    /// celebration. The coins fly to their counter when the window has closed.
+    /// </summary>
+    private void PayForChallenge()
+    {
+        if (!GiveRewardForChallenge)
+            return;
+        GiveRewardForChallenge = false;
+        _isChallengePaid = true;
+        Game?.PayPuzzleChallenge();
+    }
 
     protected override void SubscribeToPauses(QuorGameManager game)
     {

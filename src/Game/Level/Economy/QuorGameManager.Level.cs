@@ -8,6 +8,8 @@ public sealed partial class QuorGameManager
 {
     private const int ChallengeReward = 5;
 
+    private bool _isPuzzleChallengePaid;
+
     private bool _isSkipQuestionOpen;
     private int _walkthroughPrice; // What the last walkthrough has cost; 0 if it was free.
 
@@ -152,13 +154,23 @@ public sealed partial class QuorGameManager
             QuorDataManager.AddGoldCoinCount(goldCoinAmount, 1);
     }
 
-    /// <summary>Pays gold for a puzzle that was solved against the clock.</summary>
+    /// <summary>Pays gold for a puzzle that was solved against the clock. <see cref="OnPuzzleChallengeCompleted"/> then shows it.</summary>
+    public void PayPuzzleChallenge()
+    {
+        _isPuzzleChallengePaid = true;
+        QuorDataManager.AddGoldCoinCount(ChallengeReward, DataManager.UpdatedByCaller);
+    }
+
+    /// <summary>Lets the gold for a puzzle that was solved against the clock fly to its counter. Pays it first, if that wasn't done yet.</summary>
     public void OnPuzzleChallengeCompleted()
     {
+        if (!_isPuzzleChallengePaid)
+            PayPuzzleChallenge();
+        _isPuzzleChallengePaid = false;
         if (BaseGameManager != null)
-            BaseGameManager.OnGoldCoinCollectEffect(ChallengeReward, true);
+            BaseGameManager.ShowGoldCoins(ChallengeReward);
         else
-            QuorDataManager.AddGoldCoinCount(ChallengeReward, 1);
+            DataManager.Instance.InvokeUIUpdate();
     }
 
     public void OnAddSilverCoinCount(int silverCoinAmount, bool showEffect)

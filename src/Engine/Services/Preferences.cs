@@ -5,13 +5,19 @@ namespace Engine;
 
 /// <summary>
 /// Small values that the game keeps by a key in <c>preferences.json</c> in <see cref="AppSettings.SaveFolder"/>, apart from the player's records. Each change
-/// is written at once.
+/// is written at once, unless <see cref="IsReadOnly"/> is set.
 /// </summary>
 public sealed class Preferences
 {
     private readonly string _file;
 
     internal Preferences(string folder) => _file = Path.Combine(folder, "preferences.json");
+
+    /// <summary>
+    /// Whether changes only last until the game ends. Set in a second window of the game: it has read the file earlier, and would undo what the first has saved
+    /// since.
+    /// </summary>
+    public bool IsReadOnly { get; set; }
 
     private Dictionary<string, string> Values => field ??= Read(_file); // Read when it is first needed, so that the window opens sooner.
 
@@ -55,6 +61,8 @@ public sealed class Preferences
 
     private void Write()
     {
+        if (IsReadOnly)
+            return;
         try
         {
             Disk.Write(_file, JsonSerializer.SerializeToUtf8Bytes(Values), isFlushed: true); // There is no backup, and small games keep the player's place here.

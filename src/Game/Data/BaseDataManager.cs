@@ -63,6 +63,7 @@ public abstract partial class BaseDataManager : Component
             if (_saves == null)
             {
                 _saves = new RecordFolder(App.Current.Settings.SaveFolder, new RecordCipher(encryptionKey, iv));
+                App.Current.Preferences.IsReadOnly = _saves.IsInUse;
                 App.Current.Ended += CloseSaves;
             }
 

@@ -69,6 +69,7 @@ public sealed class HubTests : IDisposable
     public void A_second_game_on_the_same_files_tells_the_player_that_nothing_is_saved()
     {
         Hub.AddGoldCoinCount(5, 0);
+        _game.Player.App.Preferences.Set("Level", 3);
         _game.Player.Dispose();
         using (new RecordFolder(_game.Folder, new RecordCipher(BaseDataManager.encryptionKey, BaseDataManager.iv)))
         {
@@ -76,11 +77,12 @@ public sealed class HubTests : IDisposable
             Assert.True(Hub.notifyObj!.IsShown);
             Assert.Contains("not be saved", Hub.notifyText!.Text, StringComparison.Ordinal);
             Hub.AddGoldCoinCount(90, 0);
+            _game.Player.App.Preferences.Set("Level", 1);
             _game.Player.Dispose();
         }
 
         _game.Restart();
-        Assert.Equal((5, false), (Hub.gameData.GoldCoinCount, Hub.notifyObj!.IsShown));
+        Assert.Equal((5, 3, false), (Hub.gameData.GoldCoinCount, _game.Player.App.Preferences.Number("Level"), Hub.notifyObj!.IsShown));
     }
 
     [Fact]

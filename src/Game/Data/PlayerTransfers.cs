@@ -10,7 +10,8 @@ namespace Korb_Mirel;
 /// <summary>
 /// Payments between players: presents, rewards for challenges and invitations, and the results of challenges. Each change of the player's coins, keys or stars
 /// is saved together with a <see cref="PendingTransfer"/>, which says what the server must be told. It is removed when the server has answered, and the server
-/// ignores repeated messages. So nothing is paid twice or lost when the game or the network fails.
+/// ignores repeated messages. So nothing is paid twice or lost when the game or the network fails. If two computers of the player have paid the same reward,
+/// for example because one was offline, the server accepts only the first message, and the other computer takes its payment back.
 /// </summary>
 public sealed class PlayerTransfers(DataManager hub)
 {
@@ -105,7 +106,8 @@ public sealed class PlayerTransfers(DataManager hub)
         CountedWins = 0;
         if (wins < 1 || Pending.Exists(transfer => transfer.What == TransferKind.Wins && transfer.Harbour == Harbour.Id))
             return false;
-        var transfer = new PendingTransfer { Harbour = Harbour.Id, What = TransferKind.Wins, To = Account.PlayerId, Type = GoldCoin, Value = wins * UtilityData.ChallengeDefeatReward };
+        int coins = wins * UtilityData.ChallengeDefeatReward;
+        var transfer = new PendingTransfer { Harbour = Harbour.Id, What = TransferKind.Wins, Id = Document.NewId(), To = Account.PlayerId, Type = GoldCoin, Value = coins };
         if (!Pay(transfer, transfer.Value, wins * UtilityData.ChallengeDefeatStarReward))
             return false;
         _winPayments++;
@@ -236,7 +238,7 @@ public sealed class PlayerTransfers(DataManager hub)
             return WriteResult.NoAnswer; // The transfer was sent meanwhile, or is being sent now.
         try
         {
-            WriteResult result = await SendMessage(transfer);
+            (WriteResult result, int excess) = await SendMessage(transfer);
             bool isReturned = transfer.What == TransferKind.Gift && result == WriteResult.Refused;
             // A refusal is final if the player has another account now.
             bool isAnswered = result == WriteResult.Done || isReturned || (result == WriteResult.Refused && transfer.To != Account.PlayerId);
@@ -245,6 +247,8 @@ public sealed class PlayerTransfers(DataManager hub)
             hub.SaveTogether(() =>
             {
                 Pending.Remove(transfer);
+                if (excess > 0)
+                    TakeBack(transfer, excess);
                 if (isReturned)
                     Change(transfer.Type, transfer.Value, "GIFT_REFUSED");
                 else if (transfer.What is TransferKind.Taken or TransferKind.Over or TransferKind.Gift)
@@ -260,10 +264,41 @@ public sealed class PlayerTransfers(DataManager hub)
         }
     }
 
-    private async Task<WriteResult> SendMessage(PendingTransfer transfer)
+    /// <returns>
+    /// <c>Excess</c> says how many of the coins or keys the player must give back, because another computer of theirs had got them before.
+    /// </returns>
+    private async Task<(WriteResult Result, int Excess)> SendMessage(PendingTransfer transfer)
     {
         if (HomeServer.Documents is not { } documents || transfer.Harbour != Harbour.Id)
-            return WriteResult.NoAnswer;
+            return (WriteResult.NoAnswer, 0);
+        switch (transfer.What)
+        {
+            case TransferKind.Taken:
+                return ExcessOf(await documents.Claim(SharingManager.PresentsOf(transfer.To), transfer.Id), transfer);
+            case TransferKind.Over when transfer.Value > 0:
+                return ExcessOf(await documents.Claim(ChallengeFriendsManager.PathOf(transfer.To), transfer.Id), transfer);
+            case TransferKind.Wins:
+                int wins = transfer.Value / UtilityData.ChallengeDefeatReward;
+                WebReply reply = await Harbour.Ask(
+                    DatabaseLink.URLUpdatePlayerChallengeClaimCountInDB,
+                    [new("PlayerID", transfer.To), new("SetCount", "Reset"), new("ClaimID", transfer.Id), new("Count", $"{wins}")],
+                    hub.Token);
+                // Older servers answer with a word in place of the number of wins that were still to be paid.
+                bool isCounted = reply.IsGood && int.TryParse(reply.Text, NumberStyles.None, CultureInfo.InvariantCulture, out wins);
+                return (Documents.ResultOf(reply), isCounted ? Math.Max(0, transfer.Value - wins * UtilityData.ChallengeDefeatReward) : 0);
+            case TransferKind.Debt:
+                return (WriteResult.Done, transfer.Value);
+            default:
+                return (await SendPlainMessage(documents, transfer), 0);
+        }
+    }
+
+    private static (WriteResult Result, int Excess) ExcessOf(WriteResult claim, PendingTransfer transfer) =>
+        claim == WriteResult.ClaimedElsewhere ? (WriteResult.Done, transfer.Value) : (claim, 0);
+
+    /// <summary>Sends a message that can't make the player give anything back.</summary>
+    private async Task<WriteResult> SendPlainMessage(IDocuments documents, PendingTransfer transfer)
+    {
         switch (transfer.What)
         {
             case TransferKind.Gift:
@@ -279,10 +314,6 @@ public sealed class PlayerTransfers(DataManager hub)
                 if (given != WriteResult.Done || transfer.Wish == "")
                     return given;
                 return await documents.Remove(SharingManager.WishesOf(Account.PlayerId), transfer.Wish) == WriteResult.NoAnswer ? WriteResult.NoAnswer : WriteResult.Done;
-            case TransferKind.Taken:
-                return await documents.Remove(SharingManager.PresentsOf(transfer.To), transfer.Id);
-            case TransferKind.Wins:
-                return Documents.ResultOf(await Harbour.Ask(DatabaseLink.URLUpdatePlayerChallengeClaimCountInDB, [new("PlayerID", transfer.To), new("SetCount", "Reset")], hub.Token));
             case TransferKind.Result:
                 return Documents.ResultOf(await Harbour.Ask(DatabaseLink.URLUpdateChallengeLink, [new("ChallengeID", transfer.Id), new("PlayerID", transfer.To), new("ChallengeStatus", transfer.Type)], hub.Token));
             case TransferKind.Over:
@@ -336,6 +367,26 @@ public sealed class PlayerTransfers(DataManager hub)
 
         hub.InvokeUIUpdate();
         return isWritten;
+    }
+
+    /// <summary>
+    /// Takes back coins or keys, and the stars that came with them, that another computer of the player had got before. If the player has already spent some,
+    /// the rest stays among the pending transfers until they have enough again. Doesn't save.
+    /// </summary>
+    private void TakeBack(PendingTransfer transfer, int excess)
+    {
+        int stars = transfer.What switch
+        {
+            TransferKind.Over => UtilityData.ChallengeVictoryStarReward,
+            TransferKind.Wins => excess / UtilityData.ChallengeDefeatReward * UtilityData.ChallengeDefeatStarReward,
+            _ => 0,
+        };
+        // A promised reward may have been collected meanwhile.
+        string type = transfer.Type == PromisedGold && hub.gameData.PromisedCoins < excess ? GoldCoin : transfer.Type;
+        int amount = type == PromisedGold ? excess : Math.Clamp(Balance(type), 0, excess);
+        Change(type, -amount, "PAID_ELSEWHERE", -stars);
+        if (amount < excess)
+            Pending.Add(new PendingTransfer { Harbour = transfer.Harbour, What = TransferKind.Debt, To = transfer.To, Type = type, Value = excess - amount });
     }
 
     /// <summary>How many coins or keys of this type the player has.</summary>

@@ -36,6 +36,12 @@ public sealed class Documents(IHarbour harbour, LiveConnection connection) : IDo
 
     public Task<WriteResult> Remove(string path, string id) => Write("DELETE", path, id, null);
 
+    public async Task<WriteResult> Claim(string path, string id)
+    {
+        WebReply reply = await harbour.Send("DELETE", $"/documents/{path}/{id}?claim=1", null, default);
+        return reply.IsGood && reply.Text == Document.ClaimedElsewhere ? WriteResult.ClaimedElsewhere : ResultOf(reply);
+    }
+
     public IDisposable Listen(string path, Action<IReadOnlyList<Document>> snapshot, string? order = null) =>
         connection.Listen(path, order, documents => snapshot(List(documents)));
 

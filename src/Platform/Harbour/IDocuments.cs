@@ -22,6 +22,13 @@ public interface IDocuments
 
     Task<WriteResult> Remove(string path, string id);
 
+    /// <summary>
+    /// Deletes a document that has brought the player coins, such as a present. If the player has several computers, the server lets only the first of them
+    /// claim it. Older servers let all of them.
+    /// </summary>
+    /// <returns><see cref="WriteResult.ClaimedElsewhere"/> if another computer of the player was first.</returns>
+    Task<WriteResult> Claim(string path, string id);
+
     /// <summary>Subscribes to a list.</summary>
     /// <param name="path">The list's path, such as "QuorPlayers/PLAYER/Sharing", where PLAYER is a player's id.</param>
     /// <param name="snapshot">
@@ -39,6 +46,9 @@ public sealed record Document(string Id, IReadOnlyDictionary<string, object?> Fi
 {
     public const int IdLength = 20;
 
+    /// <summary>The server's answer to a claim if another computer of the player was first. Older games ignore the answer's text.</summary>
+    public const string ClaimedElsewhere = "claimed elsewhere";
+
     public static string NewId() => System.Security.Cryptography.RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", IdLength);
 }
 
@@ -47,4 +57,7 @@ public enum WriteResult
     Done,
     Refused,
     NoAnswer,
+
+    /// <summary>Only for <see cref="IDocuments.Claim"/>: another computer of the player has claimed the document before.</summary>
+    ClaimedElsewhere,
 }

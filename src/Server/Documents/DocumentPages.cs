@@ -1,3 +1,4 @@
+using Platform;
 using Server.Live;
 using Server.Storage;
 using Server.Web;
@@ -31,7 +32,8 @@ internal sealed class DocumentPages(Database database, GameConnections connectio
         {
             DocumentStore.Remove(call.Sql, PathOf(call), call.RouteValue("id"), call.Player, call.KeyHash!);
             Notify(call);
-            return "ok";
+            bool isClaim = call.Query("claim") != "";
+            return isClaim && !DocumentStore.Claim(call.Sql, PathOf(call), call.RouteValue("id"), call.KeyHash!) ? Document.ClaimedElsewhere : "ok";
         });
     }
 

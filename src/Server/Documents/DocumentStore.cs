@@ -90,6 +90,18 @@ internal static class DocumentStore
             list.Removed(sql, id);
     }
 
+    /// <summary>
+    /// Claims a deleted document for one of the player's computers, which has paid out what was in it. Call it after <see cref="Remove"/>, which checks whether
+    /// the document belongs to the player.
+    /// </summary>
+    /// <param name="key">Hash of the key by which the calling computer is known.</param>
+    /// <returns>False if another computer of the player has claimed the document before.</returns>
+    public static bool Claim(Sql sql, string path, string id, string key)
+    {
+        sql.Run($"UPDATE documents SET claimed_by = {key} WHERE path = {path} AND id = {id} AND claimed_by IS NULL");
+        return !sql.Any($"SELECT 1 FROM documents WHERE path = {path} AND id = {id} AND claimed_by <> {key}");
+    }
+
     private static DocumentList Find(string path) => DocumentList.FromPath(path) ?? throw new Refusal(StatusCodes.Status404NotFound);
 
     private static DocumentList FindOwned(string path, string caller) =>

@@ -12,7 +12,7 @@ namespace Server.Players;
 internal sealed class ChallengePages(Database database) : DatabasePages(database)
 {
     private const string Claims = "claims";
-    private const int MaxListed = 100;
+    private const int MaxListed = 100, MaxClaimed = 1000, ClaimsKeptDays = 90;
 
     protected override void Map(DatabaseRoutes routes)
     {
@@ -57,16 +57,37 @@ internal sealed class ChallengePages(Database database) : DatabasePages(database
     }
 
     /// <summary>
-    /// If the field "SetCount" is "Reset", removes as many rewards as <see cref="TellClaims"/> has last answered, since the player has taken them. Later ones
-    /// stay. If it is "Add", does nothing.
+    /// If the field "SetCount" is "Reset", removes the rewards that the player has taken: as many as "Count" says, or, for older games without a "ClaimID", as
+    /// many as <see cref="TellClaims"/> has last answered. Later ones stay. If it is "Add", does nothing.
     /// </summary>
+    /// <returns>
+    /// With a "ClaimID", how many rewards there were to take: fewer than "Count" if another computer of the player was faster. A repeated request has the same
+    /// id, gets the same answer, and removes nothing.
+    /// </returns>
     private static Answer TakeClaims(Call call)
     {
-        if (call.Text("SetCount") == "Reset")
-            call.Sql.Run($"UPDATE owed SET count = count - told, told = 0 WHERE player = {call.Self()} AND what = {Claims}");
-        else
+        if (call.Text("SetCount") != "Reset")
+        {
             _ = call.Player; // "Add" needs nothing but a valid key: SetResult has counted the win.
-        return AccountPages.Done;
+            return AccountPages.Done;
+        }
+
+        string self = call.Self(), claim = call.Text("ClaimID");
+        if (claim.Length != Document.IdLength)
+        {
+            call.Sql.Run($"UPDATE owed SET count = count - told, told = 0 WHERE player = {self} AND what = {Claims}");
+            return AccountPages.Done;
+        }
+
+        if (call.Sql.Number($"SELECT count FROM claims WHERE player = {self} AND id = {claim}") is not { } taken)
+        {
+            taken = Math.Min(call.Number("Count", 0, MaxClaimed), call.Sql.Number($"SELECT count FROM owed WHERE player = {self} AND what = {Claims}") ?? 0);
+            call.Sql.Run($"UPDATE owed SET count = count - {taken}, told = MAX(0, told - {taken}) WHERE player = {self} AND what = {Claims}");
+            call.Sql.Run($"INSERT INTO claims (player, id, count, at) VALUES ({self}, {claim}, {taken}, {DateTimeOffset.UtcNow.ToUnixTimeSeconds()})");
+            call.Sql.Run($"DELETE FROM claims WHERE at < {DateTimeOffset.UtcNow.AddDays(-ClaimsKeptDays).ToUnixTimeSeconds()}");
+        }
+
+        return taken.ToString(CultureInfo.InvariantCulture);
     }
 
     private static Answer List(Call call)

@@ -98,6 +98,14 @@ internal static class Schema
             key TEXT NOT NULL REFERENCES keys (hash) ON DELETE CASCADE, PRIMARY KEY (document, key)) WITHOUT ROWID;
         CREATE INDEX fetched_key ON fetched (key)
         """,
+
+        // Which of a player's computers has paid out what: presents and challenges, by the computer's key, and counted wins, by an id that the game chooses.
+        """
+        ALTER TABLE documents ADD COLUMN claimed_by TEXT;
+        CREATE TABLE claims (
+            player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, id TEXT NOT NULL, count INTEGER NOT NULL, at INTEGER NOT NULL,
+            PRIMARY KEY (player, id)) WITHOUT ROWID
+        """,
     ];
 
     public static void Update(Sql sql)

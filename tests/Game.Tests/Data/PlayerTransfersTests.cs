@@ -89,6 +89,52 @@ public sealed class PlayerTransfersTests : IDisposable
         Assert.Equal(107, Hub.gameData.GoldCoinCount);
     }
 
+    /// <param name="spent">How much the player spends before the server can tell this computer that the other one was first.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(115)]
+    public void A_reward_that_another_computer_has_got_while_this_one_was_offline_is_taken_back(int spent)
+    {
+        string presents = $"QuorPlayers/{Hub.Account.PlayerId}/Sharing", challenges = $"QuorPlayerChallenges/{Hub.Account.PlayerId}/Challenges";
+        foreach ((string list, Dictionary<string, object?> fields) in (ReadOnlySpan<(string, Dictionary<string, object?>)>)
+            [
+                (presents, new() { ["value"] = 7, ["type"] = "Gold Coin", ["senderId"] = _bea }),
+                (challenges, new() { ["ChallengerID"] = _bea, ["LevelNo"] = 716, ["TargetTimer"] = 90 }),
+            ])
+        {
+            _game.WaitFor(_beasDocuments.Put(list, Document.NewId(), fields));
+        }
+
+        LetBeaLose();
+        Document gift = _game.WaitFor(HomeServer.Documents!.Read(presents))!.Single();
+        using var manager = new ChallengeFriendsManager();
+        ChallengeFriends challenge = _game.WaitFor(manager.LoadChallenge(Hub.Account.PlayerId))!.Single() with { ChallengeStatus = "Victory" };
+        Assert.Equal(1, _game.WaitFor(Hub.Transfers.CountWins()));
+        var laptop = new Harbour(_web, identity: Identity.LoadOrCreate(Path.Combine(_folder, "laptop"), ""));
+        _game.WaitFor(laptop.Join(_server.Address));
+        string code = _game.WaitFor(Hub.Account.RequestAccessCode());
+        Assert.Equal(SignInStatus.Success, _game.WaitFor(new HarbourAccount(laptop, () => "").EnterAccessCode(code)));
+
+        _connection.Current = FaultyConnection.Fault.RequestLost;
+        Assert.Equal((true, true, true), (Hub.Transfers.TakePresent(gift), Hub.Transfers.EndChallenge(challenge), Hub.Transfers.TakeWins()));
+        Assert.Equal((122, 4), (Hub.gameData.GoldCoinCount, Hub.gameData.TotalStarCount));
+        Hub.RemoveGoldCoinCount(spent, 0);
+        foreach (string document in (string[])[$"{presents}/{gift.Id}", $"{challenges}/{challenge.ChallengeID}"])
+            Assert.Equal("ok", _game.WaitFor(laptop.Send("DELETE", $"/documents/{document}?claim=1", null, default)).Text);
+        string wins = laptop.Address + "/vespary/new/updateplayerchallengeclaimcount.php";
+        KeyValuePair<string, string>[] claim = [new("PlayerID", Hub.Account.PlayerId), new("SetCount", "Reset"), new("ClaimID", Document.NewId()), new("Count", "1")];
+        for (int i = 0; i < 2; i++) // The second request repeats the first, as if its answer had been lost.
+            Assert.Equal("1", _game.WaitFor(laptop.Ask(wins, claim, default)).Text);
+
+        _connection.Current = FaultyConnection.Fault.None;
+        _game.Restart();
+        _game.WaitFor(() => !Hub.gameData.Owed.Exists(transfer => transfer.What != TransferKind.Debt));
+        Assert.Equal((Math.Max(0, 100 - spent), 0), (Hub.gameData.GoldCoinCount, Hub.gameData.TotalStarCount));
+        Hub.AddGoldCoinCount(50, 0);
+        _game.WaitFor(Hub.Transfers.SendPending());
+        Assert.Equal((150 - spent, 0), (Hub.gameData.GoldCoinCount, Hub.gameData.Owed.Count));
+    }
+
     [Fact]
     public void A_present_that_has_arrived_is_not_paid_back_when_the_server_refuses_too_many_requests()
     {

@@ -8,7 +8,7 @@ public sealed class PendingTransfer
 {
     public string Harbour = ""; // Id of the server that must be told: the player may have joined another one since.
     public TransferKind What;
-    public string Id = ""; // Of the present or challenge.
+    public string Id = ""; // Of the present or challenge. For TransferKind.Wins: a new one, by which the server recognises a repeated message.
     public string To = ""; // For a present, the id of the friend who gets it; otherwise the player's own id.
     public string Type = ""; // What was paid: PlayerTransfers.GoldCoin, SilverCoin or Key. For TransferKind.Result: how the challenge went.
     public int Value;
@@ -35,4 +35,10 @@ public enum TransferKind
 
     /// <summary>The player is done with a friend's challenge, so the server is to delete it. If they have won, their reward is paid or promised.</summary>
     Over,
+
+    /// <summary>
+    /// The player has got coins that another computer of theirs had got before, and has already spent some. <see cref="PendingTransfer.Value"/> is still to be
+    /// taken back. The server isn't told.
+    /// </summary>
+    Debt,
 }

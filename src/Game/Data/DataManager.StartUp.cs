@@ -25,6 +25,7 @@ public sealed partial class DataManager
         Try(PayPromisedCoins);
         Try(() => PayPromisedKey());
         Try(CollectAdReward);
+        Try(CollectMixedPrize);
         gameData.CurrentLevelCategory = UtilityData.CurrentCategory;
         SaveGameData();
         Try(() => CheckOffer1(gameData.offer1TimeSpan));

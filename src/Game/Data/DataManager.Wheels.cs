@@ -44,6 +44,28 @@ public sealed partial class DataManager
     });
 
     /// <summary>
+    /// Saves that the wheel has won its mixed prize, two skips and a walkthrough. <see cref="CollectMixedPrize"/> gives it, at the latest at the next start of
+    /// the game.
+    /// </summary>
+    public void PromiseMixedPrize()
+    {
+        gameData.IsMixedPrizeDue = gameData.SpinCount > 0;
+        SaveGameData();
+    }
+
+    /// <summary>Removes the bought spin that has won the mixed prize, and adds the prize to the purse. Does nothing if there is none to collect.</summary>
+    public void CollectMixedPrize()
+    {
+        if (!gameData.IsMixedPrizeDue)
+            return;
+        SaveTogether(() =>
+        {
+            gameData.IsMixedPrizeDue = false;
+            UsePaidSpin(hints: 0, skips: 2, walkthroughs: 1);
+        });
+    }
+
+    /// <summary>
     /// Gives the player the two spins of a bought pack, for the wheel of fortune that turns with bought spins. Spins that are left of an earlier pack are lost.
     /// </summary>
     public void PurchaseSpin()

@@ -6,8 +6,8 @@ namespace Korb_Mirel;
 public sealed class SpinWheel : PursePage
 {
     /// <summary>
-    /// What the player wins when the wheel stops at an angle, in degrees clockwise from how it stands at first. At the missing angles, 180 and 225, nothing is
-    /// won and no turn is used up, but an offer of hints is shown.
+    /// What the player wins when the wheel stops at an angle, in degrees clockwise from how it stands at first. At 180 and 225, nothing is won and no turn is
+    /// used up, but an offer of hints is shown. At 360, the player wins a mixed prize, which they collect on <see cref="SlotMachine"/>.
     /// </summary>
     private static readonly Dictionary<int, (int Hints, int Skips, int Walkthroughs)> _fields = new()
     {
@@ -16,7 +16,6 @@ public sealed class SpinWheel : PursePage
         [135] = (4, 0, 0),
         [270] = (0, 0, 2),
         [315] = (0, 5, 0),
-        [360] = (0, 2, 1),
     };
 
     public List<float> SectorsAngles = [45, 90, 135, 180, 225, 270, 315, 360];
@@ -29,6 +28,9 @@ public sealed class SpinWheel : PursePage
 
     /// <summary>Offers of 16 and of 48 hints. The first is shown when the wheel stops at 180 degrees, the second at 225.</summary>
     public Node? Hint12Buy, Hint38Buy;
+
+    /// <summary>The panel with the mixed prize. The player gets the prize when the panel or the page closes, or at the next start of the game.</summary>
+    public Node? SlotMachine;
 
     public Animator? WinHighlight;
 
@@ -43,8 +45,17 @@ public sealed class SpinWheel : PursePage
 
     protected override void OnStoreOpening() => CloseSpinWheel();
 
+    /// <summary>Gives the player the mixed prize, and closes its panel. A second call gives nothing.</summary>
+    public void CollectSlotMachine()
+    {
+        SlotMachine?.Hide();
+        Hub.CollectMixedPrize();
+        UpdateUI();
+    }
+
     public void RotateWheel()
     {
+        CollectSlotMachine();
         if (Hub.gameData.SpinCount < 1 || Wheel is not { IsTurning: false })
             return;
         WinHighlight?.JumpToEnd("shine");
@@ -71,8 +82,10 @@ public sealed class SpinWheel : PursePage
 
     protected override void Disabled()
     {
-        if (Hub.Exists())
-            Hub.OnUIUpdate -= UpdateUI;
+        if (!Hub.Exists())
+            return;
+        Hub.OnUIUpdate -= UpdateUI;
+        CollectSlotMachine();
     }
 
     private void HideOffers()
@@ -86,8 +99,16 @@ public sealed class SpinWheel : PursePage
         WinHighlight?.Play("shine");
         if (_fields.TryGetValue(angle, out (int Hints, int Skips, int Walkthroughs) present))
             Hub.UsePaidSpin(present.Hints, present.Skips, present.Walkthroughs);
+        else if (angle == 360)
+            ShowSlotMachine();
         else
             (angle == 180 ? Hint12Buy : Hint38Buy)?.Show();
         UpdateUI();
+    }
+
+    private void ShowSlotMachine()
+    {
+        Hub.PromiseMixedPrize();
+        SlotMachine?.Show();
     }
 }

@@ -105,6 +105,32 @@ public sealed class WheelTests : IDisposable
         Assert.Equal(isOffer ? "16" : $"{hints + skips + films}", top.Text);
     }
 
+    /// <param name="end">How the page with the prize ends: by its button, by Escape, or because the game is killed.</param>
+    [Theory]
+    [InlineData("MixedPrize/CollectButton")]
+    [InlineData("Escape")]
+    [InlineData("kill")]
+    public void The_mixed_prize_of_the_second_wheel_is_paid_once_however_its_page_ends(string end)
+    {
+        (Data.SkipCount, Data.VideoCount, Data.SpinCount) = (0, 0, 2);
+        Player.Tap("Shop");
+        Player.Tap("ToSecondWheel");
+        Player.Find("PaidWheelPage")!.Get<SpinWheel>()!.SectorsAngles = [360];
+        Player.Tap("PaidWheelPage/Turn");
+        Player.Until(() => Player.Find("MixedPrize")!.IsShown, "the prize");
+        Assert.Equal((0, 0, 2), (Data.SkipCount, Data.VideoCount, Data.SpinCount));
+        if (end == "kill")
+            _game.Restart();
+        else if (end == "Escape")
+            Player.Press(Key.Escape);
+        else
+            Player.Tap(end);
+        Player.Wait(1);
+        Assert.Equal((2, 1, 1, false), (Data.SkipCount, Data.VideoCount, Data.SpinCount, Player.Find("MixedPrize")!.IsShown));
+        _game.Restart();
+        Assert.Equal((2, 1, 1), (Data.SkipCount, Data.VideoCount, Data.SpinCount));
+    }
+
     private void Open()
     {
         Player.Tap("Shop");

@@ -357,4 +357,6 @@ public sealed class GameData
     public string CopySavedBy = ""; // Only read in the copy in the player's account: the id of the installation that has saved the copy.
 
     public int LevelOfResult; // The level that IsResultDue is about. 0 in older saves: then it is CurrentLevel.
+
+    public bool IsMixedPrizeDue; // The wheel of fortune for bought spins has won its mixed prize, and the player hasn't collected that yet.
 }

@@ -227,6 +227,12 @@ public sealed class SearchTests
         game.Restart();
         game.Player.Frame();
         Assert.Null(game.Player.App.Scenes.Active.Find("Penny"));
+
+        SaveManager.LevelSilverManagerData.JSONCoins.Clear(); // As if the game had been killed when the coin was paid, but not saved as taken yet.
+        SaveManager.SaveSilverManagerData(game.Level.GetFolderName());
+        game.Restart();
+        game.Player.Frame();
+        Assert.Null(game.Player.App.Scenes.Active.Find("Penny"));
     }
 
     [Fact]

@@ -46,6 +46,25 @@ public sealed class EveryStallTests
         Assert.Equal((true, level + 1), (game.Hub.gameData.TotalStarCount > 0, game.Stall.Level));
     }
 
+    [Theory]
+    [MemberData(nameof(GamesAndBarrows))]
+    public void A_level_whose_stars_were_flying_when_the_game_was_killed_does_not_pay_again(int number)
+    {
+        using var game = new StallGame(number);
+        if (game.Stall is not { LevelCount: > 0, Level: var level })
+            return;
+        new SolutionPlayer(game.Player).Play();
+        game.Player.Until(() => game.Manager.HasWon);
+        game.Player.Tap("collect");
+        game.Player.Wait(0.5f);
+        int stars = game.Hub.gameData.TotalStarCount;
+        game.Restart();
+        game.Player.Wait(0.1f);
+        Assert.Equal((stars, level + 1), (game.Hub.gameData.TotalStarCount, game.Stall.Level));
+        game.Restart();
+        Assert.Equal(level + 1, game.Stall.Level);
+    }
+
     /// <summary>Between the last move and the win panel, most games let the player see that the level is won.</summary>
     [Theory]
     [InlineData(2)]

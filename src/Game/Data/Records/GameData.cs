@@ -359,4 +359,8 @@ public sealed class GameData
     public int LevelOfResult; // The level that IsResultDue is about. 0 in older saves: then it is CurrentLevel.
 
     public bool IsMixedPrizeDue; // The wheel of fortune for bought spins has won its mixed prize, and the player hasn't collected that yet.
+
+    // What was paid last in records that are saved apart from this one. If the game is killed between the two saves, these keep it from being paid again.
+    public string PaidSmallGameLevel = ""; // A small game and its level, while the stars for that are flying: EarnedCoinsPuzzleManager.SavedLevel.
+    public string LastSilverPiece = ""; // The silver coin or key that was found last in a level: SilverManager.
 }

@@ -15,20 +15,22 @@ public sealed class SilverManager : LevelPart
     {
         SilverCoin coin = FindSilverCoin(coinID);
         coin.SilverCoinButton?.Node.Destroy(); // Destroyed, because a touch on the scenery in front of it would show it again.
-        if (!AddSilverCoinData(coinID))
+        if (!CanTake(SaveManager.LevelSilverManagerData.JSONCoins, coinID))
             return;
-        if (DataManager.Instance.gameData.SilverCoinCount == 0)
+        if (Data.SilverCoinCount == 0)
             BaseLevelManager.ShowAlphaText("SilverCoins_Use"); // The player had none, so their counter appears only now: tell what they are for.
-        Game?.OnAddSilverCoinCount(coin.SilverCoinAmount, coin.ShowEffect);
+        Give(NameOfCoin(coinID), () => Game?.OnAddSilverCoinCount(coin.SilverCoinAmount, coin.ShowEffect));
+        AddSilverCoinData(coinID);
     }
 
     public void OnCollectSilverKey([IdOf(typeof(SilverKey))] int keyID)
     {
         SilverKey key = FindSilverKey(keyID);
         key.SilverKeyButton?.Node.Destroy();
-        if (!AddSilverKeyData(keyID))
+        if (!CanTake(SaveManager.LevelSilverManagerData.JSONKeys, keyID))
             return;
-        Game?.OnAddSilverKeyCount(key.SilverKeyAmount, key.ShowEffect);
+        Give(NameOfKey(keyID), () => Game?.OnAddSilverKeyCount(key.SilverKeyAmount, key.ShowEffect));
+        AddSilverKeyData(keyID);
         BaseLevelManager.ShowAlphaText("SilverKeys_Use"); // Their counter appears only when the player has more of them.
     }
 
@@ -60,6 +62,10 @@ public sealed class SilverManager : LevelPart
     {
         if (CurrentActiveChallenge.IsInChallenge)
             OnLevelRewarded(); // A friend's challenge has none: the player can take each once, and only in their own game.
+        if (SilverCoins.Find(coin => NameOfCoin(coin.ID) == Data.LastSilverPiece) is { } lastCoin)
+            AddSilverCoinData(lastCoin.ID); // Does nothing, unless the game was killed just after the player had got the coin.
+        if (SilverKeys.Find(key => NameOfKey(key.ID) == Data.LastSilverPiece) is { } lastKey)
+            AddSilverKeyData(lastKey.ID);
         foreach (int id in TakenIds(SaveManager.LevelSilverManagerData.JSONCoins))
             FindSilverCoin(id).SilverCoinButton?.Node.Destroy();
         foreach (int id in TakenIds(SaveManager.LevelSilverManagerData.JSONKeys))
@@ -68,6 +74,23 @@ public sealed class SilverManager : LevelPart
 
     private IEnumerable<Node> Pieces =>
         SilverCoins.Select(coin => coin.SilverCoinButton).Concat(SilverKeys.Select(key => key.SilverKeyButton)).OfType<Button>().Select(button => button.Node);
+
+    private static GameData Data => DataManager.Instance.gameData;
+
+    private string NameOfCoin(int id) => $"{BaseLevelManager.CurrentLevelName} coin {id}";
+
+    private string NameOfKey(int id) => $"{BaseLevelManager.CurrentLevelName} key {id}";
+
+    /// <summary>
+    /// Gives the player a coin or key. The same save names the piece, so that it isn't given again if the game is killed before the piece is saved as taken.
+    /// </summary>
+    private static void Give(string name, Action give) => DataManager.Instance.SaveTogether(() =>
+    {
+        Data.LastSilverPiece = name;
+        give();
+    });
+
+    private bool CanTake(List<JSONSilverManagerData> taken, int id) => !CurrentActiveChallenge.IsInChallenge && !TakenIds(taken).Contains(id);
 
     private List<int> TakenIds(List<JSONSilverManagerData> taken) => taken.Find(entry => entry.key == BaseLevelManager.CurrentLevelName)?.values ?? [];
 

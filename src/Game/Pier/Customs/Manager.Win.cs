@@ -37,9 +37,18 @@ public sealed partial class Manager
 
     /// <summary>
     /// Saves that the player goes on with the next level of Held at Customs. Called when the player has taken the reward; if they leave before, they find the
-    /// level that they have won again.
+    /// level that they have won again. Also called when the game opens, if it was killed just after the reward was paid. Then this opens the next level, too.
     /// </summary>
-    public void SaveNextLevel() => setLevel(levelIndex % boxMatrixDatas.Length);
+    public void SaveNextLevel()
+    {
+        if (levelIndex == getLevel())
+        {
+            levelIndex++;
+            LoadLevel();
+        }
+
+        setLevel(levelIndex % boxMatrixDatas.Length);
+    }
 
     /// <summary>After a win, lets the pieces that are left drop out of the screen, one cell after the other from the lowest row up.</summary>
     private IEnumerator<Wait?> ApplyRealGravity()

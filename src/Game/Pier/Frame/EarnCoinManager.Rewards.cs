@@ -1,5 +1,6 @@
 // What a win pays, the win panel, and which levels count as completed.
 using Engine;
+using Quor_Common;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -128,6 +129,8 @@ public sealed partial class EarnCoinManager
         int times = Multiplier;
         if (BoardOfTheDay.IsOpen)
             BoardOfTheDay.MarkWon();
+        else
+            Data.PaidSmallGameLevel = EarnedCoinsPuzzleManager.SavedLevel;
         Hub.AddStarEarnedCoinCount(_reward * times, DataManager.UpdatedByCaller, $"mini-game {Game}");
         if (CoinCollectEffect.Alive() is { } effect)
             effect.ScaleAndMove(OffPanel, _reward, times > 1 ? _reward * times : -1);
@@ -183,6 +186,8 @@ public sealed partial class EarnCoinManager
             OpenHomePage();
         else
             OnPuzzleContinue?.Invoke();
+        Data.PaidSmallGameLevel = "";
+        Hub.SaveGameData();
     }
 
     public override void AddCoinAndAnimateRuntime(int coinValue, Node transform)

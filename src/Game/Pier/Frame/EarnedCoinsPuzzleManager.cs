@@ -57,6 +57,9 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     /// </summary>
     public StringEvent OnPurchaseReceived { get; } = new();
 
+    /// <summary>Names the small game that was opened last and its saved level, such as "Turnover 3".</summary>
+    public static string SavedLevel => $"{Record.currentPuzzleName} {Record.currentPuzzleState}";
+
     private static EarnedCoinsPuzzleManagerData Record => SaveManager.EarnedCoinsPuzzleManagerData;
 
     private QuorEarnCoinManager? Bridge => EarnCoinManager.Alive();
@@ -137,6 +140,9 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
         bridge.GiveHintsPurchase += GiveHintPurchase;
         bridge.OnPuzzleNext += onPuzzleNext;
         bridge.GiveRewardPurchased += GiveRewardPurchased;
+        yield return null; // By then, the game has opened the saved level.
+        if (DataManager.Instance.gameData.PaidSmallGameLevel == SavedLevel && !BoardOfTheDay.IsOpen && !CurrentActiveChallenge.IsInChallenge)
+            PuzzleContinue(); // The game was killed while the stars for this level were flying. They are paid, so the next level follows.
     }
 
     private void PuzzleReset()

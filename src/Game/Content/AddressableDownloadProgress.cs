@@ -105,8 +105,8 @@ public sealed class AddressableDownloadProgress : Component
         DownloadProgressParent?.IsOn = isComing;
         BundleSizeParent?.IsOn = isHere;
         BundleSizeText?.Text = AddressableDownloadManager.SizeOf(levels);
-        if (!isComing)
-            DownloadProgressImage?.Fill = 0;
+        if (!isComing || !IsDownloadChapter) // The progress of a chapter is reported in each frame, that of a level only when it changes.
+            DownloadProgressImage?.Fill = (Downloads?.PercentOf(CurrentLevelNumber) ?? 0) / 100f;
     }
 
     private void DownloadAllFilesProcess()

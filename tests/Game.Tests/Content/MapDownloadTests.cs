@@ -1,7 +1,10 @@
+using System.Net;
+using System.Net.Sockets;
 using Engine;
 using Game.Services;
 using Game.Tests.Screens;
 using Korb_Mirel;
+using Zeph;
 
 namespace Game.Tests.Content;
 
@@ -59,6 +62,22 @@ public sealed class MapDownloadTests
         game.Player.Tap("Level2/Room/Offer/Bin");
         game.Player.Tap("AddressableDeleteLevel/Panel/Yes");
         Assert.Equal([718], game.Hub.gameData.DownloadedQuorLevels);
+    }
+
+    [Fact]
+    public void A_download_that_has_begun_before_the_map_opens_is_not_shown_as_complete()
+    {
+        using MenuGame game = Begin();
+        using var silent = new TcpListener(IPAddress.Loopback, 0); // Never answers.
+        silent.Start();
+        UtilityData.AlternateDownloadUrlInRussia = $"http://{silent.LocalEndpoint}";
+        AddressableDownloadManager.Instance!.OnStartDownloadQuorLevel(37, 717, false);
+        game.Open("NewMainMenu");
+        game.Player.Tap("OpenChapters");
+        game.Player.Tap("Continue");
+        game.Player.Wait(1);
+        Node progress = game.Node("Level2").FindNode("Part")!;
+        Assert.Equal((true, 0), (progress.IsShown, progress.Get<Picture>()!.Fill));
     }
 
     [Fact]

@@ -152,6 +152,7 @@ public sealed class DialogTests : IDisposable
         Player.Tap("Settings/Panel/MoreDoors/Privacy");
         Player.Tap("Contact");
         Assert.Equal(("mailto", UtilityData.supportMail), (opened?.Scheme, $"{opened?.UserInfo}@{opened?.Host}"));
+        Assert.Equal(UtilityData.supportMail, _game.Node("PrivacyPanel").FindNode("MailAddress")!.Get<Label>()!.Text); // For players without a mail program.
         _game.Node("PopUp").Add(new WeblinkSO { url = "https://the-long-ebb.example/" }).Open();
         Assert.Equal("https://the-long-ebb.example/", opened?.AbsoluteUri);
         Assert.False(Player.App.OpenLink("file:///bin/sh"));

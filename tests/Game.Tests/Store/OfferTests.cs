@@ -62,6 +62,13 @@ public sealed class OfferTests : IDisposable
         Assert.Equal((null, "15"), Visit());
         Assert.Equal((null, null), Visit());
 
+        _game.Player.Tap("Shop"); // The store still sells the offer of gold that was seen, until it is bought.
+        _game.Hub.InvokeUIUpdate(); // Usually, the server's answer does this.
+        _game.Player.Tap("Seen375/SeenPack/Buy");
+        _game.Player.Tap("Till/Panel/Yes");
+        _game.Player.Wait(1);
+        Assert.Equal((375, false), (_game.Gold, _game.Player.Find("Seen375")!.IsShown));
+
         (string? Gold, string? Keys) Visit()
         {
             _game.Player.Tap("Shop");

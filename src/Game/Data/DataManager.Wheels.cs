@@ -36,11 +36,18 @@ public sealed partial class DataManager
     {
         Change(ref gameData.SpinCount, -1, WheelReason);
         if (hints > 0)
+        {
             GiveHints(hints, WheelReason);
+            InvokeOnHintCollect();
+        }
+
         if (skips > 0)
             GiveSkips(skips, WheelReason);
         if (walkthroughs > 0)
+        {
             GiveVideos(walkthroughs, WheelReason);
+            InvokeOnVideoCollect();
+        }
     });
 
     /// <summary>

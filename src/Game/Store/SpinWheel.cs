@@ -34,6 +34,8 @@ public sealed class SpinWheel : PursePage
 
     public Animator? WinHighlight;
 
+    private readonly List<(CollectEffect Flight, Node? Target)> _storeTargets = []; // Where the store's flights ended before this page has opened.
+
     public void OpenSpinWheel() => Node.Show();
 
     /// <summary>Closes the page, unless the wheel is still turning.</summary>
@@ -78,14 +80,36 @@ public sealed class SpinWheel : PursePage
         Hub.OnUIUpdate += UpdateUI;
         HideOffers();
         UpdateUI();
+        RedirectFlights();
     }
 
     protected override void Disabled()
     {
+        foreach ((CollectEffect flight, Node? target) in _storeTargets)
+            flight.targetPosition = target;
+        _storeTargets.Clear();
         if (!Hub.Exists())
             return;
         Hub.OnUIUpdate -= UpdateUI;
         CollectSlotMachine();
+    }
+
+    /// <summary>Lets everything that the player gets fly to this page's counters, because the page covers those of the store.</summary>
+    private void RedirectFlights()
+    {
+        if (Scenes.Find<StorePage>(Node) is not { } store)
+            return;
+        foreach ((CollectEffect? flight, Label? counter) in (ReadOnlySpan<(CollectEffect?, Label?)>)
+            [
+                (store.GoldCoinCollectEffect, GoldCoinCountText), (store.HintCollectEffect, HintCountText), (store.SkipCollectEffect, SkipCountText),
+                (store.VideoCollectEffect, VideoCountText), (store.KeyCollectEffect, KeyCountText),
+            ])
+        {
+            if (flight == null || counter == null)
+                continue;
+            _storeTargets.Add((flight, flight.targetPosition));
+            flight.targetPosition = counter.Node.Parent;
+        }
     }
 
     private void HideOffers()

@@ -154,10 +154,12 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(game.Hub.gameData.GoldCoinCount, purse!.GoldCoinCount);
     }
 
+    /// <param name="isElsewhere">Whether the player has entered another level meanwhile, because the page couldn't be opened.</param>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void After_a_restart_the_result_page_comes_if_the_player_has_not_seen_it_yet(bool isKilled)
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void After_a_restart_the_result_page_comes_if_the_player_has_not_seen_it_yet(bool isKilled, bool isElsewhere)
     {
         using var game = new NewPlayerGame();
         EnterFirstLevel(game);
@@ -166,6 +168,8 @@ public sealed class ResultTests : IDisposable
         Assert.Equal("Quor_716", game.Scene);
         int gold = game.Hub.gameData.GoldCoinCount;
 
+        if (isElsewhere)
+            game.Hub.gameData.CurrentLevel = 717;
         game.Player.Restart(isKilled);
         game.Player.Tap("CommonClaimRewardObject/Panel/Yes");
         game.Player.Wait(5);

@@ -87,6 +87,7 @@ public sealed class TroubleTests : IDisposable
         _game.Hub.SaveGameData();
         File.WriteAllText(_game.PathOf(file), "{");
         Player.Restart();
+        Player.Wait(1); // By then, the menu would have opened.
         Player.UntilTouchable("Trouble/GoOn");
         Assert.StartsWith("Eine Datei des Spiels fehlt oder ist beschädigt.", TextOf("Trouble/Text"), StringComparison.Ordinal);
         Player.Press(Key.Escape);
@@ -114,8 +115,8 @@ public sealed class TroubleTests : IDisposable
 
     private void ReachMenu()
     {
-        Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
         Player.Until(() => _game.Scene == UtilityData.newMainMenuSceneName, "the menu");
+        Player.Frame();
     }
 
     /// <summary>Waits for the dialog of the loading page, and returns to the menu by it.</summary>
@@ -170,8 +171,9 @@ public sealed class TroubleTests : IDisposable
 
         private static void Make(string folder)
         {
+            const string Start = "Hub: DataManager\nLogo: MirelAnimation Animator default=show\n  clip show 0.5\n    0.5 MirelAnimation.LoadMainScene";
             const string Menu = "Loading: +hidden LoadingPage ErrorDialog=Loading/Trouble ErrorText=Loading/Trouble\n  Trouble: +hidden Label";
-            foreach ((string scene, string text) in ((string, string)[])[(GameStart.FirstScene, "Hub: DataManager"), (UtilityData.newMainMenuSceneName, Menu),
+            foreach ((string scene, string text) in ((string, string)[])[(GameStart.FirstScene, Start), (UtilityData.newMainMenuSceneName, Menu),
                 (UtilityData.congratulationPage, "Page:"), (UtilityData.popSceneName, "Page:"), ("Quor_716", "Page:"), (_smallGame, "Page:"), (Barrow, "Page:")])
                 TestScenes.Build(folder, scene, "", [("a.scene", $"scene {scene}\n{text}")]);
             var texts = new LanguageData();

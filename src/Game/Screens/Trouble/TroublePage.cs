@@ -16,7 +16,7 @@ public sealed class TroublePage : Component
 
     private static readonly SKColor _night = new(0xff1c1430), _honey = new(0xffffc268), _cream = new(0xfffbeccb);
 
-    private bool _endsGame;
+    private bool _endsGame, _hasGoneOn;
 
     /// <summary>Opens the page whenever a scene can't be built, unless another page tells the player (<see cref="SceneLoad.IfFailed"/>).</summary>
     internal static void AddTo(App app) => app.Scenes.LoadFailed += load =>
@@ -35,6 +35,8 @@ public sealed class TroublePage : Component
             return;
         TroubleTexts.LoadIfMissing(app);
         app.Scenes.Unload(SceneName);
+        foreach (Scene below in app.Scenes.Open.Skip(1)) // The first one has the objects that stay when scenes change, such as DataManager.
+            below.IsAsleep = true; // Otherwise it could open another page in place of this one.
         var scene = new Scene(SceneName, app);
         Node page = scene.Add(new Node("Trouble") { Order = InFrontOfAll, Size = new Vector2(40, 40) }); // Also covers an upright screen.
         page.Add(new Plate { Colour = _night });
@@ -74,7 +76,9 @@ public sealed class TroublePage : Component
             return;
         }
 
-        Scenes.Unload(SceneName);
+        if (_hasGoneOn)
+            return;
+        _hasGoneOn = true; // The page stays until the menu has opened in its place.
         LoadingPage.ReleaseloadedScene();
         DataManager hub = DataManager.Instance;
         hub.CloseGamePause();

@@ -38,6 +38,11 @@ public sealed class FastestTests : IDisposable
         _game.Find<FastestPage>().Open();
         _game.WaitFor(() => _game.Node("NoTimes").IsShown, "an empty podium");
         Assert.False(_game.Node("FastestPage").FindNode("First")!.IsShown);
+
+        server.Dispose();
+        _game.Find<FastestPage>().Open();
+        _game.WaitFor(() => _game.Node("FastestPage").FindNode("TimeBusy") is { IsOn: false }, "the failure");
+        Assert.False(_game.Node("NoTimes").IsOn); // Without an answer, nobody knows whether there are times.
         foreach (OtherPlayer other in others)
             other.Dispose();
     }

@@ -10,7 +10,7 @@ public sealed class FastestPage : Component
 {
     public List<MinigameLeaderboardData> Podium = []; // The first, second and third player.
     public MinigameLeaderboardData? miniLeaderboardPrefab; // Template of a row in the list.
-    public Node? Rows, Busy, NoEntries; // Rows holds the list. Busy is shown while it loads, NoEntries if there are no times, or none could be loaded.
+    public Node? Rows, Busy, NoEntries; // Rows holds the list. Busy is shown while it loads, NoEntries if nobody has a time yet.
 
     private readonly List<Node> _rows = [];
 
@@ -22,13 +22,12 @@ public sealed class FastestPage : Component
         NoEntries?.Hide();
         Busy?.Show();
         Fill(); // Until the present times arrive, those that were loaded last are shown.
-        if (Board is { } board)
-            await board.LoadAndSeparateLeaderboard(Quor_Common.Earn_Coins_P15.Manager.TimesBoard);
+        bool hasAnswer = Board is { } board && await board.LoadAndSeparateLeaderboard(Quor_Common.Earn_Coins_P15.Manager.TimesBoard);
         if (!this.Exists())
             return;
         Busy?.Hide();
         Fill();
-        NoEntries?.IsOn = Board is not { top3Players.Count: > 0 };
+        NoEntries?.IsOn = hasAnswer && Board is { top3Players.Count: 0 };
     }
 
     private void Fill()

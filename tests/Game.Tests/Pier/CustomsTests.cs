@@ -111,19 +111,32 @@ public sealed class CustomsTests : IDisposable
     [Fact]
     public void A_level_is_lost_when_a_lamp_catches_the_last_crates_even_if_another_piece_still_moves()
     {
-        BoxMatrixData level = YardText.Read("4 3 >1.1#S..");
-        var codes = new int[12, 12];
-        Buffer.BlockCopy(level.integers, 0, codes, 0, Buffer.ByteLength(codes));
-        CreateScriptable.createScriptable(codes, 2, 1);
-        _game.Manager.OpenHomePage();
-        _game.Player.Frame();
-        _game.Find<LoadingPage>().OpenOnPier("testPlay");
-        _game.Player.Until(() => _game.Player.App.Scenes.IsOpen("testPlay") && Yard.getBox(4, 4) != null);
+        OpenYard("4 3 >1.1#S..", 2);
         Quor_Common.EyesBlade.Box crate = Yard.getBox(4, 4)!;
         _game.Player.Until(() => crate.IsRemoved);
         Yard.getBox(4, 8)!.OnSwipeRight();
         _game.Player.Until(() => !crate.IsRemoved, "the reset");
         Assert.False(Yard.isWin);
+    }
+
+    [Fact]
+    public void A_pelican_has_as_many_marks_as_it_can_still_swallow_crates()
+    {
+        OpenYard("4 3 1...1 ##q##", 2);
+        Quor_Common.EyesBlade.Box pelican = Yard.getBox(5, 5)!;
+        Art? two = Marks();
+        for (int column = 3; column < 5; column++)
+        {
+            _game.Player.Until(() => Yard.IsReady);
+            Yard.getBox(4, column)!.OnSwipeRight();
+        }
+
+        _game.Player.Until(() => pelican.DestroyableCount == 1);
+        Assert.Equal(Yard.levelObjects.Find(kind => kind is { isDestroyer: true, DestroyableCount: 1 })!.Node.Get<Picture>()!.Art, Marks());
+        Yard.resetGame();
+        Assert.Equal(two, Marks());
+
+        Art? Marks() => pelican.Node.Get<Picture>()!.Art;
     }
 
     [Fact]
@@ -194,6 +207,19 @@ public sealed class CustomsTests : IDisposable
         Yard.getBox(11, 3)!.OnSwipeRight();
         _game.Player.Until(() => _game.Player.App.Scenes.IsOpen("CustomsEditor"), "the way back into the editor");
         Assert.Equal(0, _game.Hub.gameData.TotalStarCount);
+    }
+
+    /// <summary>Plays a yard as if the player had built it in the editor.</summary>
+    private void OpenYard(string board, int crates)
+    {
+        BoxMatrixData level = YardText.Read(board);
+        var codes = new int[12, 12];
+        Buffer.BlockCopy(level.integers, 0, codes, 0, Buffer.ByteLength(codes));
+        CreateScriptable.createScriptable(codes, crates, 1);
+        _game.Manager.OpenHomePage();
+        _game.Player.Frame();
+        _game.Find<LoadingPage>().OpenOnPier("testPlay");
+        _game.Player.Until(() => _game.Player.App.Scenes.IsOpen("testPlay") && Yard.getBox(4, 3) != null);
     }
 
     private (LevelCreatingManager Editor, ScreenGridLevel Grid) OpenEditor(bool isFromGame = true)

@@ -61,6 +61,8 @@ public sealed partial class Box
             return false;
         if (--pelican.DestroyableCount == 0)
             pelican.spwanBoxTomyPlace(manager.getLevelObjects(Manager.FullPelican));
+        else
+            manager.ShowUses(pelican);
         selfDestroy(true);
         return true;
     }

@@ -71,8 +71,16 @@ public sealed partial class Manager
         bool wasGone = !box.Node.IsOn;
         box.Node.Show();
         UpdatePosition(box);
+        ShowUses(box);
         if (wasGone)
             box.Node.Get<TouchFeedback>()?.ShowRefused();
+    }
+
+    /// <summary>Shows on a pelican as many marks as it can still swallow pieces. Does nothing for other pieces.</summary>
+    internal void ShowUses(Box box)
+    {
+        if (HasScene && box.isDestroyer && levelObjects.Find(kind => kind.isDestroyer && kind.DestroyableCount == box.DestroyableCount) is { } alike)
+            box.Node.Get<Picture>()?.Art = alike.Node.Get<Picture>()?.Art;
     }
 
     internal void ShowSwitch(Box craneSwitch, bool isOn)

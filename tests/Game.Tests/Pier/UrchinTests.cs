@@ -64,6 +64,21 @@ public sealed class UrchinTests : IDisposable
         Assert.Equal(after, Table.Layout);
     }
 
+    [Theory]
+    [InlineData("ES!")]
+    [InlineData("ES@!")]
+    [InlineData("##")]
+    public void A_stone_that_cannot_slide_answers_when_it_is_dragged_to_a_gap(string stone)
+    {
+        Open($"{stone} -- -- -- / -- -- -- -- / sE -- -- gW");
+        Node body = Table.Node.FindAll<Tile>().First(tile => !tile.isStartTile && !tile.isGoalTile && tile.Node.IsShown).Node.Child("Body")!;
+        _game.Player.Drag(Place(0, 0), Place(1, 1));
+        Assert.Equal(Vector2.One, body.Scale);
+        _game.Player.Drag(Place(0, 0), Place(1, 0));
+        Assert.NotEqual(Vector2.One, body.Scale);
+        Assert.StartsWith($"{stone} --", Table.Layout);
+    }
+
     [Fact]
     public void A_touch_that_another_window_interrupts_does_not_move_the_stone()
     {

@@ -2,6 +2,7 @@
 // turns when it is tapped. One move ends before the next begins.
 using System.Numerics;
 using Engine;
+using Korb_Mirel;
 
 namespace Quor_Common.Earned_Coins.P11;
 
@@ -54,12 +55,16 @@ public sealed partial class GameManager
             return;
         }
 
+        bool isFirst = !startSwipe;
         startSwipe = true;
         foreach ((Stone side, int state) in _directions)
         {
-            if (_rules.Beside(_heldCell, side) != cell || !_rules.CanSlide(_board, _heldCell, side))
+            if (_rules.Beside(_heldCell, side) != cell || _board[cell.Value] != (char)P11.Stone.Gap)
                 continue;
-            Slide(stone, side, state);
+            if (!stone.isFixed)
+                Slide(stone, side, state);
+            else if (isFirst)
+                Refuse(stone);
             return;
         }
     }
@@ -153,6 +158,13 @@ public sealed partial class GameManager
         (_tiles[to], _tiles[_heldCell]) = (stone, null);
         _heldCell = to;
         _targetPosition = PlaceOf(_heldCell);
+        manager?.PlaySlide();
+    }
+
+    /// <summary>Lets a stone that can't slide shrink for a moment, with the sound of a slide. Called when the player drags it to a gap beside it.</summary>
+    private void Refuse(Tile stone)
+    {
+        stone.Node.Find<TouchFeedback>()?.ShowRefused();
         manager?.PlaySlide();
     }
 

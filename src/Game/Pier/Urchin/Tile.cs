@@ -73,7 +73,6 @@ public sealed class Tile : Component, IDraggedPiece, IPointerPress, IPointerDrag
         Stone = stone;
         foreach (Picture picture in Node.FindAll<Picture>())
             picture.Node.Size = new Vector2(size);
-        Ground?.Touch = IsTouchable;
         Ground?.Art = isSolid ? Rocks[App.Random.Next(Rocks.Count)] : isFixed ? Set : Loose;
         Ring?.Node.IsOn = isRotatable || isStartTile || isGoalTile;
         if (isStartTile || isGoalTile)

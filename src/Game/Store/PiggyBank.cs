@@ -37,7 +37,7 @@ public sealed class PiggyBank : PursePage
     public void UpdateUI()
     {
         ShowPurse();
-        ShowCounter(KeyCountText, Hub.gameData.KeyCount > 0);
+        ShowCounter(KeyCountText, Scenes.Find<StorePage>(Node) is { HasKeyCounter: true });
         int stars = Hub.gameData.TotalStarCount;
         float weight = Math.Clamp(stars / (float)StarsForAllDrawers, 0, 1);
         StarText?.Text = $"{stars}";

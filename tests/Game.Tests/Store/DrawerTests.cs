@@ -45,6 +45,19 @@ public sealed class DrawerTests : IDisposable
         Assert.Equal((gold, skips, drawers.Count(drawer => drawer.MaxCount <= stars)), (_game.Gold, Data.SkipCount, Data.PiggyBankFreeReward1.Count('1'.Equals)));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void Skips_from_a_drawer_fly_to_their_counter(int keys)
+    {
+        (Data.TotalStarCount, Data.SkipCount, Data.KeyCount) = (45, 2, keys);
+        Player.Tap("Shop");
+        Player.Tap("ToDrawers");
+        Player.Tap("Drawer3/Open");
+        Player.Wait(1.8f);
+        Assert.Equal(0, Vector2.Distance(Player.Find("Ballast/Skips")!.WorldPosition, Player.Find("SkipFlight/Thing1")!.WorldPosition), 0.01f);
+    }
+
     [Fact]
     public void A_drawer_sells_exactly_what_it_shows()
     {

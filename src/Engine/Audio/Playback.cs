@@ -55,6 +55,9 @@ public sealed class Playback
     /// <summary>Whether music gets quieter while this is played.</summary>
     public bool IsSpeech { get; set; }
 
+    /// <summary>The sound that is played; if it has layers, the first.</summary>
+    internal SoundClip Clip => _clip;
+
     internal bool IsDone { get; private set; }
 
     public void Pause() => _isPaused = true;

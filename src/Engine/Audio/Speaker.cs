@@ -1,13 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// Plays sounds for an object. <see cref="Play()"/> replaces the sound that was playing; <see cref="PlayOnce(SoundClip, float)"/> plays one in addition to it.
-/// While the object is hidden, no sound can be started. When it is hidden, a sound of <see cref="Play()"/> that loops or is long fades out; all others play to
-/// their end.
+/// Plays sounds for an object. <see cref="Play()"/> replaces the sound that was playing, unless that is another short effect;
+/// <see cref="PlayOnce(SoundClip, float)"/> never does. While the object is hidden, no sound can be started. When it is hidden, a sound of
+/// <see cref="Play()"/> that loops or is long fades out; all others play to their end.
 /// </summary>
 public class Speaker : Component
 {
-    private const double ShortEffectSeconds = 3; // Effects up to so many seconds play on when their object is hidden, as the click that closes a panel must.
+    // Effects up to so many seconds play to their end when their object is hidden, as the click that closes a panel must, and when another one starts.
+    private const double ShortEffectSeconds = 3;
     private const float FadeSeconds = 0.4f; // Seconds in which longer sounds fade out when their object is hidden.
 
     private Playback? _playback;
@@ -77,6 +78,9 @@ public class Speaker : Component
     /// <summary>Length of the clip that <see cref="Play()"/> plays, in seconds; 0 without one.</summary>
     public float ClipSeconds => (float)(CurrentClip?.Seconds ?? 0);
 
+    /// <summary>Whether a sound of <see cref="Play()"/> is playing that neither loops nor is long.</summary>
+    private bool IsPlayingShortEffect => _playback is { IsPlaying: true, Loop: false, Clip.Seconds: <= ShortEffectSeconds };
+
     private SoundClip? CurrentClip => Clip ?? Clips.FirstOrDefault();
 
     /// <summary>Plays one of <see cref="Clips"/> from its start. Does nothing if there is none with this index.</summary>
@@ -89,12 +93,17 @@ public class Speaker : Component
         Play();
     }
 
+    /// <summary>
+    /// Plays <see cref="Clip"/> from its start, in place of the sound that was playing. If that is another short effect, both are heard, such as the press of a
+    /// button and what it sets in motion.
+    /// </summary>
     public void Play()
     {
         if (CurrentClip is not { } clip || !CanBeHeard(clip))
             return;
 
-        _playback?.Stop();
+        if (!IsPlayingShortEffect || _playback!.Clip == clip)
+            _playback?.Stop();
         _playback = IsLayered
             ? App.Mixer.PlayLayers(Clips.Count > 0 ? Clips : [clip], App.Mixer[Group], Volume)
             : App.Mixer.Play(clip, App.Mixer[Group], Volume, speed: Speed, loop: Loop);
@@ -136,7 +145,7 @@ public class Speaker : Component
 
     protected internal override void Disabled()
     {
-        if (Loop || IsLayered || !IsPlaying || ClipSeconds > ShortEffectSeconds)
+        if (!IsPlayingShortEffect)
             _playback?.Stop(FadeSeconds);
         _playback = null;
     }

@@ -62,6 +62,24 @@ public sealed class SpeakerTests : IDisposable
     }
 
     [Fact]
+    public void A_sound_replaces_itself_and_long_ones_but_no_other_short_effect()
+    {
+        (SoundClip press, SoundClip glide, SoundClip song) = (Clip(1, 0.1f), Clip(2, 0.2f), Clip(4, 0.4f));
+        _speaker.Clips = [press, glide, song];
+        _speaker.Play(0);
+        _speaker.Play(0);
+        Assert.Equal(0.1f, Loudness(), 0.01f);
+        _speaker.Play(1);
+        Assert.Equal(0.3f, Loudness(), 0.01f);
+        Frames(90);
+        _speaker.Play(2);
+        Frames(60);
+        Assert.Equal(0.4f, Loudness(), 0.01f);
+        _speaker.Play(0);
+        Assert.Equal(0.1f, Loudness(), 0.01f);
+    }
+
+    [Fact]
     public void A_voice_changes_the_mouth_shape_until_the_whole_line_is_said()
     {
         _voice.Say("Sit. No, stand.");
@@ -80,7 +98,15 @@ public sealed class SpeakerTests : IDisposable
         Assert.Equal(MouthShape.Rest, _voice.Mouth);
     }
 
-    private static SoundClip Clip(double seconds) => new("test", 1000, new float[(int)(seconds * 2000)]);
+    private static SoundClip Clip(double seconds, float sample = 0) => new("test", 1000, [.. Enumerable.Repeat(sample, (int)(seconds * 2000))]);
+
+    /// <summary>What is heard after 20 ms, in which sounds that were stopped have faded out.</summary>
+    private float Loudness()
+    {
+        float[] heard = new float[Mixer.Rate / 50 * 2];
+        _app.Mixer.Mix(heard);
+        return heard[^1];
+    }
 
     private void Frames(int count)
     {

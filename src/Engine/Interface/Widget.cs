@@ -43,7 +43,7 @@ public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPoi
     public SKColor DisabledColour { get; set; } = SKColors.White.WithAlpha(115);
     public SKColor FocusedColour { get; set; } = SKColors.White;
 
-    /// <summary>Name of the sound that a click makes; null for none.</summary>
+    /// <summary>Name of the sound that a click makes; null or empty for none.</summary>
     [SoundName]
     public string? Sound { get; set; } = "click";
 
@@ -137,7 +137,7 @@ public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPoi
 
     protected void PlaySound()
     {
-        if (Sound != null)
+        if (!string.IsNullOrEmpty(Sound))
             App.RaiseClicked(Sound);
     }
 

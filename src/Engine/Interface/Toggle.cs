@@ -5,6 +5,8 @@ public class Toggle : Widget, IPointerClick
 {
     private bool _on;
 
+    public Toggle() => Sound = "toggle";
+
     public SceneEvent<bool> OnChanged { get; } = new();
 
     public bool On

@@ -14,7 +14,7 @@ public sealed class ChatSearchFriends : Component
     public TabBar? Tabs;
 
     /// <summary>The search field for a friend's name. Shown only if there are at least twelve friends.</summary>
-    public Node? Filter;
+    public InputField? Filter;
 
     private readonly List<FriendsButtonCreator> _buttons = [];
 
@@ -34,7 +34,7 @@ public sealed class ChatSearchFriends : Component
             _buttons.Add(button);
         }
 
-        Filter?.IsOn = _buttons.Count >= PlayerList.MinRowsForSearch;
+        Filter?.Node.IsOn = _buttons.Count >= PlayerList.MinRowsForSearch;
         if (_buttons.Exists(button => Recent.Contains(button.Chat.Friend.Id))) // The recent ones may all be friends on another server.
             RecentChatPerson();
         else
@@ -44,6 +44,7 @@ public sealed class ChatSearchFriends : Component
     /// <summary>Shows only the friends with whom the player has chatted, the latest first.</summary>
     public void RecentChatPerson()
     {
+        Filter?.Text = "";
         _buttons.ForEach(button => button.Node.Hide());
         foreach (FriendsButtonCreator button in Recent.Select(id => _buttons.Find(button => button.Chat.Friend.Id == id)).OfType<FriendsButtonCreator>())
         {
@@ -56,15 +57,19 @@ public sealed class ChatSearchFriends : Component
 
     public void AllFriends()
     {
+        Filter?.Text = "";
         _buttons.ForEach(button => button.Node.Show());
         Tabs?.Choose(AllTab);
     }
 
-    /// <summary>Shows only the friends whose names contain the text. Despite the method's name, it has nothing to do with levels.</summary>
+    /// <summary>
+    /// Shows only the friends whose names contain the text, on the tab for all friends. Despite the method's name, it has nothing to do with levels.
+    /// </summary>
     public void SearchLevelFriendsCompletedList(string text)
     {
         foreach (FriendsButtonCreator button in _buttons)
             button.Node.IsOn = NameOrder.Plain(button.Chat.Friend.Name).Contains(NameOrder.Plain(text), StringComparison.Ordinal);
+        Tabs?.Choose(AllTab);
         scrollRect?.VerticalPlace = 1;
     }
 

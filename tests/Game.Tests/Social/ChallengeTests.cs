@@ -49,6 +49,7 @@ public sealed class ChallengeTests : IDisposable
             Finish(time);
         else
             RunOut();
+        Assert.Equal(result == "Victory" ? "fanfare" : "tuba-lost", _game.Node("Fanfare").Get<Speaker>()!.Clip?.Name);
 
         if (result == "Victory")
         {

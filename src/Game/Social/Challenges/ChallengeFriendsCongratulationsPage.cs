@@ -26,6 +26,9 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
     /// <summary>The button that shares a victory. It stays when <see cref="VictoryPopUp"/> has closed.</summary>
     public Node? VictoryShare;
 
+    /// <summary>Plays the fanfare at the end of a level. After a lost challenge, plays its second clip instead.</summary>
+    public Speaker? Fanfare;
+
     /// <summary>Counters of the player's gold and stars. Each changes when its part of the reward has arrived there.</summary>
     public Label? GoldCoinText, StarText;
 
@@ -98,6 +101,8 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
 
     protected override void Created()
     {
+        if (Challenge != null)
+            Fanfare?.PlayOnShow = false; // CompareChallenge chooses the clip.
         HomeButton?.OnClick.Add(OpenMainMenu);
         MoreChallengesButton?.OnClick.Add(OpenChallengesMainMenu);
         RetryDefeatChallengeButton?.OnClick.Add(RetryChallenge);
@@ -135,6 +140,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
             DefeatEffect?.Position = (isVictory ? ChallengerImage : OurImage).Node.Position;
         }
 
+        Fanfare?.Play(isVictory ? 0 : 1);
         Hub.UpdateChallengeStatus(challenge, isVictory ? "Victory" : "Defeat");
         if (isVictory)
             Hub.Transfers.PromiseReward(challenge); // Saved now, because the game may be killed before the player takes the reward.

@@ -117,6 +117,20 @@ public sealed class StallTests : IDisposable
     }
 
     [Fact]
+    public void After_a_chapter_was_opened_the_pier_invites_the_player_to_choose_a_game_again()
+    {
+        _game.Manager.OpenHomePage();
+        _game.Player.Tap("OpenPier");
+        _game.Player.Tap("Game5");
+        Assert.False(_game.Player.Find("NothingChosen")!.IsShown);
+        _game.Player.Press(Engine.Key.Escape);
+        _game.Player.App.Scenes.Find<MainMenuLevels>()!.NewOpenQuorLevelSelectionPage(UtilityData.CurrentCategory);
+        _game.Player.Press(Engine.Key.Escape);
+        _game.Player.Tap("OpenPier");
+        Assert.Equal((true, null), (_game.Player.Find("NothingChosen")!.IsShown, _game.Player.Find("GameBanner")!.Get<Engine.Picture>()!.Art));
+    }
+
+    [Fact]
     public void The_row_of_tickets_is_hidden_when_it_has_none()
     {
         _game.Hub.gameData.KnownSmallGames = [2];

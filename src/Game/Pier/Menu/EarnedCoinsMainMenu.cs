@@ -31,16 +31,18 @@ public sealed partial class EarnedCoinsMainMenu : Component
             MiniGameClicked(card);
     }
 
+    /// <summary>Shows the game that was chosen last, unless the player has opened a chapter since, or the game can't be played now.</summary>
+    protected override void Enabled()
+    {
+        MiniGameIndex = Hub.gameData.MiniGameIndex;
+        Show(MiniGameButtons.Find(entry => entry.MiniGameID == MiniGameIndex && entry.MiniGameButton is { Node.IsOn: true }));
+    }
+
     protected override void Started()
     {
         MiniGameContinueButton?.OnClick.Add(MiniGameContinue);
         foreach (MiniGameButtons entry in MiniGameButtons)
             entry.MiniGameButton?.OnClick.Add(() => MiniGameClicked(entry));
-        if (Hub.gameData.MiniGameIndex == -1)
-            return;
-        MiniGameIndex = Hub.gameData.MiniGameIndex;
-        if (MiniGameButtons.Find(entry => entry.MiniGameID == MiniGameIndex) is { } chosen)
-            Show(chosen);
     }
 
     private void MiniGameClicked(MiniGameButtons entry)
@@ -58,10 +60,11 @@ public sealed partial class EarnedCoinsMainMenu : Component
             game.Open(loadingPage!);
     }
 
-    private void Show(MiniGameButtons entry)
+    /// <param name="entry">The chosen game; null if there is none.</param>
+    private void Show(MiniGameButtons? entry)
     {
         foreach (Node node in ObjectsToHide)
-            node.Hide();
-        GameBanner?.Art = entry.MiniGameSprite;
+            node.IsOn = entry == null;
+        GameBanner?.Art = entry?.MiniGameSprite;
     }
 }

@@ -257,6 +257,28 @@ public sealed class FriendPageTests : IDisposable
         Assert.Empty(QuorUserProfileData.PlayerFriends);
     }
 
+    [Fact]
+    public void Lists_do_not_claim_to_be_empty_when_the_server_has_not_answered()
+    {
+        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        _game.WaitFor(_game.Hub.Harbour.Join(server.Address));
+        _game.WaitFor(_game.Hub.Account.SignInManually());
+        _game.OpenMenu();
+        QuorUserProfileManager friends = _game.Find<QuorUserProfileManager>();
+        friends.ShowUserFriendsPage();
+        friends.OpenFindFriendsTabPanel();
+        friends.SearchFriends("Ada");
+        _game.WaitFor(() => _game.Node("NobodyOfThatName").IsShown, "the answer that there is no Ada");
+
+        server.Dispose();
+        friends.SearchFriends("Bea");
+        _game.WaitFor(() => !friends.FindList!.Busy!.IsOn, "the failure");
+        Assert.False(_game.Node("NobodyOfThatName").IsOn);
+
+        _game.Find<StorePage>().OpenStorePage(StorePageID.EarnedCoins);
+        _game.WaitForWords("NothingCame", "Nobody answers over there. Try again later.");
+    }
+
     /// <summary>The sender's profile is loaded for the row. When it comes, the list has changed again.</summary>
     [Fact]
     public void A_request_that_is_gone_again_at_once_leaves_no_row()

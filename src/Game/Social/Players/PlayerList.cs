@@ -28,17 +28,11 @@ public sealed class PlayerList : Component
     public List<Node> ForMany = [];
 
     private List<QuorFriendUserProfile> _shown = [];
-    private Node? _emptyText; // The text for the list as it was filled last; null if it has rows.
 
     public IReadOnlyList<QuorFriendUserProfile> Shown => _shown;
 
     /// <summary>Shows that the list is loading, until <see cref="Fill"/> or <see cref="GiveUp"/> is called. The old rows stay.</summary>
-    public void Wait()
-    {
-        Busy?.Show();
-        Empty?.Hide();
-        NoMatch?.Hide();
-    }
+    public void Wait() => ShowOnly(Busy);
 
     /// <summary>Replaces all rows, and scrolls to the first. Ends the loading.</summary>
     /// <param name="scope">What each row says about where the player lives. 0: the country; 1: the region; 2: the town; 3: nothing.</param>
@@ -47,9 +41,6 @@ public sealed class PlayerList : Component
     /// </param>
     public void Fill(IEnumerable<HarbourPlayer> players, int scope, bool isSearch = false)
     {
-        Busy?.Hide();
-        Empty?.Hide();
-        NoMatch?.Hide();
         foreach (QuorFriendUserProfile row in _shown)
         {
             row.Node.Hide();
@@ -57,22 +48,27 @@ public sealed class PlayerList : Component
         }
 
         _shown = [.. players.Select(player => Add(player, scope))];
-        _emptyText = _shown.Count > 0 ? null : isSearch ? NoMatch : Empty;
-        _emptyText?.Show();
+        ShowOnly(_shown.Count > 0 ? null : isSearch ? NoMatch : Empty);
         if (_shown.Count >= MinRowsForSearch)
             ForMany.ForEach(node => node.Show());
         View?.VerticalPlace = 1;
     }
 
-    /// <summary>Ends the loading without new players, because the server hasn't answered. The old rows stay.</summary>
-    public void GiveUp()
-    {
-        Busy?.Hide();
-        _emptyText?.Show();
-    }
+    /// <summary>
+    /// Ends the loading without new players, because the server hasn't answered. The old rows stay. If there are none, no text says so, because there may be
+    /// players now.
+    /// </summary>
+    public void GiveUp() => ShowOnly(null);
 
     /// <summary>Moves the players whose names contain the text to the top of the list. The others stay below, ordered by name.</summary>
     public void Search(string text) => RowSearch.SortByMatch(_shown.OrderBy(row => row.Player.Name, NameOrder.Instance), text, static row => [row.Player.Name], View);
+
+    /// <param name="text"><see cref="Busy"/>, <see cref="Empty"/> or <see cref="NoMatch"/>; null hides all three.</param>
+    private void ShowOnly(Node? text)
+    {
+        foreach (Node? one in (ReadOnlySpan<Node?>)[Busy, Empty, NoMatch])
+            one?.IsOn = one == text;
+    }
 
     private QuorFriendUserProfile Add(HarbourPlayer player, int scope)
     {

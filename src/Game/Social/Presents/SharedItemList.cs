@@ -14,7 +14,10 @@ public sealed class SharedItemList : Component
     /// <summary>The parent of the rows of all presents and requests.</summary>
     public Node? Rows;
 
-    /// <summary>LoadingAnimation is shown while the list is loading, LoadingStatus if it is empty.</summary>
+    /// <summary>
+    /// LoadingAnimation is shown while the list is loading. LoadingStatus is shown if there are no rows, and says that nothing has come, or that the server
+    /// hasn't answered.
+    /// </summary>
     public Node? LoadingAnimation, LoadingStatus;
 
     private readonly List<Node> _shown = [];
@@ -50,6 +53,7 @@ public sealed class SharedItemList : Component
     {
         LoadingAnimation?.Hide();
         LoadingStatus?.IsOn = _shown.Count == 0;
+        LoadingStatus?.Find<Label>()?.Key = _presents != null && _wishes != null ? "Presents_None" : "Presents_NoAnswer";
     }
 
     /// <summary>Replaces all rows. Does nothing until both lists are loaded.</summary>

@@ -92,10 +92,11 @@ public sealed class CollectEffectTests : IDisposable
     [Fact]
     public void Only_ScaleAndMoveNew_goes_on_while_the_game_is_paused()
     {
+        _effect.CollectFrame!.Hide(); // As in scenes.
         _game.Player.App.Time.Scale = 0;
         _effect.ScaleAndMove(() => _calls++, 1);
         _game.Player.Wait(5);
-        Assert.Equal(0, _calls);
+        Assert.Equal((0, false), (_calls, _effect.CollectFrame.IsShown));
 
         _effect.ScaleAndMoveNew(() => _calls += 10, 1);
         _game.Player.Wait(5);

@@ -98,15 +98,16 @@ public sealed partial class CollectEffect : Component
     private void ShowPanel(Action? done, string text, bool isRealTime)
     {
         CollectText?.Text = text;
-        if (!Begin(done))
-            return;
-        CollectFrame?.Show();
-        PlayShowCollectPanelEffectSound();
-        Run(FlyAfterPanel(isRealTime));
+        if (Begin(done))
+            Run(FlyAfterPanel(isRealTime));
     }
 
     private IEnumerator<Wait?> FlyAfterPanel(bool isRealTime)
     {
+        if (!isRealTime && Time.Scale == 0)
+            yield return Wait.Until(() => Time.Scale > 0); // The ad that has brought the reward still covers the page.
+        CollectFrame?.Show();
+        PlayShowCollectPanelEffectSound();
         yield return isRealTime ? Wait.RealSeconds(PanelSeconds) : Wait.Seconds(PanelSeconds);
         if (!isRealTime)
         {

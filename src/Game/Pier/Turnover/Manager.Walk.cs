@@ -33,6 +33,6 @@ public sealed partial class Manager
     private void ShowPrice()
     {
         WalkPrice?.Node.IsOn = !IsWalkPaid;
-        WalkPrice?.Text = $"{coinPerWalk}";
+        WalkPrice?.Text = $"X{coinPerWalk}";
     }
 }

@@ -23,6 +23,7 @@ public sealed partial class LoadingPage
     private IEnumerator<Wait?> LoadCustomMiniGame()
     {
         ErrorDialog?.Hide();
+        ErrorTitle?.Key = SmallGameErrorTitle;
         DataManager hub = DataManager.Instance;
         string name = $"{assetBundleName}{UtilityData.dailyPuzzleState}", file = BarrowContent.PathOf(name);
         bool isMounted = Scenes.Source?.Has(UtilityData.miniGameSceneName) == true; // Tools and tests read the built content, which needs no download.

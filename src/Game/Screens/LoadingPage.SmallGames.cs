@@ -13,6 +13,7 @@ public sealed partial class LoadingPage
     /// </summary>
     public const string SmallGamePrefix = "Quor_EarnedCoins_P";
 
+    private const string SmallGameErrorTitle = "Trouble_Title"; // Text key. The usual title speaks of a level.
     private const float LanternSeconds = 0.35f; // For the lantern to fill the screen.
 
     private static string? _openGame; // Scene of the small game that is open on top of the menu; null if there is none.
@@ -81,6 +82,7 @@ public sealed partial class LoadingPage
     {
         ReleaseloadedScene();
         ErrorDialog?.Hide();
+        ErrorTitle?.Key = SmallGameErrorTitle;
         ShowLantern(true);
         if (PierLantern?.Child("Light") is { } light)
         {

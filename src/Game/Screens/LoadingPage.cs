@@ -26,7 +26,7 @@ public sealed partial class LoadingPage : Component
 
     /// <summary>Dialog that appears when loading has failed. The player can try again or return to the menu.</summary>
     public Node? ErrorDialog;
-    public Label? ErrorText;
+    public Label? ErrorTitle, ErrorText;
 
     /// <summary>Shows an ad in place of the loading page's picture.</summary>
     public AdView? Ad;
@@ -138,6 +138,7 @@ public sealed partial class LoadingPage : Component
         Ad?.Node.Hide();
         ShowLantern(false);
         ErrorDialog?.Hide();
+        ErrorTitle?.Key = "Loading_Trouble";
         homeBtn?.Node.Hide();
         ShowProgress(0);
         ShowSize(0, 0);

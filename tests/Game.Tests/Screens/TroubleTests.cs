@@ -38,10 +38,10 @@ public sealed class TroubleTests : IDisposable
         Player.Until(() => !_game.Player.App.Scenes.IsOpen("Trouble") && _game.Scene == UtilityData.newMainMenuSceneName);
 
         _game.Find<LoadingPage>().EnterLevel(716);
-        SeeDialog(reason);
+        SeeDialog(reason, "Loading_Trouble");
         UtilityData.dailyPuzzleState = 4;
         _game.Find<LoadingPage>().showLoadingPage(UtilityData.LOADPUZZLEID);
-        SeeDialog(reason);
+        SeeDialog(reason, "Trouble_Title"); // The other title speaks of a level.
         LoadingPage.ReplaceSmallGame(_smallGame);
         GoToMenu();
         UtilityData.miniGameSceneName = Barrow;
@@ -71,7 +71,7 @@ public sealed class TroubleTests : IDisposable
         ReachMenu();
         File.WriteAllText(_game.PathOf(LevelContent.PathOfTexts(716)), "{");
         _game.Find<LoadingPage>().EnterLevel(716);
-        SeeDialog(IsDamaged);
+        SeeDialog(IsDamaged, "Loading_Trouble");
         Assert.Single(Player.TakeFaults());
     }
 
@@ -120,10 +120,11 @@ public sealed class TroubleTests : IDisposable
     }
 
     /// <summary>Waits for the dialog of the loading page, and returns to the menu by it.</summary>
-    private void SeeDialog(string reason)
+    private void SeeDialog(string reason, string title)
     {
         Player.Until(() => _game.Node("Loading/Trouble").IsShown, "the dialog");
         Assert.StartsWith(reason, TextOf("Loading/Trouble"), StringComparison.Ordinal);
+        Assert.Equal(title, Player.Find("Loading/Trouble/Title")!.Get<Label>()!.Key);
         Scene before = Player.App.Scenes.Active;
         _game.Find<LoadingPage>().unLoadCurrentLoadingScene();
         Player.Until(() => Player.App.Scenes.Active != before, "the menu");
@@ -172,7 +173,7 @@ public sealed class TroubleTests : IDisposable
         private static void Make(string folder)
         {
             const string Start = "Hub: DataManager\nLogo: MirelAnimation Animator default=show\n  clip show 0.5\n    0.5 MirelAnimation.LoadMainScene";
-            const string Menu = "Loading: +hidden LoadingPage ErrorDialog=Loading/Trouble ErrorText=Loading/Trouble\n  Trouble: +hidden Label";
+            const string Menu = "Loading: +hidden LoadingPage ErrorDialog=Trouble ErrorText=Trouble ErrorTitle=Title\n  Trouble: +hidden Label\n    Title: Label";
             foreach ((string scene, string text) in ((string, string)[])[(GameStart.FirstScene, Start), (UtilityData.newMainMenuSceneName, Menu),
                 (UtilityData.congratulationPage, "Page:"), (UtilityData.popSceneName, "Page:"), ("Quor_716", "Page:"), (_smallGame, "Page:"), (Barrow, "Page:")])
                 TestScenes.Build(folder, scene, "", [("a.scene", $"scene {scene}\n{text}")]);

@@ -101,6 +101,12 @@ public sealed class PavingTests : IDisposable
         GameState.setHintCount(0);
         _game.Player.Tap("Hint-Button");
         Assert.True(_game.Manager.EarnedCoins10Objs!.IsOn);
+        float time = Paving.currentTime;
+        _game.Player.Wait(1);
+        Assert.Equal(time, Paving.currentTime);
+        _game.Player.Press(Key.Escape);
+        _game.Player.Wait(1);
+        Assert.True(Paving.currentTime > time + 0.5f);
     }
 
     [Fact]

@@ -17,6 +17,9 @@ public abstract partial class BaseEarnCoinManager : Component
     public Action? GiveHintsPurchase;
     public Action<string>? GiveRewardedPurchased;
 
+    /// <summary>Whether the panel is open that <see cref="OpenStorePanel"/> opens.</summary>
+    public abstract bool IsStorePanelOpen { get; }
+
     public abstract void InitialzeManager();
 
     /// <summary>Leaves any small game for the menu.</summary>

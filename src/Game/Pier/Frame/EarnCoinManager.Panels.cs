@@ -11,6 +11,8 @@ public sealed partial class EarnCoinManager
 
     private static bool _isLoading, _isGoingHome;
 
+    public override bool IsStorePanelOpen => EarnedCoins10Objs is { IsOn: true };
+
     public override void ShowPuzzleResetPanel() => ShowPanel(ResetPanelObj);
 
     public override void ShowPuzzleOutOfMovesPanel() => ShowPanel(OutOfMovesObj);

@@ -9,6 +9,9 @@ public sealed partial class EarnedCoinsPuzzleManager
     /// <summary>Scene that shows the result of a level that was played against the clock.</summary>
     public const string ResultScene = "MinigameCongratulationPage";
 
+    /// <summary>Whether the panel is open that <see cref="OpenStorePanel"/> opens. Games with a clock stop it meanwhile.</summary>
+    public bool IsStorePanelOpen => Bridge is { IsStorePanelOpen: true };
+
     /// <summary>
     /// Keeps the player from pressing any button, such as the one that begins the level again, until the win panel opens. Call this when the level is won if
     /// <see cref="ShowCoinCollectEffect(int, float)"/> follows only later.

@@ -24,6 +24,8 @@ public sealed partial class QuorEarnCoinManager : Component
     public Action? GiveHintsPurchase;
     public Action<string>? GiveRewardPurchased;
 
+    public bool IsStorePanelOpen => Manager is { IsStorePanelOpen: true };
+
     private BaseEarnCoinManager? Manager => BaseEarnCoinManager.Alive();
 
     public void InitializeEarnCoinManager()

@@ -141,7 +141,7 @@ public sealed partial class MainController : Component, ISolvableGame
 
     protected override void EachFrame()
     {
-        if (PauseTimer)
+        if (PauseTimer || earnedCoinsPuzzleManager is { IsStorePanelOpen: true })
             return;
         currentTime += Time.Delta;
         int whole = (int)currentTime;

@@ -32,6 +32,7 @@ public sealed class BoardOfTheDayTests : IDisposable
 
         OpenBoard();
         Assert.Equal(BoardOfTheDay.Board, _game.Stall.Level);
+        Assert.DoesNotContain(_game.Player.Touchable(), thing => thing.Name == "LevelSign"); // In Crazy Paving, it usually opens the list of levels.
         TestGame.Today = _first.AddDays(day).Date.AddHours(23.9);
         WinBoard();
         _game.Player.Until(() => !_game.Player.App.Scenes.IsOpen(StallGame.SceneOf(number)), "the way back to the map");

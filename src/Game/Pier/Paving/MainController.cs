@@ -25,6 +25,8 @@ public sealed partial class MainController : Component, ISolvableGame
     public Speaker? Sounds;
     public Node? Crab;
     public Candle? Candle;
+    public Engine.Button? ListButton; // Opens the list of levels. Without use during the daily level.
+    public Node? ListSign; // Icon of this button.
     public List<GameLevel> Levels = []; // All levels of the first world, then those of the second, and so on.
     public int level = 1, world = 1; // Both count from 1, levels within their world.
     public List<int> seconds = [240, 480, 800, 1200]; // For each world. A win within about a quarter of this time pays three stars, within about half two.
@@ -137,7 +139,12 @@ public sealed partial class MainController : Component, ISolvableGame
 
     internal void Play(int sound) => Sounds?.PlayOnce(sound);
 
-    protected override void Started() => startCalls();
+    protected override void Started()
+    {
+        startCalls();
+        ListButton?.IsOn = !BoardOfTheDay.IsOpen;
+        ListSign?.IsOn = !BoardOfTheDay.IsOpen;
+    }
 
     protected override void EachFrame()
     {

@@ -1,5 +1,4 @@
 using Engine;
-using Korb_Mirel;
 
 namespace Quor_Common.Earned_Coins.P10;
 
@@ -18,10 +17,10 @@ public sealed class SelectLevelController : Component
 
     private int Pages => (MainController.LevelsPerWorld + Levels.Count - 1) / Levels.Count;
 
-    /// <summary>Opens the panel at the current level. Does nothing while a win is paid, or during the daily level (<see cref="BoardOfTheDay"/>).</summary>
+    /// <summary>Opens the panel at the current level. Does nothing while a win is paid.</summary>
     public void Open()
     {
-        if (!GameState.canPlay || BoardOfTheDay.IsOpen)
+        if (!GameState.canPlay)
             return;
         Node.Show();
         _world = Game!.world;

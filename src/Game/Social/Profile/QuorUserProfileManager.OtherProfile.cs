@@ -141,6 +141,6 @@ public sealed partial class QuorUserProfileManager
     {
         int rank = await RankOf(playerId, "00");
         if (IsProfileOpen(playerId) && rank > 0)
-            OtherUserProfileUserRankText?.Text = $"{rank}";
+            OtherUserProfileUserRankText?.Text = $"#{rank}";
     }
 }

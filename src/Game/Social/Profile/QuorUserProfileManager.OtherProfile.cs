@@ -24,6 +24,7 @@ public sealed partial class QuorUserProfileManager
     {
         if (player.Id == PlayerID)
             return; // The player's own profile is another page.
+        HideMessage(); // It was about the player before.
         OtherUserProfilePage?.Show();
         (OtherUserProfilePlayerID, IsInOtherUserProfilePage) = (player.Id, true);
         ShowDetails(player);

@@ -109,6 +109,23 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_no_longer_a_friend_leaves_the_ranks_among_friends()
+    {
+        using var bea = new OtherPlayer(_game);
+        bea.BeFriends();
+        QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Ranks");
+        profile.OpenRankFriendsTabPanel(true);
+        _game.WaitFor(() => profile.RankList!.Shown.Count == 2 && !profile.IsRankPageRefreshing, "both");
+        profile.RankList!.Shown.Single(row => row.Player.Id == bea.Id).OpenOtherUserProfilePage();
+        _game.WaitForWords("CardRank", "#2");
+        _game.Tap("OtherUserRemoveFriendButton");
+        _game.Tap("RemoveFriendQuestion/Yes");
+        _game.WaitFor(() => profile.RankList.Shown.Count == 1, "the player alone");
+    }
+
+    [Fact]
     public void A_region_or_town_holds_only_friends_from_the_same_country()
     {
         UserData me = _game.Hub.userData;

@@ -125,13 +125,15 @@ public sealed partial class QuorUserProfileManager
         }
     }
 
-    /// <summary>Loads the friends again, because one was added or removed. The old ones stay in the list until then.</summary>
+    /// <summary>Loads the friends and the open lists that depend on them again, because one was added or removed. The old ones stay until then.</summary>
     public void FriendsHaveChanged()
     {
         _isFriendsListOld = true;
         GetFriendsList();
         if (FriendsPageActiveIndex == FindTab)
             SearchFriends(SearchFriendsSearchInputField?.Text ?? "");
+        if (RankPageShowFriends)
+            GetAllPlayersRank();
     }
 
     private bool OpenFriendsPage()

@@ -79,7 +79,7 @@ public sealed partial class GameManager : Component
 
         Tile start = Array.Find(_tiles, tile => tile is { isStartTile: true })!;
         ballScript!.PutAt(start.Node.Position, start.Stone & P11.Stone.Sides);
-        hint!.Node.Index = ballScript.Node.Index = int.MaxValue; // Over all stones.
+        ballScript.Node.Index = hint!.Node.Index = int.MaxValue; // Over all stones, the urchin also over the road that a hint shows.
         CheckPathCompleted();
     }
 

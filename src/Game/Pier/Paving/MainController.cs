@@ -151,15 +151,15 @@ public sealed partial class MainController : Component, ISolvableGame
         if (PauseTimer || earnedCoinsPuzzleManager is { IsStorePanelOpen: true })
             return;
         currentTime += Time.Delta;
+        int stars = CoinCalculationBasedOnTime();
+        if (Stall!.Stake != stars)
+            Stall.Stake = stars;
         int whole = (int)currentTime;
         if (whole == _shownSeconds)
             return;
         _shownSeconds = whole;
         timerText?.Text = $"{whole / 60:00}:{whole % 60:00}";
         Candle?.Burn(currentTime / seconds[world - 1] / 0.51f); // After this part of the time, a win pays only one star.
-        int stars = CoinCalculationBasedOnTime();
-        if (Stall!.Stake != stars)
-            Stall.Stake = stars;
     }
 
     private void ShowLevel(int world, int level)

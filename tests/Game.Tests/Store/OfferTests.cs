@@ -62,8 +62,10 @@ public sealed class OfferTests : IDisposable
         Assert.Equal((null, "15"), Visit());
         Assert.Equal((null, null), Visit());
 
+        habits.offerCoinValueShow.Add(140); // Was sold when it was seen.
         _game.Player.Tap("Shop"); // The store still sells the offer of gold that was seen, until it is bought.
         _game.Hub.InvokeUIUpdate(); // Usually, the server's answer does this.
+        Assert.False(_game.Player.Find("Seen140")!.IsShown); // It would leave a gap.
         _game.Player.Tap("Seen375/SeenPack/Buy");
         _game.Player.Tap("Till/Panel/Yes");
         _game.Player.Wait(1);

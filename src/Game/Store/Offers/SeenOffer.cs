@@ -2,7 +2,9 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows a special offer of gold in the store after <see cref="ActionBasedOfferManager"/> has offered it to the player, until it is bought.</summary>
+/// <summary>
+/// Shows a special offer of gold in the store after <see cref="ActionBasedOfferManager"/> has offered it to the player, until it is bought or no longer sold.
+/// </summary>
 public sealed class SeenOffer : Component
 {
     /// <summary>How much gold the offer holds.</summary>
@@ -22,5 +24,5 @@ public sealed class SeenOffer : Component
             Hub.OnUIUpdate -= Draw;
     }
 
-    private void Draw() => Node.IsOn = Hub.gameData.behaviourCoinPurchase.offerCoinValueShow.Contains(Amount);
+    private void Draw() => Node.IsOn = Hub.gameData.behaviourCoinPurchase.offerCoinValueShow.Contains(Amount) && Node.Find<ForSale>() is { IsOffered: true };
 }

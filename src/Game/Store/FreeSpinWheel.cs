@@ -4,7 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>The page with the wheel of fortune on which players win gold. They have some free turns each day.</summary>
-public sealed class FreeSpinWheel : PursePage
+public sealed class FreeSpinWheel : StoreExtraPage
 {
     private const float RetrySeconds = 10; // Seconds until the server is asked again if it hasn't answered.
     private const int SmallWin = 4, LargeWin = 20; // In gold, without an upgrade. The captain has special lines for wins up to the first amount, and for those from the second on.
@@ -123,6 +123,7 @@ public sealed class FreeSpinWheel : PursePage
 
     protected override void Enabled()
     {
+        base.Enabled();
         Hub.OnUIUpdate += UpdateUI;
         Hub.OnFreeSpinUpgraded += OnFreeSpinUpgraded;
         Hub.WatchAdSpin += UpdateUI;
@@ -132,6 +133,7 @@ public sealed class FreeSpinWheel : PursePage
 
     protected override void Disabled()
     {
+        base.Disabled();
         if (!Hub.Exists())
             return;
         Hub.OnUIUpdate -= UpdateUI;

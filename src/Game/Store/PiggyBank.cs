@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 /// The page with six drawers of gifts (<see cref="GiftDrawer"/>), which open as the player wins stars. A pair of scales shows the progress: a cat in one pan,
 /// the player's stars in the other.
 /// </summary>
-public sealed class PiggyBank : PursePage
+public sealed class PiggyBank : StoreExtraPage
 {
     public const int StarsForAllDrawers = 105;
     private const float MaxTilt = 11; // Degrees, to either side.
@@ -37,7 +37,7 @@ public sealed class PiggyBank : PursePage
     public void UpdateUI()
     {
         ShowPurse();
-        ShowCounter(KeyCountText, Scenes.Find<StorePage>(Node) is { HasKeyCounter: true });
+        ShowCounter(KeyCountText, Hub.gameData.KeyCount > 0);
         int stars = Hub.gameData.TotalStarCount;
         float weight = Math.Clamp(stars / (float)StarsForAllDrawers, 0, 1);
         StarText?.Text = $"{stars}";
@@ -54,12 +54,14 @@ public sealed class PiggyBank : PursePage
 
     protected override void Enabled()
     {
+        base.Enabled();
         Hub.OnUIUpdate += UpdateUI;
         UpdateUI();
     }
 
     protected override void Disabled()
     {
+        base.Disabled();
         if (Hub.Exists())
             Hub.OnUIUpdate -= UpdateUI;
     }

@@ -3,7 +3,7 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>The page with the wheel of fortune whose turns are bought. The player wins hints, skips of puzzles, and walkthroughs.</summary>
-public sealed class SpinWheel : PursePage
+public sealed class SpinWheel : StoreExtraPage
 {
     /// <summary>
     /// What the player wins when the wheel stops at an angle, in degrees clockwise from how it stands at first. At 180 and 225, nothing is won and no turn is
@@ -33,8 +33,6 @@ public sealed class SpinWheel : PursePage
     public Node? SlotMachine;
 
     public Animator? WinHighlight;
-
-    private readonly List<(CollectEffect Flight, Node? Target)> _storeTargets = []; // Where the store's flights ended before this page has opened.
 
     public void OpenSpinWheel() => Node.Show();
 
@@ -77,39 +75,19 @@ public sealed class SpinWheel : PursePage
 
     protected override void Enabled()
     {
+        base.Enabled();
         Hub.OnUIUpdate += UpdateUI;
         HideOffers();
         UpdateUI();
-        RedirectFlights();
     }
 
     protected override void Disabled()
     {
-        foreach ((CollectEffect flight, Node? target) in _storeTargets)
-            flight.targetPosition = target;
-        _storeTargets.Clear();
+        base.Disabled();
         if (!Hub.Exists())
             return;
         Hub.OnUIUpdate -= UpdateUI;
         CollectSlotMachine();
-    }
-
-    /// <summary>Lets everything that the player gets fly to this page's counters, because the page covers those of the store.</summary>
-    private void RedirectFlights()
-    {
-        if (Scenes.Find<StorePage>(Node) is not { } store)
-            return;
-        foreach ((CollectEffect? flight, Label? counter) in (ReadOnlySpan<(CollectEffect?, Label?)>)
-            [
-                (store.GoldCoinCollectEffect, GoldCoinCountText), (store.HintCollectEffect, HintCountText), (store.SkipCollectEffect, SkipCountText),
-                (store.VideoCollectEffect, VideoCountText), (store.KeyCollectEffect, KeyCountText),
-            ])
-        {
-            if (flight == null || counter == null)
-                continue;
-            _storeTargets.Add((flight, flight.targetPosition));
-            flight.targetPosition = counter.Node.Parent;
-        }
     }
 
     private void HideOffers()

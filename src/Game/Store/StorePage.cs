@@ -44,11 +44,6 @@ public sealed partial class StorePage : PursePage
     /// <summary>Called each time the store is closed. The level that was paused behind it resumes by this callback, so add to it with +=.</summary>
     public Action? OnStoreClosed;
 
-    /// <summary>
-    /// Whether the store counts the player's keys. A page that covers the store has to show the same counters, because what is won there flies to the store's.
-    /// </summary>
-    public bool HasKeyCounter => Hub.gameData.KeyCount > 0 || AreKeysShown || IsSold(StorePageID.Key); // A card brings one, also to who has spent the last.
-
     public void OpenStorePage() => Node.Show();
 
     public override void OpenStorePage(StorePageID page)
@@ -106,7 +101,7 @@ public sealed partial class StorePage : PursePage
         GameData data = Hub.gameData;
         ShowPurse();
         ShowCounters();
-        ShowCounter(KeyCountText, HasKeyCounter);
+        ShowCounter(KeyCountText, data.KeyCount > 0 || AreKeysShown || IsSold(StorePageID.Key)); // A card brings one, also to who has spent the last.
         ShowCounter(SkipCountText, data.SkipCount > 0);
         ShowCounter(HintCountText, IsSold(StorePageID.Hint)); // Levels take gold for hints and walkthroughs: the player needs these only if packs are sold.
         ShowCounter(VideoCountText, IsSold(StorePageID.Video));

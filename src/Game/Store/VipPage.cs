@@ -3,7 +3,7 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>The page that sells the VIP packs, which are large amounts of gold or keys.</summary>
-public sealed class VipPage : PursePage
+public sealed class VipPage : StoreExtraPage
 {
     /// <summary>Signs on packs that also bring days without ads. Hidden while the player has such days already.</summary>
     public List<Node> noAdsObj = [];
@@ -23,6 +23,7 @@ public sealed class VipPage : PursePage
 
     protected override void Enabled()
     {
+        base.Enabled();
         Hub.OnUIUpdate += ChangeUI;
         Hub.OnVIP1Purchase += OnVIP1Purchase;
         Hub.OnVIP2Purchase += OnVIP2Purchase;
@@ -31,6 +32,7 @@ public sealed class VipPage : PursePage
 
     protected override void Disabled()
     {
+        base.Disabled();
         if (!Hub.Exists())
             return;
         Hub.OnUIUpdate -= ChangeUI;

@@ -23,8 +23,11 @@ public static class MailLinkSO
         }
     }
 
-    public static void Open()
+    /// <summary>Opens the new mail in the player's mail program.</summary>
+    /// <param name="address">A label that shows the address from now on, for players without a mail program.</param>
+    public static void Open(Label? address)
     {
+        address?.Text = UtilityData.supportMail;
         App.Current.OpenLink(mailTo);
         UtilityClass.AnalyticsForMail();
     }

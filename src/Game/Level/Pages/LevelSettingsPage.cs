@@ -19,7 +19,7 @@ public sealed partial class LevelSettingsPage : Component
     /// <summary>Buttons that are hidden during a friend's challenge, such as the one that restarts the level.</summary>
     public List<Node> NotInChallenge = [];
 
-    /// <summary>The address of the game's makers. Shown from when the player presses the button to write to them until the menu is closed.</summary>
+    /// <summary>The address of the game's makers. Empty until the player presses the button to write to them.</summary>
     public Label? MailAddress;
 
     public Slider? MusicSlider, SFXSlider, brightnessSlider;
@@ -99,13 +99,7 @@ public sealed partial class LevelSettingsPage : Component
 
     public void RateUs() => InAppReviewManager.Instance.Alive()?.RequestReview();
 
-    /// <summary>Opens a new mail to the game's makers, and shows their address, which players without a mail program need.</summary>
-    public void Support()
-    {
-        MailLinkSO.Open();
-        MailAddress?.Text = UtilityData.supportMail;
-        MailAddress?.Node.Show();
-    }
+    public void Support() => MailLinkSO.Open(MailAddress);
 
     public void ChangeHintPopUp()
     {
@@ -153,7 +147,7 @@ public sealed partial class LevelSettingsPage : Component
     protected override void Enabled()
     {
         ShowChoices();
-        MailAddress?.Node.Hide();
+        MailAddress?.Text = "";
         ReloadAssetsButton?.Node.IsOn = Hub.RetrieveDeleteFolderData(Data.CurrentLevel) != ""; // Only for levels that were downloaded.
         NotInChallenge.ForEach(way => way.IsOn = !CurrentActiveChallenge.IsInChallenge);
         MusicSlider?.SetQuietly(Hub.GetMusicVolume());

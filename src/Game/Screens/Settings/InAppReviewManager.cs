@@ -45,12 +45,7 @@ public sealed class InAppReviewManager : Component
         });
     }
 
-    /// <summary>Opens a new mail to the game's makers, and shows their address, which players without a mail program need.</summary>
-    public void Write()
-    {
-        MailLinkSO.Open();
-        Words?.Text = UtilityData.supportMail; // Players without a mail program can read the address.
-    }
+    public void Write() => MailLinkSO.Open(Words);
 
     public void Close() => Sheet?.Hide();
 

@@ -1,5 +1,4 @@
 using Engine;
-using Zeph;
 
 namespace Korb_Mirel;
 
@@ -11,12 +10,7 @@ public sealed class PrivacyPolicy : Component
     /// <summary>The address of the game's makers. Empty until the player presses the button to write to them.</summary>
     public Label? MailAddress;
 
-    /// <summary>Opens a new mail to the game's makers, and shows their address, which players without a mail program need.</summary>
-    public void OnContactUsClick()
-    {
-        MailLinkSO.Open();
-        MailAddress?.Text = UtilityData.supportMail;
-    }
+    public void OnContactUsClick() => MailLinkSO.Open(MailAddress);
 
     public void Close() => Node.Hide();
 

@@ -82,8 +82,13 @@ public sealed class BeansTests : IDisposable
     [Fact]
     public void A_touched_peg_and_the_bean_that_climbs_to_it_are_heard_together()
     {
+        _beans.audioManager!.AudioClips = [Clip(0.1f), Clip(0), Clip(0.2f)];
         Tap("Peg33");
-        Assert.Equal(["722/climb", "722/peg"], _beans.Node.FindAll<Speaker>().Where(static speaker => speaker.IsPlaying).Select(static speaker => speaker.Clip!.Name).Order());
+        float[] heard = new float[2];
+        _game.Player.App.Mixer.Mix(heard);
+        Assert.Equal(0.3f, heard[0], 0.05f);
+
+        static SoundClip Clip(float sample) => new("test", 1000, [.. Enumerable.Repeat(sample, 1000)]);
     }
 
     /// <summary>Climbs the present trellis. Fails if a sign leads to no neighbouring peg, or to several.</summary>

@@ -19,9 +19,6 @@ public sealed class CurrentLevelManager : Component
     public Art bigSnake = null!;
     public Art mediumSnake = null!;
 
-    /// <summary>The sound of the climbing bean. Played together with that of the touched peg, so it needs a speaker of its own.</summary>
-    public AudioManager? audioManager;
-
     private PointClicks[]? _way;
 
     /// <summary>The highest peg that the bean has reached; in the beginning the pot.</summary>
@@ -45,7 +42,7 @@ public sealed class CurrentLevelManager : Component
             return;
         }
 
-        audioManager?.StartPlayingAudio(0);
+        manager.audioManager?.StartPlayingAudio(0);
         GrowTo(node);
         if (node == winNode)
             manager.FinishStage();

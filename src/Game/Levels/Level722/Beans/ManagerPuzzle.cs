@@ -20,7 +20,7 @@ public sealed class ManagerPuzzle : LevelPuzzle
     /// <summary>For each trellis, the drawing of the right way on the page of the paid hint. Only that of the present trellis is shown.</summary>
     public Node[] Paidhintpuzzle = [];
 
-    /// <summary>Plays sounds by their index. 1: a flower appears; 2: a peg is touched. 0 isn't used.</summary>
+    /// <summary>Plays sounds by their index. 0: the bean climbs; 1: a flower appears; 2: a peg is touched.</summary>
     public AudioManager? audioManager;
 
     /// <summary>How long each trellis stays visible after the bean has grown to its top, when the player skips the puzzle; in seconds.</summary>

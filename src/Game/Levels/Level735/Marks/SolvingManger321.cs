@@ -80,7 +80,7 @@ public sealed class SolvingManger321 : LevelPuzzle
     protected override void SetInitialState()
     {
         if (Node.IsShown && Array.Exists(piecessdata, static piece => piece.pieceStep > 0))
-            audiomanager?.audioSource?.PlayOnce(audiomanager.AudioClips[LampsSound]); // The lamps that have gone out light up again.
+            audiomanager?.StartPlayingAudio(LampsSound); // The lamps that have gone out light up again.
         emptyPoint = [.. initalEmptyPoints];
         RemovePrints();
         foreach (SolvingPieceMoving piece in piecessdata)

@@ -112,12 +112,7 @@ public sealed class PuzzleChallengeScript : Component
         AudioManager?.StartPlayingAudio(0);
     }
 
-    protected override void Started()
-    {
-        Later(0.5f, OfferChallenge);
-
-        PuzzleManager?.OnPlayPuzzleCompletionAnimation.Add(StopClock);
-    }
+    protected override void Started() => Later(0.5f, OfferChallenge);
 
     protected override void EachFrame()
     {
@@ -125,7 +120,7 @@ public sealed class PuzzleChallengeScript : Component
             return;
         if (PuzzleManager is { IsOver: true })
         {
-            StopClock(); // The puzzle is solved, and its celebration follows in a moment.
+            StopClock();
             return;
         }
 

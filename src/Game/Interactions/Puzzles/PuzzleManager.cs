@@ -42,13 +42,13 @@ public sealed partial class PuzzleManager : PuzzleWindow
     public SceneEvent OnPuzzleStop = new();
     public SceneEvent OnPuzzleContinue = new();
 
+    private bool _isChallengePaid; // Whether the gold for a puzzle solved against the clock was paid, but hasn't flown to its counter yet.
+
     protected override IEnumerable<Node?> WindowNodes => [PuzzleGameObject, PuzzleCamera, PuzzleCanvas];
     protected override SceneEvent OpenedEvent => OnPuzzleOpened;
     protected override SceneEvent ClosedEvent => OnPuzzleClosed;
     protected override SceneEvent ResetEvent => OnPuzzleReset;
     protected override SceneEvent CompletedEvent => OnPuzzleCompleted;
-
-    private bool _isChallengePaid; // Whether the gold for a puzzle solved against the clock was paid, but hasn't flown to its counter yet.
 
     public void PuzzleOpen()
     {
@@ -62,8 +62,6 @@ public sealed partial class PuzzleManager : PuzzleWindow
             return;
         OutOfMovesPanel?.Hide();
         ChallengePuzzlePanel?.Hide();
-        if (IsCompleted)
-            PayForChallenge(); // For scripts that close the window themselves.
         if (_isChallengePaid)
         {
             _isChallengePaid = false;
@@ -90,17 +88,21 @@ public sealed partial class PuzzleManager : PuzzleWindow
 
     /// <summary>
     /// Closes the offer of more moves, since the last move may be the one that solves the puzzle. If it was solved against the clock, also pays the gold for
-    /// that.
+    /// that, because the game may be killed during the celebration. The coins fly to their counter when the window has closed.
     /// </summary>
     protected internal override void BeforeSolved()
     {
         OutOfMovesPanel?.Hide();
-        PayForChallenge();
+        if (!GiveRewardForChallenge)
+            return;
+        GiveRewardForChallenge = false;
+        _isChallengePaid = true;
+        Game?.PayPuzzleChallenge();
     }
 
     public override void OnSolved()
     {
-        PayForChallenge(); // For puzzles that haven't called BeforeSolved.
+        BeforeSolved(); // Does nothing the second time. Scenes can call OnSolved alone.
         OnPlayPuzzleCompletionAnimation.Raise();
     }
 
@@ -117,19 +119,6 @@ public sealed partial class PuzzleManager : PuzzleWindow
     }
 
     public void PuzzleCompleted() => PayReward(BaseQuorCommonClass.PUZZLE_COMPLETE_REWARD_VALUE);
-
-    /// <summary>
-    /// Pays the gold if the player has solved the puzzle against the clock. Called as soon as it is solved, because the game may be killed during the
-    /// celebration. The coins fly to their counter when the window has closed.
-    /// </summary>
-    private void PayForChallenge()
-    {
-        if (!GiveRewardForChallenge)
-            return;
-        GiveRewardForChallenge = false;
-        _isChallengePaid = true;
-        Game?.PayPuzzleChallenge();
-    }
 
     protected override void SubscribeToPauses(QuorGameManager game)
     {

@@ -8,9 +8,7 @@ public sealed partial class QuorGameManager
 {
     private const int ChallengeReward = 5;
 
-    private bool _isPuzzleChallengePaid;
-
-    private bool _isSkipQuestionOpen;
+    private bool _isPuzzleChallengePaid, _isSkipQuestionOpen;
     private int _walkthroughPrice; // What the last walkthrough has cost; 0 if it was free.
 
     public event Action? OnLevelReset;

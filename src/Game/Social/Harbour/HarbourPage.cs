@@ -125,7 +125,7 @@ public sealed class HarbourPage : Component
     public void CopyInvitation()
     {
         App.Clipboard.Text = UtilityData.AddFriendsLink + ShareToken.Write(new AddFriendsShareData { playerId = Hub.userData.PlayerID, invitation = Harbour.Invitation });
-        ShowMessage("Harbour_Copied");
+        ShowMessage("Share_Copied");
     }
 
     /// <summary>
@@ -178,7 +178,8 @@ public sealed class HarbourPage : Component
     }
 
     /// <summary>
-    /// Joins a server and loads the menu again, unless the player has left it meanwhile. If joining fails, or if it is the player's own server, shows the reason.
+    /// Joins a server and loads the menu again, unless the player has left the menu meanwhile. If joining fails, or if it is the player's own server, shows the
+    /// reason.
     /// </summary>
     /// <param name="typed">An address or an invitation's link.</param>
     private async void JoinHarbour(string typed)
@@ -218,8 +219,8 @@ public sealed class HarbourPage : Component
     }
 
     /// <summary>
-    /// Whether a player's number was typed in place of a server's address, or after the beginning of one that the field has. Small letters alone may be the name
-    /// of a computer.
+    /// Whether a player's number was typed in place of a server's address, or after the beginning of one that the field has. Small letters alone may be the
+    /// name of a computer.
     /// </summary>
     private static bool IsPlayerNumber(string typed) =>
         typed[(typed.LastIndexOf('.') + 1)..] is { Length: 8 } number && number.All(char.IsAsciiLetterOrDigit) && !number.All(char.IsAsciiLetterLower);

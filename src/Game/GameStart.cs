@@ -114,13 +114,13 @@ public static class GameStart
         SceneLoad load = app.Scenes.Load(scene);
         load.Done += _ =>
         {
-            if (!load.HasFailed && LocalizationManager.DictionaryList.Count == 0) // No page could say anything.
+            if (!load.HasFailed && LocalizationManager.DictionaryList.Count == 0) // Otherwise all pages would be without words.
                 TroublePage.Open(app, TroubleTexts.File, $"{UtilityData.maincontainerCsv}.json", endsGame: true);
         };
         return load;
     }
 
-    /// <summary>Makes the content in a folder available. If its list of pictures is damaged, none of it is: its scenes are missing when they are opened.</summary>
+    /// <summary>Makes the content in a folder available. If its list of pictures is damaged, none of it is: its scenes then count as missing.</summary>
     private static void Mount(App app, string folder)
     {
         try

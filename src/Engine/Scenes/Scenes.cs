@@ -48,8 +48,8 @@ public sealed class Scenes
     public event Action<Scene>? Loaded;
 
     /// <summary>
-    /// Raised when a scene couldn't be built, after <see cref="SceneLoad.Done"/>, unless its caller has set <see cref="SceneLoad.IfFailed"/>. The game must tell
-    /// the player then, and lead them on.
+    /// Raised when a scene couldn't be built, after <see cref="SceneLoad.Done"/>, unless its caller has set <see cref="SceneLoad.IfFailed"/>. The game must
+    /// tell the player then, and lead them on.
     /// </summary>
     public event Action<SceneLoad>? LoadFailed;
 

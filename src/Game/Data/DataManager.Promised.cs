@@ -1,4 +1,4 @@
-// Rewards for completed levels and won challenges. They are first saved as promised, so that the player gets them even if the game ends before that.
+// Rewards for completed levels and won challenges. They are saved as promised first, so that they aren't lost if the game ends before they are collected.
 namespace Korb_Mirel;
 
 public sealed partial class DataManager

@@ -38,7 +38,7 @@ public sealed partial class DataManager
         return LanguagePage.CanWrite(number) ? number : (int)Languages.ENGLISH + 1;
     }
 
-    /// <summary>Loads the first texts at the start, before any page needs them: the player has to accept the privacy policy before choosing a language.</summary>
+    /// <summary>Loads texts as soon as the game starts: the player has to accept the privacy policy before choosing a language.</summary>
     private void LoadFirstTexts()
     {
         App.Texts = new GameTexts();

@@ -14,7 +14,7 @@ internal sealed class PictureFile
 {
     private const float SceneScale = 128; // Pixels for each unit of the game: 2560 span the screen.
     private const float InterfaceScale = 96; // The same in "ui": 1920 span the screen.
-    private const float ItemScale = 512 / 1.5f; // The same in "items", for things that the player picks up: 512 fill a slot of the inventory in which these lie.
+    private const float ItemScale = 512 / 1.5f; // The same in "items", for things that the player picks up: 512 fill a slot of the inventory.
     private const int SmallestWebp = 128; // Pixels. For smaller pictures, WebP would save little.
 
     private readonly string _output;

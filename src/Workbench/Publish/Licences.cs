@@ -17,8 +17,10 @@ internal static class Licences
             .Where(library => library.Value.GetProperty("type").ValueEquals("package"))
             .Select(library => library.Value.GetProperty("path").GetString()!);
         IEnumerable<string> runtimes = root.GetProperty("project").GetProperty("frameworks").EnumerateObject()
-            .SelectMany(framework => framework.Value.TryGetProperty("downloadDependencies", out JsonElement downloads) ? downloads.EnumerateArray().ToArray() : [])
-            .Select(download => $"{download.GetProperty("name").GetString()!.ToLowerInvariant()}/{download.GetProperty("version").GetString()!.Trim('[', ']').Split(',')[0]}")
+            .Where(framework => framework.Value.TryGetProperty("downloadDependencies", out _))
+            .SelectMany(framework => framework.Value.GetProperty("downloadDependencies").EnumerateArray())
+            .Select(download => (Name: download.GetProperty("name").GetString()!, Version: download.GetProperty("version").GetString()!)) // Such as "[10.0, 10.0]".
+            .Select(download => $"{download.Name.ToLowerInvariant()}/{download.Version.Trim('[', ']').Split(',')[0]}")
             .Where(package => package.Contains(".runtime.", StringComparison.Ordinal)); // The others are tools.
 
         return string.Join("\n\n", libraries.Concat(runtimes)
@@ -30,16 +32,19 @@ internal static class Licences
             .Select(group => $"{string.Join(", ", group)}\n\n{group.Key}"));
     }
 
-    /// <summary>Reads the licence in a package's folder: the files that it has for this, or else what its description says. Null for tools, which players don't get.</summary>
+    /// <summary>Reads the licence in a package's folder: the files that it has for this, or else what its description says.</summary>
+    /// <returns>Null for tools, which players don't get.</returns>
     private static (string Package, string Licence)? Read(string folder)
     {
         XElement about = XDocument.Load(Directory.GetFiles(folder, "*.nuspec")[0]).Root!.Elements().First(element => element.Name.LocalName == "metadata");
         if (Value("developmentDependency") == "true")
             return null;
-        string[] files = [.. Directory.GetFiles(folder).Where(file => Path.GetFileName(file) is var name
-            && (name.StartsWith("LICENSE", StringComparison.OrdinalIgnoreCase) || name.Contains("NOTICES", StringComparison.OrdinalIgnoreCase))).Order(StringComparer.Ordinal)];
-        string licence = files.Length > 0 ? string.Join("\n\n", files.Select(file => File.ReadAllText(file).Trim())) : $"{Value("copyright")}\n{Value("license")}: {Value("licenseUrl")}".Trim();
-        return (Value("id"), licence);
+        string[] files = [.. Directory.GetFiles(folder).Where(file => IsLicence(Path.GetFileName(file))).Order(StringComparer.Ordinal)];
+        return (Value("id"), files.Length > 0
+            ? string.Join("\n\n", files.Select(file => File.ReadAllText(file).Trim()))
+            : $"{Value("copyright")}\n{Value("license")}: {Value("licenseUrl")}".Trim());
+
+        static bool IsLicence(string file) => file.StartsWith("LICENSE", StringComparison.OrdinalIgnoreCase) || file.Contains("NOTICES", StringComparison.OrdinalIgnoreCase);
 
         string Value(string name) => about.Elements().FirstOrDefault(element => element.Name.LocalName == name)?.Value.Trim() ?? "";
     }

@@ -161,7 +161,7 @@ public sealed partial class CollectEffect : Component
     }
 
     /// <summary>
-    /// Returns the position of the counter in the scene. If the player had nothing to count there until now, the counter is still hidden: then it appears first.
+    /// Returns the position of the counter in the scene. If it is still hidden, because the player had nothing to count there until now, it appears first.
     /// </summary>
     private Vector2 FindCounter()
     {

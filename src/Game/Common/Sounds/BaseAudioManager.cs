@@ -29,7 +29,7 @@ public sealed partial class BaseAudioManager : Component
 
     private void OnClicked(string sound) => Play(sound == ButtonSound.Click ? ButtonClick : App.Assets.FindSound(sound));
 
-    /// <summary>Plays a sound; null does nothing. If the same one is still playing, it starts anew, because the sounds of many fast clicks would add up.</summary>
+    /// <summary>Plays a sound; null does nothing. If the same sound is still playing, it starts anew, because those of many fast clicks would add up.</summary>
     private void Play(SoundClip? clip)
     {
         if (clip == null || AudioSource.Alive() is not { } source)

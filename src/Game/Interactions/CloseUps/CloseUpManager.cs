@@ -160,7 +160,7 @@ public abstract class CloseUpManager : LevelPart
         RemoveClue(record);
     }
 
-    /// <summary>Called when a level is loaded. Marks the clues that the player has seen, and lets them open the close-ups that these clues have unlocked.</summary>
+    /// <summary>Called when a level is loaded. Marks the clues that the player has seen, and unlocks the close-ups that need them.</summary>
     /// <param name="find">Returns the close-up or panel with an id; null if there is none.</param>
     private protected void RestoreClues(Func<int, CloseUpRecord?> find)
     {

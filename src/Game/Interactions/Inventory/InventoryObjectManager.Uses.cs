@@ -48,8 +48,8 @@ public partial class InventoryObjectManager
     }
 
     /// <summary>
-    /// Called by the inventory when a thing has been taken out of it. Allows hints again, unless another thing is on its way there, and takes out the next thing
-    /// in <see cref="RemoveObjectQueue"/>.
+    /// Called by the inventory when a thing has been taken out of it. Allows hints again, unless another thing is on its way there, and takes out the next
+    /// thing in <see cref="RemoveObjectQueue"/>.
     /// </summary>
     public void OnInventoryItemRemovedFromSlot()
     {

@@ -30,8 +30,8 @@ public sealed partial class MainMenuUpdated
     public void CheckOpenPresentsPage() => Open(_ => OpenStore(StorePageID.EarnedCoins));
 
     /// <summary>
-    /// Opens the store. If friends have sent presents, or requests for some, that the player hasn't answered yet, the store shows these first. Its button in the
-    /// menu has a badge then.
+    /// Opens the store. If friends have sent presents, or requests for some, that the player hasn't answered yet, the store shows these first. Its button in
+    /// the menu has a badge then.
     /// </summary>
     public void openStore() => OpenStore(PendingCounts.Count([PendingKind.Presents, PendingKind.Wishes]) > 0 ? StorePageID.EarnedCoins : StorePageID.Coin);
 

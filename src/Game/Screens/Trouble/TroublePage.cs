@@ -56,7 +56,7 @@ public sealed class TroublePage : Component
 
     protected override void EachFrame()
     {
-        if (App.Keyboard.WasBackPressed && !DataManager.Instance.Exists()) // Otherwise that component calls the BackKey.
+        if (App.Keyboard.WasBackPressed && !DataManager.Instance.Exists()) // Otherwise DataManager calls the BackKey.
             GoOn();
     }
 

@@ -55,7 +55,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
     {
         if (Challenge is not { } challenge)
             return;
-        Hub.Transfers.PromiseReward(challenge); // Only needed if that couldn't be saved when the page opened.
+        Hub.Transfers.PromiseReward(challenge); // Does nothing, unless the promise couldn't be saved when the page opened.
         if (challenge.IsOver)
             ClaimVictoryRewardButton?.Node.Hide(); // Even if there is nothing to pay any more, because another computer of the player has got the reward.
         if (Hub.gameData.PromisedCoins == 0)

@@ -1,4 +1,5 @@
 using Engine;
+using Korb_Mirel;
 
 namespace Quor_Common;
 
@@ -27,6 +28,13 @@ public abstract class LevelPart : Component
 
     /// <summary>Plays the first of this component's own sounds, which is the click of its buttons.</summary>
     protected void PlayClick() => AudioManager?.StartPlayingAudio(0);
+
+    /// <summary>Plays the sound of a click for an object that answers a touch by a remark. Does nothing if the object is a button, which does so itself.</summary>
+    protected void PlayTouchSound()
+    {
+        if (Node.Get<Widget>() == null)
+            BaseAudioManager.Instance.Alive()?.PlayButtonSound();
+    }
 
     /// <summary>Lets buttons play this component's own click instead of their usual sound. Does nothing if the component has no sounds.</summary>
     protected void AddClickSound(params IEnumerable<Button?> buttons)

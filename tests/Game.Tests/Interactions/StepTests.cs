@@ -197,4 +197,40 @@ public sealed class StepTests
         game.Player.Wait(5);
         Assert.False(game.Find<AlphaTextManager>().IsShowingText);
     }
+
+    [Fact]
+    public void A_touch_is_heard_if_a_remark_answers_it_or_it_takes_a_thing_from_the_inventory()
+    {
+        using var game = new SampleLevelGame("""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip InventoryUniqueID LocalizationText]
+                9 Crate
+                  0 DragDrop Crate/lift 2 Study_Drawer +CanDragDrop +CanShowText
+            in Rooms/Study
+              Clicks: Speaker BaseAudioManager AudioSource=.
+              Taps: Speaker QuorAudioManager AudioSource=.
+              Crate: at=-7,-2.5 size=1.6,1.6 Plate Animator AnimationController
+                clip lift 0.5
+                  0 at=-7,-1 0.5
+            """);
+        var tap = new SoundClip("tap", 1000, [.. Enumerable.Repeat(0.5f, 400)]);
+        Korb_Mirel.BaseAudioManager.Instance!.ButtonClick = game.Find<QuorAudioManager>().InventoryObjectClickSound = tap;
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        game.Player.Wait(1);
+        Assert.False(IsAnythingHeard());
+
+        game.Player.Tap("Crate");
+        Assert.True(IsAnythingHeard());
+        game.Player.Wait(1);
+        game.Player.Tap("coin");
+        Assert.True(IsAnythingHeard());
+
+        bool IsAnythingHeard()
+        {
+            float[] heard = new float[Mixer.Rate / 50 * 2];
+            game.Player.App.Mixer.Mix(heard);
+            return Array.Exists(heard, static sample => sample != 0);
+        }
+    }
 }

@@ -4,7 +4,7 @@ namespace Korb_Mirel;
 
 /// <summary>Plays the sounds of buttons and rewards. There is one instance for all scenes, so that a sound doesn't end when the scene is closed.</summary>
 [CreationOrder(-900)]
-public sealed partial class BaseAudioManager : Component
+public sealed class BaseAudioManager : Component
 {
     public Speaker? AudioSource;
     public SoundClip? ButtonClick;
@@ -12,6 +12,8 @@ public sealed partial class BaseAudioManager : Component
     public SoundClip? ShowCollectPanelEffect;
 
     public static BaseAudioManager? Instance { get; private set; }
+
+    public void PlayButtonSound() => Play(ButtonClick);
 
     public void PlayCollectSound() => Play(CollectEffect);
 

@@ -53,8 +53,10 @@ public sealed partial class AnimationController : AnimatedObject, IPointerPress,
     public void OnPointerPress(Finger finger)
     {
         _pressedRemark = RemarkStep;
-        if (_pressedRemark != null)
-            ShowAlphaTextHeld(_pressedRemark);
+        if (_pressedRemark == null)
+            return;
+        PlayTouchSound();
+        ShowAlphaTextHeld(_pressedRemark);
     }
 
     public void OnPointerRelease(Finger finger) => EndPress();

@@ -37,8 +37,10 @@ public sealed partial class OnPlayAnimation : AnimatedObject, IPointerClick
     /// <summary>Raises <see cref="AnimationType.OnShowText"/> for the remark that is due. It is only shown if the level's script has set that.</summary>
     public void OnPointerClick(Finger finger)
     {
-        if (RemarkStep is { } step)
-            step.OnShowText?.Invoke(step.LocalizationText);
+        if (RemarkStep is not { OnShowText: { } show } step)
+            return;
+        PlayTouchSound();
+        show(step.LocalizationText);
     }
 
     protected override void Created() => Animations.Animator ??= Node.Get<Animator>();

@@ -14,8 +14,10 @@ public abstract class DropTarget<T> : LevelPart, IPointerClick, IPointerDrop whe
     /// <summary>Shows the remark of the object's first step that is still to be played and has a remark.</summary>
     public void OnPointerClick(Finger finger)
     {
-        if (Animations.FindStep(step => step.CanShowText && !step.IsDone) is { } step)
-            BaseLevelManager.ShowAlphaText(step.PickText(App.Random));
+        if (Animations.FindStep(step => step.CanShowText && !step.IsDone) is not { } step)
+            return;
+        PlayTouchSound();
+        BaseLevelManager.ShowAlphaText(step.PickText(App.Random));
     }
 
     public void OnPointerDrop(Finger finger)

@@ -26,6 +26,7 @@ public sealed partial class InventoryManager
         FinishFlight();
         if (slot is { First: null } or { InventoryObject: not { HasInnerPanel: false } } || IsDragging)
             return;
+        QuorAudioManager.Instance?.PlayInventoryObjectClickSound();
         bool wasHeld = _heldSlot == slot;
         ReturnHeld();
         if (!wasHeld)

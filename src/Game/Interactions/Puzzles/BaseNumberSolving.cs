@@ -189,7 +189,12 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
 
     public void PlayLockSound() => AudioManager?.StartPlayingAudio(1);
 
-    public void OnPointerClick(Finger finger) => ShowAlphaText();
+    public void OnPointerClick(Finger finger)
+    {
+        if (!IsAllCluesViewed)
+            PlayTouchSound();
+        ShowAlphaText();
+    }
 
     protected override void Enabled()
     {

@@ -1,7 +1,0 @@
-// Members whose names are fixed, and that nothing uses yet. Whoever uses one moves it to the file of its class.
-namespace Korb_Mirel;
-
-public sealed partial class BaseAudioManager
-{
-    public void PlayButtonSound() => Play(ButtonClick);
-}

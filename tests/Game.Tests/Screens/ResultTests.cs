@@ -315,12 +315,16 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void The_twenty_fifth_finished_level_is_celebrated_once()
+    public void The_twenty_fifth_finished_level_is_celebrated_once_and_not_over_the_store()
     {
         Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 24);
         Chapter.HintRewardGiven[0] = true;
         _game.Hub.userData.PlayerUserName = "Ada";
         Finish(100);
+        Player.Tap("Gold");
+        Player.Wait(4);
+        Assert.False(_game.Node("levelCompletedObj").IsShown);
+        Player.Press(Key.Escape);
         Player.UntilTouchable("levelCompletedObj");
         Assert.Contains("25", Text("levelCompletedObj/Panel/Title"));
         Assert.Equal("Ada", Text("UserNameText"));

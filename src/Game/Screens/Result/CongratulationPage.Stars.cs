@@ -79,7 +79,7 @@ public sealed partial class CongratulationPage
         _areStarsSeen = true;
         if (star > 0)
             Later(0.4f, StarAnim);
-        Later(0.4f + star * StarSeconds + 1, ShowKeyAndReview);
+        Run(ShowRestAfterStars());
     }
 
     public void StarAnim()
@@ -94,6 +94,16 @@ public sealed partial class CongratulationPage
         }
 
         Later(star * StarSeconds, UpdateStarCount);
+    }
+
+    /// <summary>
+    /// Waits until the stars have appeared, and also until the player has closed other pages, such as the store. Then shows what follows the stars.
+    /// </summary>
+    private IEnumerator<Wait?> ShowRestAfterStars()
+    {
+        yield return Wait.Seconds(0.4f + star * StarSeconds + 1);
+        yield return Wait.Until(() => !BackKey.IsAnyShown);
+        ShowKeyAndReview();
     }
 
     private void ShowStarTotal()

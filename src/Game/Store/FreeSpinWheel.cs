@@ -74,6 +74,13 @@ public sealed class FreeSpinWheel : StoreExtraPage
             UpgradePanel?.Show();
     }
 
+    /// <summary>Closes this page and opens the store, unless the wheel is still turning.</summary>
+    public override void OpenStorePage(StorePageID page)
+    {
+        if (Wheel is not { IsTurning: true })
+            base.OpenStorePage(page);
+    }
+
     protected override void OnStoreOpening() => CloseSpinWheel();
 
     public void RotateWheel()

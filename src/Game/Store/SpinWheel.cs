@@ -43,6 +43,13 @@ public sealed class SpinWheel : StoreExtraPage
             Node.Hide();
     }
 
+    /// <summary>Closes this page and opens the store, unless the wheel is still turning.</summary>
+    public override void OpenStorePage(StorePageID page)
+    {
+        if (Wheel is not { IsTurning: true })
+            base.OpenStorePage(page);
+    }
+
     protected override void OnStoreOpening() => CloseSpinWheel();
 
     /// <summary>Gives the player the mixed prize, and closes its panel. A second call gives nothing.</summary>

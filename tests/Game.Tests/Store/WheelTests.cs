@@ -55,13 +55,14 @@ public sealed class WheelTests : IDisposable
     public void A_turn_is_used_up_and_paid_only_when_the_wheel_has_stopped()
     {
         Open();
-        Data.FreeSpinCount = 1;
+        (Data.FreeSpinCount, Data.SilverCoinCount) = (1, 5);
         Wheel.SectorsAngles = [90];
         Wheel.rareProbability = 0;
         Vector2 button = Player.TouchPoint(Player.UntilTouchable("FreeWheelPage/Turn"))!.Value;
         Player.Tap(button);
+        Player.Tap("FreeWheelPage/Purse/Silver");
         Player.Press(Key.Escape);
-        Assert.True(Wheel.Node.IsShown);
+        Assert.Equal((true, false), (Wheel.Node.IsShown, Player.Find("Exchange")!.IsShown)); // No page opens behind the wheel, either.
         _game.Restart();
         Assert.Equal((1, 0), (Data.FreeSpinCount, _game.Gold)); // The game was killed while the wheel was turning, so the turn isn't used up.
 

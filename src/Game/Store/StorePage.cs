@@ -127,6 +127,7 @@ public sealed partial class StorePage : PursePage
         UtilityData.storePageOpen = false;
         UtilityData.StorePageID = StorePageID.Coin;
         CloseConverterPage();
+        NoAdsAvailablePopUp?.Hide(); // Otherwise it would appear again with the store.
         MyIAPManager.GetInstance.Purchased -= ThankPlayer;
         if (Hub.Exists())
             Subscribe(false);

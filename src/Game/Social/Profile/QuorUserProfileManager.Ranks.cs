@@ -24,6 +24,8 @@ public sealed partial class QuorUserProfileManager
     /// <summary>The text that is shown if the player is the only one in the list of ranks.</summary>
     public Label? RankPageAlone;
 
+    private bool _isRankListOld; // Whether the list has to be loaded again, for example because a friend was removed while it was loading.
+
     public void ShowUserRankPage()
     {
         if (PlayerID == "")
@@ -93,9 +95,11 @@ public sealed partial class QuorUserProfileManager
 
     private async void GetAllPlayersRank()
     {
+        _isRankListOld = true;
         if (IsRankPageRefreshing || RankPageActiveIndex < 0)
-            return; // After the present answer, it loads what was chosen meanwhile.
+            return;
         IsRankPageRefreshing = true;
+        _isRankListOld = false;
         RankList?.Wait();
         (int scope, bool friendsOnly) = (RankPageActiveIndex, RankPageShowFriends);
         WebReply reply = await Ask(DatabaseLink.URLGetAllPlayersRankFromDBLink, [("SearchBy", SearchCode(scope, friendsOnly)), .. LocationOf(scope)]);
@@ -110,7 +114,7 @@ public sealed partial class QuorUserProfileManager
 
         if (!this.Exists() || RankPageActiveIndex < 0)
             return;
-        if ((scope, friendsOnly) != (RankPageActiveIndex, RankPageShowFriends))
+        if (_isRankListOld)
             SetAllPlayersRank();
         else if (reply.IsGood)
             ShowRanks();

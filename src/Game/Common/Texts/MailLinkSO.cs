@@ -15,9 +15,7 @@ public static class MailLinkSO
         {
             string subject = LocalizationManager.Localize("Quor_C_Mail_Subject");
             GameData data = DataManager.Instance.gameData;
-            string place = data.isPlayerInLevel == 1
-                ? $" · {LocalizationManager.Localize("Result_Level", UtilityClass.GetCurrentLevelNumber(data.CurrentLevelCategory, data.CurrentLevel))}"
-                : "";
+            string place = data.isPlayerInLevel == 1 ? $" · {ChapterInfo.LevelName(data.CurrentLevel)}" : "";
             string body = $"{LocalizationManager.Localize("Quor_C_Mail_Body")}\n\n\n\n{subject} {UtilityClass.GetBundleVersionCode()}{place}";
             return $"mailto:{UtilityData.supportMail}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}";
         }

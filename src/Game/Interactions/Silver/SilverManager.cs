@@ -15,23 +15,17 @@ public sealed class SilverManager : LevelPart
     {
         SilverCoin coin = FindSilverCoin(coinID);
         coin.SilverCoinButton?.Node.Destroy(); // Destroyed, because a touch on the scenery in front of it would show it again.
-        if (!CanTake(SaveManager.LevelSilverManagerData.JSONCoins, coinID))
-            return;
-        if (Data.SilverCoinCount == 0)
-            BaseLevelManager.ShowAlphaText("SilverCoins_Use"); // The player had none, so their counter appears only now: tell what they are for.
-        Give(NameOfCoin(coinID), () => Game?.OnAddSilverCoinCount(coin.SilverCoinAmount, coin.ShowEffect));
-        AddSilverCoinData(coinID);
+        bool hadNone = Data.SilverCoinCount == 0;
+        if (Take(SaveManager.LevelSilverManagerData.JSONCoins, coinID, NameOfCoin(coinID), () => Game?.OnAddSilverCoinCount(coin.SilverCoinAmount, coin.ShowEffect)) && hadNone)
+            BaseLevelManager.ShowAlphaText("SilverCoins_Use"); // Their counter appears only now: tell what they are for.
     }
 
     public void OnCollectSilverKey([IdOf(typeof(SilverKey))] int keyID)
     {
         SilverKey key = FindSilverKey(keyID);
         key.SilverKeyButton?.Node.Destroy();
-        if (!CanTake(SaveManager.LevelSilverManagerData.JSONKeys, keyID))
-            return;
-        Give(NameOfKey(keyID), () => Game?.OnAddSilverKeyCount(key.SilverKeyAmount, key.ShowEffect));
-        AddSilverKeyData(keyID);
-        BaseLevelManager.ShowAlphaText("SilverKeys_Use"); // Their counter appears only when the player has more of them.
+        if (Take(SaveManager.LevelSilverManagerData.JSONKeys, keyID, NameOfKey(keyID), () => Game?.OnAddSilverKeyCount(key.SilverKeyAmount, key.ShowEffect)))
+            BaseLevelManager.ShowAlphaText("SilverKeys_Use"); // Their counter appears only when the player has more of them.
     }
 
     /// <summary>Removes all coins and keys from the level's rooms. Called when the level was completed before, and in a friend's challenge.</summary>
@@ -82,15 +76,21 @@ public sealed class SilverManager : LevelPart
     private string NameOfKey(int id) => $"{BaseLevelManager.CurrentLevelName} key {id}";
 
     /// <summary>
-    /// Gives the player a coin or key. The same save names the piece, so that it isn't given again if the game is killed before the piece is saved as taken.
+    /// Gives the player a coin or key, and then saves that it was taken. The first save names it, too, so that it isn't given again if the game is killed before
+    /// the second.
     /// </summary>
-    private static void Give(string name, Action give) => DataManager.Instance.SaveTogether(() =>
+    /// <returns>False if it was taken before, or can't be taken because this is a friend's challenge.</returns>
+    private bool Take(List<JSONSilverManagerData> taken, int id, string name, Action give)
     {
-        Data.LastSilverPiece = name;
-        give();
-    });
-
-    private bool CanTake(List<JSONSilverManagerData> taken, int id) => !CurrentActiveChallenge.IsInChallenge && !TakenIds(taken).Contains(id);
+        if (CurrentActiveChallenge.IsInChallenge || TakenIds(taken).Contains(id))
+            return false;
+        DataManager.Instance.SaveTogether(() =>
+        {
+            Data.LastSilverPiece = name;
+            give();
+        });
+        return SaveTaken(taken, id);
+    }
 
     private List<int> TakenIds(List<JSONSilverManagerData> taken) => taken.Find(entry => entry.key == BaseLevelManager.CurrentLevelName)?.values ?? [];
 

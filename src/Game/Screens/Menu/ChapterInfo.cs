@@ -13,6 +13,11 @@ public static class ChapterInfo
 
     public static string TitleKey(EnumLevelCategory category) => $"Chapter_{(int)category + 1}";
 
+    /// <summary>Returns the number of a level as players see it on the map, such as "Level 27", in their language.</summary>
+    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
+    public static string LevelName(int level) =>
+        LocalizationManager.Localize("Result_Level", UtilityClass.GetCurrentLevelNumber(UtilityClass.GetCategoryFromLevelNumber(level), level));
+
     /// <summary>
     /// Key of the text that tells what a chapter is about. These keys follow no rule after the first 20 chapters: those of later chapters are in
     /// <see cref="_laterStoryKeys"/>. Chapters after the 39th have no such text yet: their key leads to none, and a label with it stays empty.

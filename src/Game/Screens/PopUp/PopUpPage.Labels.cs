@@ -32,7 +32,7 @@ public sealed partial class PopUpPage
         int number = UtilityClass.GetCurrentLevelNumberFromCategory(data.CurrentLevelCategory, data.currentLevelForPurchase);
         int size = UtilityClass.GetTotalNoOfLevels(data.CurrentLevelCategory, Hub.levelData);
         foreach (Label label in LevelUnlockNumberText)
-            label.Text = LocalizationManager.Localize("Result_Level", UtilityClass.GetCurrentLevelNumber(data.CurrentLevelCategory, data.currentLevelForPurchase));
+            label.Text = ChapterInfo.LevelName(data.currentLevelForPurchase);
         SetLevelUnlockKeyText($"{UtilityClass.GetLevelUnlockKeyCountValue(number, size)}");
         LevelPriceText?.Text = $"{DataManager.LevelPrice}";
         SetRefillPopUpText();

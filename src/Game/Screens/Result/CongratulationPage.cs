@@ -87,7 +87,7 @@ public sealed partial class CongratulationPage : PursePage
         UpdateUI();
         // Not in UpdateUI: when the player goes on, the next level is the current one already while this page is still shown.
         ShowButtons();
-        CurrentLevelText?.Text = LocalizationManager.Localize("Result_Level", UtilityClass.GetCurrentLevelNumber(Data.CurrentLevelCategory, Data.CurrentLevel));
+        CurrentLevelText?.Text = ChapterInfo.LevelName(Data.CurrentLevel);
         reviewYesBtn?.OnClick.Add(ShowReview);
         reviewNoBtn?.OnClick.Add(HideReviewPopUp);
         KeyClaim?.Hide();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using Platform;
 using Zeph;
@@ -71,12 +70,8 @@ public sealed record ChallengeFriends
 
     /// <summary>The chapter and number of a level, in the player's language, such as "The Inn at the End of the Ladder · Level 5".</summary>
     /// <param name="level">The level's number among all levels of the game, from 1.</param>
-    public static string NameOf(int level)
-    {
-        EnumLevelCategory chapter = UtilityClass.GetCategoryFromLevelNumber(level);
-        string number = UtilityClass.GetCurrentLevelNumber(chapter, level).ToString(CultureInfo.InvariantCulture);
-        return $"{LocalizationManager.Localize(ChapterInfo.TitleKey(chapter))} · {LocalizationManager.Localize("Result_Level", number)}";
-    }
+    public static string NameOf(int level) =>
+        $"{LocalizationManager.Localize(ChapterInfo.TitleKey(UtilityClass.GetCategoryFromLevelNumber(level)))} · {ChapterInfo.LevelName(level)}";
 
     private static string SentName(int level)
     {

@@ -71,8 +71,7 @@ public sealed class LeaderBoardEffect : Component
 
     protected override void Started()
     {
-        GameData data = Hub.gameData;
-        LevelNumberText?.Text = LocalizationManager.Localize("Result_Level", UtilityClass.GetCurrentLevelNumber(data.CurrentLevelCategory, data.CurrentLevel));
+        LevelNumberText?.Text = ChapterInfo.LevelName(Hub.gameData.CurrentLevel);
         if (!CurrentActiveChallenge.IsInChallenge)
             Hub.AddLevelTime(() => Refresh());
     }

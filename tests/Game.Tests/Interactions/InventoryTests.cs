@@ -311,21 +311,7 @@ public sealed class InventoryTests
     [Fact]
     public void Things_of_one_kind_can_be_used_in_quick_succession_and_come_back_if_they_have_more_uses()
     {
-        using var game = new SampleLevelGame("""
-            in AnimationManager
-              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip InventoryUniqueID]
-                9 Crate
-                  0 DragDrop Crate/lift candle +CanDragDrop
-                  1 DragDrop Crate/lift candle +CanDragDrop
-            in InventoryObjectManager
-              InventoryObject [UniqueID Name Sprite TotalCount] Collectables [UniqueID TriggerButton ObjectLifeTime]
-                9 candle items/lens 2
-                  0 - 2
-                  1 - 1
-            in Rooms/Study
-              Crate: at=-7,-2.5 size=1.6,1.6 Plate Animator AnimationController
-                clip lift 1
-            """);
+        using SampleLevelGame game = CreateWithCandles(usesOfFirst: 2, seconds: 1);
         InventoryObjectManager things = game.Find<InventoryObjectManager>();
         things.AddInventoryObjectToSlot(9, 0);
         things.AddInventoryObjectToSlot(9, 1);
@@ -333,7 +319,7 @@ public sealed class InventoryTests
         game.Player.Drag("candle", "Crate");
         game.Player.Wait(4);
         Assert.True(game.Find<AnimationManager>().FindAnimations(9)!.IsDone);
-        Assert.Equal([1, 0], things.FindInventoryObject(9)!.Collectables.Select(static candle => candle.ObjectLifeTime));
+        Assert.Equal([1, 0, 1], UsesOfCandles(things));
         Assert.Equal(["candle"], ThingsInTray(game));
     }
 
@@ -461,23 +447,7 @@ public sealed class InventoryTests
     [Fact]
     public void A_thing_that_arrives_while_another_of_its_kind_is_used_or_dragged_does_not_get_in_its_way()
     {
-        using var game = new SampleLevelGame("""
-            in AnimationManager
-              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip InventoryUniqueID]
-                9 Crate
-                  0 DragDrop Crate/lift candle +CanDragDrop
-                  1 DragDrop Crate/lift candle +CanDragDrop
-            in InventoryObjectManager
-              InventoryObject [UniqueID Name Sprite TotalCount] Collectables [UniqueID TriggerButton ObjectLifeTime]
-                9 candle items/lens 3
-                  0 -       1
-                  1 -       1
-                  2 Candle2 1 +CanClick
-            in Rooms/Study
-              Candle2: at=-7,2.5 size=1.6,1.6 Plate Button
-              Crate: at=-7,-2.5 size=1.6,1.6 Plate Animator AnimationController
-                clip lift 0.2
-            """);
+        using SampleLevelGame game = CreateWithCandles(usesOfFirst: 1, seconds: 0.2f);
         InventoryObjectManager things = game.Find<InventoryObjectManager>();
         things.AddInventoryObjectToSlot(9, 1);
         game.Player.Tap("candle");
@@ -486,7 +456,7 @@ public sealed class InventoryTests
         game.UntilFree();
         game.Player.Wait(2);
         Assert.Equal(["candle"], ThingsInTray(game));
-        Assert.Equal([1, 0, 1], Uses());
+        Assert.Equal([1, 0, 1], UsesOfCandles(things));
 
         Vector2 slot = game.Player.PointOf("candle"), crate = game.Node("Crate").WorldPosition;
         game.Player.App.Pointer.Press(slot);
@@ -498,8 +468,29 @@ public sealed class InventoryTests
         game.Player.Frame();
         game.Player.App.Pointer.Release(crate);
         game.Player.Wait(1);
-        Assert.Equal([1, 0, 0], Uses());
-
-        IEnumerable<int> Uses() => things.FindInventoryObject(9)!.Collectables.Select(static candle => candle.ObjectLifeTime);
+        Assert.Equal([1, 0, 0], UsesOfCandles(things));
     }
+
+    /// <summary>A level with three candles and a crate that needs two of them.</summary>
+    /// <param name="seconds">How long the crate's step takes with each.</param>
+    private static SampleLevelGame CreateWithCandles(int usesOfFirst, float seconds) => new(FormattableString.Invariant($"""
+        in AnimationManager
+          Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip InventoryUniqueID]
+            9 Crate
+              0 DragDrop Crate/lift candle +CanDragDrop
+              1 DragDrop Crate/lift candle +CanDragDrop
+        in InventoryObjectManager
+          InventoryObject [UniqueID Name Sprite TotalCount] Collectables [UniqueID TriggerButton ObjectLifeTime]
+            9 candle items/lens 3
+              0 -       {usesOfFirst}
+              1 -       1
+              2 Candle2 1 +CanClick
+        in Rooms/Study
+          Candle2: at=-7,2.5 size=1.6,1.6 Plate Button
+          Crate: at=-7,-2.5 size=1.6,1.6 Plate Animator AnimationController
+            clip lift {seconds}
+        """));
+
+    private static IEnumerable<int> UsesOfCandles(InventoryObjectManager things) =>
+        things.FindInventoryObject(9)!.Collectables.Select(static candle => candle.ObjectLifeTime);
 }

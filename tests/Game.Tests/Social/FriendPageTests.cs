@@ -246,11 +246,7 @@ public sealed class FriendPageTests : IDisposable
         using var bea = new OtherPlayer(_game, harbour: server.Address);
         string home = _game.Hub.userData.PlayerID;
 
-        _game.Tap("OpenFriends");
-        _game.Tap("GoToFriend");
-        _game.Player.Press(Key.A, KeyModifiers.Control);
-        _game.Player.Type($"Paste this: {connection.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })} Yours, Bea");
-        _game.Tap("Looking/Go");
+        _game.GoToServer($"Paste this: {connection.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })} Yours, Bea");
         _game.Tap("CreateUserPage/Me");
         _game.Tap("InvitationQuestion/Yes");
         _game.Tap("FriendRows/FriendRow");
@@ -303,11 +299,7 @@ public sealed class FriendPageTests : IDisposable
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
         using var connection = new FaultyConnection(server.Address);
         using OtherPlayer bea = new(_game, harbour: server.Address), ada = new(_game, "Ada", server.Address);
-        _game.Tap("OpenFriends");
-        _game.Tap("GoToFriend");
-        _game.Player.Press(Key.A, KeyModifiers.Control);
-        _game.Player.Type(connection.Address);
-        _game.Tap("Looking/Go");
+        _game.GoToServer(connection.Address);
         _game.Tap("CreateUserPage/Me");
         _game.Tap("ToRequestsTab");
         bea.AskToBeFriends();
@@ -329,11 +321,7 @@ public sealed class FriendPageTests : IDisposable
     {
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
         using var connection = new FaultyConnection(server.Address) { Current = FaultyConnection.Fault.Delayed };
-        _game.Tap("OpenFriends");
-        _game.Tap("GoToFriend");
-        _game.Player.Press(Key.A, KeyModifiers.Control);
-        _game.Player.Type(connection.Address);
-        _game.Tap("Looking/Go");
+        _game.GoToServer(connection.Address);
         _game.Player.Press(Key.Escape);
         _game.Player.App.Scenes.Load("Quor_716");
         _game.Player.Until(() => _game.Scene == "Quor_716");
@@ -363,11 +351,7 @@ public sealed class FriendPageTests : IDisposable
         const string Full = "The harbour is full.";
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
         using var connection = new FaultyConnection(server.Address) { Current = FaultyConnection.Fault.ServerFull };
-        _game.Tap("OpenFriends");
-        _game.Tap("GoToFriend");
-        _game.Player.Press(Key.A, KeyModifiers.Control);
-        _game.Player.Type(connection.Address);
-        _game.Tap("Looking/Go");
+        _game.GoToServer(connection.Address);
         _game.WaitForWords("HarbourAnswer", Full);
 
         connection.Current = FaultyConnection.Fault.None;

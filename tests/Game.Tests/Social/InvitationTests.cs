@@ -22,11 +22,7 @@ public sealed class InvitationTests : IDisposable
         bea.Ask("addplayerdeviceid", ("DeviceID", "beas-machine"));
         for (int time = 0; time < 2; time++)
         {
-            _game.Tap("OpenFriends");
-            _game.Tap("GoToFriend");
-            _game.Player.Press(Key.A, KeyModifiers.Control);
-            _game.Player.Type($"{server.Address}/commonrefferal?gameid=ebb&referrer={ShareToken.Write(new ReferralData { name = "beas-machine" })}");
-            _game.Tap("Looking/Go");
+            _game.GoToServer($"{server.Address}/commonrefferal?gameid=ebb&referrer={ShareToken.Write(new ReferralData { name = "beas-machine" })}");
             if (time == 0)
                 _game.Tap("CreateUserPage/Me");
             _game.WaitFor(() => _game.Hub.gameData.InstallThroughLink == 2);

@@ -29,6 +29,17 @@ public sealed class SocialGame : TestGame
         Player.Tap(node);
     }
 
+    /// <summary>Goes from the home screen to another player's server.</summary>
+    /// <param name="address">What is typed: the server's address, or an invitation.</param>
+    public void GoToServer(string address)
+    {
+        Tap("OpenFriends");
+        Tap("GoToFriend");
+        Player.Press(Key.A, KeyModifiers.Control);
+        Player.Type(address);
+        Tap("Looking/Go");
+    }
+
     public void WaitForWords(string node, string words)
     {
         for (int i = 0; i < 400 && !(Node(node) is { IsShown: true } && Words(node) == words); i++)

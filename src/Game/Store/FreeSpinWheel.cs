@@ -58,30 +58,23 @@ public sealed class FreeSpinWheel : StoreExtraPage
     /// <summary>By how much the player's upgrade multiplies all wins: 2, 4 or 8; 1 without an upgrade.</summary>
     private static int Multiplier => Hub.gameData.FreeSpinIndex is > 0 and <= 3 and int level ? 1 << level : 1;
 
+    protected override bool MustStay => Wheel is { IsTurning: true };
+
     public void OpenFreeSpinWheel() => Node.Show();
 
     /// <summary>Closes the page, unless the wheel is still turning.</summary>
     public void CloseSpinWheel()
     {
-        if (Wheel is not { IsTurning: true })
+        if (!MustStay)
             Node.Hide();
     }
 
     /// <summary>Opens the page that sells upgrades and turns, unless the wheel is still turning.</summary>
     public void OpenUpgradePanel()
     {
-        if (Wheel is not { IsTurning: true })
+        if (!MustStay)
             UpgradePanel?.Show();
     }
-
-    /// <summary>Closes this page and opens the store, unless the wheel is still turning.</summary>
-    public override void OpenStorePage(StorePageID page)
-    {
-        if (Wheel is not { IsTurning: true })
-            base.OpenStorePage(page);
-    }
-
-    protected override void OnStoreOpening() => CloseSpinWheel();
 
     public void RotateWheel()
     {

@@ -50,8 +50,6 @@ public sealed class PiggyBank : StoreExtraPage
             drawer.Draw(stars);
     }
 
-    protected override void OnStoreOpening() => ClosePiggyBank();
-
     protected override void Enabled()
     {
         base.Enabled();

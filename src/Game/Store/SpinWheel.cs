@@ -34,23 +34,16 @@ public sealed class SpinWheel : StoreExtraPage
 
     public Animator? WinHighlight;
 
+    protected override bool MustStay => Wheel is { IsTurning: true };
+
     public void OpenSpinWheel() => Node.Show();
 
     /// <summary>Closes the page, unless the wheel is still turning.</summary>
     public void CloseSpinWheel()
     {
-        if (Wheel is not { IsTurning: true })
+        if (!MustStay)
             Node.Hide();
     }
-
-    /// <summary>Closes this page and opens the store, unless the wheel is still turning.</summary>
-    public override void OpenStorePage(StorePageID page)
-    {
-        if (Wheel is not { IsTurning: true })
-            base.OpenStorePage(page);
-    }
-
-    protected override void OnStoreOpening() => CloseSpinWheel();
 
     /// <summary>Gives the player the mixed prize, and closes its panel. A second call gives nothing.</summary>
     public void CollectSlotMachine()

@@ -10,6 +10,18 @@ public abstract class StoreExtraPage : PursePage
 {
     private readonly List<(CollectEffect Flight, Node? Target)> _storeTargets = []; // Where the store's flights end while no extra page is open.
 
+    /// <summary>Whether the page can't be closed now, as a wheel of fortune while it is turning.</summary>
+    protected virtual bool MustStay => false;
+
+    /// <summary>Closes this page and opens the store. Does nothing while <see cref="MustStay"/> is true.</summary>
+    public override void OpenStorePage(StorePageID page)
+    {
+        if (!MustStay)
+            base.OpenStorePage(page);
+    }
+
+    protected override void OnStoreOpening() => Node.Hide();
+
     protected override void Enabled()
     {
         if (Scenes.Find<StorePage>(Node) is not { } store)

@@ -19,8 +19,6 @@ public sealed class VipPage : StoreExtraPage
             extra.IsOn = !Hub.gameData.noAds;
     }
 
-    protected override void OnStoreOpening() => CloseBtn();
-
     protected override void Enabled()
     {
         base.Enabled();

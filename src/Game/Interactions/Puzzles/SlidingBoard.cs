@@ -20,6 +20,12 @@ public abstract class SlidingBoard : LevelPuzzle
 
     protected abstract IReadOnlyList<SlidingPiece> Pieces { get; }
 
+    /// <summary>
+    /// Whether a dragged or tapped piece finds its own way to a place further off. False if finding that way is the puzzle: the piece then only slides to the
+    /// neighbouring place that is nearest to the finger.
+    /// </summary>
+    protected virtual bool FindsWay => true;
+
     public void MoveTile(SlidingPiece piece, Swipe swipe)
     {
         Wayobserver from = grids[piece.curPos];
@@ -51,7 +57,7 @@ public abstract class SlidingBoard : LevelPuzzle
 
     /// <summary>
     /// Finds all places that a piece can reach now, and for each the first swipe of the way there. Includes the piece's own place, with
-    /// <see cref="Swipe.Unclear"/>.
+    /// <see cref="Swipe.Unclear"/>. Without <see cref="FindsWay"/>, only neighbouring places count.
     /// </summary>
     private Dictionary<int, Swipe> FindFirstSwipes(SlidingPiece piece)
     {
@@ -61,7 +67,9 @@ public abstract class SlidingBoard : LevelPuzzle
         {
             for (var way = Swipe.Up; way < Swipe.Unclear; way++)
             {
-                if (grids[from].Next(way) is >= 0 and var next && grids[next].isFree && first.TryAdd(next, from == piece.curPos ? way : first[from]))
+                if (grids[from].Next(way) is not (>= 0 and var next) || !grids[next].isFree)
+                    continue;
+                if (first.TryAdd(next, from == piece.curPos ? way : first[from]) && FindsWay)
                     open.Enqueue(next);
             }
         }

@@ -35,6 +35,18 @@ public sealed class PansTests
         }
     }
 
+    /// <summary>From the start, a pan gets to this burner only by a detour. Dragged straight there, it stops below the burner.</summary>
+    [Fact]
+    public void A_pan_does_not_find_the_way_by_itself()
+    {
+        using var game = new VatRoomGame();
+        game.Level.ZoomShotManager!.OpenNewZoomShot(StoveView, false);
+        game.Player.Wait(0.5f);
+        game.Player.Drag("Pan1", "Place0");
+        game.Player.Wait(3);
+        Assert.Equal(5, game.Find<PointerManager_311>().tiles[0].curPos);
+    }
+
     [Theory]
     [InlineData("reset")]
     [InlineData("close")]

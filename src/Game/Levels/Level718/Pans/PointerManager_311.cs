@@ -39,6 +39,7 @@ public sealed class PointerManager_311 : SlidingBoard
     protected override float CompletionDelaySeconds => solvingManager.IsSkipped ? 1 : 0;
 
     protected override IReadOnlyList<SlidingPiece> Pieces => tiles;
+    protected override bool FindsWay => false;
 
     protected override void OnMoveStarted(SlidingPiece piece)
     {

@@ -8,6 +8,7 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
+    private int _newPlayerNumber; // In the name of a player who hasn't chosen one; 0 until it is needed.
     private Harbour? _offlineHarbour; // Returned by Harbour until the game's own server has started, and in a game without one.
 
     /// <summary>Raised when the player has pressed a button to sign in, and that has worked. At present, nothing listens to it.</summary>
@@ -94,8 +95,15 @@ public sealed partial class DataManager
     internal string NameOfNewAccount { get; private set; } = "";
 
     /// <summary>
-    /// Returns the name for a new account: the one that the player has chosen, or else "Player" with a random number, a new one at each call.
+    /// Returns the name for a new account: the one that the player has chosen, or else "Player" with a random number, in the present language. The number stays
+    /// the same until the game ends, so that an account and the player's own pages show the same name.
     /// </summary>
-    internal string NewPlayerName() =>
-        userData.PlayerUserName is { Length: > 0 } name ? name : LocalizationManager.Localize("Player_New", App.Random.Next(100_000, 999_999));
+    internal string NewPlayerName()
+    {
+        if (userData.PlayerUserName is { Length: > 0 } name)
+            return name;
+        if (_newPlayerNumber == 0)
+            _newPlayerNumber = App.Random.Next(100_000, 999_999);
+        return LocalizationManager.Localize("Player_New", _newPlayerNumber);
+    }
 }

@@ -110,6 +110,7 @@ public sealed class StartTests : IDisposable
         game.Player.Tap("Confirm");
         game.WaitFor(() => game.Hub.userData.PlayerID != "", "the account");
         Assert.StartsWith("Gast ", game.Hub.userData.PlayerUserName);
+        Assert.EndsWith(game.Hub.Account.Name[^6..], game.Hub.userData.PlayerUserName); // The number is that of the account, which was created before.
     }
 
     [Fact]

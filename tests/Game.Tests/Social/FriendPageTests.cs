@@ -271,6 +271,17 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void A_player_without_friends_who_looks_for_chats_and_then_for_friends_reads_about_each()
+    {
+        using var bea = new OtherPlayer(_game);
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Doors/Chat");
+        _game.WaitForWords("NoFriends", "Chats are with friends. Nobody sits here yet.");
+        _game.Tap("UserFriendsPage/Doors/Friends");
+        _game.WaitForWords("NoFriends", "Nobody sits here yet.");
+    }
+
+    [Fact]
     public void Lists_do_not_claim_to_be_empty_when_the_server_has_not_answered()
     {
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });

@@ -33,7 +33,10 @@ public sealed partial class QuorUserProfileManager
         if (!OpenFriendsPage())
             return;
         _emptyTextKey = emptyTextKey;
-        OpenFriendsTabPanel();
+        if (FriendsPageActiveIndex == FriendsTab)
+            SetFriendsList(); // The list is open already, maybe with another text.
+        else
+            OpenFriendsTabPanel();
     }
 
     public void ShowUserFriendsRequestPage()

@@ -106,6 +106,7 @@ public sealed class ExchangePage : PlayerDataView
 {
     // The column for silver coins is so long that the button has to move aside.
     private const float AdButtonXBesideSilver = 2.6f, AdButtonXBesideOnlySilver = 4.4f;
+    private const int ManyKeys = 30; // From this number of silver keys on, the rates for 10 and 20 aren't enough.
     private const float ColumnsY = -0.05f, ColumnsYWithSilver = -0.75f;
 
     /// <summary>
@@ -117,6 +118,9 @@ public sealed class ExchangePage : PlayerDataView
 
     /// <summary>Icons of the money that was paid and of what the player got for it. They are shown before the new money flies to its counter.</summary>
     public Picture? Paid, Gained;
+
+    /// <summary>The rate for silver keys whose amount the player can choose.</summary>
+    public Node? ManySilverKeys;
 
     public Node? Columns, convertSilverObj, convertSilverKeyObj, convertKeyObj, convertGoldObj, SilverForCard, SilverUse, Nothing;
 
@@ -143,6 +147,7 @@ public sealed class ExchangePage : PlayerDataView
         ShowOwned(ConverterPageSilverKeyText, data.SilverKeyCount);
         convertSilverObj?.IsOn = data.SilverCoinCount > 0;
         convertSilverKeyObj?.IsOn = data.SilverKeyCount > 0;
+        ManySilverKeys?.IsOn = data.SilverKeyCount >= ManyKeys;
         convertKeyObj?.IsOn = data.KeyCount > 0;
         convertGoldObj?.IsOn = data.GoldCoinCount > 0;
         bool isSilverAlone = data is { SilverKeyCount: <= 0, KeyCount: <= 0, GoldCoinCount: <= 0 }; // Then its column is in the middle of the page.

@@ -96,6 +96,7 @@ public sealed class MysterBoxManager : Component
             return;
         }
 
+        NotYet?.Hide(); // Another gift's message would lie half behind this one's content.
         Hub.SaveTogether(() =>
         {
             present.Take();

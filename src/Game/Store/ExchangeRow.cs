@@ -116,6 +116,9 @@ public sealed class ExchangePage : PlayerDataView
 
     public CollectEffect? ConverterPageGoldCoinCollectEffect, ConverterPageKeyCollectEffect;
 
+    /// <summary>Lets silver coins for an ad fly to their counter on this page.</summary>
+    public CollectEffect? ConverterPageSilverCoinCollectEffect;
+
     /// <summary>Icons of the money that was paid and of what the player got for it. They are shown before the new money flies to its counter.</summary>
     public Picture? Paid, Gained;
 

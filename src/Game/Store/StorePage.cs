@@ -202,7 +202,13 @@ public sealed partial class StorePage : PursePage
 
     private void OnKeyCollectEffect(int amount) => KeyCollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, amount);
 
-    private void OnSilverCoinCollectEffect(int amount) => SilverCoinCollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, amount);
+    private void OnSilverCoinCollectEffect(int amount)
+    {
+        CollectEffect? flight = ConverterPage is { IsShown: true } exchange
+            ? exchange.Get<ExchangePage>()?.ConverterPageSilverCoinCollectEffect // The exchange covers the store's counters.
+            : SilverCoinCollectEffect;
+        flight?.ScaleAndMove(Hub.InvokeUIUpdate, amount);
+    }
 
     private void OnSilverKeyCollectEffect(int amount) => SilverKeyCollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, amount);
 

@@ -206,9 +206,16 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void Silver_is_exchanged_for_gold_and_keys_at_the_rates_shown()
     {
-        (Data.SilverCoinCount, Data.SilverKeyCount) = (205, 35);
+        (Data.SilverCoinCount, Data.SilverKeyCount) = (180, 35);
         Player.Tap("Shop");
         Player.Tap("ToExchange");
+        Player.Tap("SilverForCard");
+        Player.Wait(9);
+        Player.Tap("CollectButton");
+        Player.Wait(1.5f);
+        Assert.True(Player.Find("Exchange/ConverterPageSilverCoinCollectEffect")!.IsShown);
+        Player.Wait(4);
+        Assert.Equal("205", Text("ConverterPageSilverCoinText"));
         Player.Tap("Silver200");
         Player.Wait(4);
         Assert.Equal((5, 23), (Data.SilverCoinCount, _game.Gold));

@@ -16,7 +16,7 @@ public sealed partial class BaseLevelManager
     /// <summary>Whether the room is growing or shrinking because a close-up opens or closes.</summary>
     public bool IsInZoomShotProcess { get; private set; }
 
-    /// <summary>If false, the hint button does nothing, such as while a step plays, or a close-up or panel opens or closes.</summary>
+    /// <summary>If false, the hint button has to wait, such as while a step plays, or a close-up or panel opens or closes.</summary>
     public bool CanShowHint { get; private set; }
 
     public void SetIsInZoomShot(bool value)

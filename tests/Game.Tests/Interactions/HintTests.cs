@@ -104,6 +104,31 @@ public sealed class HintTests
     }
 
     [Theory]
+    [InlineData("nothing else", "Drawer", 5)]
+    [InlineData("touches something else", null, 0)]
+    [InlineData("was told that the hint is free", null, 0)]
+    public void A_hint_that_is_asked_for_while_a_thing_flies_to_the_inventory_comes_when_that_has_arrived(string what, string? shown, int paid)
+    {
+        using var game = new SampleLevelGame("Container: MainContainerLevelManager");
+        DataManager hub = DataManager.Instance;
+        hub.AddGoldCoinCount(20 - hub.gameData.GoldCoinCount, 0);
+        if (what.EndsWith("free", StringComparison.Ordinal))
+            game.Find<BaseHintManager>().GetHintClueObject(1)!.IsShown = true;
+        game.Player.Wait(0.5f);
+        game.Find<QuorGameManager>().SetNeedHintConfirmation(false);
+
+        game.Player.Tap("Coin");
+        Assert.Null(Ask(game));
+        Assert.Null(Ask(game)); // An impatient player isn't charged twice.
+        if (what.StartsWith("touches", StringComparison.Ordinal))
+            game.Player.Tap(new System.Numerics.Vector2(-9, 5));
+        game.Find<BaseHintManager>().GetHintClueObject(1)!.IsShown = false;
+        game.UntilFree();
+        game.Player.Wait(0.5f);
+        Assert.Equal((shown, paid), (PointedAt(game), 20 - hub.gameData.GoldCoinCount));
+    }
+
+    [Theory]
     [InlineData("new", "explained -5, Drawer -10, Drawer -10, Drawer -10")]
     [InlineData("paid for before there was an explanation", "Drawer 0, Drawer 0")]
     [InlineData("looked at already", "Drawer -5, Drawer -5")]
@@ -268,6 +293,11 @@ public sealed class HintTests
     {
         game.Player.Tap("HintButton");
         game.Player.Frame();
+        return PointedAt(game);
+    }
+
+    private static string? PointedAt(SampleLevelGame game)
+    {
         Node pointer = game.Node("HintGameObject");
         if (!pointer.IsOn)
             return null;

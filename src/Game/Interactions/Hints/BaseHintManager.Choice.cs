@@ -8,11 +8,12 @@ public partial class BaseHintManager
     private bool _isInRequest;
 
     /// <summary>
-    /// Called when the player presses the hint button. Chooses the next hint, and shows it if it is free; otherwise sells it first. Hides the last one. Does
-    /// nothing while <see cref="BaseLevelManager.CanShowHint"/> is false.
+    /// Called when the player presses the hint button. Chooses the next hint, and shows it if it is free; otherwise sells it first. Hides the last one. While
+    /// <see cref="BaseLevelManager.CanShowHint"/> is false, only remembers the request for a few seconds (<see cref="AnswerEarlyRequest"/>).
     /// </summary>
     public void OnClickHintButton()
     {
+        _earlyRequest = BaseLevelManager.CanShowHint ? null : (Time.RealNow, IsNextFree);
         if (!BaseLevelManager.CanShowHint)
             return;
         if (IsShowingHint)

@@ -119,6 +119,9 @@ public sealed partial class QuorGameManager : Component
         }
     }
 
+    /// <summary>Whether the level's next hint is paid for at once when the player asks for it, because the game doesn't ask before.</summary>
+    internal bool SellsHintsUnasked => CostOf(PaidHelp.LevelHint, 0) > 0 && !NeedsConfirmation(PaidHelp.LevelHint);
+
     private bool NeedsConfirmation(PaidHelp help) => help.Confirmation switch
     {
         ConfirmationMode.Never => false,

@@ -13,6 +13,9 @@ public sealed class BackKey : Component
     /// <summary>Whether an object with a <see cref="BackKey"/> is shown. That is so while any page or dialog is open.</summary>
     public static bool IsAnyShown => _shown.Count > 0;
 
+    /// <summary>How often a page or dialog has been opened since the game began. Objects that only block Escape don't count.</summary>
+    internal static int OpenedPages { get; private set; }
+
     /// <summary>Raised when the player presses Escape and this object is on top.</summary>
     public SceneEvent OnPressed { get; } = new();
 
@@ -41,7 +44,12 @@ public sealed class BackKey : Component
         }
     }
 
-    protected override void Enabled() => _shown.Add(this);
+    protected override void Enabled()
+    {
+        _shown.Add(this);
+        if (OnPressed.HasListeners)
+            OpenedPages++;
+    }
 
     protected override void Disabled() => _shown.Remove(this);
 }

@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// When the computer can't open a link, such as a mail address without a mail program, copies the address to the clipboard and shows it for some seconds. There
-/// is one instance for all scenes.
+/// When the computer can't open a link, such as a mail address without a mail program, copies the address to the clipboard and shows it for some seconds, or
+/// until another page or scene opens. There is one instance for all scenes.
 /// </summary>
 public sealed class FailedLinkNotice : Component
 {
@@ -22,15 +22,28 @@ public sealed class FailedLinkNotice : Component
 
     private static FailedLinkNotice? _instance;
 
+    private int _pagesBefore; // BackKey.OpenedPages when the address appeared.
+
     protected override void Created()
     {
         if (!KeepAsSingleton(_instance))
             return;
         _instance = this;
         App.LinkFailed += ShowLink;
+        Scenes.Loaded += HideInNewScene;
     }
 
-    protected override void Destroyed() => App.LinkFailed -= ShowLink;
+    protected override void EachFrame()
+    {
+        if (Note is { IsOn: true } && _pagesBefore != BackKey.OpenedPages)
+            Hide();
+    }
+
+    protected override void Destroyed()
+    {
+        App.LinkFailed -= ShowLink;
+        Scenes.Loaded -= HideInNewScene;
+    }
 
     private void ShowLink(Uri link)
     {
@@ -42,10 +55,13 @@ public sealed class FailedLinkNotice : Component
         App.Clipboard.Text = address;
         Address?.Text = address;
         Words?.Key = address.StartsWith(UtilityData.WalkthroughUrl, StringComparison.Ordinal) ? "Share_Film" : "Share_Copied";
+        _pagesBefore = BackKey.OpenedPages;
         Note?.Show();
         CancelCalls(Hide);
         Later(ShownSeconds, Hide);
     }
+
+    private void HideInNewScene(Scene scene) => Hide();
 
     private void Hide() => Note?.Hide();
 }

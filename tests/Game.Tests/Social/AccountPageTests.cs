@@ -49,6 +49,24 @@ public sealed class AccountPageTests : IDisposable
         Assert.Equal((true, file), (File.Exists(file), _game.Player.App.Scenes.Find<FailedLinkNotice>()!.Address!.Text));
     }
 
+    [Theory]
+    [InlineData("page")]
+    [InlineData("scene")]
+    public void The_address_of_a_link_that_could_not_be_opened_goes_when_another_page_or_scene_opens(string opened)
+    {
+        _game.Player.App.HasProgramsInScript = false;
+        Node note = _game.Player.App.Scenes.Find<FailedLinkNotice>()!.Note!;
+        _game.Player.App.OpenLink("mailto:hello@example.com");
+        _game.Player.Wait(1);
+        Assert.True(note.IsShown);
+        if (opened == "page")
+            _game.Tap("OpenChapters");
+        else
+            _game.Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
+        _game.Player.Wait(1);
+        Assert.False(note.IsShown);
+    }
+
     [Fact]
     public void Countries_are_listed_in_the_players_language_and_saved_by_their_English_names()
     {

@@ -252,6 +252,22 @@ public sealed class PuzzleTests
         Assert.NotNull(game.Node("Safe").Get<SolvingManager>()!.ResetSolvingButton!.Sound);
     }
 
+    [Theory]
+    [InlineData(7.75f, 0.75f, true)] // Between two of the buttons beside the lock.
+    [InlineData(9.5f, 0.75f, false)]
+    public void A_lock_closes_if_the_player_taps_beside_it_but_not_between_its_buttons(float x, float y, bool staysOpen)
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        SolvingManager safe = game.Node("Safe").Get<SolvingManager>()!;
+        safe.Unlock();
+        game.Player.Tap("ToSafe");
+        game.UntilFree();
+        Assert.True(safe.SolvingButtonPanel!.IsShown);
+        game.Player.Tap(new Vector2(x, y));
+        game.Player.Wait(2);
+        Assert.Equal(staysOpen, game.Level.IsInZoomShot);
+    }
+
     [Fact]
     public void No_more_help_is_sold_for_a_lock_that_is_open()
     {

@@ -24,7 +24,7 @@ public sealed partial class Manager : LevelPuzzle
     /// <summary>A glow that is shown when the path has reached the last stone.</summary>
     public Node? winText;
 
-    /// <summary>Sounds of the painted stones. 0: a stone lights up, or is pointed out to the player.</summary>
+    /// <summary>Sounds of the painted stones. 0: a stone lights up, or is pointed out to the player; 1: a stone is wrong.</summary>
     public AudioManager? audioManager;
 
     /// <summary>The tin men beside the board. At each stone of the path, the next one of them jumps; after the last, the first again.</summary>
@@ -111,8 +111,8 @@ public sealed partial class Manager : LevelPuzzle
     }
 
     /// <summary>
-    /// Adds the stone at a point to the path, unless there is none, or the path has it already. Resets the puzzle if it is the wrong one, and solves it if it
-    /// is the last one.
+    /// Adds the stone at a point to the path, unless there is none, or the path has it already. If it is the wrong one, resets the puzzle and shakes the stone.
+    /// If it is the last one, solves the puzzle.
     /// </summary>
     /// <param name="place">A point of the scene's world.</param>
     private void CheckPoint(Vector2 place)
@@ -122,6 +122,7 @@ public sealed partial class Manager : LevelPuzzle
         if (piece != _path[^1].nextPiece)
         {
             Restart();
+            piece.Shake();
             return;
         }
 

@@ -6,6 +6,8 @@ namespace Quor_Common.Quor_Level_726;
 /// <summary>A stone in the puzzle with the painted stones (<see cref="Manager"/>).</summary>
 public sealed class Pieces : Component, IPointerPress, IPointerDrag, IPointerRelease
 {
+    private const float ShakeSeconds = 0.6f, ShakeDegrees = 20;
+
     public Manager manager = null!;
 
     /// <summary>The stone that must come after this one. Null for the last stone, and for stones beside the right path.</summary>
@@ -27,6 +29,8 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IPointerRel
     public Vector2 startScale = Vector2.One;
     public Vector2 endScale = new(1.15f);
 
+    private Tween? _shake;
+
     /// <summary>Whether this stone is growing or shrinking, after <see cref="BtnMove"/>.</summary>
     public bool isMoving { get; private set; }
 
@@ -45,6 +49,14 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IPointerRel
         isMoving = true;
         manager.audioManager?.StartPlayingAudio(0);
         Node.ScaleTo(endScale, seconds, Ease.Linear).Then(() => Node.ScaleTo(startScale, seconds, Ease.Linear).Then(() => isMoving = false));
+    }
+
+    /// <summary>Shakes this stone, with a sound. Called when the player's path comes to it, but has to go on at another one.</summary>
+    internal void Shake()
+    {
+        manager.audioManager?.StartPlayingAudio(1);
+        _shake?.Finish();
+        _shake = Node.ShakeTurn(ShakeSeconds, ShakeDegrees);
     }
 
     internal void Light(bool isLit) => sr.Art = isLit ? _2 : _1;

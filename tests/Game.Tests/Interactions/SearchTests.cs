@@ -179,6 +179,23 @@ public sealed class SearchTests
     }
 
     [Fact]
+    public void Touches_do_nothing_in_the_room_between_the_last_task_and_the_ending()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        TaskManager tasks = game.Find<TaskManager>();
+        Node rug = game.Node("Rug");
+        System.Numerics.Vector2 place = rug.WorldPosition;
+        bool isEnding = false;
+        tasks.OnAllTaskShown.Add(() => isEnding = true);
+        tasks.IsTaskShown[0] = true;
+        tasks.ShowTaskCompleted(1, -1);
+        game.Player.Until(() => tasks.LevelPhone.LevelPhoneCanvas!.IsShown, "the phone");
+        while (!isEnding)
+            game.Player.Tap(place);
+        Assert.Equal(place, rug.WorldPosition);
+    }
+
+    [Fact]
     public void The_phone_waits_until_a_remark_has_been_read_but_not_when_it_is_asked_for()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();

@@ -226,7 +226,7 @@ public sealed partial class TaskManager : Component
             }
         }
 
-        StartClosing();
+        StartClosing(keepsBlocking: next == -1); // After the last task comes the ending. Until then, no touch may open another room.
         yield return Wait.Seconds(1.25f);
         OnTaskShown(task);
         LevelPhone.SetLevelPhoneCanvasState(false);
@@ -253,11 +253,12 @@ public sealed partial class TaskManager : Component
         return Wait.Until(() => !LevelPhone.CanPressButtons || Time.Now > end);
     }
 
-    /// <summary>Starts the animation that closes the phone. Touches reach the level again.</summary>
-    private void StartClosing()
+    /// <summary>Starts the animation that closes the phone.</summary>
+    /// <param name="keepsBlocking">Whether touches reach the level only when the phone is closed; if not, they do so at once.</param>
+    private void StartClosing(bool keepsBlocking = false)
     {
         StartEndAudioManager?.StartPlayingAudio(1);
-        LevelPhone.TouchBlocker?.Hide();
+        LevelPhone.TouchBlocker?.IsOn = keepsBlocking;
         LevelPhone.animator?.Trigger("Hide Task");
     }
 

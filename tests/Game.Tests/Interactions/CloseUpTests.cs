@@ -78,6 +78,28 @@ public sealed class CloseUpTests
     }
 
     [Fact]
+    public void Closing_a_thing_that_was_opened_over_a_close_up_leads_back_there_while_its_button_exists()
+    {
+        using var game = new SampleLevelGame();
+        game.Player.Tap("Letter");
+        game.UntilFree();
+        foreach (bool isLeft in (bool[])[true, false])
+        {
+            game.Player.Tap("ToShelf");
+            game.UntilFree();
+            game.Player.Tap(game.Level.InventoryObjectManager!.FindInventoryObject(3)!.InventorySlot!.Node.WorldPosition);
+            game.UntilFree();
+            Assert.Equal("page", game.Find<InnerPanelManager>().OpenedInnerPanel?.Name);
+            game.Node("ToShelf").IsOn = isLeft;
+            game.Player.Tap("Panels/Close");
+            game.UntilFree();
+            Assert.Equal((isLeft ? "shelf" : null, null), (game.Level.ZoomShotManager!.OpenedZoomShot?.Name, game.Find<InnerPanelManager>().OpenedInnerPanel));
+            game.Level.ZoomShotManager.CloseAllZoomShots(false);
+            game.UntilFree();
+        }
+    }
+
+    [Fact]
     public void Reading_a_clue_makes_another_close_up_available_which_it_still_is_after_a_restart()
     {
         using var game = new SampleLevelGame();

@@ -17,6 +17,9 @@ public partial class InnerPanelManager : CloseUpManager
     /// <summary>The panel that is open; null if none is.</summary>
     public InnerPanels? OpenedInnerPanel { get; set; }
 
+    // The close-up to which the player comes back when they close the open panel; null if that leads to the room.
+    private ZoomShots? _closeUpBehind;
+
     private protected override Button? CloseButton => InnerPanelFrame.closeButton;
 
     private protected override bool CanClose { set => InnerPanelFrame.canClick = value; }
@@ -43,6 +46,15 @@ public partial class InnerPanelManager : CloseUpManager
     {
         if (FindInnerPanel(innerPanelUniqueID) is { } panel)
             OnInnerPanelButtonClicked(panel);
+    }
+
+    /// <summary>Opens the panel of a thing in the inventory. If a close-up is open, closing the panel leads back there.</summary>
+    /// <param name="innerPanelUniqueID">Id of the panel in <see cref="InnerPanels"/>.</param>
+    internal void OpenFromInventory(int innerPanelUniqueID)
+    {
+        ZoomShots? closeUp = BaseLevelManager.ZoomShotManager?.OpenedZoomShot ?? _closeUpBehind;
+        OpenNewInnerPanel(innerPanelUniqueID);
+        _closeUpBehind = OpenedInnerPanel == null ? null : closeUp;
     }
 
     public virtual void OpenNewInnerPanel(int innerPanelUniqueID, float delayTime) => OpenNewInnerPanel(innerPanelUniqueID, delayTime, true);
@@ -151,6 +163,7 @@ public partial class InnerPanelManager : CloseUpManager
         InnerPanelFrame.SetFrameState(false);
         panel.SetInnerPanelState(false);
         OpenedInnerPanel = null;
+        _closeUpBehind = null;
         BaseLevelManager.SetIsInInnerPanel(false);
         UnblockTouches();
         panel.OnInnerPanelClosed.Raise();
@@ -169,6 +182,13 @@ public partial class InnerPanelManager : CloseUpManager
         if (OpenedInnerPanel == null || !InnerPanelFrame.canClick)
             return;
         BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // Hides a remark about the panel.
+        if (_closeUpBehind is { TriggerButton.Node.IsShown: true } closeUp) // Hidden if nothing is left to do in the close-up.
+        {
+            CloseCurrentInnerPanel(false);
+            BaseLevelManager.ZoomShotManager?.OpenAtOnce(closeUp);
+            return;
+        }
+
         PlaySound(static sounds => sounds.PlayInnerPanelCloseSound(), 0);
         CloseOpenedInnerPanel();
     }

@@ -78,6 +78,9 @@ public partial class ZoomShotManager : CloseUpManager
         return found;
     }
 
+    /// <summary>Opens a close-up without an animation, and in this frame, so that the room isn't seen in between.</summary>
+    internal void OpenAtOnce(ZoomShots shot) => RunWithAnimation(false, () => OpenNewZoomShot(shot.UniqueID));
+
     protected virtual void OnZoomShotButtonClicked(ZoomShots zoomShot)
     {
         if (zoomShot.CanClick)

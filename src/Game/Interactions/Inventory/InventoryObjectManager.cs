@@ -241,7 +241,7 @@ public partial class InventoryObjectManager : LevelPart
         if (!kind.HasInnerPanel)
             return;
         BaseLevelManager.AlphaTextManager?.HideNow(); // Hides the thing's name, which would cover the panel.
-        BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(kind.InnerPanelIDToOpen);
+        BaseLevelManager.InnerPanelManager?.OpenFromInventory(kind.InnerPanelIDToOpen);
     }
 
     private void PlaySound(Action<QuorAudioManager> play, int clip)

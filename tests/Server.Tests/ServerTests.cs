@@ -47,6 +47,40 @@ public sealed class ServerTests
         Assert.Equal(answer, (await server.NewClient().Send(HttpMethod.Get, "/json/", null, (header, value))).Status);
     }
 
+    /// <summary>New databases run all steps of the schema, so only an old one shows that a released step was changed by mistake.</summary>
+    [Fact]
+    public void The_database_of_a_released_version_gets_the_tables_of_a_new_one_and_keeps_what_is_in_it()
+    {
+        using var server = new TestServer();
+        string source = $"Data Source={Path.Combine(server.Folder, "harbour.db")};Pooling=False";
+        string[] tables = [];
+        server.Restart(() =>
+        {
+            tables = Read("SELECT sql FROM sqlite_master WHERE sql IS NOT NULL ORDER BY name");
+            foreach (string file in Directory.GetFiles(server.Folder, "harbour.db*"))
+                File.Delete(file);
+            Read(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "released-database.sql")));
+        });
+        Assert.Equal(tables, Read("SELECT sql FROM sqlite_master WHERE sql IS NOT NULL ORDER BY name"));
+        Assert.Equal(["Bea 12 Bisk 7"], Read("""
+            SELECT a.name || ' ' || a.stars || ' ' || b.name || ' ' || json_extract(fields, '$.value')
+            FROM friends JOIN players a ON a.id = friends.a JOIN players b ON b.id = friends.b JOIN documents ON sender = b.id
+            """));
+
+        string[] Read(string statement)
+        {
+            using var database = new SqliteConnection(source);
+            database.Open();
+            using SqliteCommand command = database.CreateCommand();
+            command.CommandText = statement;
+            using SqliteDataReader rows = command.ExecuteReader();
+            List<string> texts = [];
+            while (rows.Read())
+                texts.Add(rows.GetString(0));
+            return [.. texts];
+        }
+    }
+
     [Fact]
     public async Task A_damaged_database_is_set_aside_and_the_server_begins_a_new_one()
     {

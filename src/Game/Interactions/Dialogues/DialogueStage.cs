@@ -171,8 +171,12 @@ public sealed partial class DialogueStage : Component
         _speaker?.Bust.StopSpeaking();
         if (!speaker.IsOn)
             Enter(speaker);
-        if ((_left == null || _right == null) && Array.Find(_roles, role => role.Has(_player?.NextSpeaker)) is { IsOn: false, IsSeenBehind: true } other)
+        if ((_left == null || _right == null) && Array.Find(_roles, role => role.Has(_player?.NextSpeaker)) is { IsOn: false, IsSeenBehind: true } other
+            && other.Bust.Person != speaker.Bust.Person)
+        {
             Enter(other); // Whoever answers leaves the room's picture now, with the first line, not in the middle of the dialogue.
+        }
+
         _speaker = speaker;
         speaker.Bust.Node.Index = int.MaxValue; // In front of the listener.
         PointTip(speaker.Bust.SeenAt, speaker == _left);
@@ -240,19 +244,17 @@ public sealed partial class DialogueStage : Component
 
     /// <summary>
     /// Brings a person onto the screen, on the side that they prefer. If only the other side is free, they stand there; if none is, they replace the one on
-    /// their side.
+    /// their side. If the same person is on the screen already, in another role, that one leaves.
     /// </summary>
     private void Enter(Role role)
     {
+        if (Array.Find([_left, _right], other => other?.Bust.Person == role.Bust.Person) is { } same)
+            Leave(same);
         bool isLeft = role.Bust.StandsRight ? _right != null && _left == null : _left == null || _right != null;
         ref Role? place = ref isLeft ? ref _left : ref _right;
         Vector2 rest = isLeft ? LeftPlace : LeftPlace * new Vector2(-1, 1), offScreen = rest * new Vector2(OffScreenFactor, 1);
         if (place is { } before)
-        {
-            before.IsOn = false;
-            SetHiddenBehind(before, false, LeaveSeconds);
-            before.Bust.Node.MoveTo(offScreen, LeaveSeconds, Ease.InQuad).Then(before.Bust.Node.Hide);
-        }
+            Leave(before);
 
         place = role;
         role.IsOn = true;
@@ -262,7 +264,23 @@ public sealed partial class DialogueStage : Component
         node.Scale = new Vector2(isLeft ? node.Scale.Y : -node.Scale.Y, node.Scale.Y); // People are drawn looking to the right.
         node.Position = offScreen;
         node.MoveTo(rest, EnterSeconds, Ease.OutCubic);
-        SetHiddenBehind(role, true, LeaveSeconds);
+
+        // For both, because whoever has just left may have hidden an object that also shows the one who stays.
+        SetHiddenBehind(_left, true, LeaveSeconds);
+        SetHiddenBehind(_right, true, LeaveSeconds);
+    }
+
+    /// <summary>Moves a person off the screen.</summary>
+    private void Leave(Role role)
+    {
+        Vector2 offScreen = LeftPlace * new Vector2(role == _left ? OffScreenFactor : -OffScreenFactor, 1);
+        if (role == _left)
+            _left = null;
+        else
+            _right = null;
+        role.IsOn = false;
+        SetHiddenBehind(role, false, LeaveSeconds);
+        role.Bust.Node.MoveTo(offScreen, LeaveSeconds, Ease.InQuad).Then(role.Bust.Node.Hide);
     }
 
     /// <summary>A person who takes part in the dialogue.</summary>

@@ -29,6 +29,20 @@ public sealed class SearchTests
         Assert.False(search.HiddenGame!.IsShown);
     }
 
+    [Fact]
+    public void A_found_thing_that_flies_over_another_one_does_not_cover_it()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        HiddenGameManager search = game.Find<HiddenGameManager>();
+        search.HiddenGameOpen();
+        var middle = new System.Numerics.Vector2(0, 1); // All found things fly there first.
+        game.Node("Bird").WorldPosition = middle;
+        game.Player.Tap("Jar");
+        game.Player.Wait(0.45f);
+        game.Player.Tap(middle);
+        Assert.Equal(2, search.CurrentCount);
+    }
+
     /// <summary>Levels restore by this flag what the search has changed.</summary>
     [Fact]
     public void The_end_of_a_search_is_saved_even_if_the_game_was_killed_while_the_last_thing_flew_to_its_slot()

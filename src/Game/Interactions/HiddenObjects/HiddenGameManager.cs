@@ -100,7 +100,8 @@ public sealed partial class HiddenGameManager : LevelPart
         if (found.HiddenGameObject is not { } thing || thing.Get<Button>() is { Interactable: false })
             return false;
         found.SetTouchable(false);
-        thing.Get<Area>()?.Touch = false; // A found thing that flies to its slot mustn't take touches on the things below it.
+        foreach (Area area in thing.FindAll<Area>()) // A found thing that flies to its slot mustn't take touches on the things below it.
+            area.Touch = false;
         thing.SetParent(HiddenGameCanvas ?? thing.Parent); // Otherwise, the thing would fly behind the row of slots.
         thing.Index = int.MaxValue; // In front of everything else.
         thing.ScaleTo(thing.Scale.X * 1.5f, FlightSeconds);

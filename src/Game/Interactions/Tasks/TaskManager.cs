@@ -55,6 +55,9 @@ public sealed partial class TaskManager : Component
     /// <summary>Index of the task that the phone shows when the player looks at it. After the last task, this stays the last one. -1 shows none.</summary>
     public int CurrentTaskIndex;
 
+    /// <summary>Whether the player can do something in the rooms between the last task and the ending, so that touches aren't blocked there.</summary>
+    public bool GoesOnAfterTasks;
+
     /// <summary>Raised when the phone has shown that the last open task is done.</summary>
     public SceneEvent OnAllTaskShown = new();
 
@@ -226,7 +229,7 @@ public sealed partial class TaskManager : Component
             }
         }
 
-        StartClosing(keepsBlocking: next == -1); // After the last task comes the ending. Until then, no touch may open another room.
+        StartClosing(keepsBlocking: next == -1 && !GoesOnAfterTasks); // After the last task comes the ending. Until then, no touch may open another room.
         yield return Wait.Seconds(1.25f);
         OnTaskShown(task);
         LevelPhone.SetLevelPhoneCanvasState(false);

@@ -200,6 +200,7 @@ public sealed class SearchTests
         Node rug = game.Node("Rug");
         System.Numerics.Vector2 place = rug.WorldPosition;
         bool isEnding = false;
+        tasks.EndsAfterTasks = true;
         tasks.OnAllTaskShown.Add(() => isEnding = true);
         tasks.IsTaskShown[0] = true;
         tasks.ShowTaskCompleted(1, -1);

@@ -55,8 +55,8 @@ public sealed partial class TaskManager : Component
     /// <summary>Index of the task that the phone shows when the player looks at it. After the last task, this stays the last one. -1 shows none.</summary>
     public int CurrentTaskIndex;
 
-    /// <summary>Whether the player can do something in the rooms between the last task and the ending, so that touches aren't blocked there.</summary>
-    public bool GoesOnAfterTasks;
+    /// <summary>Whether the ending follows the last task at once. Then touches stay blocked until it begins, so that the player can't enter another room.</summary>
+    public bool EndsAfterTasks;
 
     /// <summary>Raised when the phone has shown that the last open task is done.</summary>
     public SceneEvent OnAllTaskShown = new();
@@ -229,7 +229,7 @@ public sealed partial class TaskManager : Component
             }
         }
 
-        StartClosing(keepsBlocking: next == -1 && !GoesOnAfterTasks); // After the last task comes the ending. Until then, no touch may open another room.
+        StartClosing(keepsBlocking: next == -1 && EndsAfterTasks);
         yield return Wait.Seconds(1.25f);
         OnTaskShown(task);
         LevelPhone.SetLevelPhoneCanvasState(false);

@@ -49,11 +49,12 @@ public sealed class ServerTests
 
     /// <summary>New databases run all steps of the schema, so only an old one shows that a released step was changed by mistake.</summary>
     [Fact]
-    public void The_database_of_a_released_version_gets_the_tables_of_a_new_one_and_keeps_what_is_in_it()
+    public async Task The_database_of_a_released_version_gets_the_tables_of_a_new_one_and_keeps_what_is_in_it()
     {
         using var server = new TestServer();
         string source = $"Data Source={Path.Combine(server.Folder, "harbour.db")};Pooling=False";
         string[] tables = [];
+        await server.AddPlayer("Clio"); // The server opens its database in the background, and answers when the tables are complete.
         server.Restart(() =>
         {
             tables = Read("SELECT sql FROM sqlite_master WHERE sql IS NOT NULL ORDER BY name");
@@ -61,6 +62,7 @@ public sealed class ServerTests
                 File.Delete(file);
             Read(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "released-database.sql")));
         });
+        await server.AddPlayer("Clio");
         Assert.Equal(tables, Read("SELECT sql FROM sqlite_master WHERE sql IS NOT NULL ORDER BY name"));
         Assert.Equal(["Bea 12 Bisk 7"], Read("""
             SELECT a.name || ' ' || a.stars || ' ' || b.name || ' ' || json_extract(fields, '$.value')

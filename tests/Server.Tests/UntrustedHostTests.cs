@@ -14,7 +14,7 @@ public sealed class UntrustedHostTests : IDisposable
     private readonly string _folder = Directory.CreateTempSubdirectory("guest").FullName;
     private readonly Engine.Web _web = new();
     private readonly TaskCompletionSource _isReady = new();
-    private readonly Queue<string> _messages = []; // One for each WebSocket.
+    private readonly Queue<string> _messages = []; // Each WebSocket that connects gets the next one.
     private string _answer = Hello;
 
     public UntrustedHostTests()

@@ -80,7 +80,7 @@ public sealed partial class LoadingPage
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or InvalidDataException)
         {
             Log.Write($"{file} can't be read: {trouble.Message}");
-            if (trouble is InvalidDataException) // Otherwise another program may have the file for a moment.
+            if (trouble is InvalidDataException) // The file is damaged. Other errors can pass, such as when another program has it open.
                 File.Delete(file);
             return false;
         }

@@ -131,7 +131,7 @@ public sealed class LiveConnection
         catch (Exception trouble) // No failure may end Run: there would be no more news until the next start of the game.
         {
             socket.Abort(); // Run connects again, and the server then sends all lists anew.
-            if (trouble is not (WebSocketException or OperationCanceledException or ObjectDisposedException)) // Those only mean that the connection was lost.
+            if (trouble is not (WebSocketException or OperationCanceledException or ObjectDisposedException)) // These mean that the connection was lost.
                 Engine.Log.Write($"A message from the server can't be used: {trouble}");
         }
     }

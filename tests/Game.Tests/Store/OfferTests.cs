@@ -65,7 +65,7 @@ public sealed class OfferTests : IDisposable
         habits.offerCoinValueShow.Add(140); // Was sold when it was seen.
         _game.Player.Tap("Shop"); // The store still sells the offer of gold that was seen, until it is bought.
         _game.Hub.InvokeUIUpdate(); // Usually, the server's answer does this.
-        Assert.False(_game.Player.Find("Seen140")!.IsShown); // It would leave a gap.
+        Assert.False(_game.Player.Find("Seen140")!.IsShown); // An empty offer would leave a gap among the packs.
         _game.Player.Tap("Seen375/SeenPack/Buy");
         _game.Player.Tap("Till/Panel/Yes");
         _game.Player.Wait(1);
@@ -93,7 +93,7 @@ public sealed class OfferTests : IDisposable
         TestGame.Today = TestGame.Today.AddDays(1).AddSeconds(-30);
         _game.Player.Frame();
         Assert.Equal((true, "00:00:30"), (IsShown(), _game.Player.Find("Folded/Clock")!.Get<Engine.Label>()!.Text));
-        _game.Find<StorePage>().OpenStorePage(); // It shows the same offer.
+        _game.Find<StorePage>().OpenStorePage(); // The store shows the same offer.
         _game.Player.Wait(0.1f);
         Assert.Equal((true, "00:00:30"), (_game.Player.Find("OpeningPack")!.IsShown, _game.Player.Find("OpeningSale/Clock/Left")!.Get<Engine.Label>()!.Text));
         TestGame.Today = TestGame.Today.AddSeconds(30);
@@ -109,7 +109,7 @@ public sealed class OfferTests : IDisposable
     public void The_map_sells_days_without_ads_to_players_who_have_none()
     {
         Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 4); // New players don't see it.
-        Data.DailyGiftOffer.completed = true; // Otherwise its page would open by itself.
+        Data.DailyGiftOffer.completed = true; // Otherwise the page with the day's gifts would open by itself.
         _game.Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
         _game.Player.Wait(1);
         _game.Player.Tap("OpenChapters");

@@ -56,7 +56,7 @@ public sealed class TroublePage : Component
 
     protected override void EachFrame()
     {
-        if (App.Keyboard.WasBackPressed && !DataManager.Instance.Exists()) // Otherwise DataManager calls the BackKey.
+        if (App.Keyboard.WasBackPressed && !DataManager.Instance.Exists()) // While there is a DataManager, it calls the page's BackKey.
             GoOn();
     }
 

@@ -9,7 +9,7 @@ public static partial class TroubleTexts
     /// <summary>Key of the text for a file that is missing or damaged.</summary>
     public const string File = "Trouble_File";
 
-    private const string Sheet = "trouble.csv"; // It lies in content/texts. Its first row has the names of the languages.
+    private const string Sheet = "trouble.csv"; // The sheet lies in content/texts. Its first row has the names of the languages.
 
     /// <summary>Loads the texts from the program, in the player's language, if the game's common texts aren't loaded. Does nothing otherwise.</summary>
     public static void LoadIfMissing(App app)

@@ -24,7 +24,7 @@ public sealed partial class QuorUserProfileManager
     {
         if (player.Id == PlayerID)
             return; // The player's own profile is another page.
-        HideMessage(); // It was about the player before.
+        HideMessage(); // The message was about the player whose page was open before.
         OtherUserProfilePage?.Show();
         (OtherUserProfilePlayerID, IsInOtherUserProfilePage) = (player.Id, true);
         ShowDetails(player);

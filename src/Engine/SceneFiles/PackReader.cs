@@ -189,9 +189,10 @@ internal sealed class PackReader
     /// <summary>Writes to the log if a picture or sound is missing. That is no error, because the scene can still be played.</summary>
     /// <param name="asset">The picture or sound, which is returned; null if it is missing.</param>
     /// <param name="what">The word for it in the message: picture or sound.</param>
+    /// <param name="name">The asset's name; empty if the scene wants none.</param>
     private object? LogIfMissing(object? asset, string what, string name)
     {
-        if (asset == null && _assets != null)
+        if (asset == null && name != "" && _assets != null)
             Log.Write($"a scene wants the {what} {name}, but there is none");
         return asset;
     }

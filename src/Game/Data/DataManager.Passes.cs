@@ -1,4 +1,5 @@
-// Passes: times in which hints and other helps in levels are free. Hours run only while a level is played, and a new pass adds its time to what is left.
+// Passes: times in which hints and other helps in levels are free. Hours run only while a level is played, not in its menu or the store. A new pass adds its
+// time to what is left.
 using Engine;
 using Zeph;
 

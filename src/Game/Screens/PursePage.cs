@@ -45,7 +45,7 @@ public abstract class PursePage : Component
         SilverCoinCountText?.Text = $"{purse.SilverCoinCount}";
         SilverKeyCountText?.Text = $"{purse.SilverKeyCount}";
         PackTimer?.IsOn = purse.IsFreeForNow;
-        ShowPassTime();
+        PackTimerText?.Text = Hub.GetPassText();
     }
 
     /// <summary>
@@ -62,6 +62,4 @@ public abstract class PursePage : Component
 
     /// <summary>Shows or hides a counter, which is the parent of its label.</summary>
     protected static void ShowCounter(Label? count, bool isShown) => count?.Node.Parent?.IsOn = isShown;
-
-    protected void ShowPassTime() => PackTimerText?.Text = Hub.GetPassText();
 }

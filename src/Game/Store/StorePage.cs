@@ -133,13 +133,6 @@ public sealed partial class StorePage : PursePage
             Subscribe(false);
     }
 
-    /// <summary>In a level, updates the shown time of a running pass in each frame, because the pass goes on while the store is open.</summary>
-    protected override void EachFrameLate()
-    {
-        if (Hub.gameData.isPlayerInLevel == 1)
-            ShowPassTime();
-    }
-
     /// <summary>Whether a shelf has any product that can be bought now.</summary>
     private bool IsSold(StorePageID shelf) => StateObjects.ElementAtOrDefault((int)shelf)?.FindAll<ForSale>().Any(pack => pack.IsOffered) == true;
 

@@ -206,6 +206,13 @@ public sealed class HelpTests : IDisposable
         Helps.OnClickMiniGamePaidHint(1);
         Assert.Equal((100, 1), (Data.GoldCoinCount, boatHints)); // Free hints come without a question.
 
+        Helps.OpenSettingsPage();
+        Player.Wait(2.5f); // Reading the menu or the store costs nothing of a pass.
+        Helps.CloseSettingsPage();
+        Helps.OpenStorePage();
+        Player.Wait(2.5f);
+        Helps.CloseStorePage();
+        Assert.True(Data.IsFreeForNow);
         Player.Wait(2.5f);
         Assert.Equal((false, "-10"), (Data.IsFreeForNow, _game.Node("SkipCost").Get<Label>()!.Text));
         Assert.False(IsFreeInWords());

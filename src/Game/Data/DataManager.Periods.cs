@@ -129,8 +129,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Called at each start. The first time, begins the special offer for new players, which lasts one day; later, ends it when the day is over. Uses the
-    /// computer's clock.
+    /// Begins the special offer for new players, which lasts one day, or ends it when the day is over. Does neither for newcomers (<see cref="IsNewcomer"/>),
+    /// who don't see the offer yet. Called at each start, and by the menu until the offer has begun. Uses the computer's clock.
     /// </summary>
     /// <param name="offer">The record of this offer: <see cref="GameData.offer1TimeSpan"/>. With null, nothing is begun or ended.</param>
     public void CheckOffer1(QuorTimeSpanOneDayOffer? offer)
@@ -138,6 +138,12 @@ public sealed partial class DataManager
         if (!IsPlausible(Time.Today))
             return;
         offer ??= new QuorTimeSpanOneDayOffer();
+        if (IsNewcomer)
+        {
+            offer.initialCheck = offer.completed = false; // In earlier versions of the game, the day began with the first start, and was over too early.
+            return;
+        }
+
         if (!offer.initialCheck || offer.completed)
             (offer.StartTime, offer.initialCheck) = (Time.Today, true);
         else if (IsOver(offer, Time.Today, _day))

@@ -89,6 +89,7 @@ public sealed class OfferTests : IDisposable
     {
         Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 3); // It is hidden during the first levels.
         _game.Hub.SaveLevelData();
+        TestGame.Today = TestGame.Today.AddDays(2); // The day only begins when the offer can be seen.
         _game.Restart();
         TestGame.Today = TestGame.Today.AddDays(1).AddSeconds(-30);
         _game.Player.Frame();

@@ -61,6 +61,8 @@ public sealed class OneDayOffer1 : Component, IAutoOpenPage
             Hub.SaveGameData();
         }
 
+        if (Open != null && !Offer.initialCheck)
+            Hub.CheckOffer1(Offer); // Its day begins in the menu, where the tag opens by itself.
         Collapse();
     }
 

@@ -29,6 +29,9 @@ public sealed class Tween : Wait
 
     internal object Owner { get; private set; }
 
+    /// <summary>The object and the name of its property, if this movement ends with the value with which it began; null for others.</summary>
+    internal (Node Node, string Property)? Shaken { get; init; }
+
     public Tween After(float delay)
     {
         _delay = delay;
@@ -152,6 +155,9 @@ internal sealed class Tweens(App app)
 
         _all.RemoveAll(static tween => !tween.IsRunning);
     }
+
+    /// <summary>Finishes the shake of an object's property, if one is running.</summary>
+    public void FinishShake(Node node, string property) => _all.Find(tween => tween.IsRunning && tween.Shaken == (node, property))?.Finish();
 
     public void StopAll(object owner)
     {

@@ -46,13 +46,13 @@ public static class Tweening
     public static Tween ShakePosition(this Node node, float seconds, float strength = 0.15f, int swings = 10)
     {
         Vector2 rest = default;
-        return node.Start(new Tween(node, seconds, Ease.Linear, t => node.Position = rest + ShakeOffset(t, strength, swings), () => rest = node.Position));
+        return node.Shake(nameof(Node.Position), seconds, t => node.Position = rest + ShakeOffset(t, strength, swings), () => rest = node.Position);
     }
 
     public static Tween ShakeTurn(this Node node, float seconds, float degrees = 12, int swings = 10)
     {
         float rest = 0;
-        return node.Start(new Tween(node, seconds, Ease.Linear, t => node.Turn = rest + ShakeOffset(t, degrees, swings).X, () => rest = node.Turn));
+        return node.Shake(nameof(Node.Turn), seconds, t => node.Turn = rest + ShakeOffset(t, degrees, swings).X, () => rest = node.Turn);
     }
 
     /// <summary>Lets the object get larger and smaller a few times, ever less. In the end, it has the same size as before.</summary>
@@ -60,8 +60,8 @@ public static class Tweening
     public static Tween PunchScale(this Node node, float seconds = 0.3f, float strength = 0.15f, int swings = 3)
     {
         Vector2 rest = default;
-        return node.Start(new Tween(node, seconds, Ease.Linear, t =>
-            node.Scale = rest * (1 + strength * (1 - t) * MathF.Sin(t * swings * MathF.PI)), () => rest = node.Scale));
+        return node.Shake(nameof(Node.Scale), seconds, t =>
+            node.Scale = rest * (1 + strength * (1 - t) * MathF.Sin(t * swings * MathF.PI)), () => rest = node.Scale);
     }
 
     /// <summary>Stops all tweens that this object owns; their values stay where they are. Tweens of its components, and of objects within it, go on.</summary>
@@ -71,6 +71,16 @@ public static class Tweening
     {
         T from = to;
         return node.Start(new Tween(node, seconds, ease, t => set(t == 1 ? to : between(from, to, t)), () => from = get()));
+    }
+
+    /// <summary>
+    /// Starts a movement after which the object is as it was before. If such a movement of the same property is still running, finishes that first, or the
+    /// object would keep a value from the middle of it.
+    /// </summary>
+    private static Tween Shake(this Node node, string property, float seconds, Action<float> apply, Action begin)
+    {
+        node.App.Tweens.FinishShake(node, property);
+        return node.Start(new Tween(node, seconds, Ease.Linear, apply, begin) { Shaken = (node, property) });
     }
 
     private static Tween Start(this Node node, Tween tween) => node.App.Tweens.Add(tween);

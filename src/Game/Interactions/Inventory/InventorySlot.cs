@@ -17,7 +17,6 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     private static readonly Vector2 _twoPicturesOffset = new(0.22f, 0.14f);
 
     private InventoryItem? _usedItem; // The thing that an object has accepted, until the step for it has ended.
-    private Tween? _bounce;
 
     /// <summary>The kind of thing that the slot is for. Null only in the template from which slots are copied.</summary>
     public InventoryObjects? InventoryObject { get; set; }
@@ -212,11 +211,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     }
 
     /// <summary>Plays a short animation: the slot swells as a thing arrives in it.</summary>
-    internal void Bounce()
-    {
-        _bounce?.Finish();
-        _bounce = Node.PunchScale(0.25f);
-    }
+    internal void Bounce() => Node.PunchScale(0.25f);
 
     /// <summary>Shows the slot without its first thing, which is being dragged or held.</summary>
     internal void ShowRemaining()

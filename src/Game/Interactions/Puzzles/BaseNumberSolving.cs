@@ -66,7 +66,6 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
     /// <summary>Whether the lock opens without <see cref="LockButton"/>, as soon as the right pictures have been shown for a moment.</summary>
     public bool OpensItself;
 
-    private Tween? _punch;
     private int _turnCount;
 
     private bool CanBePlayed => IsAllCluesViewed && !IsCompleted;
@@ -283,9 +282,5 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
     }
 
     /// <summary>Makes <see cref="LockButton"/> grow for a moment after each turn, to show the player that it has to be pressed.</summary>
-    private void PunchLockButton()
-    {
-        _punch?.Finish();
-        _punch = LockButton?.Node.PunchScale(PunchSeconds, PunchSize);
-    }
+    private void PunchLockButton() => LockButton?.Node.PunchScale(PunchSeconds, PunchSize);
 }

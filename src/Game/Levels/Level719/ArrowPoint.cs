@@ -21,7 +21,7 @@ public sealed class ArrowPoint : Button
     /// <summary>This stone's colour until the player steps on it. Then it is white, which the king's stone always is.</summary>
     public SKColor gray = SKColors.Gray;
 
-    private Tween? _pulse, _shake, _arrowPulse;
+    private Tween? _pulse;
 
     public ArrowPoint() => Sound = null; // The puzzle plays a sound instead, and only if the way leads here.
 
@@ -62,18 +62,10 @@ public sealed class ArrowPoint : Button
     }
 
     /// <summary>Shakes this stone. Called when the player taps it, but no way leads to it from the last stone.</summary>
-    internal void Shake()
-    {
-        _shake?.Finish();
-        _shake = Node.ShakeTurn(ShakeSeconds);
-    }
+    internal void Shake() => Node.ShakeTurn(ShakeSeconds);
 
     /// <summary>Enlarges this stone's arrow for a moment, to show where the way goes on.</summary>
-    internal void Point()
-    {
-        _arrowPulse?.Finish();
-        _arrowPulse = Node.Child("Arrow")?.PunchScale(ShakeSeconds, PointScale);
-    }
+    internal void Point() => Node.Child("Arrow")?.PunchScale(ShakeSeconds, PointScale);
 
     public void Restart()
     {

@@ -25,8 +25,6 @@ public sealed class Manager : LevelPuzzle
 
     public PuzzleManager PuzzleManager = null!;
 
-    private Tween? _refusal; // The shaking of a tapped lamp that can't move.
-
     protected internal override PuzzleHost? Host => PuzzleManager;
     protected override string SolvedFlag => "PuzzleHasCompleted";
     protected override int SolvedHint => Hint.Strings;
@@ -39,8 +37,7 @@ public sealed class Manager : LevelPuzzle
         AudioManager?.StartPlayingAudio(PressSound);
         if (Array.Find(points, static other => !other.isFull) is not { } free || !point.connectedPoints.Contains(free))
         {
-            _refusal?.Finish();
-            _refusal = lamp.ShakeTurn(ShakeSeconds);
+            lamp.ShakeTurn(ShakeSeconds);
             return;
         }
 

@@ -55,6 +55,16 @@ public sealed class DrillTests : IDisposable
         Assert.True(IsSolved);
     }
 
+    [Fact]
+    public void The_tin_men_land_where_they_stood_however_fast_the_first_stone_is_tapped()
+    {
+        float floor = _drill.watchers[0].Position.Y;
+        for (int i = 0; i < 10; i++)
+            _game.Player.Tap("S41");
+        _game.Player.Wait(1);
+        Assert.Equal(floor, _drill.watchers[0].Position.Y);
+    }
+
     private void Drag(string way)
     {
         string[] stones = way.Split(' ');

@@ -23,15 +23,16 @@ public sealed class Guest : Component
 
     private float _fullTime;
     private bool _isImpatient;
-    private Tween? _gesture;
 
     /// <summary>Shows for a moment whether this guest is pleased with what was served.</summary>
     public void React(bool isPleased)
     {
         Figure.Art = isPleased ? Glad : Cross;
         Voice?.StartPlayingAudio(isPleased ? 0 : 1);
-        _gesture?.Finish();
-        _gesture = isPleased ? Figure.Node.PunchScale(0.4f, 0.05f) : Figure.Node.ShakeTurn(0.5f, 2.5f, 4);
+        if (isPleased)
+            Figure.Node.PunchScale(0.4f, 0.05f);
+        else
+            Figure.Node.ShakeTurn(0.5f, 2.5f, 4);
         CancelCalls(ShowMood);
         Later(ReactSeconds, ShowMood);
     }

@@ -15,7 +15,6 @@ public sealed class Gate : Button
     public Art? closeGate;
 
     private bool _isOpen, _startsOpen;
-    private Tween? _shake;
 
     public Gate() => Sound = null; // The puzzle plays a sound instead, and only if the gate moves.
 
@@ -39,11 +38,7 @@ public sealed class Gate : Button
             gate.isOpen = !gate.isOpen;
     }
 
-    public void Shake()
-    {
-        _shake?.Finish();
-        _shake = Node.PunchScale(0.25f, 0.08f);
-    }
+    public void Shake() => Node.PunchScale(0.25f, 0.08f);
 
     public void GoToStart() => isOpen = _startsOpen;
 

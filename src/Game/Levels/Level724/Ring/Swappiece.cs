@@ -33,7 +33,6 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
     public SolvingManager solvingManager = null!;
 
     private int _returning; // How many of the two drawers are on their way to their new places.
-    private Tween? _punch;
 
     /// <summary>The first of the two drawers to swap, which the inner ring carries; null if none is chosen.</summary>
     public piecevalues? FirstSelectedPiece { get; private set; }
@@ -57,8 +56,7 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
             return;
         if (piece == FirstSelectedPiece)
         {
-            _punch?.Finish();
-            _punch = piece.button.Node.PunchScale();
+            piece.button.Node.PunchScale();
         }
         else if (FirstSelectedPiece == null)
         {

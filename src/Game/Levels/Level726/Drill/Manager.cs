@@ -31,6 +31,7 @@ public sealed partial class Manager : LevelPuzzle
     public Node[] watchers = [];
 
     private readonly List<Pieces> _path = [];
+    private Vector2[] _floors = []; // Where each of the watchers stands.
     private Vector2 _finger;
 
     /// <summary>Whether the player is drawing a path over the painted stones.</summary>
@@ -94,6 +95,8 @@ public sealed partial class Manager : LevelPuzzle
         Restart();
     }
 
+    protected override void Prepare() => _floors = [.. watchers.Select(static watcher => watcher.Position)];
+
     protected override void SetInitialState()
     {
         foreach (Pieces piece in pieces)
@@ -135,7 +138,7 @@ public sealed partial class Manager : LevelPuzzle
     {
         piece.Light(true);
         if (watchers.Length > 0)
-            Jump(watchers[_path.Count % watchers.Length]);
+            Jump(_path.Count % watchers.Length);
         _path.Add(piece);
         piece.BtnMove(PulseSeconds);
     }
@@ -147,9 +150,9 @@ public sealed partial class Manager : LevelPuzzle
         Solve();
     }
 
-    private static void Jump(Node watcher)
+    private void Jump(int watcher)
     {
-        Vector2 floor = watcher.Position;
-        watcher.MoveTo(floor + new Vector2(0, 0.25f), 0.12f).Then(() => watcher.MoveTo(floor, 0.14f, Ease.InQuad));
+        Vector2 floor = _floors[watcher];
+        watchers[watcher].MoveTo(floor + new Vector2(0, 0.25f), 0.12f).Then(() => watchers[watcher].MoveTo(floor, 0.14f, Ease.InQuad));
     }
 }

@@ -29,8 +29,6 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IPointerRel
     public Vector2 startScale = Vector2.One;
     public Vector2 endScale = new(1.15f);
 
-    private Tween? _shake;
-
     /// <summary>Whether this stone is growing or shrinking, after <see cref="BtnMove"/>.</summary>
     public bool isMoving { get; private set; }
 
@@ -55,8 +53,7 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IPointerRel
     internal void Shake()
     {
         manager.audioManager?.StartPlayingAudio(1);
-        _shake?.Finish();
-        _shake = Node.ShakeTurn(ShakeSeconds, ShakeDegrees);
+        Node.ShakeTurn(ShakeSeconds, ShakeDegrees);
     }
 
     internal void Light(bool isLit) => sr.Art = isLit ? _2 : _1;

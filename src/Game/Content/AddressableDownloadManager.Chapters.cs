@@ -68,7 +68,7 @@ public sealed partial class AddressableDownloadManager
         {
             int level = levels[i];
             hasNews |= !Data.DownloadedQuorLevels.Contains(level);
-            Start(level, isCounted: false);
+            Start(level, isRequested: false);
             while (QuorDownloadLevelHandles.ContainsKey(level))
             {
                 OnQuorChapterDownloadProgress?.Invoke(chapter, ((i * 100) + PercentOf(level)) / levels.Length);

@@ -10,6 +10,9 @@ public sealed partial class AddressableDownloadManager
     public event Action<int, int>? ShowDownloadLevelPopUp;
     public event Action<int, int>? ShowDeleteLevelPopUp;
 
+    /// <summary>Raised when a level couldn't be downloaded that the player has asked for, not when the game downloads the next level by itself.</summary>
+    internal event Action? OnRequestedLevelFailed;
+
     /// <summary>Lets a dialog ask the player whether to download a level. If the player has switched such questions off, downloads it at once.</summary>
     /// <param name="chapter">The chapter's number, from 1.</param>
     /// <param name="level">The level's number, counted from 1 through all chapters.</param>
@@ -35,7 +38,7 @@ public sealed partial class AddressableDownloadManager
     /// <summary>Begins to download a level, unless it is being downloaded already.</summary>
     /// <param name="chapterIndex">The chapter's number, from 1.</param>
     /// <param name="levelIndex">The level's number, counted from 1 through all chapters, such as 717.</param>
-    /// <param name="bLog">Whether to log this for analytics, because the player has asked for the download.</param>
+    /// <param name="bLog">Whether the player has asked for the download. Then it is logged for analytics, and a failure is reported.</param>
     public void OnStartDownloadQuorLevel(int chapterIndex, int levelIndex, bool bLog)
     {
         if (!QuorKeyPaths.TryGetValue(chapterIndex, out Dictionary<int, string>? levels) || !levels.ContainsKey(levelIndex))
@@ -48,17 +51,17 @@ public sealed partial class AddressableDownloadManager
             Start(levelIndex, bLog);
     }
 
-    private void Start(int level, bool isCounted)
+    private void Start(int level, bool isRequested)
     {
         if (QuorDownloadLevelHandles.ContainsKey(level))
             return;
         AddOnce(Data.DownloadingQuorLevels, level);
         Hub.SaveGameData();
-        QuorDownloadLevelHandles[level] = Run(DownloadLevel(level, isCounted));
+        QuorDownloadLevelHandles[level] = Run(DownloadLevel(level, isRequested));
         OnQuorLevelDownloadStarted?.Invoke(level);
     }
 
-    private IEnumerator<Wait?> DownloadLevel(int level, bool isCounted)
+    private IEnumerator<Wait?> DownloadLevel(int level, bool isRequested)
     {
         yield return null; // So that the caller can first enter this routine in the list of downloads.
         string? folder = null;
@@ -66,7 +69,9 @@ public sealed partial class AddressableDownloadManager
         yield return Wait.For(DownloadBundle(LevelContent.NameOf(level), second => AddressOf(level, isFromSecond = second), percent => SetProgress(level, percent), end => folder = end));
         if (folder != null && isNew)
             (isFromSecond ? (Action)UtilityClass.AnalyticsLoadCloudServer : UtilityClass.AnalyticsLoadKorbServer)();
-        FinishLevel(level, folder, isCounted && isNew);
+        FinishLevel(level, folder, isRequested && isNew);
+        if (folder == null && isRequested)
+            OnRequestedLevelFailed?.Invoke();
     }
 
     /// <summary>

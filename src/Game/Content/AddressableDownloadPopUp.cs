@@ -3,13 +3,14 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The dialogs that ask before a chapter or level is downloaded or deleted, each with a box "don't ask again", and the one that reports a failed download.
+/// The dialogs that ask before a chapter or level is downloaded or deleted, each with a box "don't ask again", and the one that reports a failed download, also
+/// of a small game.
 /// </summary>
 public sealed class AddressableDownloadPopUp : Component
 {
     public Node? AddressableDownloadChapter, AddressableDeleteChapter, AddressableDownloadLevel, AddressableDeleteLevel;
 
-    /// <summary>Tells the player that the download of a chapter has failed. Not shown if the player has cancelled it.</summary>
+    /// <summary>Tells the player that the download has failed of what they have asked for. Not shown if they have cancelled it.</summary>
     public Node? ErrorDialog;
 
     /// <summary>The size of what is to be downloaded or deleted: of a chapter in the first two, of a level in the others.</summary>
@@ -80,24 +81,29 @@ public sealed class AddressableDownloadPopUp : Component
 
     protected override void Started()
     {
+        DataManager.Instance.DownloadCompleted += OnSmallGame;
         if (Downloads is not { } downloads)
             return;
         downloads.ShowDownloadChapterPopUp += ShowAddressableDownloadChapter;
         downloads.ShowDeleteChapterPopUp += ShowAddressableDeleteChapter;
         downloads.ShowDownloadLevelPopUp += ShowAddressableDownloadLevel;
         downloads.ShowDeleteLevelPopUp += ShowAddressableDeleteLevel;
-        downloads.OnQuorChapterDownloadFailed += ShowError;
+        downloads.OnQuorChapterDownloadFailed += OnChapterFailed;
+        downloads.OnRequestedLevelFailed += ShowError;
     }
 
     protected override void Destroyed()
     {
+        if (DataManager.Instance.Exists())
+            DataManager.Instance.DownloadCompleted -= OnSmallGame;
         if (Downloads is not { } downloads)
             return;
         downloads.ShowDownloadChapterPopUp -= ShowAddressableDownloadChapter;
         downloads.ShowDeleteChapterPopUp -= ShowAddressableDeleteChapter;
         downloads.ShowDownloadLevelPopUp -= ShowAddressableDownloadLevel;
         downloads.ShowDeleteLevelPopUp -= ShowAddressableDeleteLevel;
-        downloads.OnQuorChapterDownloadFailed -= ShowError;
+        downloads.OnQuorChapterDownloadFailed -= OnChapterFailed;
+        downloads.OnRequestedLevelFailed -= ShowError;
     }
 
     private void ShowAddressableDownloadChapter(int chapter, string size)
@@ -125,9 +131,18 @@ public sealed class AddressableDownloadPopUp : Component
         question?.Show();
     }
 
-    private void ShowError(int chapter, string reason)
+    private void ShowError() => ErrorDialog?.Show();
+
+    private void OnChapterFailed(int chapter, string reason)
     {
         if (reason == AddressableDownloadManager.LevelFailed)
-            ErrorDialog?.Show();
+            ShowError();
+    }
+
+    /// <summary>Called when the download of a small game has ended. Reports a failure, unless the loading page has asked for the game and does so itself.</summary>
+    private void OnSmallGame(int game, bool isInstalled)
+    {
+        if (!isInstalled && !LoadingPage.isLoading && !File.Exists(BarrowContent.PathOf(BarrowContent.NameOf(game))))
+            ShowError();
     }
 }

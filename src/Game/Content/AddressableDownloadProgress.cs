@@ -95,11 +95,12 @@ public sealed class AddressableDownloadProgress : Component
     private void SetButtonStatus()
     {
         bool isHere = (IsDownloadChapter ? Data.DownloadedQuorChapters : Data.DownloadedQuorLevels).Contains(IsDownloadChapter ? CurrentCategory : CurrentLevelNumber);
-        bool isComing = IsDownloadChapter ? Downloads?.QuorDownloadChapterHandles.ContainsKey(CurrentCategory) == true : Downloads?.QuorDownloadLevelHandles.ContainsKey(CurrentLevelNumber) == true;
+        bool isChapterComing = Downloads?.QuorDownloadChapterHandles.ContainsKey(CurrentCategory) == true;
+        bool isComing = IsDownloadChapter ? isChapterComing : Downloads?.QuorDownloadLevelHandles.ContainsKey(CurrentLevelNumber) == true;
         int[] levels = AddressableDownloadManager.LevelsOf(CurrentCategory);
         AllParent?.IsOn = IsDownloadChapter ? levels.Length > 0 : levels.Contains(CurrentLevelNumber);
         DownloadButtonParent?.IsOn = !isHere && !isComing;
-        RemoveButtonParent?.IsOn = isHere || (IsDownloadChapter && !isComing && AddressableDownloadManager.HasAnyOf(CurrentCategory));
+        RemoveButtonParent?.IsOn = !isChapterComing && (isHere || (IsDownloadChapter && AddressableDownloadManager.HasAnyOf(CurrentCategory)));
         DownloadedImageParent?.IsOn = isHere;
         CancelChapterParent?.IsOn = isComing && IsDownloadChapter;
         DownloadProgressParent?.IsOn = isComing;
@@ -129,7 +130,7 @@ public sealed class AddressableDownloadProgress : Component
 
     private void OnChapter(int chapter)
     {
-        if (IsDownloadChapter && chapter == CurrentCategory)
+        if (chapter == CurrentCategory)
             SetButtonStatus();
     }
 

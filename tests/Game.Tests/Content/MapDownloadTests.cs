@@ -107,6 +107,41 @@ public sealed class MapDownloadTests
         Assert.Equal((true, false), (game.Node("Game13").FindNode("Bring")!.IsShown, game.Node("Game14").FindNode("Bring")!.IsShown));
     }
 
+    [Theory]
+    [InlineData("OpenChapters Continue DownloadChapterButton AddressableDownloadChapter/Panel/Yes", "quor1level717_scenes_all.bundle")]
+    [InlineData("OpenChapters Continue RoomDoor Level2/Room/Offer/Fetch AddressableDownloadLevel/Panel/Yes", "quor1level717_scenes_all.bundle")]
+    [InlineData("OpenPier Game13/Bring CommonDownloadBtn", "earnedcoins_p13")]
+    public void The_player_is_told_when_a_download_fails_that_they_have_asked_for(string taps, string bundle)
+    {
+        string serverFolder = DownloadGame.MakeServerFolder(717);
+        DownloadGame.PutBarrowOn(serverFolder, 13, "EarnedCoins_P13_Init");
+        using MenuGame game = Begin(serverFolder);
+        File.Delete(Path.Combine(serverFolder, bundle));
+        game.Open("NewMainMenu");
+        foreach (string button in taps.Split(' '))
+            game.Player.Tap(button);
+        game.WaitFor(() => game.Player.FindTouchable("DownloadQuestions/Trouble/Panel/Yes") != null, "the message");
+    }
+
+    [Fact]
+    public void A_level_cannot_be_deleted_while_its_chapter_is_being_downloaded()
+    {
+        using MenuGame game = Begin();
+        AddressableDownloadManager downloads = AddressableDownloadManager.Instance!;
+        downloads.OnStartDownloadQuorLevel(37, 717, false);
+        game.WaitFor(() => game.Hub.gameData.DownloadedQuorLevels.Contains(717), "the level");
+        game.Open("NewMainMenu");
+        foreach (string button in (string[])["OpenChapters", "Continue", "RoomDoor"])
+            game.Player.Tap(button);
+        Assert.True(IsBinShown());
+        downloads.OnStartDownloadQuorChapter(37);
+        Assert.False(IsBinShown());
+        downloads.CancelQuorChapter(37);
+        Assert.True(IsBinShown());
+
+        bool IsBinShown() => game.Node("Level2").FindNode("Bin")!.IsShown;
+    }
+
     private static MenuGame Begin(string? serverFolder = null)
     {
         var game = new MenuGame();

@@ -70,7 +70,7 @@ public sealed class OneDayOffer1 : Component, IAutoOpenPage
     {
         if (Folded is not { IsOn: true } && Open is not { IsOn: true })
             return;
-        if (Left <= TimeSpan.Zero)
+        if (Offer.initialCheck && Left <= TimeSpan.Zero)
         {
             Offer.completed = true;
             Hub.SaveGameData();

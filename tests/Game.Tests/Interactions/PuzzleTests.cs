@@ -214,6 +214,21 @@ public sealed class PuzzleTests
     }
 
     [Fact]
+    public void A_puzzle_that_the_story_has_opened_doesnt_open_once_more_by_itself()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull(more: """
+            in ToDucks +hidden
+              OpensAtOnce
+            """);
+        PuzzleManager ducks = game.Node("Ducks").Get<PuzzleManager>()!;
+        game.Node("ToDucks").Show();
+        ducks.PuzzleOpen();
+        game.Player.Tap("ClosePuzzleButton");
+        game.Player.Wait(2);
+        Assert.False(ducks.IsOpen);
+    }
+
+    [Fact]
     public void The_clock_of_a_race_ticks_in_the_last_seconds_also_when_the_window_is_opened_again()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull(withPictures: true);

@@ -34,6 +34,9 @@ public sealed class OpensAtOnce : Component
         if (Node.Get<Button>() is not { } button || Window is not { } window)
             yield break;
 
+        yield return null; // The event that shows the button may also open the window, before Started has bound StopRoutines to that.
+        if (window.IsOpen)
+            yield break;
         do
         {
             yield return Wait.Seconds(DelaySeconds);

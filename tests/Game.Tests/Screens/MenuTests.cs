@@ -70,14 +70,16 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void A_double_click_does_not_answer_the_question_that_the_first_click_has_opened()
+    public void A_double_click_presses_nothing_on_the_page_that_the_first_click_has_opened()
     {
         ClickTwice("OpenSettings");
         Assert.True(_game.Node("Settings").IsShown);
         Player.Press(Key.Escape);
 
         Player.Tap("OpenChapters");
-        Player.Tap("Continue");
+        Player.Tap("Chapter37");
+        ClickTwice("ST_PlayBtn"); // Level 6 lies below.
+        Assert.False(_game.Node("Ahead").IsShown);
         ClickTwice("Level4");
         Assert.Equal((true, UtilityData.newMainMenuSceneName), (_game.Node("Ahead").IsShown, _game.Scene));
 

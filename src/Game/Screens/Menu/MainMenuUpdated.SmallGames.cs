@@ -115,6 +115,7 @@ public sealed partial class MainMenuUpdated
 
         bool isHere = IsHere(game);
         offlinePanel?.Show();
+        offlinePanel?.FindNode("Icon")?.Get<Picture>()?.Art = App.Assets.FindArt(isHere ? "ui/icon-bin" : "ui/icon-download");
         offlinePanel?.FindNode("Title")?.Get<Label>()?.Key = $"Pier_Name{game.gameIndex}";
         game.Size = MathF.Ceiling((Hub.Content?.SizeOf(game.bundleName) ?? 0) / 1000f);
         SizeText?.Text = game.Size.ToString(CultureInfo.CurrentCulture);

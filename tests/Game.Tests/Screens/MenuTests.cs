@@ -132,6 +132,16 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void Progress_that_comes_back_from_the_account_is_also_shown_if_a_small_game_was_chosen()
+    {
+        Player.Tap("OpenPier");
+        Player.Tap("Game1");
+        _game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted[0] = UtilityData.COMPLETED_STATE;
+        _game.Hub.InvokeUIUpdate();
+        Assert.Equal("1/20", _game.Node("progressText").Get<Label>()!.Text);
+    }
+
+    [Fact]
     public void Entering_a_level_also_changes_the_current_chapter()
     {
         Data.CurrentLevelCategory = EnumLevelCategory.Quor8;

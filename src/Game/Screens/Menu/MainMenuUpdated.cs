@@ -4,7 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The menu's lists of chapters and small games, and the buttons to the pages for playing with others. This file: the home screen's picture of the current
+/// The menu's lists of chapters and small games, and the buttons to the pages for playing with others. This file: the picture and progress of the current
 /// chapter, and its button to continue playing.
 /// </summary>
 public sealed partial class MainMenuUpdated : Component
@@ -23,13 +23,16 @@ public sealed partial class MainMenuUpdated : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>
-    /// Updates the picture and progress of the current chapter on the home screen. Does nothing if the player has chosen a small game after the chapter.
-    /// </summary>
+    /// <summary>Updates the picture, name and progress of the current chapter, beside the list of all chapters.</summary>
     public void SetCategory()
     {
-        if (Hub.gameData.MiniGameIndex == -1)
-            ShowCategory();
+        EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
+        int completed = UtilityClass.GetTotalNoOfLevelCompleted(category, Hub.levelData);
+        int total = UtilityClass.GetTotalNoOfLevels(category, Hub.levelData);
+        progressText?.Text = $"{completed}/{total}";
+        progressImg?.Fill = total > 0 ? (float)completed / total : 0;
+        CurrentChapterName?.Key = ChapterInfo.TitleKey(category);
+        CurrentChapterImg?.Art = ChapterInfo.Picture(category);
     }
 
     /// <summary>
@@ -55,7 +58,7 @@ public sealed partial class MainMenuUpdated : Component
         LevelsButton?.OnClick.Add(OnClickPlayContinueLevel);
         ST_PlayBtn?.OnClick.Add(PlayChosenChapter);
         SetListenerDropDown();
-        ShowCategory();
+        SetCategory();
         Hub.OnUIUpdate += SetCategory;
         InitializeSmallGames();
         SubscribeFriends();
@@ -102,16 +105,5 @@ public sealed partial class MainMenuUpdated : Component
         RefreshCards();
         if (EnableStoryTellingPageObj is { IsShown: true })
             Update_Story_State();
-    }
-
-    private void ShowCategory()
-    {
-        EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
-        int completed = UtilityClass.GetTotalNoOfLevelCompleted(category, Hub.levelData);
-        int total = UtilityClass.GetTotalNoOfLevels(category, Hub.levelData);
-        progressText?.Text = $"{completed}/{total}";
-        progressImg?.Fill = total > 0 ? (float)completed / total : 0;
-        CurrentChapterName?.Key = ChapterInfo.TitleKey(category);
-        CurrentChapterImg?.Art = ChapterInfo.Picture(category);
     }
 }

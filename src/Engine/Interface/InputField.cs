@@ -13,6 +13,7 @@ public class InputField : Widget, IPointerDrag
     private string _composition = "";
     private FieldText? _fieldText;
     private double _blinkingSince, _lastPress = -1;
+    private bool _wasTouched; // Since the field got the focus.
 
     public string Text
     {
@@ -51,6 +52,12 @@ public class InputField : Widget, IPointerDrag
     /// </summary>
     public Func<string, string>? Spelling { get; set; }
 
+    /// <summary>
+    /// Whether the touch that focuses the field selects its whole text, so that typing replaces it. For fields with a suggestion, such as an amount. In all
+    /// others, the touch only places the caret.
+    /// </summary>
+    public bool SelectsAll { get; set; }
+
     public float FontSize { get; set; } = 20;
     public string Font { get; set; } = "";
     public SKColor TextColour { get; set; } = new(0xff, 0xf4, 0xd6);
@@ -84,7 +91,7 @@ public class InputField : Widget, IPointerDrag
     public override void OnPointerPress(Finger finger)
     {
         base.OnPointerPress(finger);
-        if (!IsPressed)
+        if (!IsPressed || KeepsSelection)
             return;
         bool isSecond = Time.RealNow - _lastPress < 0.35;
         _lastPress = Time.RealNow;
@@ -94,9 +101,15 @@ public class InputField : Widget, IPointerDrag
         RestartBlinking();
     }
 
+    public override void OnPointerRelease(Finger finger)
+    {
+        base.OnPointerRelease(finger);
+        _wasTouched = true;
+    }
+
     public void OnPointerDrag(Finger finger)
     {
-        if (finger.Delta == Vector2.Zero || !IsFocused)
+        if (finger.Delta == Vector2.Zero || !IsFocused || KeepsSelection)
             return;
         _edit.MoveTo(_fieldText!.PlaceAt(finger.Position), true);
         RestartBlinking();
@@ -105,6 +118,7 @@ public class InputField : Widget, IPointerDrag
     public override void OnFocusGained()
     {
         _edit.SelectAll();
+        _wasTouched = false;
         RestartBlinking();
         base.OnFocusGained();
     }
@@ -177,6 +191,8 @@ public class InputField : Widget, IPointerDrag
         Node.Add(writing);
         Show();
     }
+
+    private bool KeepsSelection => SelectsAll && !_wasTouched && _edit.Selected == Text;
 
     private bool IsFromRight => LineBreaks.HasRightToLeft(Text);
 

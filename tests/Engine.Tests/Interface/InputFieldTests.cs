@@ -113,6 +113,22 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void Typing_after_the_first_touch_replaces_a_suggested_text_and_later_touches_place_the_caret()
+    {
+        _page.Click(5, 5);
+        _field.SelectsAll = true;
+        _field.Text = "10";
+        _page.Press(-2.69f, 0);
+        _page.Move(-2.5f, 0); // A click moves the mouse a little.
+        _page.Release(-2.5f, 0);
+        _page.Type("50");
+        _page.Frames(60); // Otherwise the next click would count as a double click.
+        _page.Click(-2.69f, 0);
+        _page.Type("2");
+        Assert.Equal("250", _field.Text);
+    }
+
+    [Fact]
     public void A_touch_elsewhere_takes_the_focus_from_a_field_that_is_hidden_now()
     {
         _field.Node.Hide();

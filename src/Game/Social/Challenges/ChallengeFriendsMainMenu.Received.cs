@@ -8,7 +8,10 @@ public sealed partial class ChallengeFriendsMainMenu
 {
     public PlayerList? ReceivedList;
 
-    public Node? VersusPage, UpdateGamePopUp;
+    /// <summary>The message that this version of the game doesn't have a challenge's level. NewerVersion in it leads to a newer one, if there is one.</summary>
+    public Node? UpdateGamePopUp, NewerVersion;
+
+    public Node? VersusPage;
     public Label? OurName, ChallengerName, TargetName, TargetTimer;
     public Picture? OurImage, ChallengerImage, ChapterImage;
 
@@ -33,6 +36,7 @@ public sealed partial class ChallengeFriendsMainMenu
     {
         if (Hub.CheckIsLevelAddedChallenge(challenge.LevelNo))
         {
+            NewerVersion?.IsOn = Hub.gameData.ischeckUpdate;
             UpdateGamePopUp?.Show();
             return;
         }
@@ -42,6 +46,9 @@ public sealed partial class ChallengeFriendsMainMenu
         CurrentActiveChallenge.CurrentChallenge = challenge;
         ShowVersusPage(challenge);
     }
+
+    /// <summary>Opens the web page from which the newest version of the game can be downloaded.</summary>
+    public void UpdateGame() => App.OpenLink(UtilityData.rateUsUrl);
 
     /// <summary>Ends a received challenge without playing it, and tells its sender the result.</summary>
     /// <param name="status">The result: "Declined", or for administrators also "Victory" or "Defeat" of the receiver.</param>

@@ -106,6 +106,14 @@ public sealed class FriendPageTests : IDisposable
             _game.WaitFor(() => profile.RankList!.Shown is [{ Player.Stars: var most }, _] && most == stars, "her rank");
             _game.Tap("UserRankPage/Back");
         }
+
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Ranks");
+        _game.WaitFor(() => profile.PlayerWorldRank == 2, "the player's rank");
+        using var ada = new OtherPlayer(_game, "Ada");
+        ada.Ask("updateplayer", ("PlayerUserName", "Ada"), ("PlayerStarCount", "5"));
+        _game.Tap("UserRankPage/Refresh");
+        _game.WaitFor(() => profile.PlayerWorldRank == 3, "the rank on the left, too");
     }
 
     [Fact]

@@ -64,8 +64,10 @@ public sealed partial class QuorUserProfileManager
 
     public void ClickRankPageRefresh()
     {
-        if (IsOnline())
-            GetAllPlayersRank();
+        if (!IsOnline())
+            return;
+        GetAllPlayersRank();
+        GetPlayerRank();
     }
 
     /// <summary>Loads the rank that the menu shows anew. Called by the button beside it.</summary>

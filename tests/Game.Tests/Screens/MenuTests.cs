@@ -77,6 +77,9 @@ public sealed class MenuTests : IDisposable
         Player.Press(Key.Escape);
 
         Player.Tap("OpenChapters");
+        ClickTwice("Chapter2"); // Lies below the panel of the page that it opens.
+        Assert.True(_game.Node("Story").IsShown);
+        Player.Press(Key.Escape);
         Player.Tap("Chapter37");
         ClickTwice("ST_PlayBtn"); // Level 6 lies below.
         Assert.False(_game.Node("Ahead").IsShown);

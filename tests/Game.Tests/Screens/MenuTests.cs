@@ -85,6 +85,8 @@ public sealed class MenuTests : IDisposable
         Assert.False(_game.Node("Ahead").IsShown);
         ClickTwice("Level4");
         Assert.Equal((true, UtilityData.newMainMenuSceneName), (_game.Node("Ahead").IsShown, _game.Scene));
+        ClickTwice("Ahead/Panel/Close"); // Level 20 lies below.
+        Assert.False(_game.Node("Ahead").IsShown);
 
         void ClickTwice(string name)
         {

@@ -86,6 +86,28 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
+    public void The_page_opens_with_the_latest_chat_and_a_touched_notice_changes_to_its_senders()
+    {
+        using var first = new OtherPlayer(_game, "Lull");
+        first.BeFriends();
+        _bea = new OtherPlayer(_game);
+        _bea.BeFriends();
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        _game.Hub.chatData.RecentFriends.Add(_bea.Id);
+        _bea.Ask("updateplayer", ("PlayerUserName", "Beatrix"));
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        first.Notify(NotificationRequestType.Chat);
+        _game.WaitFor(() => _game.Player.FindTouchable("Notices/Notice") != null, "the notice");
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Chat");
+        _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+        Assert.Equal("Beatrix", Find("SelectedPlayerText").Get<Label>()!.Text);
+        _game.Tap("Notices/Notice");
+        _game.Player.Wait(0.5f);
+        Assert.Equal("Lull", _game.Player.FindTouchable("ChatPage/Send") == null ? "no chat" : Find("SelectedPlayerText").Get<Label>()!.Text);
+    }
+
+    [Fact]
     public void Friends_are_listed_although_the_last_chats_were_on_another_server()
     {
         _game.Hub.chatData.RecentFriends.Add("ELSEWHER");

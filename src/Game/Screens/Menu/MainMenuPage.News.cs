@@ -14,7 +14,10 @@ public sealed partial class MainMenuPage
         if (Hub.userData.PlayerID == "" || Node.Get<MainMenuUpdated>() is not { } menu || PageFor(type, menu) is not { } open)
             return;
         AutoOpenQueue.Cancel();
-        CloseAllPages(open);
+        if (type == "Chat" && Scenes.Find<FirestoreChatManager>() is { } chats)
+            chats.OpenFirstChat(); // The chat page is open already.
+        else
+            CloseAllPages(open);
     }
 
     private static Action? PageFor(string type, MainMenuUpdated menu) => type switch

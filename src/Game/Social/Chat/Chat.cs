@@ -11,10 +11,10 @@ public sealed class Chat(HarbourPlayer friend, string id)
 
     private NewContainer? _history;
 
-    public HarbourPlayer Friend => friend;
+    public HarbourPlayer Friend { get; set; } = friend;
 
     /// <summary>Whether the two players aren't friends any more. The server then refuses their messages.</summary>
-    public bool IsOver => !QuorUserProfileData.PlayerFriends.ContainsKey(friend.Id);
+    public bool IsOver => !QuorUserProfileData.PlayerFriends.ContainsKey(Friend.Id);
 
     /// <summary>The list with the chat's messages: its path on the server, as <see cref="IDocuments"/> takes it.</summary>
     public string Path => $"QuorChat/{id}/messages";

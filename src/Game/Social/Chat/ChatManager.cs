@@ -62,7 +62,15 @@ public sealed class ChatManager : Component
     {
         if (PlayerId == "" || HomeServer.Documents == null)
             return;
-        Chat[] added = [.. QuorUserProfileData.Friends.Where(friend => !_chats.Exists(chat => chat.Friend.Id == friend.Id)).Select(friend => new Chat(friend, GetChatId(PlayerId, friend.Id)))];
+        List<Chat> added = [];
+        foreach (HarbourPlayer friend in QuorUserProfileData.Friends)
+        {
+            if (_chats.Find(chat => chat.Friend.Id == friend.Id) is { } known)
+                known.Friend = friend; // With the present name and avatar.
+            else
+                added.Add(new Chat(friend, GetChatId(PlayerId, friend.Id)));
+        }
+
         _chats = [.. _chats, .. added];
         List<string> recent = Hub.chatData.RecentFriends;
         foreach (Chat chat in added.OrderBy(chat => (uint)recent.IndexOf(chat.Friend.Id)).Take(MaxListeners - _listeners.Count))

@@ -57,6 +57,19 @@ public sealed class FirestoreChatManager : Component
         App.Keyboard.Focus = InputField;
     }
 
+    /// <summary>Shows the chat of the tapped notification, else one with unseen messages, else the latest. Called when the page opens, and by notifications.</summary>
+    public void OpenFirstChat()
+    {
+        IReadOnlyList<Chat> chats = Service.Chats;
+        List<string> recent = DataManager.Instance.chatData.RecentFriends;
+        Chat? first = chats.FirstOrDefault(chat => chat.Friend.Id == Service.FriendToOpen)
+            ?? chats.FirstOrDefault(chat => chat.Unseen > 0)
+            ?? chats.MinBy(chat => (uint)recent.IndexOf(chat.Friend.Id));
+        Service.FriendToOpen = "";
+        if (first != null)
+            SelectedPlayerListener(first);
+    }
+
     protected override void Started()
     {
         if (!Service.Exists())
@@ -68,9 +81,7 @@ public sealed class FirestoreChatManager : Component
         _ = DataManager.Instance.CheckQuorUserProfile(); // Somebody may have ended the friendship since it was loaded.
         chatSearchFriends?.Open();
         InputField?.Text = Service.Selected?.Draft ?? "";
-        if (FirstChat() is { } chat)
-            SelectedPlayerListener(chat);
-        Service.FriendToOpen = "";
+        OpenFirstChat();
     }
 
     protected override void EachFrame() => Silence?.IsOn = ChatManager.Instance?.Selected is { IsOver: false, History.Messages.Count: 0 };
@@ -84,15 +95,6 @@ public sealed class FirestoreChatManager : Component
         Service.LoadCurrentUserMessages -= LoadTheCurrentMessages;
         Service.DeliveryConfirmed -= ForgetDraft;
         Service.SendFailed -= ReturnDraft;
-    }
-
-    /// <summary>
-    /// The chat with which the page opens: that of the tapped notification, else one with unseen messages, else the first. Null if there are no chats.
-    /// </summary>
-    private static Chat? FirstChat()
-    {
-        IReadOnlyList<Chat> chats = Service.Chats;
-        return chats.FirstOrDefault(chat => chat.Friend.Id == Service.FriendToOpen) ?? chats.FirstOrDefault(chat => chat.Unseen > 0) ?? (chats is [var first, ..] ? first : null);
     }
 
     private void LoadTheCurrentMessages(Chat chat)

@@ -53,6 +53,12 @@ public class InputField : Widget, IPointerDrag
     public Func<string, string>? Spelling { get; set; }
 
     /// <summary>
+    /// Whether wide letters and digits, as Chinese and Japanese input methods write them, become usual ones, and so do the digits of other scripts: "１２"
+    /// becomes "12". For amounts, codes and addresses.
+    /// </summary>
+    public bool PlainLetters { get; set; }
+
+    /// <summary>
     /// Whether the touch that focuses the field selects its whole text, so that typing replaces it. For fields with a suggestion, such as an amount. In all
     /// others, the touch only places the caret.
     /// </summary>
@@ -196,7 +202,19 @@ public class InputField : Widget, IPointerDrag
 
     private bool IsFromRight => LineBreaks.HasRightToLeft(Text);
 
-    private void Write(string text) => Change(() => _edit.Write(Spelling?.Invoke(text) ?? text));
+    private void Write(string text)
+    {
+        if (PlainLetters)
+            text = string.Concat(text.Select(ToPlain));
+        Change(() => _edit.Write(Spelling?.Invoke(text) ?? text));
+    }
+
+    private static char ToPlain(char letter) => letter switch
+    {
+        >= '！' and <= '～' => (char)(letter - '！' + '!'), // The wide letters are in the same order as those of ASCII.
+        '。' => '.',
+        _ => char.IsDigit(letter) ? (char)('0' + char.GetNumericValue(letter)) : letter,
+    };
 
     private void Clear()
     {

@@ -56,6 +56,15 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void Wide_letters_and_the_digits_of_other_scripts_become_usual_ones_in_a_field_for_codes()
+    {
+        _field.PlainLetters = true;
+        _page.Type("Ａｂ１．。");
+        _page.Type("٥६é");
+        Assert.Equal("Ab1..56é", _field.Text);
+    }
+
+    [Fact]
     public void Text_from_an_input_method_counts_only_when_it_is_complete()
     {
         _page.Type("Bea ");

@@ -108,6 +108,29 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
+    public void The_date_over_the_messages_is_that_of_the_last_one_in_sight()
+    {
+        _bea = new OtherPlayer(_game);
+        _bea.BeFriends();
+        var saved = new MessageList();
+        for (int day = 1; day < 60; day++)
+            saved.messages.Add(new Message { MessageId = $"{day}", Sender = _bea.Id, Content = "Still wet.", Timestamp = $"{new DateTime(2026, 1, 1).AddDays(day):O}" });
+        File.WriteAllText(System.IO.Path.Combine(BaseDataManager.Saves.Path, $"chatMessages{Path.Split('/')[1]}.json"), RecordJson.ToText(saved));
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Chat");
+        _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+        for (int i = 0; i < 6; i++)
+        {
+            _game.Player.Wheel(new(2, 0), 9);
+            _game.Player.Wait(0.15f);
+        }
+
+        MessageVisibilityChecker date = _game.Player.App.Scenes.Find<MessageVisibilityChecker>()!;
+        Assert.Equal((true, date.Container!.Visible.Last().Message.TimeAs("yyyy-MM-dd")), (date.targetObject!.IsShown, date.Datetext!.Text));
+    }
+
+    [Fact]
     public void Friends_are_listed_although_the_last_chats_were_on_another_server()
     {
         _game.Hub.chatData.RecentFriends.Add("ELSEWHER");

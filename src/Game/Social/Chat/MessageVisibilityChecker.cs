@@ -16,20 +16,27 @@ public sealed class MessageVisibilityChecker : Component
     private double _next;
     private string _day = "";
 
+    private string VisibleDay => Container?.Visible.LastOrDefault()?.Message.TimeAs("yyyy-MM-dd") ?? "";
+
     public void OnScroll()
     {
         if (ScrollView is not { } view || Time.Now < _next || Math.Abs(view.VerticalPlace - _lastPlace) < SCROLL_THRESHOLD)
             return;
         _lastPlace = view.VerticalPlace;
         _next = Time.Now + DEBOUNCE_DELAY;
-        string day = Container?.Visible.LastOrDefault()?.Message.TimeAs("yyyy-MM-dd") ?? "";
+        string day = VisibleDay;
         if (day == _day || day == "")
             return;
         _day = day;
-        Datetext?.Text = day;
         targetObject?.Show();
         CancelCalls(Hide);
         Later(ShowSeconds, Hide);
+    }
+
+    protected override void EachFrameLate()
+    {
+        if (targetObject is { IsOn: true })
+            Datetext?.Text = VisibleDay; // The list may still be moving.
     }
 
     private void Hide() => targetObject?.Hide();

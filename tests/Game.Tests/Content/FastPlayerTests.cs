@@ -28,6 +28,18 @@ public sealed class FastPlayerTests : TestGame
     }
 
     [Fact]
+    public void Friends_waits_for_the_server_and_does_not_open_over_another_page()
+    {
+        Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
+        Player.UntilTouchable("OpenFriends");
+        StartServer();
+        Player.Tap("OpenFriends");
+        Player.Tap(Player.PointOf("OpenChapters"));
+        WaitFor(() => Find<HarbourPage>().Page!.IsShown, "the page on which the player can join others");
+        Assert.False(Node("Chapters").IsOn);
+    }
+
+    [Fact]
     public void After_a_level_the_button_leads_to_the_next_one_as_soon_as_the_server_offers_it()
     {
         StartServer();

@@ -13,6 +13,11 @@ public sealed partial class MainMenuUpdated
     public HarbourPage? HarbourPage;
     public ChallengeFriendsMainMenu? Challenges;
 
+    /// <summary>
+    /// Covers the home screen until a page for playing with others can open. Otherwise it could appear over another page that the player has opened meanwhile.
+    /// </summary>
+    public Node? WaitingForFriends;
+
     /// <summary>Message that the server can't be reached.</summary>
     public Node? NoInternetPopDownObj;
 
@@ -56,17 +61,16 @@ public sealed partial class MainMenuUpdated
     /// <param name="page">Opens the page.</param>
     public async void Open(Action<QuorUserProfileManager> page)
     {
+        WaitingForFriends?.Show();
         await HomeServer.Ready; // The game's own server may still be starting.
-        if (!UtilityClass.IsConnectedToInternet() || !UtilityClass.IsHarbourReachable())
-        {
-            Hub.NoInternetPopUp?.Invoke();
-            return;
-        }
-
-        bool isAlone = Hub.Harbour.State == HarbourState.Alone && !await Hub.HasOtherPlayers();
+        bool isReachable = UtilityClass.IsConnectedToInternet() && UtilityClass.IsHarbourReachable();
+        bool isAlone = isReachable && Hub.Harbour.State == HarbourState.Alone && !await Hub.HasOtherPlayers();
         if (!this.Exists() || UserProfileManager is not { } profile)
             return;
-        if (isAlone)
+        WaitingForFriends?.Hide();
+        if (!isReachable)
+            Hub.NoInternetPopUp?.Invoke();
+        else if (isAlone)
             OpenHarbourPage();
         else if (Hub.userData.IsPlayerUserCreated)
             page(profile);

@@ -163,6 +163,27 @@ public sealed class InventoryTests
         Assert.True(game.IsFree);
     }
 
+    [Fact]
+    public void Dragging_from_the_slot_of_a_thing_that_flies_to_its_place_does_not_block_the_tray()
+    {
+        using var game = new SampleLevelGame();
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Player.Tap("Lens");
+        game.UntilFree();
+        game.Player.Tap("CloseUps/Frame/Corner/Close");
+        game.UntilFree();
+        game.Player.Drag("lens", "ToShelf");
+        game.Player.Until(() => game.Find<InventoryManager>().IsDragging); // Now the lens flies to the lock.
+        game.Player.Drag("lens", "Lock");
+        game.Player.Wait(3);
+        game.Player.Tap("CloseUps/Frame/Corner/Close");
+        game.UntilFree();
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        Assert.Equal(["coin"], ThingsInTray(game));
+    }
+
     [Theory]
     [InlineData("coin", "letter")]
     [InlineData("letter", "coin")]

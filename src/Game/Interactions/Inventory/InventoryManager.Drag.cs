@@ -55,7 +55,7 @@ public sealed partial class InventoryManager
     {
         ReturnHeld();
         FinishFlight();
-        if (IsDragging)
+        if (IsDragging || !slot.Node.IsShown) // An object has just used the slot's last thing. A hidden slot isn't told when the drag ends.
             return;
         slot.IsAnswered = false;
         HideHintGlow();

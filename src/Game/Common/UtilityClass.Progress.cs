@@ -9,7 +9,10 @@ public static partial class UtilityClass
 
     public static int GetTotalNoOfLevelCompleted(EnumLevelCategory category, LevelData levelData) => levelData.CompletedIn(category);
 
-    /// <summary>Returns the level with which the player continues a chapter: the first one that they haven't completed.</summary>
+    /// <summary>
+    /// Returns the level with which the player continues a chapter: the one that they opened last or, if that is completed, the next one that isn't. After the
+    /// last level, the search goes on with the first.
+    /// </summary>
     /// <returns>
     /// The level's number, counted from 1 through all chapters; 1 if there is no such chapter. If all are completed: the level that the player has started
     /// again, or else the number after the last level.
@@ -20,7 +23,9 @@ public static partial class UtilityClass
             return 1;
         bool IsFinished(int level) => progress.LevelCompleted.ElementAtOrDefault(level - chapter.First) == UtilityData.COMPLETED_STATE;
         bool isPlayedAgain = progress.LevelState.ElementAtOrDefault(progress.CurrentLevel - chapter.First) == UtilityData.CURRENTLY_PLAYING_STATE;
-        return Enumerable.Range(chapter.First, chapter.LevelCount).FirstOrDefault(level => !IsFinished(level), isPlayedAgain ? progress.CurrentLevel : chapter.Last + 1);
+        int openedLast = Math.Clamp(progress.CurrentLevel, chapter.First, chapter.Last);
+        IEnumerable<int> levels = [.. Enumerable.Range(openedLast, chapter.Last + 1 - openedLast), .. Enumerable.Range(chapter.First, openedLast - chapter.First)];
+        return levels.FirstOrDefault(level => !IsFinished(level), isPlayedAgain ? progress.CurrentLevel : chapter.Last + 1);
     }
 
     public static bool CheckItIsLastLevelOfCategory(EnumLevelCategory category, LevelData levelData, int currentLevel) =>

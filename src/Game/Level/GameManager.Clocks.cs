@@ -34,7 +34,6 @@ public sealed partial class GameManager
     public float ChallengeTime;
 
     private TimerManager? _levelClock;
-    private BaseLevelManager? _level;
     private int _shownSeconds;
 
     /// <summary>Shows how long the player's pass, a time in which helps are free, still lasts.</summary>
@@ -55,7 +54,7 @@ public sealed partial class GameManager
     protected override void EachFrameLate()
     {
         CheckChallengeTime();
-        if (!IsFreeForNow || Data.unlimitedOfferTime.purchased || IsPassPaused) // The purchased offer is counted in days, not here.
+        if (!IsFreeForNow || Data.unlimitedOfferTime.purchased || IsLevelClockStopped) // The purchased offer is counted in days, not here.
             return;
         Timer -= Time.Delta;
         Data.PackTimer = Timer;
@@ -67,11 +66,8 @@ public sealed partial class GameManager
             Hub.OnPackOfferOver();
     }
 
-    /// <summary>Whether the level's clock is stopped, as during talks and when everything is done.</summary>
+    /// <summary>Whether the level's clock is stopped, as during talks, in the menu and when everything is done.</summary>
     private bool IsLevelClockStopped => (_levelClock ??= Scenes.Find<TimerManager>(Node)) is { IsStopTimer: true };
-
-    /// <summary>Whether the clock of the player's pass stands still: a pass lasts for a time of play, so reading the menu or the store costs none of it.</summary>
-    private bool IsPassPaused => IsLevelClockStopped || (_level ??= Scenes.Find<BaseLevelManager>(Node)) is { IsInSettingsPage: true } or { IsInStorePage: true };
 
     /// <summary>Ends the level when it takes longer than the friend needed. The challenge is lost then.</summary>
     private void CheckChallengeTime()

@@ -3,7 +3,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// Stops the level's clock while the player is told something (see <see cref="Narration"/>), and when the level is done. So slow readers lose no time.
+/// Stops the level's clock while the player is told something (see <see cref="Narration"/>) or is in the menu or the store, and when the level is done. So slow
+/// readers lose no time, neither of their result nor of a pass for free help.
 /// </summary>
 public sealed class NarrationTracker : Component
 {
@@ -50,7 +51,7 @@ public sealed class NarrationTracker : Component
         }
 
         Menu?.Order = isNarratingNow && !Array.Exists(_narrations!, static narration => narration.HidesLevel) ? OrderAboveTalk : 0;
-        SetClockStopped(isNarratingNow || Progress is { progressValue: >= 100 });
+        SetClockStopped(isNarratingNow || IsMenuOpen || _level is { IsInStorePage: true } || Progress is { progressValue: >= 100 });
     }
 
     private void SetClockStopped(bool isStopped)

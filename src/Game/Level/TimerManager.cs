@@ -14,7 +14,7 @@ public sealed class TimerManager : Component
     /// <summary>Seconds played in this level, in all visits together.</summary>
     public float Timer;
 
-    /// <summary>Whether the clock is stopped, as during dialogues.</summary>
+    /// <summary>Whether the clock is stopped, as during dialogues and in the menu.</summary>
     public bool IsStopTimer;
 
     private int _shownSeconds = -1;

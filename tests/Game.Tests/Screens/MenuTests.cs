@@ -180,7 +180,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void Opening_a_later_level_asks_first_and_Play_still_leads_to_the_next_level_of_the_story()
+    public void Opening_a_later_level_asks_first_and_Play_then_leads_there()
     {
         Player.Tap("OpenChapters");
         Player.Tap("Continue");
@@ -198,7 +198,11 @@ public sealed class MenuTests : IDisposable
 
         _game.Restart();
         Player.Tap("Play");
-        Player.Until(() => _game.Scene == "Quor_716");
+        Player.Until(() => _game.Scene == "Quor_718");
+        _game.Hub.UpdateLevelStateOnComplete();
+        _game.Restart();
+        Player.Tap("Play");
+        Player.Until(() => _game.Scene == "Quor_719");
     }
 
     [Fact]

@@ -1,10 +1,11 @@
 using Engine;
+using Korb_Mirel;
 
 namespace Quor_Common;
 
 /// <summary>
-/// Stops the level's clock while the player is told something (see <see cref="Narration"/>) or is in the menu or the store, and when the level is done. So slow
-/// readers lose no time, neither of their result nor of a pass for free help.
+/// Stops the level's clock while the player is told something (see <see cref="Narration"/>), while the menu, the store or a dialog covers the level, and when the
+/// level is done. So slow readers lose no time, neither of their result nor of a pass for free help.
 /// </summary>
 public sealed class NarrationTracker : Component
 {
@@ -34,6 +35,8 @@ public sealed class NarrationTracker : Component
     /// <summary>Whether the level's menu is open.</summary>
     public bool IsMenuOpen => _level is { IsInSettingsPage: true };
 
+    private bool IsCovered => IsMenuOpen || _level is { IsInStorePage: true } || PopUpPage.isPopuP;
+
     protected override void Started()
     {
         _narrations = [.. Node.Scene!.FindAll<Narration>()];
@@ -51,7 +54,7 @@ public sealed class NarrationTracker : Component
         }
 
         Menu?.Order = isNarratingNow && !Array.Exists(_narrations!, static narration => narration.HidesLevel) ? OrderAboveTalk : 0;
-        SetClockStopped(isNarratingNow || IsMenuOpen || _level is { IsInStorePage: true } || Progress is { progressValue: >= 100 });
+        SetClockStopped(isNarratingNow || IsCovered || Progress is { progressValue: >= 100 });
     }
 
     private void SetClockStopped(bool isStopped)

@@ -206,8 +206,11 @@ public sealed class HelpTests : IDisposable
         Helps.OnClickMiniGamePaidHint(1);
         Assert.Equal((100, 1), (Data.GoldCoinCount, boatHints)); // Free hints come without a question.
 
+        Player.Tap("Window/Skip");
+        Player.Wait(2.5f); // Reading a question, the menu or the store costs nothing of a pass.
+        Player.Tap("PuzzleSkipPanel/No");
         Helps.OpenSettingsPage();
-        Player.Wait(2.5f); // Reading the menu or the store costs nothing of a pass.
+        Player.Wait(2.5f);
         Helps.CloseSettingsPage();
         Helps.OpenStorePage();
         Player.Wait(2.5f);

@@ -154,6 +154,9 @@ public sealed class ChallengeTests : IDisposable
     [Fact]
     public void The_result_page_compares_the_players_time_with_all_others_and_with_friends()
     {
+        using var connection = new FaultyConnection(Hub.Harbour.OwnServer);
+        _game.WaitFor(Hub.Harbour.Join(connection.Address));
+        _game.WaitFor(Hub.Account.SignInManually());
         PostTime();
         (Hub.gameData.CurrentLevel, Hub.gameData.CurrentLevelCategory) = (Level, EnumLevelCategory.Quor37);
         Hub.gameData.bestTimeCompletions = [.. new BestTimeCompletion[Level - 1], new() { initialCheck = true, bestTimeCompletion = 95 }];
@@ -167,6 +170,11 @@ public sealed class ChallengeTests : IDisposable
         board.ShowFriends();
         _game.WaitFor(() => board.Times!.Shown.Count == 1, "the friends");
         Assert.False(board.OnlyYou!.IsOn); // The text for a player who is the only one on the board isn't shown, because another player has a time, too.
+
+        connection.Current = FaultyConnection.Fault.RequestLost;
+        board.ShowAll();
+        _game.WaitFor(() => board.Times is { Busy.IsOn: false }, "the failure");
+        Assert.Empty(board.Times!.Shown); // The friends aren't all players.
     }
 
     [Fact]

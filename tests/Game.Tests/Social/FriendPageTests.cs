@@ -134,6 +134,28 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void Without_an_answer_strangers_do_not_stay_in_the_ranks_among_friends()
+    {
+        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using var connection = new FaultyConnection(server.Address);
+        _game.WaitFor(_game.Hub.Harbour.Join(connection.Address));
+        _game.WaitFor(_game.Hub.Account.SignInManually());
+        using var bea = new OtherPlayer(_game, harbour: server.Address);
+        _game.OpenMenu();
+        QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Ranks");
+        _game.WaitFor(() => profile.RankList!.Shown.Count == 2 && !profile.IsRankPageRefreshing, "both");
+
+        connection.Current = FaultyConnection.Fault.RequestLost;
+        _game.Tap("RankFriendsOnOffButtons");
+        _game.WaitFor(() => profile is { RankPageShowFriends: true, IsRankPageRefreshing: false }, "the failure");
+        Assert.Empty(profile.RankList!.Shown);
+        _game.Tap("RankFriendsOnOffButtons");
+        _game.WaitFor(() => profile.RankList.Shown.Count == 2, "the players of the world, who are known already");
+    }
+
+    [Fact]
     public void A_region_or_town_holds_only_friends_from_the_same_country()
     {
         UserData me = _game.Hub.userData;

@@ -58,7 +58,13 @@ public sealed class PlayerList : Component
     /// Ends the loading without new players, because the server hasn't answered. The old rows stay. If there are none, no text says so, because there may be
     /// players now.
     /// </summary>
-    public void GiveUp() => ShowOnly(null);
+    /// <param name="keepsRows">False to remove the old rows, because they belong to another tab than the one that the player has chosen.</param>
+    public void GiveUp(bool keepsRows = true)
+    {
+        if (!keepsRows)
+            Fill([], 0);
+        ShowOnly(null);
+    }
 
     /// <summary>Moves the players whose names contain the text to the top of the list. The others stay below, ordered by name.</summary>
     public void Search(string text) => RowSearch.SortByMatch(_shown.OrderBy(row => row.Player.Name, NameOrder.Instance), text, static row => [row.Player.Name], View);

@@ -118,10 +118,8 @@ public sealed partial class QuorUserProfileManager
             return;
         if (_isRankListOld)
             SetAllPlayersRank();
-        else if (reply.IsGood)
-            ShowRanks();
         else
-            RankList?.GiveUp();
+            ShowRanks(); // Without an answer, those that were loaded last, or none: the old rows may be from another scope.
     }
 
     private void ShowRanks()

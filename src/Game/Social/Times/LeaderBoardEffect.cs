@@ -24,6 +24,7 @@ public sealed class LeaderBoardEffect : Component
     public Node? OnlyYou;
 
     private int _scope, _lastLoad;
+    private int _listedScope; // Whose times are in the list. Differs from the chosen scope until its times are loaded.
 
     private static DataManager Hub => DataManager.Instance;
 
@@ -57,10 +58,11 @@ public sealed class LeaderBoardEffect : Component
 
         if (page == null)
         {
-            Times?.GiveUp();
+            Times?.GiveUp(keepsRows: _listedScope == _scope);
             return;
         }
 
+        _listedScope = _scope;
         BoardRow.Fill(Times, page.Entries);
         bool isAlone = page.Entries.Count == 1 && own is { Rank: 0 }; // The rank counts all players, also in the list of friends.
         OnlyYou?.IsOn = isAlone;

@@ -60,7 +60,11 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
         if (!_isHeld)
             return;
         _isHeld = false;
-        if (CheckPosition())
+        if (Vector2.Distance(finger.Start, finger.Position) < App.Pointer.DragStart)
+        {
+            MoveToStart(); // At once: TapToMove selects a tapped piece only if nothing in the puzzle is moving.
+        }
+        else if (CheckPosition())
         {
             manager.OnPlaced();
             Node.Order = RestOrder;
@@ -112,7 +116,11 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
         ResetOrder();
     }
 
-    protected override void Created() => _start = Node.Position;
+    protected override void Created()
+    {
+        _start = Node.Position;
+        Node.Scale = new Vector2(startScale); // Set here, because a puzzle that opens by itself is drawn once before its Prepare is called.
+    }
 }
 
 /// <summary>A point of a <see cref="FittingBoard"/> or of one of its pieces. A piece fits where each of its points lies on a free point of the board.</summary>

@@ -43,6 +43,17 @@ public sealed class PaneTests : IDisposable
     }
 
     [Fact]
+    public void A_piece_can_be_tapped_and_then_its_place()
+    {
+        FittingPiece shard = _pane.pieces[0];
+        _game.Player.Tap(shard.Node.WorldPosition + new Vector2(0.3f, 0)); // Hardly anybody hits the middle.
+        _game.Player.Wait(0.5f);
+        _game.Player.Tap(shard.winPos);
+        _game.Player.Wait(0.7f);
+        Assert.True(shard.isFixed);
+    }
+
+    [Fact]
     public void A_skip_while_a_piece_flies_back_puts_all_at_their_places()
     {
         _game.Player.Drag(_pane.pieces[0].Node.WorldPosition, new Vector2(0, -2));

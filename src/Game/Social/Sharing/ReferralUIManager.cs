@@ -30,6 +30,8 @@ public sealed class ReferralUIManager : Component, IAutoOpenPage
     {
         if (Hub.Harbour.State == HarbourState.Alone)
         {
+            if (Scenes.Find<SettingsManager>(Node) is { Node.IsShown: true } settings)
+                settings.CloseBtn(); // It would cover the page.
             Scenes.Find<MainMenuUpdated>(Node)?.OpenHarbourPage();
             return;
         }

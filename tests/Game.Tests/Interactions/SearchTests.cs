@@ -286,11 +286,15 @@ public sealed class SearchTests
         using SampleLevelGame game = SampleLevelGame.CreateFull();
         SpotDifferenceManager pair = game.Find<SpotDifferenceManager>();
         pair.SpotDifferenceOpen();
+        game.Find<QuorGameManager>().OpenSettingsPage();
+        game.Player.Wait(25); // The clock also waits for the level's menu.
+        Assert.False(pair.SpotDifferenceLoseCanvas!.IsOn);
+        game.Player.Press(Key.Escape);
         game.Player.Wait(2);
         pair.OnClickResetButton();
         pair.OnClickBackButton(); // The player leaves before the clock has started again.
         game.Player.Wait(25);
-        Assert.False(pair.SpotDifferenceLoseCanvas!.IsOn);
+        Assert.False(pair.SpotDifferenceLoseCanvas.IsOn);
 
         game.Player.Tap("PhoneButton");
         game.Player.App.Pointer.Move(game.Player.UntilTouchable("TaskPage/ToPair").WorldPosition);

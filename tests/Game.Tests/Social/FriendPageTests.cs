@@ -43,6 +43,19 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void A_page_that_waits_for_the_server_does_not_open_any_more_when_the_player_has_gone_back()
+    {
+        using var bea = new OtherPlayer(_game);
+        bea.AskToBeFriends();
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Doors/Challenges");
+        _game.Tap("UserFriendsPage/Back");
+        Thread.Sleep(500);
+        _game.Player.Wait(1);
+        Assert.False(_game.Node("ChallengesPage").IsShown);
+    }
+
+    [Fact]
     public void The_page_with_a_waiting_request_opens_by_itself_once()
     {
         using var bea = new OtherPlayer(_game);

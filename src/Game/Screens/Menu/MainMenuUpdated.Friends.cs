@@ -61,6 +61,7 @@ public sealed partial class MainMenuUpdated
     /// <param name="page">Opens the page.</param>
     public async void Open(Action<QuorUserProfileManager> page)
     {
+        SocialNavigation? from = SocialNavigation.Current;
         WaitingForFriends?.Show();
         await HomeServer.Ready; // The game's own server may still be starting.
         bool isReachable = UtilityClass.IsConnectedToInternet() && UtilityClass.IsHarbourReachable();
@@ -68,6 +69,8 @@ public sealed partial class MainMenuUpdated
         if (!this.Exists() || UserProfileManager is not { } profile)
             return;
         WaitingForFriends?.Hide();
+        if (from is { IsActive: false })
+            return;
         if (!isReachable)
             Hub.NoInternetPopUp?.Invoke();
         else if (isAlone)

@@ -25,8 +25,9 @@ public sealed partial class ChallengeFriendsMainMenu : Component
     /// </summary>
     public async void OnClickChallengeButton()
     {
+        SocialNavigation? from = SocialNavigation.Current;
         List<ChallengeFriends>? received = await _challenges.LoadChallenge(Hub.userData.PlayerID);
-        if (!this.Exists())
+        if (!this.Exists() || from is { IsActive: false })
             return;
         Open(received is { Count: > 0 } ? ReceivedTab : NewTab);
         await CheckClaims();

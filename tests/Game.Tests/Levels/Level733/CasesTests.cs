@@ -43,6 +43,16 @@ public sealed class CasesTests : IDisposable
         Assert.Equal(place, Find(name).holdingPoints[0].Name);
     }
 
+    [Theory]
+    [InlineData("Moon/Arrows/Left", "R2C1")]
+    [InlineData("Moon/Arrows/UpLeft", "R1C1")]
+    public void A_tap_on_an_arrow_pushes_its_case_that_way(string arrow, string place)
+    {
+        _game.Player.Tap(arrow);
+        _game.Player.Wait(1);
+        Assert.Equal(place, Find("Moon").holdingPoints[0].Name);
+    }
+
     [Fact]
     public void A_reset_or_skip_during_a_push_puts_all_cases_at_a_place()
     {

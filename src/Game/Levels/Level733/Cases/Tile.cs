@@ -6,12 +6,13 @@ namespace Tarnholt.level18;
 
 /// <summary>
 /// A piece of the puzzle of the scenery cases: a case that covers two places. A swipe pushes it by one place, if nothing else stands on the two places that
-/// it would cover then. Arrows round the case show in which directions it can go.
+/// it would cover then. Arrows round the case show in which directions it can go; a tap on one pushes the case there.
 /// </summary>
 public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable, IDraggedPiece
 {
     private const float Reach = 2; // How far a neighbouring place may be away, in units.
     private const float ShortestSwipe = 30 / Screen.CanvasPerUnit;
+    private const float ArrowRadius = 0.3f; // Smaller than an arrow's distance from the case, so that a tap on the case itself pushes nothing.
 
     /// <summary>Tag of everything that blocks a place on the deck: the cases and the ship's mast.</summary>
     private const string Obstacle = "Player";
@@ -43,12 +44,22 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
 
     public bool IsTouchable => manager.CanPlay;
 
+    /// <summary>Whether the player can push this puzzle piece now. False while a piece moves, so that a tap on an arrow doesn't also select the piece.</summary>
+    public bool CanMove => IsTouchable;
+
     public void OnPointerPress(Finger finger) => _press = IsTouchable ? finger.Position : null;
 
     public void OnPointerRelease(Finger finger)
     {
-        if (_press is { } press && IsTouchable && finger.Position - press is var swipe && swipe.Length() >= ShortestSwipe)
-            Push(DirectionOf(swipe));
+        if (_press is { } press && IsTouchable)
+        {
+            Vector2 swipe = finger.Position - press;
+            if (swipe.Length() >= ShortestSwipe)
+                Push(DirectionOf(swipe));
+            else if (Array.FindIndex(Arrows, arrow => arrow.IsOn && Vector2.Distance(arrow.WorldPosition, press) < ArrowRadius) is >= 0 and var tapped)
+                Push(DirectionOfArrow(tapped));
+        }
+
         _press = null;
     }
 
@@ -80,10 +91,7 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
     public void ShowWays(bool isTouchable)
     {
         for (int i = 0; i < Arrows.Length; i++)
-        {
-            (float y, float x) = MathF.SinCos(i * MathF.Tau / Arrows.Length);
-            Arrows[i].IsOn = isTouchable && PlacesOn(new Vector2(MathF.Round(x), MathF.Round(y))) != null;
-        }
+            Arrows[i].IsOn = isTouchable && PlacesOn(DirectionOfArrow(i)) != null;
     }
 
     protected override void Created()
@@ -99,6 +107,14 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
     {
         Vector2 unit = Vector2.Normalize(swipe);
         return new Vector2(MathF.Round(unit.X), MathF.Round(unit.Y));
+    }
+
+    /// <summary>Returns the direction in which an arrow points. X and Y are -1, 0 or 1.</summary>
+    /// <param name="index">The arrow's index in <see cref="Arrows"/>.</param>
+    private Vector2 DirectionOfArrow(int index)
+    {
+        (float y, float x) = MathF.SinCos(index * MathF.Tau / Arrows.Length);
+        return new Vector2(MathF.Round(x), MathF.Round(y));
     }
 
     /// <summary>Pushes this puzzle piece by one place, if it can go there.</summary>

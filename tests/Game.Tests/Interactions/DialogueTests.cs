@@ -144,6 +144,33 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void Earlier_lines_are_shown_with_the_people_who_were_on_the_screen_then()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        List<string> people = [];
+        void LookAtPeople()
+        {
+            game.Player.Wait(2.1f);
+            people.Add(string.Join(' ', new[] { "Bea", "Stint" }.Where(name => game.Node($"Talk/Panel/People/{name}").IsShown)));
+        }
+
+        talk.PlayDialogueNew(1);
+        LookAtPeople();
+        game.Player.Tap("Next");
+        LookAtPeople();
+        talk.SkipDialogIntheConversation();
+        game.Player.Wait(1);
+        talk.PlayDialogueNew(2);
+        LookAtPeople();
+        game.Player.Tap("Speech/Earlier");
+        LookAtPeople();
+        game.Player.Tap("Speech/Earlier");
+        LookAtPeople();
+        Assert.Equal(["Bea", "Bea Stint", "Bea", "Bea Stint", "Bea"], people);
+    }
+
+    [Fact]
     public void The_menu_can_be_opened_during_a_dialogue_without_skipping_a_line()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull(withPictures: true);

@@ -51,13 +51,15 @@ public sealed partial class DialogueStage
     /// <summary>
     /// Makes a line the current one. It is only added if it is new: when the player goes back, the dialogue shows lines that are in the history already.
     /// </summary>
-    private void AddToHistory(HistoryLine said)
+    /// <returns>The line as it is in the history.</returns>
+    private HistoryLine AddToHistory(HistoryLine said)
     {
         int known = _history.FindIndex(_firstOfDialogue, old => (old.Voice, old.WordsKey) == (said.Voice, said.WordsKey));
         if (known < 0)
             _history.Add(said);
         _currentIndex = known < 0 ? _history.Count - 1 : known;
         ShowHistoryLine(_currentIndex, false);
+        return _history[_currentIndex];
     }
 
     /// <summary>Shows a line of the history. The current line is shown by the panel itself, so <see cref="PastLine"/> is hidden for it.</summary>
@@ -76,6 +78,20 @@ public sealed partial class DialogueStage
         PastWords?.LocalizationKey = said.WordsKey;
         if (IsActive)
             Speak(said);
+    }
+
+    /// <summary>Shows the two people who were on the screen when a line was said, each on the same side as then. Null stands for an empty side.</summary>
+    private void BringBack(Role? left, Role? right)
+    {
+        if (_left != null && _left != left)
+            Leave(_left);
+        if (_right != null && _right != right)
+            Leave(_right);
+        if (left != null && _left == null)
+            Enter(left, true);
+        if (right != null && _right == null)
+            Enter(right, false);
+        HideBehind(LeaveSeconds);
     }
 
     /// <summary>
@@ -99,5 +115,9 @@ public sealed partial class DialogueStage
     /// <param name="NameKey">Key of the name that was shown with the line.</param>
     /// <param name="WordsKey">Key of the text.</param>
     /// <param name="Words">The text in the player's language.</param>
-    private sealed record HistoryLine(Role Who, Voice Voice, string Mood, string NameKey, string WordsKey, string Words);
+    private sealed record HistoryLine(Role Who, Voice Voice, string Mood, string NameKey, string WordsKey, string Words)
+    {
+        /// <summary>The people on the screen while the line was said: the speaker and perhaps a listener. Null until it is said.</summary>
+        public (Role? Left, Role? Right)? People { get; set; }
+    }
 }

@@ -117,8 +117,7 @@ public sealed partial class DialogueStage : Component
         (_shownVoice, _shownWords) = (null, "");
         if (_hiddenInFrame == Time.Frame)
         {
-            SetHiddenBehind(_left, true, 0);
-            SetHiddenBehind(_right, true, 0);
+            HideBehind(0);
             return;
         }
 
@@ -161,22 +160,18 @@ public sealed partial class DialogueStage : Component
             return;
         (_shownVoice, _shownWords) = (speaker.Voice, line);
         var said = new HistoryLine(speaker, speaker.Voice!, _player?.Mood ?? "", KeyOf(Name), KeyOf(Words), line);
-        AddToHistory(said);
-        Speak(said);
+        Speak(AddToHistory(said));
     }
 
     private void Speak(HistoryLine said)
     {
         Role speaker = said.Who;
         _speaker?.Bust.StopSpeaking();
-        if (!speaker.IsOn)
-            Enter(speaker);
-        if ((_left == null || _right == null) && Array.Find(_roles, role => role.Has(_player?.NextSpeaker)) is { IsOn: false, IsSeenBehind: true } other
-            && other.Bust.Person != speaker.Bust.Person)
-        {
-            Enter(other); // Whoever answers leaves the room's picture now, with the first line, not in the middle of the dialogue.
-        }
-
+        if (said.People is { } known)
+            BringBack(known.Left, known.Right);
+        else
+            BringSpeaker(speaker);
+        said.People = (_left, _right);
         _speaker = speaker;
         speaker.Bust.Node.Index = int.MaxValue; // In front of the listener.
         PointTip(speaker.Bust.SeenAt, speaker == _left);
@@ -189,6 +184,18 @@ public sealed partial class DialogueStage : Component
             ? Math.Clamp(said.Words.Length / LettersPerSecond, MinUnexpectedSeconds, MaxUnexpectedSeconds)
             : BetweenLinesSeconds);
         _isUnexpected = false;
+    }
+
+    /// <summary>Brings the speaker of a new line onto the screen, if they aren't there yet, and perhaps also the person who answers.</summary>
+    private void BringSpeaker(Role speaker)
+    {
+        if (!speaker.IsOn)
+            Enter(speaker);
+        if ((_left == null || _right == null) && Array.Find(_roles, role => role.Has(_player?.NextSpeaker)) is { IsOn: false, IsSeenBehind: true } other
+            && other.Bust.Person != speaker.Bust.Person)
+        {
+            Enter(other); // Whoever answers leaves the room's picture now, with the first line, not in the middle of the dialogue.
+        }
     }
 
     /// <summary>Lets the speech panel's tip point to the speaker.</summary>
@@ -206,6 +213,16 @@ public sealed partial class DialogueStage : Component
         TipUp?.Scale = side;
         if (speakerX is { } seen)
             TipUp?.Position = new Vector2(seen - TipUp.Parent!.Position.X, TipUp.Position.Y);
+    }
+
+    /// <summary>
+    /// Fades out the objects behind the dialogue that show the people on the screen. Called after somebody has entered or left, because an object can show both
+    /// who has left and who stays.
+    /// </summary>
+    private void HideBehind(float seconds)
+    {
+        SetHiddenBehind(_left, true, seconds);
+        SetHiddenBehind(_right, true, seconds);
     }
 
     /// <summary>
@@ -250,7 +267,12 @@ public sealed partial class DialogueStage : Component
     {
         if (Array.Find([_left, _right], other => other?.Bust.Person == role.Bust.Person) is { } same)
             Leave(same);
-        bool isLeft = role.Bust.StandsRight ? _right != null && _left == null : _left == null || _right != null;
+        Enter(role, role.Bust.StandsRight ? _right != null && _left == null : _left == null || _right != null);
+    }
+
+    /// <summary>Brings a person onto the screen on the given side. If somebody stands there, they leave.</summary>
+    private void Enter(Role role, bool isLeft)
+    {
         ref Role? place = ref isLeft ? ref _left : ref _right;
         Vector2 rest = isLeft ? LeftPlace : LeftPlace * new Vector2(-1, 1), offScreen = rest * new Vector2(OffScreenFactor, 1);
         if (place is { } before)
@@ -264,10 +286,7 @@ public sealed partial class DialogueStage : Component
         node.Scale = new Vector2(isLeft ? node.Scale.Y : -node.Scale.Y, node.Scale.Y); // People are drawn looking to the right.
         node.Position = offScreen;
         node.MoveTo(rest, EnterSeconds, Ease.OutCubic);
-
-        // For both, because whoever has just left may have hidden an object that also shows the one who stays.
-        SetHiddenBehind(_left, true, LeaveSeconds);
-        SetHiddenBehind(_right, true, LeaveSeconds);
+        HideBehind(LeaveSeconds);
     }
 
     /// <summary>Moves a person off the screen.</summary>

@@ -1,3 +1,4 @@
+using Korb_Mirel;
 using Next = Quor_Common.DoNextOnComplete;
 
 namespace Quor_Common;
@@ -18,6 +19,9 @@ public sealed partial class BaseLevelManager
 
     /// <summary>If false, the hint button has to wait, such as while a step plays, or a close-up or panel opens or closes.</summary>
     public bool CanShowHint { get; private set; }
+
+    /// <summary>Whether the menu, the store or a dialog covers the level. All clocks in the level stand still meanwhile.</summary>
+    internal bool IsCovered => IsInSettingsPage || IsInStorePage || PopUpPage.isPopuP;
 
     public void SetIsInZoomShot(bool value)
     {

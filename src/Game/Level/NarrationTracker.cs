@@ -1,5 +1,4 @@
 using Engine;
-using Korb_Mirel;
 
 namespace Quor_Common;
 
@@ -35,8 +34,6 @@ public sealed class NarrationTracker : Component
     /// <summary>Whether the level's menu is open.</summary>
     public bool IsMenuOpen => _level is { IsInSettingsPage: true };
 
-    private bool IsCovered => IsMenuOpen || _level is { IsInStorePage: true } || PopUpPage.isPopuP;
-
     protected override void Started()
     {
         _narrations = [.. Node.Scene!.FindAll<Narration>()];
@@ -54,7 +51,7 @@ public sealed class NarrationTracker : Component
         }
 
         Menu?.Order = isNarratingNow && !Array.Exists(_narrations!, static narration => narration.HidesLevel) ? OrderAboveTalk : 0;
-        SetClockStopped(isNarratingNow || IsCovered || Progress is { progressValue: >= 100 });
+        SetClockStopped(isNarratingNow || _level is { IsCovered: true } || Progress is { progressValue: >= 100 });
     }
 
     private void SetClockStopped(bool isStopped)

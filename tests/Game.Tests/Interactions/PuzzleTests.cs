@@ -112,6 +112,9 @@ public sealed class PuzzleTests
         game.Player.Tap("Race/Yes");
         game.Player.Wait(1);
         Assert.Equal(90, DataManager.Instance.gameData.GoldCoinCount);
+        game.Find<QuorGameManager>().OpenSettingsPage();
+        game.Player.Wait(60); // The race waits for the level's menu.
+        game.Player.Press(Key.Escape);
         game.Player.Tap("Finish");
         Assert.Equal(95, DataManager.Instance.gameData.GoldCoinCount); // Paid before the celebration, in which the game may be killed.
         game.Player.Wait(9);

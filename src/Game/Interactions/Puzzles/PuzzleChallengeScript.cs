@@ -124,6 +124,12 @@ public sealed class PuzzleChallengeScript : Component
             return;
         }
 
+        if (PuzzleManager is { BaseLevelManager.IsCovered: true })
+        {
+            StopTicking();
+            return;
+        }
+
         CurrentTime -= Time.Delta;
         if (CurrentTime <= 0)
             OnPuzzleTimerEnded();
@@ -131,12 +137,7 @@ public sealed class PuzzleChallengeScript : Component
             SetTimerText();
     }
 
-    /// <summary>Stops the pulsating clock when the window closes: its ticking ends then. If time is left, both begin again when the window opens.</summary>
-    protected override void Disabled()
-    {
-        ClockVisualEffect?.Stop();
-        IsAnimating = false;
-    }
+    protected override void Disabled() => StopTicking();
 
     private void OfferChallenge()
     {
@@ -145,13 +146,22 @@ public sealed class PuzzleChallengeScript : Component
             PuzzleManager.OnPuzzleChallengeShowPanel.Raise();
     }
 
+    /// <summary>Stops the clock's ticking and pulsating. If time is left, both begin again when the player goes on.</summary>
+    private void StopTicking()
+    {
+        if (!IsAnimating)
+            return;
+        IsAnimating = false;
+        ClockVisualEffect?.Stop();
+        AudioManager?.StopPlayingAudio();
+    }
+
     private void StopClock()
     {
         if (!IsTimerChallengeAccepted)
             return;
         IsTimerChallengeAccepted = false;
-        ClockVisualEffect?.Stop();
-        AudioManager?.StopPlayingAudio();
+        StopTicking();
         Clock?.Scale = new System.Numerics.Vector2(ClockLargeScale);
     }
 }

@@ -41,12 +41,9 @@ public sealed class SpotDifferenceTimer : Component
         SpotDifferenceManager?.OnTimerComplete();
     }
 
-    /// <summary>Whether the level's menu or the store covers the game, so that the player can't go on.</summary>
-    private bool IsCovered => SpotDifferenceManager?.BaseLevelManager is { IsInSettingsPage: true } or { IsInStorePage: true };
-
     protected override void EachFrame()
     {
-        if (IsStopTimer || IsCovered)
+        if (IsStopTimer || SpotDifferenceManager is { BaseLevelManager.IsCovered: true })
             return;
         Timer -= Time.Delta;
         SetTimerText();

@@ -26,7 +26,10 @@ public sealed class LevelData
         this[category]?.LevelCompleted.Take(Chapter.All[(int)category].LevelCount).Count(state => state == UtilityData.COMPLETED_STATE) ?? 0;
 }
 
-/// <summary>The player's progress in one chapter. Each array has an entry for each level of the chapter.</summary>
+/// <summary>
+/// The player's progress in one chapter. Each array has an entry for each level of the chapter. Add no fields, because the keys in the file are fixed: new values
+/// go into <see cref="GameData"/>.
+/// </summary>
 [Savable]
 public sealed class ChapterProgress
 {

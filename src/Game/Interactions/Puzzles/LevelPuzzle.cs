@@ -4,7 +4,8 @@ namespace Quor_Common;
 
 /// <summary>
 /// Base of all puzzles in levels, except for locks with wheels. A puzzle can be solved once, by the player or by a skip. This is saved at once; its frame
-/// (<see cref="PuzzleHost"/>) is told a moment later. When the player returns, the pieces of a solved puzzle are in their final places.
+/// (<see cref="PuzzleHost"/>) is told a moment later. When the player returns, the pieces of a solved puzzle are in their final places; an unsolved one begins
+/// again.
 /// </summary>
 public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
 {

@@ -9,7 +9,8 @@ public sealed partial class QuorGameManager
     // Numbers of the adverts that pay for more moves, as in AdPurpose.
     internal const int PuzzleMovesAd = 10, MiniGameMovesAd = 11;
 
-    // Raised when a help is given. The number is the id of the puzzle, lock, mini-game or hidden-object game.
+    // Raised when a help is given, also for free during a pass. The number is the id of the puzzle, lock, mini-game or hidden-object game. When the player sees
+    // a hint again, only those for puzzles and mini-games are raised again.
     public event Action? OnLevelHint;
     public event Action? OnLevelSkip;
     public event Action? OnLevelWalkthrough;

@@ -132,12 +132,17 @@ public sealed partial class QuorGameManager
 
     public bool OnLevelRewarded() => BaseGameManager?.OnLevelRewarded() ?? false;
 
+    /// <summary>
+    /// Adds 1 to what the player has spent on helps in the level. Does nothing while helps are paid for in gold, as they usually are, so this doesn't count the
+    /// used hints.
+    /// </summary>
     public void OnHintUsed()
     {
         if (!UseOnlyCoins)
             BaseGameManager?.OnHintUsed();
     }
 
+    /// <summary>Adds gold to what the player has spent on helps in the level. Does nothing unless helps are paid for in gold.</summary>
     public void OnCoinUsed(int amount)
     {
         if (UseOnlyCoins)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Saved progress in one level. The names of the fields are the keys in its file.</summary>
+/// <summary>Saved progress in one level, emptied when that ends or is restarted. The names of the fields are the keys in its file.</summary>
 [Savable]
 public sealed class LevelData
 {

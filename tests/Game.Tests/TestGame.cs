@@ -140,9 +140,13 @@ public abstract class TestGame : IDisposable
         app.Scenes.Enter(scene);
     }
 
-    /// <summary>Adds the game's log to the output of the test, which is shown if the test fails.</summary>
+    /// <summary>
+    /// Adds the game's log to the output of the test, which is shown if the test fails. Leaves out that there is no server, which each restart would repeat.
+    /// </summary>
     private static void WriteToTestOutput(string message)
     {
+        if (message.StartsWith(new Uri(NoServer).Authority, StringComparison.Ordinal))
+            return;
         try
         {
             TestContext.Current.TestOutputHelper?.WriteLine(message);

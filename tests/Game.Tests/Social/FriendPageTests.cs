@@ -314,6 +314,18 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void A_player_who_gave_no_name_on_a_friends_server_is_told_at_once_that_it_is_gone()
+    {
+        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using var connection = new FaultyConnection(server.Address);
+        _game.GoToServer(connection.Address);
+        _game.Tap("CreateUserPage/Close");
+        connection.Current = FaultyConnection.Fault.RequestLost;
+        _game.Tap("OpenFriends");
+        _game.Tap("NoAnswer/No");
+    }
+
+    [Fact]
     public void A_player_without_friends_who_looks_for_chats_and_then_for_friends_reads_about_each()
     {
         using var bea = new OtherPlayer(_game);

@@ -29,7 +29,8 @@ public sealed partial class QuorUserProfileManager : Component
     private static UserData Data => Hub.userData;
 
     /// <summary>
-    /// Signs the player in, so that a social page can open. If they have no account on this server yet and haven't chosen a name, asks for one first.
+    /// Signs the player in, so that a social page can open. If they have no account on this server yet and haven't chosen a name, asks for one first. If the
+    /// server doesn't answer, shows a message.
     /// </summary>
     /// <param name="callback">
     /// Called when the player is signed in, and at once in games without a server. Never called if the server doesn't answer, or if the player closes the
@@ -42,7 +43,11 @@ public sealed partial class QuorUserProfileManager : Component
             UpdateUI();
             callback?.Invoke();
         }
-        else if (this.Exists() && CreateUserPage != null && Hub.Harbour.State != HarbourState.Away)
+        else if (this.Exists() && Hub.Harbour.State == HarbourState.Away)
+        {
+            Hub.NoInternetPopUp?.Invoke();
+        }
+        else if (this.Exists() && CreateUserPage != null)
         {
             ShowCreateUserPage(callback);
         }

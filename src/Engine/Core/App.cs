@@ -91,6 +91,7 @@ public sealed partial class App : IDisposable
         Calls.Advance();
         Routines.Advance();
         Tweens.Advance();
+        Life.StartNew(); // Timers and movements may have shown new objects, which are drawn in this frame already.
         Life.LateFrames.Call(this, static component => component.EachFrameLate());
         FrameUpdated?.Invoke();
     }

@@ -27,6 +27,19 @@ public sealed class LifecycleTests : IDisposable
         Assert.Equal(["hidden disabled", "hidden enabled"], TakeCalls());
     }
 
+    /// <summary>Otherwise, the player would see for a moment how the object was before it has prepared itself.</summary>
+    [Fact]
+    public void An_object_that_a_timer_shows_is_started_before_it_is_drawn()
+    {
+        Node hidden = _engine.Add("hidden");
+        hidden.Hide();
+        AddRecorder(hidden, new CallRecorder());
+        AddRecorder(_engine.Add("a"), new CallRecorder()).Later(0.01f, hidden.Show);
+        TakeCalls();
+        _engine.Frame();
+        Assert.Equal(["a started", "a frame", "hidden created", "hidden enabled", "hidden started"], TakeCalls());
+    }
+
     [Fact]
     public void A_destroyed_object_exists_until_the_frame_ends_and_its_delayed_calls_never_come()
     {

@@ -116,11 +116,7 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
         ResetOrder();
     }
 
-    protected override void Created()
-    {
-        _start = Node.Position;
-        Node.Scale = new Vector2(startScale); // Set here, because a puzzle that opens by itself is drawn once before its Prepare is called.
-    }
+    protected override void Created() => _start = Node.Position;
 }
 
 /// <summary>A point of a <see cref="FittingBoard"/> or of one of its pieces. A piece fits where each of its points lies on a free point of the board.</summary>

@@ -65,7 +65,8 @@ public sealed class PlayScript(string name, IReadOnlyList<string> lines)
                     player.Tap(what);
                 break;
             case ["drag", var what, .. { Length: > 0 } way]: // Several places are passed without letting go.
-                player.Drag(Place(what) ?? player.TouchPoint(player.UntilTouchable(what))!.Value, [.. way.Select(place => Place(place) ?? player.PointOf(place))]);
+                Vector2 from = Place(what) ?? player.TouchPoint(player.UntilTouchable(what))!.Value;
+                player.Drag(from, [.. way.Select(place => Place(place) ?? player.UncoveredPointOf(place))]);
                 break;
             case ["wait", var seconds]:
                 player.Wait(Number(seconds));

@@ -12,6 +12,7 @@ namespace Engine;
 public sealed class ScriptedPlayer : IDisposable
 {
     private const float FrameTime = 1 / 60f;
+    private const float UncoverSeconds = 3;
     private const int FramesForPicture = 8; // Only each eighth frame is drawn in a window, because drawing takes longer than playing.
 
     private readonly Func<App> _start;
@@ -240,6 +241,21 @@ public sealed class ScriptedPlayer : IDisposable
         App.RefreshDisplay();
         Node node = FindAll(name).FirstOrDefault(node => node.IsShown) ?? throw new InvalidOperationException($"no {name} to be seen");
         return TouchPoint(node) ?? node.ToScreen(node.WorldPosition);
+    }
+
+    /// <summary>
+    /// The same as <see cref="PointOf"/>, but if others cover an object that can be touched, first waits a few seconds: a close-up that lies over it may be about
+    /// to close.
+    /// </summary>
+    public Vector2 UncoveredPointOf(string name)
+    {
+        Vector2 point = PointOf(name);
+        if (!FindAll(name).First(node => node.IsShown).FindAll<Area>().Any(area => area is { IsActive: true, Touch: true }))
+            return point;
+        double end = App.Time.RealNow + UncoverSeconds;
+        while (FindTouchable(name) == null && App.Time.RealNow < end && !App.HasQuit)
+            Frame();
+        return PointOf(name);
     }
 
     /// <summary>All objects of a name or path, hidden ones included.</summary>

@@ -20,4 +20,21 @@ public sealed class PlayScriptTests
 
         Assert.Equal(seconds, engine.App.Time.RealNow - begin, 0.1);
     }
+
+    [Fact]
+    public void A_drag_waits_until_a_close_up_over_its_target_has_closed()
+    {
+        using var engine = new TestEngine();
+        engine.Add("Key", new(-5, 0), Vector2.One).Add<Button>();
+        engine.Add("Chest", new(5, 0), Vector2.One).Add<Button>();
+        Node closeUp = engine.Add("CloseUp", new(5, 0), new(4, 4));
+        closeUp.Add<Collider>().Later(1, closeUp.Hide);
+        var player = new ScriptedPlayer(() => engine.App);
+        bool isCovered = true;
+        player.Touching += (_, _) => isCovered = closeUp.IsShown;
+
+        new PlayScript("test", ["drag Key Chest"]).Play(player, engine.Folder);
+
+        Assert.False(isCovered);
+    }
 }

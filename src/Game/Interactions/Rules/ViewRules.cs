@@ -13,9 +13,14 @@ internal sealed class ViewRules : ISceneRule
                 scene.Mistake(view, $"what is seen in it? Write {(view is ZoomShots ? nameof(ZoomShots.ZoomShotObject) : nameof(InnerPanels.InnerPanel))}");
             if (view is ZoomShots { TriggerButton: null })
                 scene.Mistake(view, "what opens it? A close-up needs a TriggerButton");
+            string index = view is ZoomShots ? nameof(InventoryObjectCollectable.ZoomShotIndex) : nameof(InventoryObjectCollectable.InnerPanelIndex);
             int inside = scene.All<InventoryObjectCollectable>().Count(piece => (view is ZoomShots ? piece.ZoomShotIndex : piece.InnerPanelIndex) == view.UniqueID);
-            if (view.NumberOfCollectableObjects > 0 && inside > view.NumberOfCollectableObjects)
-                scene.Mistake(view, $"would be done too early: {inside} things say that they lie in it", nameof(view.NumberOfCollectableObjects));
+            if (view.NumberOfCollectableObjects > 0 && inside != view.NumberOfCollectableObjects)
+            {
+                string when = inside > view.NumberOfCollectableObjects ? "would be done too early" : "would never be done";
+                scene.Mistake(view, $"{when}: {inside} things name it as their {index}", nameof(view.NumberOfCollectableObjects));
+            }
+
             CheckNext(scene, view, view.DoNextOnComplete, view.NextID);
         }
     }

@@ -38,6 +38,12 @@ internal static class DropsCommand
         };
         PlayScript.Read(file).Play(player, Path.GetDirectoryName(file)!);
 
+        if (found.Count == 0)
+        {
+            Console.WriteLine($"No text is missing in level {level}.");
+            return 0;
+        }
+
         Console.WriteLine($"in InventoryObjectManager\n  DropLines [Thing Place LocalizationText]");
         foreach (((string place, string thing), string why) in found)
             Console.WriteLine($"    {thing,-14} {place,-20} L{level}_? // {why}");

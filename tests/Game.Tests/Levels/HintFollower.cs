@@ -61,7 +61,7 @@ public sealed class HintFollower
             Player.Tap("HintButton");
             if ((!_game.Level.CanShowHint || IsFilmShown) && DataManager.Instance.gameData.GoldCoinCount == gold)
                 continue; // Something else began at that moment, so no hint was shown and nothing was paid.
-            shown.Add($"{Hints.HintIndex}");
+            shown.Add(Hints.GetHintClueObject(Hints.HintIndex)?.Name ?? $"{Hints.HintIndex}");
             Player.Wait(0.3f);
             if (Player.FindTouchable("ConfirmationHintPanel/Yes") != null)
                 Player.Tap("ConfirmationHintPanel/Yes");

@@ -11,6 +11,7 @@ public sealed class RewardedAdPage : Component
 {
     private const float SlideSeconds = 0.4f, SecondsAfterReward = 1;
     private const float MusicDecibels = -14; // Added to the player's volume while the ad is open.
+    private const float PanelWidth = 20;
 
     public Node? Panel; // What slides in: the curtain with all that is on it.
     public AdView? Ad;
@@ -27,6 +28,7 @@ public sealed class RewardedAdPage : Component
         Ad?.Show(ad);
         foreach (Node light in Lights)
             light.Hide();
+        Panel?.Scale = new Vector2(ScreenSize.X / PanelWidth); // Barrows have a wider or narrower picture than all other scenes.
         Node.Show();
         Time.Scale = 0;
         App.Mixer.Music.Decibels += MusicDecibels;
@@ -71,5 +73,7 @@ public sealed class RewardedAdPage : Component
             Node.Hide();
     }
 
-    private Vector2 Above => new(0, App.Screen.Size.Y / Screen.CanvasPerUnit);
+    private Vector2 ScreenSize => App.Screen.Size / Screen.CanvasPerUnit;
+
+    private Vector2 Above => new(0, ScreenSize.Y);
 }

@@ -65,6 +65,30 @@ public sealed class BarrowGameTests
         Assert.All(stops, stop => Assert.True(app.Screen.Shows(stop.Node.ToScreen(stop.Node.WorldPosition + new Vector2(MathF.Sign(stop.Node.Position.X) * 1.4f, 0)))));
     }
 
+    /// <summary>The picture of a barrow has another size than those of all other scenes.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(720, 1280)]
+    public void An_ad_and_the_till_cover_all_buttons_of_a_barrow_but_not_their_own(int width, int height)
+    {
+        using var game = new StallGame(13);
+        using var picture = new SKBitmap(width, height);
+        using var canvas = new SKCanvas(picture);
+        game.Player.App.Draw(canvas, width, height);
+        game.Player.Wait(1);
+        UtilityClass.ShowRewardedAds();
+        game.Player.Wait(2);
+        Assert.Equal(["Leave"], Buttons());
+
+        game.Player.Tap("Leave");
+        game.Player.Wait(1);
+        MyIAPManager.GetInstance.PurchaseProduct("common_4x");
+        game.Player.Wait(1);
+        Assert.Equal(["Close", "No", "Yes"], Buttons().Order());
+
+        IEnumerable<string> Buttons() => game.Player.Touchable().Where(node => game.Player.TouchPoint(node) != null).Select(node => node.Name);
+    }
+
     private static bool IsMarked(DataManager hub, int number)
     {
         var won = hub.gameData.miniLevelData;

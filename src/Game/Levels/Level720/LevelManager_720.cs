@@ -19,6 +19,9 @@ public sealed partial class LevelManager_720 : LevelScript
     /// <summary>The chain that holds the wagon in the bog. Hidden once it has torn.</summary>
     public Node? chain;
 
+    // The pearls in the lid of the jewel case, before and after their puzzle is solved.
+    public Node? Scattered, Nested;
+
     protected internal override int OwnProgressSteps => StepsOfMirror;
 
     /// <summary>Called when the lock on the hatch of the palm house is solved. Shows the card that hangs behind it, and lets the hatch open.</summary>
@@ -112,6 +115,8 @@ public sealed partial class LevelManager_720 : LevelScript
     {
         CompletePuzzleHints(Hint.Board, Hint.Case, Hint.TakeMirror);
         AllowPlay(Part.Case);
+        Scattered?.Hide();
+        Nested?.Show();
     }
 
     private void Adorned()

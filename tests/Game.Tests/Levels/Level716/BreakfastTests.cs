@@ -1,4 +1,5 @@
 using Engine;
+using Korb_Mirel;
 using Quor_Common;
 using Quor_Common.Quor_Level_716;
 
@@ -113,6 +114,11 @@ public sealed class BreakfastTests : IDisposable
         Assert.Equal(mat, soup.Position);
 
         _window.MiniGameContinue();
+        var question = new PopUpPage(); // The one whether to give up a challenge doesn't stop the game itself.
+        _window.Node.Add(question);
+        _game.Player.Wait(5);
+        Assert.Equal(candle, _guests.totaltimeBar[0].Scale.Y, 0.06f);
+        question.IsOn = false;
         _game.Player.Wait(0.2f);
         Assert.True(clock.IsPlaying);
         ServeAll();

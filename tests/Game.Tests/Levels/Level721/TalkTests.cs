@@ -29,12 +29,15 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
-    public void The_next_line_comes_by_itself_after_a_recorded_one_but_not_while_a_question_is_shown()
+    public void The_next_line_comes_by_itself_after_a_recorded_one_but_not_while_a_question_or_the_menu_is_shown()
     {
         DailogPannel talk = Begin();
         talk.audioManager = _game.Find<SwipeManager>().lastClick!;
         talk.audioManager.AudioClips = [new SoundClip("five seconds", 1000, new float[2 * 5000])]; // Only the first line has a recording.
         _game.Player.Press(Key.Escape); // Asks whether to leave.
+        _game.Player.Wait(10);
+        BackKey.Press();
+        _game.Find<QuorGameManager>().OpenSettingsPage();
         _game.Player.Wait(10);
         Assert.Equal(0, talk.CurrentCount);
         BackKey.Press();

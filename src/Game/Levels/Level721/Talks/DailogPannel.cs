@@ -128,7 +128,7 @@ public sealed class DailogPannel : Component, IDialogue
             for (double time = 0; !_isLineSkipped && !(time >= RecordedSeconds); _shownSeconds += Time.Delta)
             {
                 yield return null;
-                if (!PopUpPage.isPopuP) // While a dialog covers the level, the line stays.
+                if (!LevelManager.BaseLevelManager.IsCovered) // Otherwise, the player would miss the line.
                     time += Time.Delta;
             }
 

@@ -42,6 +42,7 @@ public sealed class SettingsManager : Component
 
     public void RateUs() => InAppReviewManager.Instance.Alive()?.RequestReview();
 
+    /// <summary>Opens the web page from which the newest version of the game can be downloaded.</summary>
     public void Upgrade() => App.OpenLink(UtilityData.rateUsUrl);
 
     public void LoadCreditPage() => Hub.LoadCreditPage();

@@ -47,9 +47,6 @@ public sealed partial class ChallengeFriendsMainMenu
         ShowVersusPage(challenge);
     }
 
-    /// <summary>Opens the web page from which the newest version of the game can be downloaded.</summary>
-    public void UpdateGame() => App.OpenLink(UtilityData.rateUsUrl);
-
     /// <summary>Ends a received challenge without playing it, and tells its sender the result.</summary>
     /// <param name="status">The result: "Declined", or for administrators also "Victory" or "Defeat" of the receiver.</param>
     public void EndUnplayed(ChallengeFriends challenge, string status)

@@ -24,7 +24,11 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     /// <summary>
     /// Whether a page covers the puzzle, or its window is closed. Touches are ignored then; a puzzle that moves by itself has to stop as well.
     /// </summary>
-    protected internal bool IsPaused { get; set; }
+    protected internal bool IsPaused
+    {
+        get => field || BaseLevelManager is { IsCovered: true }; // Not all dialogs tell the puzzle's window that they open.
+        set;
+    }
 
     /// <summary>Whether a movement that was registered with <see cref="TrackMove"/> is still running.</summary>
     protected bool IsMoving => _moves.Exists(static move => move.IsRunning);

@@ -70,7 +70,7 @@ public sealed class OneDayOffer1 : Component, IAutoOpenPage
     {
         if (Folded is not { IsOn: true } && Open is not { IsOn: true })
             return;
-        if (Offer.initialCheck && Left <= TimeSpan.Zero)
+        if (Offer.initialCheck && Left <= TimeSpan.Zero) // Before its day begins, the offer isn't over. Only the workbench shows it then, in pictures.
         {
             Offer.completed = true;
             Hub.SaveGameData();

@@ -13,8 +13,8 @@ public sealed class Wyx_01_Mini_Manager : LevelPuzzle
     /// </summary>
     public bool canPlay;
 
-    /// <summary>Whether the game is running: it is neither paused or covered, nor lost or won.</summary>
-    public bool ALplay => !IsPaused && !_isOver && !BaseLevelManager.IsCovered;
+    /// <summary>Whether the game is running: it is neither paused, lost nor won.</summary>
+    public bool ALplay => !IsPaused && !_isOver;
 
     public MiniGameManager? miniGameManager;
     public Wyx_01_Mini_Charcter charcter = null!;

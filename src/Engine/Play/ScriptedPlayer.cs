@@ -244,8 +244,8 @@ public sealed class ScriptedPlayer : IDisposable
     }
 
     /// <summary>
-    /// The same as <see cref="PointOf"/>, but if others cover an object that can be touched, first waits a few seconds: a close-up that lies over it may be about
-    /// to close.
+    /// Returns a point of an object, as <see cref="PointOf"/> does. If the object can be touched, but something covers it, first waits for up to three seconds: a
+    /// close-up may be about to close.
     /// </summary>
     public Vector2 UncoveredPointOf(string name)
     {

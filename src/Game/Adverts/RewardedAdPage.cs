@@ -14,6 +14,7 @@ public sealed class RewardedAdPage : Component
     private const float PanelWidth = 20;
 
     public Node? Panel; // What slides in: the curtain with all that is on it.
+    public Node? Shade; // Darkens the game beside the curtain, which doesn't cover all of an upright screen.
     public AdView? Ad;
     public List<Node> Lights = [];
     public Speaker? Sounds; // 0 to 4: a light comes on; 5: the reward is earned.
@@ -47,6 +48,8 @@ public sealed class RewardedAdPage : Component
     private IEnumerator<Wait?> Play(Action earned)
     {
         Panel?.Position = Above;
+        Shade?.Alpha = 0;
+        Shade?.FadeTo(1, SlideSeconds).InRealTime();
         yield return Panel?.MoveTo(Vector2.Zero, SlideSeconds, Ease.OutCubic).InRealTime();
         for (int i = 0; i < Lights.Count; i++)
         {
@@ -68,6 +71,7 @@ public sealed class RewardedAdPage : Component
         _closed = null;
         App.Mixer.Music.Decibels -= MusicDecibels;
         closed?.Invoke();
+        Shade?.FadeTo(0, SlideSeconds).InRealTime();
         yield return Panel?.MoveTo(Above, SlideSeconds, Ease.InCubic).InRealTime();
         if (!IsShown)
             Node.Hide();

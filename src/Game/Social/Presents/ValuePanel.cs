@@ -19,7 +19,7 @@ public sealed class ValuePanel : Component
     public Node? ShareButton, RequestButton;
     public PopUpDisplay? Popup;
 
-    public int incrementCountForGold = 10, incrementCountForKey = 2;
+    public int incrementCountForGold = 10, incrementCountForSilver = 2, incrementCountForKey = 2;
 
     private string _type = PlayerTransfers.GoldCoin;
     private string _friend = "";
@@ -31,7 +31,12 @@ public sealed class ValuePanel : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    private int Step => _type == PlayerTransfers.GoldCoin ? incrementCountForGold : incrementCountForKey;
+    private int Step => _type switch
+    {
+        PlayerTransfers.GoldCoin => incrementCountForGold,
+        PlayerTransfers.SilverCoin => incrementCountForSilver,
+        _ => incrementCountForKey,
+    };
 
     /// <summary>Opens the panel to give a friend a present.</summary>
     public void OpenForShareItems(string friendId, string friendName) => Open(friendId, friendName, isWish: false);

@@ -2,10 +2,13 @@ using System.Collections.Concurrent;
 
 namespace Server.Storage;
 
-/// <summary>Keeps track of which players are online: those with an open WebSocket, and those who have sent a request in the last two minutes.</summary>
+/// <summary>
+/// Keeps track of which players are online: those with an open WebSocket, and those who have sent a request in the last 15 seconds, because their game may not
+/// have opened its WebSocket yet.
+/// </summary>
 internal sealed class Presence
 {
-    private static readonly TimeSpan _timeout = TimeSpan.FromMinutes(2);
+    private static readonly TimeSpan _timeout = TimeSpan.FromSeconds(15);
 
     private readonly ConcurrentDictionary<string, long> _lastRequest = new();
 

@@ -127,6 +127,12 @@ public sealed class FriendPageTests : IDisposable
         ada.Ask("updateplayer", ("PlayerUserName", "Ada"), ("PlayerStarCount", "5"));
         _game.Tap("UserRankPage/Refresh");
         _game.WaitFor(() => profile.PlayerWorldRank == 3, "the rank on the left, too");
+
+        _game.Tap("UserRankPage/Back");
+        ada.Ask("updateplayer", ("PlayerUserName", "Ada"), ("PlayerStarCount", "0"));
+        _game.Player.Wait(61);
+        _game.Tap("OpenFriends");
+        _game.WaitFor(() => profile.PlayerWorldRank == 2, "the present rank on a page without ranks");
     }
 
     [Fact]

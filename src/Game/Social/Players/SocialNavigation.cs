@@ -73,6 +73,7 @@ public sealed class SocialNavigation : Component
         _isBehindStore = false;
         Here?.FindNode("Mark")?.Show();
         ShowMenu();
+        Scenes.Find<QuorUserProfileManager>(Node)?.RefreshPlayerRank();
     }
 
     /// <summary>

@@ -7,6 +7,7 @@ namespace Korb_Mirel;
 public sealed partial class QuorUserProfileManager
 {
     private const float OwnRowScale = 1.05f;
+    private const double RankSeconds = 60; // How old the player's own rank may be when a social page opens.
 
     public int PlayerWorldRank = -1;
     public int RankPageActiveIndex = -1; // The open scope, as in FriendsTabPageIndex; -1 while the page is closed.
@@ -24,6 +25,7 @@ public sealed partial class QuorUserProfileManager
     /// <summary>The text that is shown if the player is the only one in the list of ranks.</summary>
     public Label? RankPageAlone;
 
+    private double _rankLoadedAt = double.NegativeInfinity;
     private bool _isRankListOld; // Whether the list has to be loaded again, for example because a friend was removed while it was loading.
 
     public void ShowUserRankPage()
@@ -84,7 +86,15 @@ public sealed partial class QuorUserProfileManager
         if (!this.Exists() || rank <= 0)
             return;
         PlayerWorldRank = rank;
+        _rankLoadedAt = Time.RealNow;
         Hub.InvokeUIUpdate();
+    }
+
+    /// <summary>Loads the player's own rank again if the last answer is older than a minute. Called when a social page opens.</summary>
+    internal void RefreshPlayerRank()
+    {
+        if (PlayerID != "" && Time.RealNow > _rankLoadedAt + RankSeconds)
+            GetPlayerRank();
     }
 
     /// <summary>Shows the ranks as they were loaded last, then loads the present ones.</summary>

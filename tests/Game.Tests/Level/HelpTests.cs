@@ -272,6 +272,7 @@ public sealed class HelpTests : IDisposable
         Assert.True(_game.Find<StorePage>().Node.IsShown && _game.Find<BaseLevelManager>().IsInStorePage);
         Player.Press(Engine.Key.Escape);
         Assert.False(_game.Find<StorePage>().Node.IsShown || _game.Find<BaseLevelManager>().IsInStorePage);
+        Assert.Equal(buttons.Length > 1, _game.Find<BaseLevelManager>().IsInSettingsPage); // The store leads back to where it was opened.
     }
 
     [Fact]

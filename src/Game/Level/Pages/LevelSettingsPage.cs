@@ -38,9 +38,11 @@ public sealed partial class LevelSettingsPage : Component
         GameManager?.CloseSettingsPage();
     }
 
+    /// <summary>Opens the store. When the player closes it, the menu opens again.</summary>
     public void OpenStorePage()
     {
         CloseSettingsPage();
+        GameManager?.StorePage?.OnStoreClosed += ReturnFromStore; // Called after the level goes on, so the menu pauses it again.
         Hub.OpenStorePage?.Invoke(); // Unlike GameManager.OpenStorePage, this also pauses the level's puzzles.
     }
 
@@ -182,6 +184,12 @@ public sealed partial class LevelSettingsPage : Component
         (int)Data.CurrentLevelCategory,
         UtilityClass.GetCurrentLevelNumberFromCategory(Data.CurrentLevelCategory, Data.CurrentLevel),
         (int)SaveManager.LevelData.currentLevelProgress);
+
+    private void ReturnFromStore()
+    {
+        GameManager!.StorePage!.OnStoreClosed -= ReturnFromStore;
+        GameManager.QuorGameManager?.OpenSettingsPage();
+    }
 
     private void ShowChoices()
     {

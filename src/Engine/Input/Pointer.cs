@@ -9,10 +9,14 @@ namespace Engine;
 /// </summary>
 public sealed partial class Pointer
 {
+    private const double DoubleClickSeconds = 0.4; // From press to press.
+
     private readonly App _app;
     private readonly List<Input> _inputs = [];
     private readonly List<Finger> _fingers = [];
     private Node? _hovered;
+    private (double Time, Vector2 Position) _lastPress = (double.NegativeInfinity, default);
+    private bool _hasClosedPage; // Whether a page has closed since the last press.
 
     internal Pointer(App app) => _app = app;
 
@@ -71,6 +75,16 @@ public sealed partial class Pointer
     public void Cancel() => _inputs.Add(new Input(Kind.Cancel, default, 0, 0));
 
     /// <summary>
+    /// Notes that a page or dialog has closed. If a click has closed it, and that was the first of a double click, the second one does nothing: it isn't meant
+    /// for what lies below.
+    /// </summary>
+    public void PageClosed() => _hasClosedPage = true;
+
+    /// <summary>Whether a press at a point would do nothing now, because it would be the second one of a double click that has closed a page.</summary>
+    internal bool IsSecondClick(Vector2 position) =>
+        _hasClosedPage && _app.Time.RealNow < _lastPress.Time + DoubleClickSeconds && Vector2.Distance(position, _lastPress.Position) < DragStart;
+
+    /// <summary>
     /// Calls the <see cref="IPointerDrop"/> at a point on the screen, in units from its middle, as if the player had dragged an object there. The object itself
     /// isn't moved.
     /// </summary>
@@ -123,7 +137,7 @@ public sealed partial class Pointer
         Finger? finger = _fingers.Find(finger => finger.Id == input.Finger);
         switch (input.Kind)
         {
-            case Kind.Press when finger == null:
+            case Kind.Press when finger == null && !IsSecondClick(input.Position):
                 Begin(new Finger(input.Finger, input.Position));
                 break;
             case Kind.Move when finger != null:
@@ -144,6 +158,7 @@ public sealed partial class Pointer
     private void Begin(Finger finger)
     {
         WasPressed = true;
+        (_lastPress, _hasClosedPage) = ((_app.Time.RealNow, finger.Start), false);
         _fingers.Add(finger);
         Node? hit = At(finger.Position);
         Node? handler = HandlerAt(finger.Position);

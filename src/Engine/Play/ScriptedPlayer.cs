@@ -107,7 +107,12 @@ public sealed class ScriptedPlayer : IDisposable
         return found!;
     }
 
-    public void Tap(string name) => Tap(TouchPoint(UntilTouchable(name))!.Value);
+    public void Tap(string name)
+    {
+        while (App.Pointer.IsSecondClick(TouchPoint(UntilTouchable(name))!.Value))
+            Frame(); // Two taps by name are never meant as a double click.
+        Tap(TouchPoint(UntilTouchable(name))!.Value);
+    }
 
     public void Tap(Vector2 at)
     {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace Korb_Mirel;
@@ -9,9 +8,6 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed class BackKey : Component
 {
-    private const double DoubleClickSeconds = 0.35;
-
-    private static (double Time, Vector2? Pointer) _lastClosed; // When an object with this component was hidden, and where the pointer was.
     private static List<BackKey> _shown = []; // Not readonly, so that it is reset when a script starts the game again in the same process.
 
     /// <summary>Whether an object with a <see cref="BackKey"/> is shown. That is so while any page or dialog is open.</summary>
@@ -19,12 +15,6 @@ public sealed class BackKey : Component
 
     /// <summary>How often a page or dialog has been opened since the game began. Objects that only block Escape don't count.</summary>
     internal static int OpenedPages { get; private set; }
-
-    /// <summary>
-    /// Whether a click now is the second one of a double click of which the first has closed a page or dialog. It isn't meant for what lies below that.
-    /// </summary>
-    internal static bool IsSecondClick => App.Current is var app && app.Time.RealNow < _lastClosed.Time + DoubleClickSeconds
-        && app.Pointer.Position is { } now && _lastClosed.Pointer is { } before && Vector2.Distance(now, before) < app.Pointer.DragStart;
 
     /// <summary>Raised when the player presses Escape and this object is on top.</summary>
     public SceneEvent OnPressed { get; } = new();
@@ -64,6 +54,7 @@ public sealed class BackKey : Component
     protected override void Disabled()
     {
         _shown.Remove(this);
-        _lastClosed = (Time.RealNow, App.Pointer.Position);
+        if (OnPressed.HasListeners)
+            App.Pointer.PageClosed();
     }
 }

@@ -68,6 +68,25 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void The_second_click_of_a_double_click_that_closes_a_page_does_nothing_below_it()
+    {
+        Add("door", default);
+        Add("window", new(5, 0));
+        Node page = _engine.Add("page", size: new(4, 4));
+        page.Order = 1;
+        Button close = page.Add<Button>();
+        close.OnClick.Add(page.Hide);
+        close.OnClick.Add(_engine.App.Pointer.PageClosed);
+        Tap(default);
+        Tap(default);
+        Assert.Empty(_events);
+        Tap(new(5, 0));
+        Tap(default);
+        Tap(default); // Quick clicks count while no page closes.
+        Assert.Equal(["window click", "door click", "door click"], _events.Where(happened => happened.EndsWith("click", StringComparison.Ordinal)));
+    }
+
+    [Fact]
     public void A_touch_just_beside_a_small_object_finds_it_unless_another_is_as_near()
     {
         Add("coin", default, 0.4f);

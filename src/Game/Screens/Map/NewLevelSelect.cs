@@ -32,7 +32,7 @@ public sealed class NewLevelSelect : Component
     /// <summary>Enters the level. If it is locked, opens the dialog to unlock it instead. Called when the button is clicked.</summary>
     public void LevelSelection()
     {
-        if (PopUpPage.isPopuP || BackKey.IsSecondClick || _path == null)
+        if (PopUpPage.isPopuP || _path == null)
             return;
         if (currentlevelState == UtilityData.LOCK_STATE && LevelContent.IsAvailable(level))
         {

@@ -104,7 +104,7 @@ public sealed class PresentTests : IDisposable
         _bea.Notify(NotificationRequestType.Borrow);
         _game.Tap("Notices/Notice");
         _game.Tap("ArrivedRows/RequestItem/Grant");
-        _game.Player.Tap("Amount/Panel/Close"); // As by a double click: the dialog's cross lies over the button that has opened it.
+        _game.Player.Tap(_game.Player.PointOf("Amount/Panel/Close")); // As by a double click: the dialog's cross lies over the button that has opened it.
         _game.Tap("Amount/ShareButton");
         _game.WaitFor(() => _game.WaitFor(HomeServer.Documents!.Read($"{Mine}/Requests"))!.Count == 0);
         Assert.Equal(keys - 4, Purse.KeyCount);

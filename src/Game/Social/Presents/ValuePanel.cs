@@ -10,8 +10,6 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed class ValuePanel : Component
 {
-    private const float DoubleClickSeconds = 0.4f;
-
     public InputField? valueField;
     public Label? sendTousernameText;
     public Button? GoldSelectButton, SilverSelectButton, KeySelectButton, IncrementButton, DecrementButton;
@@ -26,7 +24,6 @@ public sealed class ValuePanel : Component
     private RequestItem? _wish; // The row of the friend's wish that the present grants; null if there is none.
     private (string Id, string Friend, string Type, int Value) _unconfirmedWish; // The last wish, if it got no answer. If it is repeated, its id stays the same.
     private bool _isProcessing;
-    private double _openedAt;
     private int _openCount; // Tells an answer whether the panel has been opened again since, perhaps for another friend.
 
     private static DataManager Hub => DataManager.Instance;
@@ -55,15 +52,6 @@ public sealed class ValuePanel : Component
     }
 
     public void deActivateObject() => Node.Hide();
-
-    /// <summary>
-    /// Closes the panel. Does nothing within a double click after it has opened, because the close button lies where the button was that opens the panel.
-    /// </summary>
-    public void Close()
-    {
-        if (App.Time.Now > _openedAt + DoubleClickSeconds)
-            deActivateObject();
-    }
 
     /// <summary>Chooses the currency. If that was another one before, also sets the amount to 0.</summary>
     /// <param name="type">"Gold Coin", "Silver Coin" or "Key".</param>
@@ -130,7 +118,6 @@ public sealed class ValuePanel : Component
     private void Open(string friendId, string name, bool isWish)
     {
         _openCount++;
-        _openedAt = App.Time.Now;
         _isProcessing = false;
         _friend = friendId;
         _wish = null;

@@ -47,12 +47,16 @@ public sealed class FriendPageTests : IDisposable
     {
         using var bea = new OtherPlayer(_game);
         bea.AskToBeFriends();
-        _game.Tap("OpenFriends");
-        _game.Tap("UserFriendsPage/Doors/Challenges");
-        _game.Tap("UserFriendsPage/Back");
-        Thread.Sleep(500);
-        _game.Player.Wait(1);
-        Assert.False(_game.Node("ChallengesPage").IsShown);
+        foreach (Action open in (Action[])[_game.Find<MainMenuUpdated>().CheckOpenChallengeFriendsListPanel, _game.Find<ChallengeFriendsMainMenu>().OnClickChallengeButton])
+        {
+            _game.Tap("OpenFriends");
+            _game.WaitFor(() => _game.Player.FindTouchable("UserFriendsPage/Back") != null);
+            open();
+            SocialNavigation.Close(); // At once: the server's answer could be faster than a tap.
+            Thread.Sleep(500);
+            _game.Player.Wait(1);
+            Assert.False(_game.Node("ChallengesPage").IsShown);
+        }
     }
 
     [Fact]

@@ -275,6 +275,20 @@ public sealed class HelpTests : IDisposable
         Assert.Equal(buttons.Length > 1, _game.Find<BaseLevelManager>().IsInSettingsPage); // The store leads back to where it was opened.
     }
 
+    [Theory]
+    [InlineData("More/Walkthrough", "WalkThroughPaid")]
+    [InlineData("More/SkipLevel", "LevelSkipPanel")]
+    public void A_question_that_the_menu_has_opened_leads_back_to_the_menu(string button, string question)
+    {
+        Data.SkipCount = 9;
+        Enter();
+        Player.Tap("SettingsButton");
+        Player.Tap(button);
+        Player.Tap($"{question}/No");
+        Assert.True(_game.Find<BaseLevelManager>().IsInSettingsPage);
+        Player.UntilTouchable(button);
+    }
+
     [Fact]
     public void A_level_without_the_games_pages_asks_and_sells_by_its_own()
     {

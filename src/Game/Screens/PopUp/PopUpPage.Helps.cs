@@ -1,3 +1,4 @@
+using Quor_Common;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -45,6 +46,13 @@ public sealed partial class PopUpPage
     {
         Close();
         Hub.ShowLevelSkip?.Invoke();
+    }
+
+    /// <summary>Closes a dialog that was opened from the level's menu, and opens the menu again.</summary>
+    public void ReturnToMenu()
+    {
+        Close();
+        Scenes.Find<MainContainerLevelManager>(Node)?.GameManager?.OpenSettingsPage();
     }
 
     public void ConfirmationPanelPuzzlePaidHintYes()

@@ -53,14 +53,14 @@ public sealed class ValuePanel : Component
 
     public void deActivateObject() => Node.Hide();
 
-    /// <summary>Chooses the currency. If that was another one before, also sets the amount to 0.</summary>
+    /// <summary>Chooses the currency. If that was another one before, also sets the amount to one step of the new one, such as a single key.</summary>
     /// <param name="type">"Gold Coin", "Silver Coin" or "Key".</param>
     public void setsharingType(string type)
     {
         if (type == _type)
             return;
         SelectType(type);
-        valueField?.Text = "0";
+        valueField?.Text = Write(Step);
     }
 
     public void incrementValue() => valueField?.Text = Write(ReadValue() + Step);

@@ -16,7 +16,7 @@ public sealed partial class Pointer
     private readonly List<Finger> _fingers = [];
     private Node? _hovered;
     private (double Time, Vector2 Position) _lastPress = (double.NegativeInfinity, default);
-    private bool _hasClosedPage; // Whether a page has closed since the last press.
+    private bool _ignoresSecondClick; // Since the last press.
 
     internal Pointer(App app) => _app = app;
 
@@ -75,14 +75,14 @@ public sealed partial class Pointer
     public void Cancel() => _inputs.Add(new Input(Kind.Cancel, default, 0, 0));
 
     /// <summary>
-    /// Notes that a page or dialog has closed. If a click has closed it, and that was the first of a double click, the second one does nothing: it isn't meant
-    /// for what lies below.
+    /// If the last click turns out to be the first of a double click, the second one does nothing. Called when a click has closed a page or moved its buttons:
+    /// the second one isn't meant for what lies under the pointer then.
     /// </summary>
-    public void PageClosed() => _hasClosedPage = true;
+    public void IgnoreSecondClick() => _ignoresSecondClick = true;
 
-    /// <summary>Whether a press at a point would do nothing now, because it would be the second one of a double click that has closed a page.</summary>
+    /// <summary>Whether a press at a point would do nothing now, because of <see cref="IgnoreSecondClick"/>.</summary>
     internal bool IsSecondClick(Vector2 position) =>
-        _hasClosedPage && _app.Time.RealNow < _lastPress.Time + DoubleClickSeconds && Vector2.Distance(position, _lastPress.Position) < DragStart;
+        _ignoresSecondClick && _app.Time.RealNow < _lastPress.Time + DoubleClickSeconds && Vector2.Distance(position, _lastPress.Position) < DragStart;
 
     /// <summary>
     /// Calls the <see cref="IPointerDrop"/> at a point on the screen, in units from its middle, as if the player had dragged an object there. The object itself
@@ -158,7 +158,7 @@ public sealed partial class Pointer
     private void Begin(Finger finger)
     {
         WasPressed = true;
-        (_lastPress, _hasClosedPage) = ((_app.Time.RealNow, finger.Start), false);
+        (_lastPress, _ignoresSecondClick) = ((_app.Time.RealNow, finger.Start), false);
         _fingers.Add(finger);
         Node? hit = At(finger.Position);
         Node? handler = HandlerAt(finger.Position);

@@ -55,6 +55,6 @@ public sealed class BackKey : Component
     {
         _shown.Remove(this);
         if (OnPressed.HasListeners)
-            App.Pointer.PageClosed();
+            App.Pointer.IgnoreSecondClick();
     }
 }

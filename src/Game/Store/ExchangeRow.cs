@@ -49,6 +49,7 @@ public sealed class ExchangeRow : PlayerDataView
         _times = 1;
         Scenes.Find<ExchangePage>(Node)?.ShowExchange(this, price, gain);
         Hub.InvokeUIUpdate();
+        App.Pointer.IgnoreSecondClick(); // The rows may have moved: a double click would exchange the new money back at a loss.
     }
 
     public void TakeMore()

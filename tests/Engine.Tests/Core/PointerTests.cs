@@ -76,7 +76,7 @@ public sealed class PointerTests : IDisposable
         page.Order = 1;
         Button close = page.Add<Button>();
         close.OnClick.Add(page.Hide);
-        close.OnClick.Add(_engine.App.Pointer.PageClosed);
+        close.OnClick.Add(_engine.App.Pointer.IgnoreSecondClick);
         Tap(default);
         Tap(default);
         Assert.Empty(_events);

@@ -231,6 +231,18 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_on_a_rate_exchanges_once()
+    {
+        (Data.GoldCoinCount, Data.KeyCount) = (50, 0);
+        Player.Tap("Shop");
+        Player.Tap("ToExchange");
+        Vector2 rate = Player.PointOf("Gold10"); // The rate for selling the new key appears here.
+        Player.Tap(rate);
+        Player.Tap(rate);
+        Assert.Equal((40, 1), (_game.Gold, Data.KeyCount));
+    }
+
+    [Fact]
     public void The_packs_in_the_theatre_box_can_be_scrolled_and_bought_once()
     {
         Player.Tap("Shop");

@@ -27,7 +27,7 @@ public sealed class LifecycleTests : IDisposable
         Assert.Equal(["hidden disabled", "hidden enabled"], TakeCalls());
     }
 
-    /// <summary>Otherwise, the player would see for a moment how the object was before it has prepared itself.</summary>
+    /// <summary>Objects set their pictures and positions when they start. Drawn before that, they would be seen in the wrong state for one frame.</summary>
     [Fact]
     public void An_object_that_a_timer_shows_is_started_before_it_is_drawn()
     {

@@ -194,7 +194,7 @@ public sealed partial class DialogueStage : Component
         if ((_left == null || _right == null) && Array.Find(_roles, role => role.Has(_player?.NextSpeaker)) is { IsOn: false, IsSeenBehind: true } other
             && other.Bust.Person != speaker.Bust.Person)
         {
-            Enter(other); // Whoever answers leaves the room's picture now, with the first line, not in the middle of the dialogue.
+            Enter(other); // The person who answers next is also drawn in the room: they move from there to the dialogue now, not between two lines.
         }
     }
 

@@ -31,7 +31,7 @@ public sealed class ReferralUIManager : Component, IAutoOpenPage
         if (Hub.Harbour.State == HarbourState.Alone)
         {
             if (Scenes.Find<SettingsManager>(Node) is { Node.IsShown: true } settings)
-                settings.CloseBtn(); // It would cover the page.
+                settings.CloseBtn(); // The settings would cover the page that opens now.
             Scenes.Find<MainMenuUpdated>(Node)?.OpenHarbourPage();
             return;
         }

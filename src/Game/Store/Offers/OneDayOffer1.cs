@@ -62,7 +62,7 @@ public sealed class OneDayOffer1 : Component, IAutoOpenPage
         }
 
         if (Open != null && !Offer.initialCheck)
-            Hub.CheckOffer1(Offer); // Its day begins in the menu, where the tag opens by itself.
+            Hub.CheckOffer1(Offer); // The offer lasts one day, which begins when the menu first shows the offer.
         Collapse();
     }
 

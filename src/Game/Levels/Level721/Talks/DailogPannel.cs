@@ -128,7 +128,7 @@ public sealed class DailogPannel : Component, IDialogue
             for (double time = 0; !_isLineSkipped && !(time >= RecordedSeconds); _shownSeconds += Time.Delta)
             {
                 yield return null;
-                if (!LevelManager.BaseLevelManager.IsCovered) // Otherwise, the player would miss the line.
+                if (!LevelManager.BaseLevelManager.IsCovered) // The line stays while the menu, the store or a dialog covers it, or the player would miss it.
                     time += Time.Delta;
             }
 

@@ -13,7 +13,6 @@ public class InputField : Widget, IPointerDrag
     private string _composition = "";
     private FieldText? _fieldText;
     private double _blinkingSince, _lastPress = -1;
-    private bool _wasTouched; // Since the field got the focus.
 
     public string Text
     {
@@ -59,8 +58,8 @@ public class InputField : Widget, IPointerDrag
     public bool PlainLetters { get; set; }
 
     /// <summary>
-    /// Whether the touch that focuses the field selects its whole text, so that typing replaces it. For fields with a suggestion, such as an amount. In all
-    /// others, the touch only places the caret.
+    /// Whether each touch selects the field's whole text, so that typing replaces it. For short fields with a suggestion, such as an amount. In all others, a
+    /// touch places the caret.
     /// </summary>
     public bool SelectsAll { get; set; }
 
@@ -97,8 +96,15 @@ public class InputField : Widget, IPointerDrag
     public override void OnPointerPress(Finger finger)
     {
         base.OnPointerPress(finger);
-        if (!IsPressed || KeepsSelection)
+        if (!IsPressed)
             return;
+        if (SelectsAll)
+        {
+            _edit.SelectAll();
+            RestartBlinking();
+            return;
+        }
+
         bool isSecond = Time.RealNow - _lastPress < 0.35;
         _lastPress = Time.RealNow;
         _edit.MoveTo(_fieldText!.PlaceAt(finger.Position), false);
@@ -107,15 +113,9 @@ public class InputField : Widget, IPointerDrag
         RestartBlinking();
     }
 
-    public override void OnPointerRelease(Finger finger)
-    {
-        base.OnPointerRelease(finger);
-        _wasTouched = true;
-    }
-
     public void OnPointerDrag(Finger finger)
     {
-        if (finger.Delta == Vector2.Zero || !IsFocused || KeepsSelection)
+        if (finger.Delta == Vector2.Zero || !IsFocused || SelectsAll)
             return;
         _edit.MoveTo(_fieldText!.PlaceAt(finger.Position), true);
         RestartBlinking();
@@ -124,7 +124,6 @@ public class InputField : Widget, IPointerDrag
     public override void OnFocusGained()
     {
         _edit.SelectAll();
-        _wasTouched = false;
         RestartBlinking();
         base.OnFocusGained();
     }
@@ -197,8 +196,6 @@ public class InputField : Widget, IPointerDrag
         Node.Add(writing);
         Show();
     }
-
-    private bool KeepsSelection => SelectsAll && !_wasTouched && _edit.Selected == Text;
 
     private bool IsFromRight => LineBreaks.HasRightToLeft(Text);
 

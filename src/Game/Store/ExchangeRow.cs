@@ -102,11 +102,14 @@ public sealed class ExchangeRow : PlayerDataView
     }
 }
 
-/// <summary>The page on which the player exchanges money. It has a column of <see cref="ExchangeRow"/> for each kind of money that the player owns.</summary>
+/// <summary>
+/// The page on which the player exchanges money, with a column of <see cref="ExchangeRow"/> for each kind. While it is open, an exchange hides and moves no row,
+/// so that the next click lands where the player aims.
+/// </summary>
 public sealed class ExchangePage : PlayerDataView
 {
     // The column for silver coins is so long that the button has to move aside.
-    private const float AdButtonXBesideSilver = 2.6f, AdButtonXBesideOnlySilver = 4.4f;
+    private const float AdButtonXBesideSilver = 2.6f;
     private const int ManyKeys = 30; // From this number of silver keys on, the rates for 10 and 20 aren't enough.
     private const float ColumnsY = -0.05f, ColumnsYWithSilver = -0.75f;
 
@@ -142,6 +145,13 @@ public sealed class ExchangePage : PlayerDataView
         effect?.ScaleAndMove(Hub.InvokeUIUpdate, gain, price);
     }
 
+    protected override void Enabled()
+    {
+        foreach (Node? rows in (Node?[])[convertSilverObj, convertSilverKeyObj, ManySilverKeys])
+            rows?.Hide(); // Draw shows those that the player can use. They then stay until the page is opened again.
+        base.Enabled();
+    }
+
     protected override void Draw()
     {
         GameData data = Hub.gameData;
@@ -149,17 +159,20 @@ public sealed class ExchangePage : PlayerDataView
         ShowOwned(ConverterPageKeyText, data.KeyCount);
         ShowOwned(ConverterPageSilverCoinText, data.SilverCoinCount);
         ShowOwned(ConverterPageSilverKeyText, data.SilverKeyCount);
-        convertSilverObj?.IsOn = data.SilverCoinCount > 0;
-        convertSilverKeyObj?.IsOn = data.SilverKeyCount > 0;
-        ManySilverKeys?.IsOn = data.SilverKeyCount >= ManyKeys;
-        convertKeyObj?.IsOn = data.KeyCount > 0;
-        convertGoldObj?.IsOn = data.GoldCoinCount > 0;
-        bool isSilverAlone = data is { SilverKeyCount: <= 0, KeyCount: <= 0, GoldCoinCount: <= 0 }; // Then its column is in the middle of the page.
-        float buttonX = data.SilverCoinCount <= 0 ? 0 : isSilverAlone ? AdButtonXBesideOnlySilver : AdButtonXBesideSilver;
-        SilverForCard?.Position = new Vector2(buttonX, SilverForCard.Position.Y);
-        SilverUse?.IsOn = data.SilverCoinCount <= 0;
-        Columns?.Position = new Vector2(0, data.SilverCoinCount > 0 ? ColumnsYWithSilver : ColumnsY);
-        Nothing?.IsOn = data is { SilverCoinCount: <= 0, SilverKeyCount: <= 0, KeyCount: <= 0, GoldCoinCount: <= 0 };
+        if (data.SilverCoinCount > 0)
+            convertSilverObj?.Show();
+        if (data.SilverKeyCount > 0)
+            convertSilverKeyObj?.Show();
+        if (data.SilverKeyCount >= ManyKeys)
+            ManySilverKeys?.Show();
+        bool hasNothing = data is { SilverCoinCount: <= 0, SilverKeyCount: <= 0, KeyCount: <= 0, GoldCoinCount: <= 0 };
+        Nothing?.IsOn = hasNothing;
+        convertKeyObj?.IsOn = !hasNothing;
+        convertGoldObj?.IsOn = !hasNothing; // Both are shown together, because exchanging one kind gives the other.
+        bool hasSilverRows = convertSilverObj?.IsOn == true;
+        SilverForCard?.Position = new Vector2(hasSilverRows ? AdButtonXBesideSilver : 0, SilverForCard.Position.Y);
+        SilverUse?.IsOn = !hasSilverRows;
+        Columns?.Position = new Vector2(0, hasSilverRows ? ColumnsYWithSilver : ColumnsY);
     }
 
     /// <summary>

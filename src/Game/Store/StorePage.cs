@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Zeph;
 
@@ -10,6 +11,7 @@ namespace Korb_Mirel;
 public sealed partial class StorePage : PursePage
 {
     private const int FriendsShelf = 5;
+    private const float AchievementX = -6.12f; // Over the store's name. In the middle, where other pages announce achievements, the store has its tabs.
 
     /// <summary>The shelves, of which one is shown. 0: gold; 1: keys; 2: hints; 3: skips of puzzles; 4: walkthroughs; 5: presents from friends.</summary>
     public List<Node> StateObjects = [];
@@ -113,6 +115,7 @@ public sealed partial class StorePage : PursePage
     {
         UtilityData.storePageOpen = true;
         UtilityData.LeastGoldCoinClickPlace = 1;
+        AchievementManager.Instance.Alive()?.Node.Position = new Vector2(AchievementX, 0);
         Speech?.Key = MyIAPManager.GetInstance.IsInitialized ? "Store_Ninepence" : "Store_Counting";
         MyIAPManager.GetInstance.Purchased += ThankPlayer;
         Subscribe(true);
@@ -125,6 +128,7 @@ public sealed partial class StorePage : PursePage
     protected override void Disabled()
     {
         UtilityData.storePageOpen = false;
+        AchievementManager.Instance.Alive()?.Node.Position = Vector2.Zero;
         UtilityData.StorePageID = StorePageID.Coin;
         CloseConverterPage();
         NoAdsAvailablePopUp?.Hide(); // Otherwise it would appear again with the store.

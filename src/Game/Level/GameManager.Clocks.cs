@@ -7,6 +7,8 @@ namespace Korb_Mirel;
 // The clocks of a pass, during which helps are free, and of a friend's challenge. Also the sparkle where the player taps.
 public sealed partial class GameManager
 {
+    private const int SaveIntervalSeconds = 10; // How often the time that is left of a pass is saved.
+
     /// <summary>
     /// PackTimer shows how much is left of a pass, a time in which helps are free. PackTimerClock is the clock in it: hidden if the pass lasts for several
     /// days, because the number of the day is shown then.
@@ -59,8 +61,8 @@ public sealed partial class GameManager
             return;
         Timer -= Time.Delta;
         Data.PackTimer = Timer;
-        if (_shownSeconds / 60 != (int)Timer / 60)
-            Hub.SaveGameData(); // Saved each minute, or a crash would give the player all that time back.
+        if (_shownSeconds / SaveIntervalSeconds != (int)Timer / SaveIntervalSeconds)
+            Hub.SaveGameData(); // Or a crash would give the player all that time back.
         if (_shownSeconds != (int)Timer)
             SetTimerText();
         if (Timer <= 0)

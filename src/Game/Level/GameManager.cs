@@ -143,7 +143,8 @@ public sealed partial class GameManager : BaseGameManager
         button?.IsOn = StorePage != null; // Without a store it only shows the number.
         button?.OnClick.Add(() =>
         {
-            if (!DialogueStage.IsPressMeantForDialogue())
+            // A cut-scene's skip button lies where the gold is shown: who presses it twice doesn't want the store.
+            if (!DialogueStage.IsPressMeantForDialogue() && Scenes.Find<NarrationTracker>(Node) is not { IsNarrating: true })
                 OpenStorePage(page);
         });
     }

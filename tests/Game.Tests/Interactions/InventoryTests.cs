@@ -135,6 +135,33 @@ public sealed class InventoryTests
         Assert.True(game.Find<AnimationManager>().FindAnimationTypes(2, 0)!.IsDone);
     }
 
+    [Fact]
+    public void A_held_thing_is_carried_into_close_ups_until_Escape_or_a_page_over_the_inventory_puts_it_back()
+    {
+        using var game = new SampleLevelGame("Page: order=62 size=20,11.25 +hidden Plate");
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        Vector2 slot = game.Player.PointOf("coin");
+        game.Player.Tap(slot);
+        game.Player.Tap(slot); // Touched twice, as by a double click.
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        Assert.True(IsHeld());
+        game.Player.Press(Engine.Key.Escape);
+        Assert.Equal((false, true), (IsHeld(), game.Level.IsInZoomShot));
+        game.Player.Press(Engine.Key.Escape);
+        game.UntilFree();
+        Assert.False(game.Level.IsInZoomShot);
+
+        game.Player.Tap(slot);
+        Assert.True(IsHeld());
+        game.Node("Page").Show();
+        game.Player.Wait(1);
+        Assert.False(IsHeld());
+
+        bool IsHeld() => game.Find<InventoryManager>().Holding!.IsOn;
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

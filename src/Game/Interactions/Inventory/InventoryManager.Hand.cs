@@ -5,7 +5,7 @@ using Korb_Mirel;
 namespace Quor_Common;
 
 // Using things by taps instead of dragging them. A tapped thing is held: it follows the pointer, and the next tap drops it. In between, the player can go to
-// other rooms and open close-ups.
+// other rooms and open close-ups. Escape puts it back, and so does everything that covers the inventory, such as a talk or the menu.
 public sealed partial class InventoryManager
 {
     private const float HeldAboveSlot = 0.9f; // In units. Where a held thing is drawn while the pointer is nowhere, as when the mouse has left the window.
@@ -18,6 +18,9 @@ public sealed partial class InventoryManager
     private AnimatedObject? _autoPlaceTarget; // Object to which the held thing flies by itself as soon as it can be reached; null if the player drops it.
     private float _autoPlaceSecondsLeft;
 
+    /// <summary>Shown while a thing is held. Its <see cref="BackKey"/> lets Escape call <see cref="ReturnHeld"/>.</summary>
+    public Node? Holding;
+
     /// <summary>
     /// Handles a tap on a slot: its first thing is held from now on, or put back if it was held already. Does nothing for things that open a panel.
     /// </summary>
@@ -29,8 +32,10 @@ public sealed partial class InventoryManager
         QuorAudioManager.Instance?.PlayInventoryObjectClickSound();
         bool wasHeld = _heldSlot == slot;
         ReturnHeld();
-        if (!wasHeld)
-            Hold(slot);
+        if (wasHeld)
+            return;
+        Hold(slot);
+        App.Pointer.IgnoreSecondClick(); // The second click of a double click would put the thing back.
     }
 
     /// <summary>
@@ -38,6 +43,10 @@ public sealed partial class InventoryManager
     /// one then.
     /// </summary>
     internal bool IsTakenOut(InventorySlot slot) => _draggedSlot == slot || _heldSlot == slot;
+
+    /// <summary>Whether something lies over the inventory, such as a talk, a puzzle's window, the menu or a dialog.</summary>
+    private bool IsCovered => InventoryPanel != null
+        && App.Pointer.At(InventoryPanel.WorldPosition, BaseLevelManager.FullScreenCanvas) is { } top && !top.IsWithin(Node);
 
     protected override void EachFrame()
     {
@@ -47,6 +56,12 @@ public sealed partial class InventoryManager
             return;
         if (_autoPlaceTarget == null)
         {
+            if (IsCovered)
+            {
+                ReturnHeld();
+                return;
+            }
+
             item.Node.WorldPosition = App.Pointer.Position is { } pointer
                 ? pointer + new Vector2(0, LiftHeight / Screen.CanvasPerUnit)
                 : slot.Node.WorldPosition + new Vector2(0, HeldAboveSlot);
@@ -107,6 +122,7 @@ public sealed partial class InventoryManager
         FinishFlight();
         HideHintGlow();
         _heldSlot = slot;
+        Holding?.Show();
         slot.First!.IsDraggingNow(true);
         slot.ShowRemaining();
         App.Pointer.Claim = ClaimTouch;
@@ -203,7 +219,7 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>Lets the held thing fly back to its slot. Does nothing if none is held.</summary>
-    private void ReturnHeld()
+    public void ReturnHeld()
     {
         if (_heldSlot is not { } slot)
             return;
@@ -217,6 +233,7 @@ public sealed partial class InventoryManager
     {
         _heldSlot = null;
         _autoPlaceTarget = null;
+        Holding?.Hide();
         App.Pointer.Claim = null;
     }
 

@@ -40,7 +40,7 @@ public abstract partial class PuzzleWindow : PuzzleHost
     protected abstract SceneEvent ResetEvent { get; }
 
     /// <summary>Whether a hint page covers the puzzle. The puzzle then stays paused when another page closes.</summary>
-    protected bool IsHelpPageOpen => HintCanvasGameObject is { IsOn: true };
+    protected internal bool IsHelpPageOpen => HintCanvasGameObject is { IsOn: true };
 
     internal override Node? PaidPage => PaidHintPanel;
 
@@ -59,7 +59,8 @@ public abstract partial class PuzzleWindow : PuzzleHost
         IsOpen = true;
         BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // An older remark would cover a part of the puzzle.
         SetPaused(Game is { IsMenuOpen: true }, OpenedEvent);
-        SideHint?.IsOn = IsHintPaid;
+        if (IsHintPaid)
+            SideHint?.Show(); // A hint that was shown for free, during a pass, has shown it already.
         if (IsOver)
             DisableHelpButtons();
         SetWindow(true);

@@ -114,7 +114,7 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
     {
         _marked = null;
         ShowHintGameObject();
-        HintGameObject?.WorldPosition = place;
+        BaseHintManager.PlacePointer(HintGameObject, place);
     }
 
     public void DisplayHandHint(HintClueObjects currentHint)
@@ -209,7 +209,7 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
     protected override void EachFrameLate()
     {
         if (_marked != null)
-            HintGameObject?.WorldPosition = _marked.WorldPosition;
+            BaseHintManager.PlacePointer(HintGameObject, _marked.WorldPosition);
     }
 
     /// <summary>Hides the <see cref="HandGameObject"/>, because its movement stops when this component is hidden.</summary>

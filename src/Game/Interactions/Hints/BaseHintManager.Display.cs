@@ -6,6 +6,8 @@ namespace Quor_Common;
 
 public partial class BaseHintManager
 {
+    private const float LastPlaceForHand = 8.5f; // Further to the right, most of the pointer's hand would lie outside of the screen.
+
     private Node? _pointedAt; // The pointer follows it.
     private Routine? _handMovement;
 
@@ -118,7 +120,14 @@ public partial class BaseHintManager
             return;
         _pointedAt = null;
         ShowHintGameObject();
-        HintGameObject?.WorldPosition = new Vector2(x, y);
+        PlacePointer(HintGameObject, new Vector2(x, y));
+    }
+
+    /// <summary>Puts the pointer of a hint at a place in the world. Near the right edge of the screen, its hand comes from the left.</summary>
+    internal static void PlacePointer(Node? pointer, Vector2 place)
+    {
+        pointer?.WorldPosition = place;
+        pointer?.Scale = new Vector2(place.X > LastPlaceForHand ? -1 : 1, 1);
     }
 
     public void ShowZoomShotCloseButton() => PointAt(BaseLevelManager.ZoomShotManager?.ZoomShotFramePanel.closeButton?.Node);
@@ -185,7 +194,7 @@ public partial class BaseHintManager
         if (_pointedAt == null)
             return;
         if (_pointedAt.IsShown)
-            HintGameObject?.WorldPosition = _pointedAt.WorldPosition;
+            PlacePointer(HintGameObject, _pointedAt.WorldPosition);
         else
             HideHintGameObject();
     }

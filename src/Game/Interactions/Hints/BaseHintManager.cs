@@ -94,7 +94,7 @@ public partial class BaseHintManager : LevelPart
     public Vector2 InitialPosition { get; set; }
 
     /// <summary>How long <see cref="HandGameObject"/> takes for one glide, in seconds.</summary>
-    public float HandGlideDuration { get; set; } = 1;
+    public float HandGlideDuration { get; set; } = 2;
 
     public HintClueObjects? GetHintClueObject(int id) => HintClueObjects.Find(hint => hint.UniqueID == id);
 

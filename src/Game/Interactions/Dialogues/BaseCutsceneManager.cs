@@ -94,6 +94,18 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
     /// <param name="ID">Index of the dialogue in <see cref="OrderID"/>.</param>
     public void PlayDialogInTheCutsceneNew(int ID) => Start(ID, CurrentIDFinder(ID), true, IsNoVoiceover);
 
+    /// <summary>
+    /// Lets the cut-scene that is shown stand still until the player has read the dialogue that is playing. Does nothing if none is. For the end of cut-scenes
+    /// that go on during a dialogue.
+    /// </summary>
+    public void WaitForDialogue()
+    {
+        if (!_isRunning)
+            return;
+        IsPlayingCutscene = true;
+        CheckCurrentCutsceneActive(0);
+    }
+
     /// <summary>Returns the index in <see cref="Texts"/> of a dialogue's first line. For a dialogue without lines, returns the number of all lines.</summary>
     /// <param name="idx">Index of the dialogue in <see cref="OrderID"/>.</param>
     public int CurrentIDFinder(int idx)

@@ -19,8 +19,8 @@ public sealed partial class LevelManager_720 : LevelScript
     /// <summary>The chain that holds the wagon in the bog. Hidden once it has torn.</summary>
     public Node? chain;
 
-    // The pearls in the lid of the jewel case, before and after their puzzle is solved.
-    public Node? Scattered, Nested;
+    // The pearls in the lid of the jewel case, before and after their puzzle is solved: in the panel, and small in the room.
+    public Node[] Scattered = [], Nested = [];
 
     protected internal override int OwnProgressSteps => StepsOfMirror;
 
@@ -115,8 +115,8 @@ public sealed partial class LevelManager_720 : LevelScript
     {
         CompletePuzzleHints(Hint.Board, Hint.Case, Hint.TakeMirror);
         AllowPlay(Part.Case);
-        Scattered?.Hide();
-        Nested?.Show();
+        Array.ForEach(Scattered, static pearls => pearls.Hide());
+        Array.ForEach(Nested, static pearls => pearls.Show());
     }
 
     private void Adorned()

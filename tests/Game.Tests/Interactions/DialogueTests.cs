@@ -32,6 +32,28 @@ public sealed class DialogueTests
         Assert.InRange(game.Node("Ferry/Boat").Position.X, ferry + 0.9f, ferry + 1.1f);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_cutscene_that_goes_on_during_a_dialogue_waits_at_its_end_only_for_players_who_still_read(bool isRead)
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        talk.TurnonCutsceneBlockCanvas(0);
+        talk.PlayDialogueNew(0);
+        game.Player.Wait(1);
+        if (isRead)
+            talk.SkipDialogIntheConversation();
+        talk.WaitForDialogue();
+        float ferry = game.Node("Ferry/Boat").Position.X;
+        game.Player.Wait(1);
+        Assert.Equal(isRead, game.Node("Ferry/Boat").Position.X > ferry);
+
+        talk.SkipDialogIntheConversation();
+        game.Player.Wait(1);
+        Assert.True(game.Node("Ferry/Boat").Position.X > ferry);
+    }
+
     [Fact]
     public void A_skipped_dialogue_ends_once_and_is_remembered()
     {

@@ -9,6 +9,7 @@ public sealed class Tween : Wait
     private readonly Action<float> _apply;
     private Action? _begin;
     private Action? _then;
+    private Func<bool>? _isHeld;
     private Ease _ease;
     private float _delay;
     private float _time;
@@ -68,6 +69,13 @@ public sealed class Tween : Wait
         return this;
     }
 
+    /// <summary>Lets the movement stand still whenever the condition is true.</summary>
+    public Tween HoldWhile(Func<bool> isHeld)
+    {
+        _isHeld = isHeld;
+        return this;
+    }
+
     /// <summary>Makes a component the tween's owner, in place of the object that moves. The movement then stops when the component is destroyed.</summary>
     public Tween OwnedBy(Component owner)
     {
@@ -92,6 +100,8 @@ public sealed class Tween : Wait
 
     internal void Advance(Time time)
     {
+        if (_isHeld?.Invoke() == true)
+            return;
         _time += _isRealTime ? time.RealDelta : time.Delta;
         if (_time < _delay)
             return;

@@ -6,6 +6,8 @@ namespace Quor_Common;
 /// <summary>Base of the components that make up a level. It gives them the level's manager, its hints and their own sounds.</summary>
 public abstract class LevelPart : Component
 {
+    private const float CoverCheckSeconds = 0.1f;
+
     private BaseLevelManager? _level;
     private AudioManager? _audio;
 
@@ -35,6 +37,15 @@ public abstract class LevelPart : Component
         if (Node.Get<Widget>() == null)
             BaseAudioManager.Instance.Alive()?.PlayButtonSound();
     }
+
+    /// <summary>Calls back after some seconds. If a page covers the level then, such as the menu, waits until that has closed.</summary>
+    protected void LaterWhenSeen(float seconds, Action call) => Later(seconds, () =>
+    {
+        if (BaseLevelManager.IsCovered)
+            LaterWhenSeen(CoverCheckSeconds, call);
+        else
+            call();
+    });
 
     /// <summary>Lets buttons play this component's own click instead of their usual sound. Does nothing if the component has no sounds.</summary>
     protected void AddClickSound(params IEnumerable<Button?> buttons)

@@ -35,6 +35,29 @@ public sealed class PuzzleTests
     }
 
     [Fact]
+    public void Moving_pieces_and_the_celebration_wait_until_the_levels_menu_is_closed()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        PuzzleManager window = game.Node("Ducks").Get<PuzzleManager>()!;
+        int completed = 0;
+        window.OnPuzzleCompleted.Add(() => completed++);
+        window.PuzzleOpen();
+        Slide slide = window.PuzzleGameObject!.Add(new Slide());
+
+        slide.Push();
+        game.Player.Wait(0.5f);
+        game.Find<QuorGameManager>().OpenSettingsPage();
+        Vector2 place = slide.Piece.Position;
+        slide.Win();
+        game.Player.Wait(9);
+        Assert.Equal((0, place), (completed, slide.Piece.Position));
+
+        game.Player.Press(Key.Escape);
+        game.Player.Wait(6);
+        Assert.Equal((1, new Vector2(3, 3)), (completed, slide.Piece.Position));
+    }
+
+    [Fact]
     public void Closing_the_window_during_the_celebration_completes_the_puzzle_at_once_and_only_once()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();
@@ -274,8 +297,8 @@ public sealed class PuzzleTests
     }
 
     [Theory]
-    [InlineData(7.75f, 0.75f, true)] // Between two of the buttons beside the lock.
-    [InlineData(9.5f, 0.75f, false)]
+    [InlineData(7.75f, -0.15f, true)] // Between two of the buttons beside the lock.
+    [InlineData(9.5f, -0.15f, false)]
     public void A_lock_closes_if_the_player_taps_beside_it_but_not_between_its_buttons(float x, float y, bool staysOpen)
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();

@@ -68,7 +68,8 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     protected abstract void SetSolvedState();
 
     /// <summary>
-    /// Registers a movement of a piece. While it runs, the puzzle can't be touched. A reset or a skip stops it, and leaving the puzzle finishes it.
+    /// Registers a movement of a piece. While it runs, the puzzle can't be touched. It stands still while a page covers the level. A reset or a skip stops it,
+    /// and leaving the puzzle finishes it.
     /// </summary>
     /// <returns>The same movement.</returns>
     protected Tween TrackMove(Tween move)
@@ -76,7 +77,7 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
         _ = BaseLevelManager; // Looked up now: the movement may end while the scene is being destroyed, when it can't be found any more.
         _moves.RemoveAll(static old => !old.IsRunning);
         _moves.Add(move);
-        return move;
+        return move.HoldWhile(() => BaseLevelManager is { IsCovered: true });
     }
 
     /// <summary>
@@ -111,7 +112,7 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
 
         Host?.BeforeSolved();
         _isHostWaiting = true;
-        Later(Math.Max(CompletionDelaySeconds, minSeconds), NotifyHostOnce);
+        LaterWhenSeen(Math.Max(CompletionDelaySeconds, minSeconds), NotifyHostOnce);
     }
 
     /// <summary>Tells the <see cref="Host"/> that the puzzle is solved. Does nothing if it is unsolved, or if the host was told before.</summary>

@@ -160,7 +160,7 @@ public abstract class PuzzleHost : LevelPart
 
         animation?.Show();
         _afterCelebration = afterwards;
-        Later(CelebrationSeconds, EndCelebration);
+        LaterWhenSeen(CelebrationSeconds, EndCelebration);
         return true;
     }
 

@@ -21,7 +21,7 @@ public sealed class NewLevelSelectionManager : Component
     public LevelSelectionManager? LevelSelectionManager;
     /// <summary>Dialog that appears when the player wants to enter a level before those that come first in the story.</summary>
     public Node? AheadQuestion;
-    public Label? AheadText;
+    public Label? AheadTitle, AheadText;
 
     /// <summary>Button that shows or hides the download buttons of all levels. Hidden if the chapter has no levels to download.</summary>
     public Node? DownloadsSwitch;
@@ -89,6 +89,7 @@ public sealed class NewLevelSelectionManager : Component
         }
 
         _levelAhead = place.level;
+        AheadTitle?.Text = LocalizationManager.Localize("Ahead_Title", UtilityClass.GetCurrentLevelNumber(category, place.level));
         AheadText?.Text = LocalizationManager.Localize("Ahead_Text", UtilityClass.GetCurrentLevelNumber(category, next));
         AheadQuestion?.Show();
     }

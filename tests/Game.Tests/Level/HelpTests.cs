@@ -142,21 +142,38 @@ public sealed class HelpTests : IDisposable
         Assert.Equal((coins, false), (Data.GoldCoinCount, _game.Hub.IsNewPlayerHelpDue));
     }
 
-    [Fact]
-    public void A_hint_that_was_too_expensive_is_shown_as_soon_as_the_free_hour_begins()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_too_expensive_is_given_as_soon_as_the_free_hour_begins(bool skipsLevel)
     {
         Data.GoldCoinCount = 0;
         Enter();
-        int hints = 0;
-        Helps.OnLevelHint += () => hints++;
-        Helps.OnClickHintButton();
-        Player.Tap("DifficultPanelBeginnerPanel/Close"); // Declines both the hint and the free hour, which is offered again.
+        int given = 0;
+        Helps.OnLevelHint += () => given++;
+        Helps.OnLevelSkip += () => given++;
+        Ask();
+        Player.Tap("DifficultPanelBeginnerPanel/Close"); // Declines both the help and the free hour, which is offered again.
+        _game.Hub.PurchaseOffer2(); // Buys free help for other things.
         Player.Wait(1);
-        Assert.Equal((0, 0f), (hints, Data.PackTimer));
-        Helps.OnClickHintButton();
+        Assert.Equal(0, given);
+        (Data.IsFreeForNow, Data.PackTimer) = (false, 0);
+        Ask();
         Player.Tap("DifficultPanelBeginnerPanel/Yes");
         Player.Wait(1);
-        Assert.Equal(1, hints);
+        Assert.Equal(1, given);
+
+        void Ask()
+        {
+            if (!skipsLevel)
+            {
+                Helps.OnClickHintButton();
+                return;
+            }
+
+            Helps.OnClickLevelSkip();
+            Player.Tap("LevelSkipPanel/Yes");
+        }
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed partial class QuorGameManager
 
     /// <summary>
     /// Skips the level. Called when the player has said yes in the dialog. This is paid for in skips, never in gold, and free during a pass. If the player has
-    /// too few, tells them so.
+    /// too few, tells them so; if they take the free first hour then, the level is skipped at once.
     /// </summary>
     public void ShowLevelSkip()
     {
@@ -34,7 +34,7 @@ public sealed partial class QuorGameManager
         int price = ShowLevelSkipCoinValue();
         if (QuorDataManager.GetSkipCount() < price)
         {
-            ShowShortage(StorePageID.Skip);
+            ShowShortage(StorePageID.Skip, () => OnLevelSkip?.Invoke());
             return;
         }
 

@@ -86,8 +86,10 @@ public sealed partial class QuorGameManager
     public void UpdateUI()
     {
         OnUIUpdate?.Invoke();
-        if (_waitingForFreeHour is { } waiting && IsFree)
-            Request(waiting.Help, waiting.Id);
+        if (_afterFreeHour is not { } give || !IsFree || IsFreeHourAvailable)
+            return;
+        _afterFreeHour = null;
+        give();
     }
 
     public void SetNeedHintConfirmation(bool value) => QuorDataManager.SetNeedHintConfirmation(value);

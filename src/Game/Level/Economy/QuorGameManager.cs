@@ -13,7 +13,7 @@ namespace Quor_Common;
 public sealed partial class QuorGameManager : Component
 {
     private PaidHelp? _confirming; // The help that the open dialog asks about.
-    private (PaidHelp Help, int Id)? _waitingForFreeHour; // Was too expensive. It is given as soon as the player takes the free first hour.
+    private Action? _afterFreeHour; // Gives the help that was too expensive. Called as soon as the player takes the free first hour.
 
     public QuorDataManager QuorDataManager = null!;
 
@@ -90,7 +90,7 @@ public sealed partial class QuorGameManager : Component
             return;
         CurrentID(help.Part) = id;
         _confirming = null;
-        _waitingForFreeHour = null;
+        _afterFreeHour = null;
         int cost = CostOf(help, id);
         if (cost > 0 && IsOver(help.Part, id))
             return;
@@ -104,9 +104,7 @@ public sealed partial class QuorGameManager : Component
         }
         else if (cost > 0 && (Balance(help) <= 0 || (Balance(help) < cost && IsFreeHourAvailable)))
         {
-            if (IsFreeHourAvailable && help.Confirmation != ConfirmationMode.Always)
-                _waitingForFreeHour = (help, id);
-            ShowShortage(help);
+            ShowShortage(help, help.Confirmation == ConfirmationMode.Always ? null : () => Request(help, id));
         }
         else if (NeedsConfirmation(help))
         {
@@ -191,7 +189,7 @@ public sealed partial class QuorGameManager : Component
         _ => QuorDataManager.GetGoldCoinCount(),
     };
 
-    private void ShowShortage(PaidHelp help) => ShowShortage(UseOnlyCoins ? StorePageID.Coin : help.Counter);
+    private void ShowShortage(PaidHelp help, Action? afterFreeHour = null) => ShowShortage(UseOnlyCoins ? StorePageID.Coin : help.Counter, afterFreeHour);
 
     private bool IsFreeHourAvailable => BaseGameManager != null && DataManager.Instance.IsNewPlayerHelpDue;
 
@@ -199,8 +197,10 @@ public sealed partial class QuorGameManager : Component
     /// Tells the player that they have too little to pay for a help, and offers the store's page for it. New players are offered an hour of free helps instead.
     /// </summary>
     /// <param name="page">The page that sells what the player lacks: gold, hints, skips or walkthroughs.</param>
-    private void ShowShortage(StorePageID page)
+    /// <param name="afterFreeHour">Gives the help. Called if the player takes the hour. Null: they have to ask for the help again.</param>
+    private void ShowShortage(StorePageID page, Action? afterFreeHour = null)
     {
+        _afterFreeHour = afterFreeHour;
         if (IsFreeHourAvailable)
         {
             ShowPopUp(PopUpPageID.SHOW_OFFER_PACK_BEGINNER);

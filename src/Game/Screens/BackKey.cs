@@ -13,6 +13,12 @@ public sealed class BackKey : Component
     /// <summary>Whether an object with a <see cref="BackKey"/> is shown. That is so while any page or dialog is open.</summary>
     public static bool IsAnyShown => _shown.Count > 0;
 
+    /// <summary>
+    /// The page or dialog that is drawn on top; null if none is open. Objects that only block Escape don't count. A method that opens a page, but has to wait for
+    /// the server first, notes this before: if it is another one afterwards, the player has gone on, and the page mustn't open any more.
+    /// </summary>
+    internal static BackKey? OpenPage => TopOf(_shown.Where(static key => key.OnPressed.HasListeners));
+
     /// <summary>How often a page or dialog has been opened since the game began. Objects that only block Escape don't count.</summary>
     internal static int OpenedPages { get; private set; }
 
@@ -23,11 +29,13 @@ public sealed class BackKey : Component
     /// <returns>False if no object with a <see cref="BackKey"/> is shown. Then nothing happens.</returns>
     public static bool Press()
     {
-        if (_shown.Count == 0)
+        if (TopOf(_shown) is not { } top)
             return false;
-        _shown.MaxBy(static key => (key.DrawingOrder, _shown.IndexOf(key)))!.OnPressed.Raise();
+        top.OnPressed.Raise();
         return true;
     }
+
+    private static BackKey? TopOf(IEnumerable<BackKey> keys) => keys.MaxBy(static key => (key.DrawingOrder, _shown.IndexOf(key)));
 
     /// <summary>
     /// The drawing order of this object and all its parents, added up. The object with the highest sum is on top; of equal ones, the one that has appeared

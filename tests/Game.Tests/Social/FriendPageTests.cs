@@ -43,7 +43,7 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
-    public void A_page_that_waits_for_the_server_does_not_open_any_more_when_the_player_has_gone_back()
+    public void A_page_that_waits_for_the_server_does_not_open_any_more_when_the_player_has_gone_on()
     {
         using var bea = new OtherPlayer(_game);
         bea.AskToBeFriends();
@@ -53,6 +53,15 @@ public sealed class FriendPageTests : IDisposable
             _game.WaitFor(() => _game.Player.FindTouchable("UserFriendsPage/Back") != null);
             open();
             SocialNavigation.Close(); // At once: the server's answer could be faster than a tap.
+            AssertStaysClosed();
+            open();
+            _game.Find<MainMenuPage>().LoadLevelPanel();
+            AssertStaysClosed();
+            _game.Find<MainMenuPage>().CloseLevelPanel();
+        }
+
+        void AssertStaysClosed()
+        {
             Thread.Sleep(500);
             _game.Player.Wait(1);
             Assert.False(_game.Node("ChallengesPage").IsShown);

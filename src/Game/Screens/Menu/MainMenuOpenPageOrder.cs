@@ -73,6 +73,8 @@ public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
     {
         for (int i = 0; i < _waiting.Count; i++) // If the server answers slowly, more are added meanwhile.
         {
+            if (BackKey.OpenPage != null)
+                yield break; // The player has gone on to another page.
             Notice notice = _waiting[i];
             notice.OnOpen.Raise();
             double end = Time.Now + OpenTimeout;

@@ -56,20 +56,32 @@ public sealed partial class MainMenuUpdated
 
     /// <summary>
     /// Opens a page for playing with others. If the server can't be reached, shows a message instead. If the player is alone on a server that isn't open to
-    /// others, opens the page on which they can open it or join a friend's server. Players without a name are first asked for one.
+    /// others, opens the page on which they can open it or join a friend's server. Players without a name are first asked for one. If the player goes on to
+    /// another page before the server has answered, nothing opens.
     /// </summary>
     /// <param name="page">Opens the page.</param>
     public async void Open(Action<QuorUserProfileManager> page)
     {
-        SocialNavigation? from = SocialNavigation.Current;
-        WaitingForFriends?.Show();
+        WaitingForFriends?.IsOn = BackKey.OpenPage == null; // Only on the home screen: players on another page may leave it meanwhile.
+        await OpenWhenKnown(page);
+        WaitingForFriends.Alive()?.Hide();
+    }
+
+    /// <param name="page">The part of the store that it opens with.</param>
+    private void OpenStore(StorePageID page)
+    {
+        UtilityData.StorePageID = page;
+        Scenes.Find<StorePage>(Node)?.OpenStorePage();
+    }
+
+    /// <summary>Waits for the server, and then does what <see cref="Open"/> says.</summary>
+    private async Task OpenWhenKnown(Action<QuorUserProfileManager> page)
+    {
+        BackKey? from = BackKey.OpenPage;
         await HomeServer.Ready; // The game's own server may still be starting.
         bool isReachable = UtilityClass.IsConnectedToInternet() && UtilityClass.IsHarbourReachable();
         bool isAlone = isReachable && Hub.Harbour.State == HarbourState.Alone && !await Hub.HasOtherPlayers();
-        if (!this.Exists() || UserProfileManager is not { } profile)
-            return;
-        WaitingForFriends?.Hide();
-        if (from is { IsActive: false })
+        if (!this.Exists() || UserProfileManager is not { } profile || BackKey.OpenPage != from)
             return;
         if (!isReachable)
             Hub.NoInternetPopUp?.Invoke();
@@ -78,14 +90,13 @@ public sealed partial class MainMenuUpdated
         else if (Hub.userData.IsPlayerUserCreated)
             page(profile);
         else
-            profile.CheckOnPlayerNotCreated(() => page(profile));
-    }
+            await profile.CheckOnPlayerNotCreated(OpenIfStillHere);
 
-    /// <param name="page">The part of the store that it opens with.</param>
-    private void OpenStore(StorePageID page)
-    {
-        UtilityData.StorePageID = page;
-        Scenes.Find<StorePage>(Node)?.OpenStorePage();
+        void OpenIfStillHere()
+        {
+            if (BackKey.OpenPage == from)
+                page(profile);
+        }
     }
 
     private void SubscribeFriends() => Hub.NoInternetPopUp += OpenNoInternetPopUp;

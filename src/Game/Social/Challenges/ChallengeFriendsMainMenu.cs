@@ -25,9 +25,9 @@ public sealed partial class ChallengeFriendsMainMenu : Component
     /// </summary>
     public async void OnClickChallengeButton()
     {
-        SocialNavigation? from = SocialNavigation.Current;
+        BackKey? from = BackKey.OpenPage;
         List<ChallengeFriends>? received = await _challenges.LoadChallenge(Hub.userData.PlayerID);
-        if (!this.Exists() || from is { IsActive: false })
+        if (!this.Exists() || BackKey.OpenPage != from)
             return;
         Open(received is { Count: > 0 } ? ReceivedTab : NewTab);
         await CheckClaims();

@@ -139,10 +139,11 @@ public sealed class HarbourPage : Component
         _inviter = new();
         if (Profile is not { } profile)
             return;
-        if (await profile.BeFriends(inviter.playerId, inviter.invitation))
-            profile.ShowUserFriendsPage();
-        else
+        BackKey? from = BackKey.OpenPage;
+        if (!await profile.BeFriends(inviter.playerId, inviter.invitation))
             await profile.SendFriendRequest(inviter.playerId); // Invitations of older versions have no token, so a request is sent.
+        else if (BackKey.OpenPage == from)
+            profile.ShowUserFriendsPage();
     }
 
     /// <summary>Closes the question about the invitation, and lists the players on this server instead.</summary>
@@ -166,7 +167,7 @@ public sealed class HarbourPage : Component
 
         _hasJoined = false;
         AutoOpenQueue.Cancel();
-        Profile?.CheckOnPlayerNotCreated(OfferFriendship);
+        _ = Profile?.CheckOnPlayerNotCreated(OfferFriendship);
     }
 
     protected override void Destroyed()
@@ -262,7 +263,7 @@ public sealed class HarbourPage : Component
             InvitationText?.Text = Format("Harbour_Invites", player.Name);
             InvitationQuestion?.Show();
         }
-        else
+        else if (!BackKey.IsAnyShown) // Otherwise the player has gone on to another page.
         {
             ShowFindFriends();
         }

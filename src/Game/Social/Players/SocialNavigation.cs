@@ -22,12 +22,6 @@ public sealed class SocialNavigation : Component
 
     private static SocialNavigation? _open; // Only one page is open at a time, also if a notification opens it.
 
-    /// <summary>
-    /// The social page that is open; null if there is none. A method that opens another page, but has to ask the server first, notes this before: if the player
-    /// has left the page meanwhile, the other one mustn't open any more.
-    /// </summary>
-    public static SocialNavigation? Current => _open is { _hasLeft: false } ? _open : null;
-
     private static SocialNavigation? _nextOrigin; // The page to which the one that opens next will lead back.
 
     private SocialNavigation? _origin;

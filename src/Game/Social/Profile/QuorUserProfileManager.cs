@@ -36,7 +36,7 @@ public sealed partial class QuorUserProfileManager : Component
     /// Called when the player is signed in, and at once in games without a server. Never called if the server doesn't answer, or if the player closes the
     /// question for the name.
     /// </param>
-    public async void CheckOnPlayerNotCreated(Action? callback = null)
+    public async Task CheckOnPlayerNotCreated(Action? callback = null)
     {
         if (HomeServer.Harbour == null || await SignIn(mayCreateAccount: CreateUserPage == null || Data.HasChosenName))
         {

@@ -1,6 +1,5 @@
 using Engine;
 using Game.Services;
-using Korb_Mirel;
 using Zeph;
 
 namespace Game.Tests.Social;
@@ -62,7 +61,6 @@ public sealed class SocialGame : TestGame
 
     private static App Start(string saves)
     {
-        QuorUserProfileData.Clear(); // In a new process, this is empty.
         App app = StartBuilt(saves);
         HomeServer.Start(app);
         return app;

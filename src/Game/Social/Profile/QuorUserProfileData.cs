@@ -8,25 +8,27 @@ namespace Korb_Mirel;
 /// </summary>
 public static class QuorUserProfileData
 {
+    // These properties have setters so that they are emptied when a script starts the game again in the same process.
+
     /// <summary>The friends' records by player id, in the server's order. Each record is a text whose fields <see cref="HarbourPlayer"/> reads.</summary>
-    public static OrderedDictionary<string, string> PlayerFriends { get; } = [];
+    public static OrderedDictionary<string, string> PlayerFriends { get; private set; } = [];
 
     // The lists of ranks: players' records by player id, the best player first.
-    public static OrderedDictionary<string, string> PlayersInWorldRank { get; } = [];
-    public static OrderedDictionary<string, string> PlayersInCountryRank { get; } = [];
-    public static OrderedDictionary<string, string> PlayersInStateRank { get; } = [];
-    public static OrderedDictionary<string, string> PlayersInCityRank { get; } = [];
-    public static OrderedDictionary<string, string> PlayersFriendsInWorldRank { get; } = [];
-    public static OrderedDictionary<string, string> PlayersFriendsInCountryRank { get; } = [];
-    public static OrderedDictionary<string, string> PlayersFriendsInStateRank { get; } = [];
-    public static OrderedDictionary<string, string> PlayersFriendsInCityRank { get; } = [];
+    public static OrderedDictionary<string, string> PlayersInWorldRank { get; private set; } = [];
+    public static OrderedDictionary<string, string> PlayersInCountryRank { get; private set; } = [];
+    public static OrderedDictionary<string, string> PlayersInStateRank { get; private set; } = [];
+    public static OrderedDictionary<string, string> PlayersInCityRank { get; private set; } = [];
+    public static OrderedDictionary<string, string> PlayersFriendsInWorldRank { get; private set; } = [];
+    public static OrderedDictionary<string, string> PlayersFriendsInCountryRank { get; private set; } = [];
+    public static OrderedDictionary<string, string> PlayersFriendsInStateRank { get; private set; } = [];
+    public static OrderedDictionary<string, string> PlayersFriendsInCityRank { get; private set; } = [];
 
     /// <summary>
     /// The challenges that the player has sent, the latest first, at most a hundred. Each is a text with four fields: the friend's player id, the level's
     /// English name, the time to beat in seconds, and the friend's result: "Pending", "Victory", "Defeat", "Quit" or "Declined".
     /// <see cref="PlayerText.FieldSeparator"/> stands between them.
     /// </summary>
-    public static List<string> PlayerChallengeHistory { get; } = [];
+    public static List<string> PlayerChallengeHistory { get; private set; } = [];
 
     /// <summary>The player's friends, as they were loaded last. Empty until then.</summary>
     public static IEnumerable<HarbourPlayer> Friends => PlayerFriends.Values.Select(HarbourPlayer.Read).OfType<HarbourPlayer>();

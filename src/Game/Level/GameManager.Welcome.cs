@@ -9,15 +9,15 @@ public sealed partial class GameManager
     private const float OpeningDelaySeconds = 1; // By then, the level's opening has begun.
 
     /// <summary>
-    /// Waits until the level's opening and the phone with the first task are gone, and then pays the gold that every new player gets once. So the player sees
-    /// it. Players who have taken it in the menu get nothing here.
+    /// Waits until the level's opening, the phone with the first task and any dialog are gone, and then pays the gold that every new player gets once. So the
+    /// player sees it. Players who have taken it in the menu get nothing here.
     /// </summary>
     private IEnumerator<Wait?> GiveWelcomeCoinsWhenSeen()
     {
         NarrationTracker? story = Scenes.Find<NarrationTracker>(Node);
         Node? phone = Scenes.Find<TaskManager>(Node)?.LevelPhone.LevelPhoneCanvas;
         yield return Wait.Seconds(OpeningDelaySeconds);
-        yield return Wait.Until(() => story is not ({ IsNarrating: true } or { IsMenuOpen: true }) && phone is not { IsShown: true });
+        yield return Wait.Until(() => story is not ({ IsNarrating: true } or { IsMenuOpen: true }) && phone is not { IsShown: true } && !PopUpPage.isPopuP);
         if (Hub.GiveWelcomeCoins())
             PlayEffect(GoldCoinCollectEffect, DataManager.WelcomeCoins, Hub.InvokeUIUpdate);
     }

@@ -75,7 +75,7 @@ public sealed partial class Pointer
     public void Cancel() => _inputs.Add(new Input(Kind.Cancel, default, 0, 0));
 
     /// <summary>
-    /// If the last click turns out to be the first of a double click, the second one does nothing. Called when a click has closed a page or moved its buttons:
+    /// If the last click turns out to be the first of a double click, the second one does nothing. Called when a click has opened or closed a page:
     /// the second one isn't meant for what lies under the pointer then.
     /// </summary>
     public void IgnoreSecondClick() => _ignoresSecondClick = true;

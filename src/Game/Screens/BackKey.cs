@@ -55,8 +55,10 @@ public sealed class BackKey : Component
     protected override void Enabled()
     {
         _shown.Add(this);
-        if (OnPressed.HasListeners)
-            OpenedPages++;
+        if (!OnPressed.HasListeners)
+            return;
+        OpenedPages++;
+        App.Pointer.IgnoreSecondClick(); // Of a double click on what has opened the page: one of its buttons may now lie under the pointer.
     }
 
     protected override void Disabled()

@@ -49,7 +49,7 @@ public sealed class ExchangeRow : PlayerDataView
         _times = 1;
         Scenes.Find<ExchangePage>(Node)?.ShowExchange(this, price, gain);
         Hub.InvokeUIUpdate();
-        App.Pointer.IgnoreSecondClick(); // The rows may have moved: a double click would exchange the new money back at a loss.
+        App.Pointer.IgnoreSecondClick(); // A double click exchanges once.
     }
 
     public void TakeMore()

@@ -33,7 +33,6 @@ public sealed class PaymentDialog : Component
         Text?.Key = "Till_Text";
         PayButton?.Show();
         Node.Show();
-        App.Pointer.IgnoreSecondClick(); // The button to pay may appear under the pointer: a double click on a price would buy without asking.
     }
 
     public void Pay()

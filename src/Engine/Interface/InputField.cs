@@ -174,6 +174,16 @@ public class InputField : Widget, IPointerDrag
         return true; // Letters come through OnText. Their keys must not get to the game, where they can be shortcuts.
     }
 
+    /// <summary>
+    /// Focuses the field, with the caret after the text. Setting <see cref="Keyboard.Focus"/> selects the whole text instead, so that typing replaces it.
+    /// </summary>
+    public void FocusAtEnd()
+    {
+        App.Keyboard.Focus = this;
+        _edit.MoveTo(Text.Length, false);
+        RestartBlinking();
+    }
+
     protected internal override void Created()
     {
         _edit.Filter = rune => (Allowed == "" || Allowed.Contains(rune.ToString(), StringComparison.Ordinal)) && Filter?.Invoke(rune) != false;

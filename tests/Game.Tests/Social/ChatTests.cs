@@ -64,9 +64,11 @@ public sealed class ChatTests : IDisposable
         _game.Player.Type(text);
         for (int sent = 1; Find("Writing").Get<InputField>()!.Text != ""; sent++)
         {
-            _game.Player.Press(Key.Enter);
+            _game.Tap("ChatPage/Send");
             _game.WaitFor(() => Shown().Length == sent, "the next part");
         }
+
+        Assert.True(Find("Writing").Get<InputField>()!.IsFocused);
 
         Assert.Equal(text, string.Concat(Shown()));
     }

@@ -34,6 +34,7 @@ public sealed class FirestoreChatManager : Component
     /// </summary>
     public void SendChatMessage()
     {
+        InputField?.FocusAtEnd(); // A click on the button has taken the focus from it.
         if (Service.Selected is not { IsOver: false, IsSending: false } chat || InputField is not { } field || string.IsNullOrWhiteSpace(field.Text))
             return;
         string all = field.Text.Trim(), text = Chat.FirstPart(all);
@@ -54,7 +55,7 @@ public sealed class FirestoreChatManager : Component
         SelectedPlayerImg?.Art = QuorUserProfileImages.Find(chat.Friend.Avatar);
         LoadTheCurrentMessages(chat);
         chatSearchFriends?.UpdateUnseenMessagesUI();
-        App.Keyboard.Focus = InputField;
+        InputField?.FocusAtEnd();
     }
 
     /// <summary>Shows the chat of the tapped notification, else one with unseen messages, else the latest. Called when the page opens, and by notifications.</summary>

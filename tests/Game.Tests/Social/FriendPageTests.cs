@@ -333,6 +333,28 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void Friends_are_listed_when_their_server_was_gone_at_the_games_start_and_answers_again()
+    {
+        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using var connection = new FaultyConnection(server.Address);
+        _game.WaitFor(_game.Hub.Harbour.Join(connection.Address));
+        _game.WaitFor(_game.Hub.Account.SignInManually());
+        using var bea = new OtherPlayer(_game, harbour: server.Address);
+        bea.BeFriends();
+        _game.OpenMenu();
+
+        connection.Current = FaultyConnection.Fault.RequestLost;
+        _game.Restart();
+        _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Away, "the failure");
+        _game.Tap("OpenFriends");
+        connection.Current = FaultyConnection.Fault.None;
+        _game.Tap("NoAnswer/Yes");
+        _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Joined, "the answer");
+        _game.Tap("OpenFriends");
+        _game.Tap("FriendRows/FriendRow");
+    }
+
+    [Fact]
     public void A_player_who_gave_no_name_on_a_friends_server_is_told_at_once_that_it_is_gone()
     {
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });

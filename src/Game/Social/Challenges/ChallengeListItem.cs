@@ -24,7 +24,11 @@ public sealed class ChallengeListItem : Component
 
     public void AcceptChallenge() => Page?.Accept(ChallengeFriends);
 
-    public void DeclineChallenge() => Page?.EndUnplayed(ChallengeFriends, "Declined");
+    public void DeclineChallenge()
+    {
+        App.Pointer.IgnoreSecondClick(); // The next challenge may have moved here by then.
+        Page?.EndUnplayed(ChallengeFriends, "Declined");
+    }
 
     /// <summary>
     /// Ends the challenge as if the player had lost it, so its sender wins. Called by <see cref="WinButton"/>, which only administrators see.

@@ -84,8 +84,14 @@ public sealed class HarbourPage : Component
         ShowMessage(HasFriends ? "Harbour_Keeps" : "");
         Typed?.Text = AddressPrefix();
         Show(Looking);
-        App.Keyboard.Focus = Typed;
-        Typed?.OnKey(Key.End, KeyModifiers.None); // Ends the selection, which the first typed digit would replace.
+        Typed?.FocusAtEnd();
+    }
+
+    /// <summary>Closes the field for another server's address.</summary>
+    public void HideJoinForm()
+    {
+        ShowMessage("");
+        ShowState();
     }
 
     /// <summary>Joins the server whose address or invitation was typed.</summary>
@@ -304,6 +310,8 @@ public sealed class HarbourPage : Component
 
     private void Show(Node? shown)
     {
+        if (shown is { IsOn: false })
+            App.Pointer.IgnoreSecondClick(); // The buttons of the two parts lie at the same places.
         foreach (Node? state in (ReadOnlySpan<Node?>)[Dark, Lit, Looking, Guest])
             state?.IsOn = state == shown;
     }

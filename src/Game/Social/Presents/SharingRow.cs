@@ -55,6 +55,7 @@ public sealed class RequestItem : SharingRow
     public async void decline()
     {
         Answers?.Interactable = false;
+        App.Pointer.IgnoreSecondClick(); // The next request may have moved here by then.
         if (!await SharingManager.RemoveRequest(Data) && this.Exists())
             Answers?.Interactable = true;
     }

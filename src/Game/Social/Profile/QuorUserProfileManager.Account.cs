@@ -54,6 +54,13 @@ public sealed partial class QuorUserProfileManager
         return await (_signIn = SignInNow(mayCreateAccount));
     }
 
+    /// <summary>Signs the player in on the joined server if it answers now, but didn't when the menu opened. Without that, all lists stay empty.</summary>
+    private void SignInAgain()
+    {
+        if (Hub.Harbour.State == HarbourState.Joined && !Hub.Account.IsSignedIn)
+            _ = SignIn(mayCreateAccount: false);
+    }
+
     private async Task<bool> SignInNow(bool mayCreateAccount)
     {
         IsFetchingPlayerInfo = true;

@@ -119,6 +119,7 @@ public sealed partial class QuorUserProfileManager : Component
         UpdateUI();
         Hub.OnUIUpdate += UpdateUI;
         Hub.OnUIUpdate += SendGold;
+        Hub.Harbour.Changed += SignInAgain;
         Every(RefreshSeconds, RefreshSeconds, RefreshEmptyFindList);
         if (HomeServer.Harbour != null)
             _ = SignIn(mayCreateAccount: false);
@@ -131,6 +132,7 @@ public sealed partial class QuorUserProfileManager : Component
             return;
         Hub.OnUIUpdate -= UpdateUI;
         Hub.OnUIUpdate -= SendGold;
+        Hub.Harbour.Changed -= SignInAgain;
     }
 
     private void ShowCreateUserPage(Action? callback)
@@ -138,6 +140,7 @@ public sealed partial class QuorUserProfileManager : Component
         _whenCreated = callback;
         CreateUserNameInputField?.Text = Data.PlayerUserName;
         CreateUserPage?.Show();
+        App.Pointer.IgnoreSecondClick(); // It would accept the suggested name, or take the focus from the field.
         App.Keyboard.Focus = CreateUserNameInputField; // This selects the whole text, so typing replaces it.
     }
 }

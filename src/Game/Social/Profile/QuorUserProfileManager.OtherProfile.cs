@@ -10,6 +10,7 @@ public sealed partial class QuorUserProfileManager
 
     public Node? OtherUserProfilePage;
     public Picture? OtherUserProfileUserImage, OtherUserCountryImage;
+    public Label? OtherUserProfileTitle;
     public Label? OtherUserProfileUserNameText, OtherUserProfileUserIDText, OtherUserProfileUserRankText;
     public Label? OtherUserProfileUserStarCountText, OtherUserProfileUserLevelCompletedText, OtherUserProfileUserCountryText;
     public Label? OtherUserProfileChallengeWinText, OtherUserProfileChallengeLostText, OtherUserProfileChallengeWinRateText, OtherUserProfileFriendsCountText;
@@ -93,10 +94,12 @@ public sealed partial class QuorUserProfileManager
         LoadFriendsCount(OtherUserProfilePlayerID);
     }
 
-    /// <summary>Shows the button that fits the friendship with the shown player, and hides the others.</summary>
-    /// <param name="shown">One of the three buttons; null hides them all.</param>
+    /// <summary>Shows the button and the title that fit the friendship with the shown player, and hides the other buttons.</summary>
+    /// <param name="shown">One of the three buttons; null hides them all, and keeps the title.</param>
     private void ShowFriendButton(Node? shown)
     {
+        if (shown != null)
+            OtherUserProfileTitle?.Key = shown == OtherUserRemoveFriendButton ? "Card_Friend" : "Card_Title";
         foreach (Node? button in (ReadOnlySpan<Node?>)[OtherUserAddFriendButton, OtherUserRequestedButton, OtherUserRemoveFriendButton])
             button?.IsOn = button == shown;
     }

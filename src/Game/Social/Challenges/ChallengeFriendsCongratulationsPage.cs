@@ -128,7 +128,10 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         OurNameText?.Text = Hub.userData.PlayerUserName;
         LevelNumberText?.Text = challenge.LevelName;
         ChallengeTargetText?.Text = challenge.TargetTime;
-        OurTimerText?.Text = UtilityClass.SecondsToHoursFormat(seconds);
+        if (CurrentActiveChallenge.IsTimeOver)
+            OurTimerText?.Key = "Time_Up"; // The clock stopped at the friend's time, as if both had been equally fast.
+        else
+            OurTimerText?.Text = UtilityClass.SecondsToHoursFormat(seconds);
         ChallengeResultImage?.Art = isVictory ? VictorySprite : DefeatSprite;
         ChallengeResultText?.Key = isVictory ? "Quor_C_B10" : "Quor_C_B50";
         ChallengeResultText?.Colour = isVictory ? new(0x7c, 0xe0, 0x8a) : new(0xff, 0x7a, 0x7a);

@@ -11,4 +11,7 @@ public sealed class Narration : Component
     public Node? Cover;
 
     public bool HidesLevel => IsActive && Cover is { Alpha: > 0 };
+
+    /// <summary>Called when the object is hidden. If a click has ended it, the second one of a double click isn't meant for the room below.</summary>
+    protected override void Disabled() => App.Pointer.IgnoreSecondClick();
 }

@@ -82,6 +82,23 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void A_double_click_that_skips_a_dialogue_touches_nothing_in_the_room_below()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull(more: """
+            in Rooms/Study
+              Chimney: at=3.3,4.8 size=1.5,1.5 Plate Button OnClick=Coin.Hide
+            """);
+        game.Find<BaseCutsceneManager>().PlayDialogueNew(1);
+        Vector2 skip = game.Player.TouchPoint(game.Player.UntilTouchable("Skip"))!.Value;
+        game.Player.Tap(skip);
+        game.Player.Tap(skip);
+        Assert.True(game.Node("Coin").IsOn);
+        game.Player.Wait(1);
+        game.Player.Tap(skip);
+        Assert.False(game.Node("Coin").IsOn);
+    }
+
+    [Fact]
     public void A_dialogue_of_BaseDialogueManager_saves_its_flags_and_can_lead_to_another()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();

@@ -50,7 +50,7 @@ public sealed partial class CongratulationPage
     }
 
     /// <summary>
-    /// Starts the animation that closes the dialog with the gold. Called by its button. The animation then calls <see cref="CollectGoldCoinReward"/>.
+    /// Starts the animation that calls <see cref="CollectGoldCoinReward"/> and closes the dialog with the gold. Called by its button.
     /// </summary>
     /// <param name="id">The number that starts the animation in <see cref="CommonClaimRewardAnimator"/>. The scene's button passes it.</param>
     public void PlayCommonRewardAnim(int id)
@@ -77,7 +77,6 @@ public sealed partial class CongratulationPage
     {
         if (!IsActive)
             return; // The player has left while the coins were flying.
-        CommonClaimRewardObject?.Hide();
         Hub.InvokeUIUpdate();
         ShowStarAnimPage();
     }

@@ -68,7 +68,6 @@ public sealed partial class CongratulationPage
     /// </summary>
     public void ShowStarAnimPage()
     {
-        ClickBlock?.Hide();
         StarAnimPage?.Show();
         if (_areStarsSeen)
         {

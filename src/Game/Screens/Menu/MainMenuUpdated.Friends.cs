@@ -87,7 +87,7 @@ public sealed partial class MainMenuUpdated
             Hub.NoInternetPopUp?.Invoke();
         else if (isAlone)
             OpenHarbourPage();
-        else if (Hub.userData.IsPlayerUserCreated)
+        else if (Hub.Account.IsSignedIn) // Not if another server answers at the address than the one where the player has an account.
             page(profile);
         else
             await profile.CheckOnPlayerNotCreated(OpenIfStillHere);

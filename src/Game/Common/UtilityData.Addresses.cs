@@ -106,7 +106,7 @@ public static partial class UtilityData
         TrackDailyLoginURL = server + "/CommonAnalytics/DailyActiveUsers/track_login.php";
         TrackInstallURL = server + "/CommonAnalytics/DailyActiveUsers/track_install.php";
 
-        ReferralLink = forOthers + "/commonrefferal?gameid=" + gameName + "&referrer=";
+        ReferralLink = forOthers + "/commonrefferal?gameid=the-long-ebb&referrer=";
         AddFriendsLink = forOthers + "/?addfriends=";
         string formerPage = rateUsUrl;
         rateUsUrl = server + "/store/apps/details?id=" + gameName;

@@ -115,7 +115,7 @@ public sealed class InvitationTests : IDisposable
         _game.Player.App.Scenes.Load("CongratulationPage");
         _game.Tap("Page/Share");
         _game.Tap("Sheet/ShowFile");
-        using var picture = SKBitmap.Decode(Path.Combine(BaseDataManager.Saves.Path, "vespary.png"));
+        using var picture = SKBitmap.Decode(Path.Combine(BaseDataManager.Saves.Path, "the-long-ebb.png"));
         Assert.True(picture is { Width: > 1000 } && _game.Node("Page/Share").IsShown);
     }
 }

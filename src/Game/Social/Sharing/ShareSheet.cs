@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 /// <summary>The page from which the player can send a text or a screenshot: by copying it, by mail, or as a file. One instance serves all scenes.</summary>
 public sealed class ShareSheet : Component
 {
-    private const string PictureName = "vespary.png"; // Each screenshot overwrites the one before.
+    private const string PictureName = "the-long-ebb.png"; // Each screenshot overwrites the one before.
 
     public Node? Sheet;
     public Label? Reason, Words;

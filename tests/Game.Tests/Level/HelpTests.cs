@@ -132,8 +132,7 @@ public sealed class HelpTests : IDisposable
         Assert.InRange(Data.PackTimer, 3590, 3600);
         Assert.Matches("^00:59|^01:00", _game.Node("PackTimerText").Get<Label>()!.Text);
 
-        Player.Tap("Window/Skip");
-        Player.Tap("PuzzleSkipPanel/No"); // Saying no doesn't use the free hour up.
+        Player.Tap("PuzzleSkipPanel/No"); // The question follows at once. Saying no doesn't use the free hour up.
         Assert.Empty(_skipped);
         Player.Tap("Window/Skip");
         Assert.Equal("0", _game.Find<PopUpPage>().puzzleSkipText!.Text);
@@ -174,6 +173,19 @@ public sealed class HelpTests : IDisposable
             Helps.OnClickLevelSkip();
             Player.Tap("LevelSkipPanel/Yes");
         }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_solution_that_was_too_expensive_is_offered_for_nothing_as_soon_as_the_free_hour_begins(int coins)
+    {
+        Data.GoldCoinCount = coins;
+        Enter();
+        Player.Tap("SettingsButton");
+        Player.Tap("More/Walkthrough");
+        Player.Tap("DifficultPanelBeginnerPanel/Yes");
+        Player.UntilTouchable("WalkThroughVideo/Yes");
     }
 
     [Fact]

@@ -45,13 +45,14 @@ public sealed partial class QuorGameManager
 
     public void OnClickLevelWalkthroughButton()
     {
+        (int price, int balance) = WalkthroughCost;
         if (IsFree || IsWalkthroughPaid)
         {
             ShowPopUp(PopUpPageID.LEVEL_VIDEO_PAID, PopPageID.CONFIRMATION_PANEL_WALKTHROUGH);
         }
-        else if ((UseOnlyCoins ? QuorDataManager.GetGoldCoinCount() : QuorDataManager.GetVideoCount()) <= 0)
+        else if (balance <= 0 || (balance < price && IsFreeHourAvailable))
         {
-            ShowShortage(UseOnlyCoins ? StorePageID.Coin : StorePageID.Video);
+            ShowWalkthroughShortage();
         }
         else
         {
@@ -67,12 +68,10 @@ public sealed partial class QuorGameManager
     {
         if (IsWalkthroughPaid)
             return;
-        (int price, int balance) = UseOnlyCoins
-            ? (QuorDataManager.GetPrice(DeductGoldCoinCountID.LEVEL_VIDEO), QuorDataManager.GetGoldCoinCount())
-            : (Price.LEVEL_VIDEO_COUNT, QuorDataManager.GetVideoCount());
+        (int price, int balance) = WalkthroughCost;
         if (balance < price)
         {
-            ShowShortage(UseOnlyCoins ? StorePageID.Coin : StorePageID.Video);
+            ShowWalkthroughShortage();
             return;
         }
 
@@ -108,6 +107,13 @@ public sealed partial class QuorGameManager
         else
             QuorDataManager.RemoveVideoCount(-price, 1, $"{DeductVideoCountID.SHOW_VIDEO}");
     }
+
+    /// <summary>The price of the level's walkthrough, and how much the player has of what it is paid for with.</summary>
+    private (int Price, int Balance) WalkthroughCost => UseOnlyCoins
+        ? (QuorDataManager.GetPrice(DeductGoldCoinCountID.LEVEL_VIDEO), QuorDataManager.GetGoldCoinCount())
+        : (Price.LEVEL_VIDEO_COUNT, QuorDataManager.GetVideoCount());
+
+    private void ShowWalkthroughShortage() => ShowShortage(UseOnlyCoins ? StorePageID.Coin : StorePageID.Video, OnClickLevelWalkthroughButton);
 
     public void SetCurrentLevel(int levelID) => QuorDataManager.SetCurrentLevel(levelID);
 

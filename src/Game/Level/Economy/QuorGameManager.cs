@@ -13,7 +13,7 @@ namespace Quor_Common;
 public sealed partial class QuorGameManager : Component
 {
     private PaidHelp? _confirming; // The help that the open dialog asks about.
-    private Action? _afterFreeHour; // Gives the help that was too expensive. Called as soon as the player takes the free first hour.
+    private Action? _afterFreeHour; // Gives the help that was too expensive, or asks about it anew. Called as soon as the player takes the free first hour.
 
     public QuorDataManager QuorDataManager = null!;
 
@@ -104,7 +104,7 @@ public sealed partial class QuorGameManager : Component
         }
         else if (cost > 0 && (Balance(help) <= 0 || (Balance(help) < cost && IsFreeHourAvailable)))
         {
-            ShowShortage(help, help.Confirmation == ConfirmationMode.Always ? null : () => Request(help, id));
+            ShowShortage(help, id);
         }
         else if (NeedsConfirmation(help))
         {
@@ -149,7 +149,7 @@ public sealed partial class QuorGameManager : Component
             if (!UseOnlyCoins && help.MissingSkips is { } missing && BaseGameManager != null)
                 ShowMissingSkips(missing.Skip, missing.Dialog);
             else
-                ShowShortage(help);
+                ShowShortage(help, id);
             return;
         }
 
@@ -189,7 +189,7 @@ public sealed partial class QuorGameManager : Component
         _ => QuorDataManager.GetGoldCoinCount(),
     };
 
-    private void ShowShortage(PaidHelp help, Action? afterFreeHour = null) => ShowShortage(UseOnlyCoins ? StorePageID.Coin : help.Counter, afterFreeHour);
+    private void ShowShortage(PaidHelp help, int id) => ShowShortage(UseOnlyCoins ? StorePageID.Coin : help.Counter, () => Request(help, id));
 
     private bool IsFreeHourAvailable => BaseGameManager != null && DataManager.Instance.IsNewPlayerHelpDue;
 
@@ -197,8 +197,8 @@ public sealed partial class QuorGameManager : Component
     /// Tells the player that they have too little to pay for a help, and offers the store's page for it. New players are offered an hour of free helps instead.
     /// </summary>
     /// <param name="page">The page that sells what the player lacks: gold, hints, skips or walkthroughs.</param>
-    /// <param name="afterFreeHour">Gives the help. Called if the player takes the hour. Null: they have to ask for the help again.</param>
-    private void ShowShortage(StorePageID page, Action? afterFreeHour = null)
+    /// <param name="afterFreeHour">Gives the help, or asks about it anew, now at the price 0. Called if the player takes the hour.</param>
+    private void ShowShortage(StorePageID page, Action afterFreeHour)
     {
         _afterFreeHour = afterFreeHour;
         if (IsFreeHourAvailable)

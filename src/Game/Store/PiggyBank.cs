@@ -22,6 +22,9 @@ public sealed class PiggyBank : StoreExtraPage
     public Label? StarText;
     public List<GiftDrawer> Drawers = [];
 
+    /// <summary>Tells what stars are for. After a touch on a shut drawer, tells how many it still needs.</summary>
+    public Label? How;
+
     public void OpenPiggyBank() => Node.Show();
 
     public void ClosePiggyBank() => Node.Hide();
@@ -32,6 +35,17 @@ public sealed class PiggyBank : StoreExtraPage
     {
         if (Drawers.Find(drawer => drawer.id == id) is { IsReached: true })
             Hub.PiggyBankFreeRewardCollect(id);
+    }
+
+    /// <summary>Tells the player how many stars a shut drawer still needs, and whether another one opens together with it.</summary>
+    /// <param name="id">The drawer's number, from 1 to 6.</param>
+    public void TellMissingStars(int id)
+    {
+        if (Drawers.Find(drawer => drawer.id == id) is not { } shut)
+            return;
+        bool isPair = Drawers.Exists(drawer => drawer != shut && drawer.MaxCount == shut.MaxCount);
+        How?.Text = LocalizationManager.Localize(isPair ? "Drawers_MissingForTwo" : "Drawers_Missing", shut.MaxCount - Hub.gameData.TotalStarCount);
+        How?.Node.Get<Animator>()?.Play("tell");
     }
 
     public void UpdateUI()

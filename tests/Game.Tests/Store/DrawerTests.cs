@@ -45,6 +45,18 @@ public sealed class DrawerTests : IDisposable
         Assert.Equal((gold, skips, drawers.Count(drawer => drawer.MaxCount <= stars)), (_game.Gold, Data.SkipCount, Data.PiggyBankFreeReward1.Count('1'.Equals)));
     }
 
+    [Fact]
+    public void A_shut_drawer_answers_a_touch_with_the_number_of_missing_stars()
+    {
+        Data.TotalStarCount = 33;
+        Player.Tap("Shop");
+        Player.Tap("ToDrawers");
+        Player.Tap("Drawer3/Shut");
+        Assert.EndsWith(": 12", Player.Find("Ballast/How")!.Get<Label>()!.Text);
+        Player.Tap("Drawer6/Shut");
+        Assert.Matches("two together.*: 72", Player.Find("Ballast/How")!.Get<Label>()!.Text);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(5)]

@@ -20,9 +20,11 @@ public sealed class AdRewardPage : Component
     /// <summary>On these buttons, what the reward would be with the multiplier.</summary>
     public Label? TwiceAmount, ThriceAmount, FourTimesAmount;
 
-    /// <summary>How much the player has of what was earned, and its icon.</summary>
+    /// <summary>How much the player has of what was earned.</summary>
     public Label? OwnedCount;
-    public Picture? OwnedSign;
+
+    /// <summary>Icons of what was earned, beside <see cref="OwnedCount"/> and on the buttons that sell a multiplier.</summary>
+    public List<Picture> Signs = [];
 
     /// <summary>Holds the buttons that sell a multiplier for the rewards of ads, and their caption.</summary>
     public Node? MultiplierButtons;
@@ -91,7 +93,7 @@ public sealed class AdRewardPage : Component
             AdPurpose.SilverCoins => (SilverCoins, Hub.gameData.SilverCoinCount),
             _ => (Keys, Hub.gameData.KeyCount),
         };
-        OwnedSign?.Art = sign?.Get<Picture>()?.Art;
+        Signs.ForEach(picture => picture.Art = sign?.Get<Picture>()?.Art);
         OwnedCount?.Text = $"{owned}";
         Twice?.IsOn = times < 2;
         Thrice?.IsOn = times < 3;

@@ -74,8 +74,8 @@ public sealed class ExchangeRow : PlayerDataView
     {
         int owned = Owned;
         _times = Math.Clamp(_times, 1, Math.Max(1, owned / Price));
-        PriceText?.Text = $"{Price * _times}";
-        GainText?.Text = $"{Gain * _times}";
+        PriceText?.Text = $"-{Price * _times}";
+        GainText?.Text = $"+{Gain * _times}";
         Change?.Interactable = owned >= Price;
         More?.Interactable = owned >= Price * (_times + 1);
         Less?.Interactable = _times > 1;

@@ -70,8 +70,13 @@ public abstract class TestGame : IDisposable
 
     /// <summary>Ends the game, starts it again with the same files, and leads to where its tests begin.</summary>
     /// <param name="isKilled">Whether it ends as if its process were killed. Otherwise it ends as when the player closes the window.</param>
-    public void Restart(bool isKilled = true)
+    /// <param name="keepsOpening">
+    /// Whether a level's opening that isn't over stays so, and begins anew. Otherwise it counts as over, so that tests can save flags of later steps at once.
+    /// </param>
+    public void Restart(bool isKilled = true, bool keepsOpening = false)
     {
+        if (!keepsOpening)
+            Quor_Common.SaveManager.EndOpening();
         Player.Frame(); // A level's record is written when the frame is over.
         Player.Restart(isKilled);
         Arrive();

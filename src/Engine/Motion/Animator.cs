@@ -11,6 +11,7 @@ public sealed class Animator : Component
     private float _time;
     private long _startFrame = -1;
     private int _playCount;
+    private Func<bool>? _isHeld;
 
     public List<AnimationClip> Clips
     {
@@ -72,6 +73,9 @@ public sealed class Animator : Component
             Advance(_playing.Length * part);
     }
 
+    /// <summary>Lets clips stand still whenever a condition is true, such as while a dialog covers them. <see cref="Speed"/> stays as it is.</summary>
+    public void HoldWhile(Func<bool> isHeld) => _isHeld = isHeld;
+
     /// <summary>Stops the clip that plays now. All values stay as they are.</summary>
     public void Stop() => _playing = null;
 
@@ -106,7 +110,7 @@ public sealed class Animator : Component
     protected internal override void EachFrame()
     {
         // A clip that was started earlier in this frame begins now.
-        if (_playing != null)
+        if (_playing != null && _isHeld?.Invoke() != true)
             Advance(_startFrame == Time.Frame ? 0 : (InRealTime ? Time.RealDelta : Time.Delta) * Speed);
     }
 

@@ -17,7 +17,7 @@ public sealed partial class GameManager
         NarrationTracker? story = Scenes.Find<NarrationTracker>(Node);
         Node? phone = Scenes.Find<TaskManager>(Node)?.LevelPhone.LevelPhoneCanvas;
         yield return Wait.Seconds(OpeningDelaySeconds);
-        yield return Wait.Until(() => story is not ({ IsNarrating: true } or { IsMenuOpen: true }) && phone is not { IsShown: true } && !PopUpPage.isPopuP);
+        yield return Wait.Until(() => story is not ({ IsNarrating: true } or { IsCovered: true }) && phone is not { IsShown: true });
         if (Hub.GiveWelcomeCoins())
             PlayEffect(GoldCoinCollectEffect, DataManager.WelcomeCoins, Hub.InvokeUIUpdate);
     }

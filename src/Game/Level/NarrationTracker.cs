@@ -4,7 +4,7 @@ namespace Quor_Common;
 
 /// <summary>
 /// Stops the level's clock while the player is told something (see <see cref="Narration"/>), while the menu, the store or a dialog covers the level, and when the
-/// level is done. So slow readers lose no time, neither of their result nor of a pass for free help.
+/// level is done. So slow readers lose no time, neither of their result nor of a pass for free help. Also notices when the level's opening is over.
 /// </summary>
 public sealed class NarrationTracker : Component
 {
@@ -21,6 +21,7 @@ public sealed class NarrationTracker : Component
     private BaseLevelManager? _level;
     private double _lastNarration = double.MinValue;
     private bool _hasStoppedClock;
+    private float _freeSeconds; // How long the player has been able to play since the last narration or dialog.
 
     /// <summary>Whether the player is being told something, or was until two seconds ago.</summary>
     public bool IsNarrating => Time.RealNow < _lastNarration + LongestGap;
@@ -31,8 +32,10 @@ public sealed class NarrationTracker : Component
     /// </summary>
     public int NarrationCount { get; private set; }
 
-    /// <summary>Whether the level's menu is open.</summary>
-    public bool IsMenuOpen => _level is { IsInSettingsPage: true };
+    /// <summary>Whether the menu, the store or a dialog covers the level.</summary>
+    public bool IsCovered => _level is { IsCovered: true };
+
+    protected override void Created() => SaveManager.BeginOpening();
 
     protected override void Started()
     {
@@ -51,7 +54,10 @@ public sealed class NarrationTracker : Component
         }
 
         Menu?.Order = isNarratingNow && !Array.Exists(_narrations!, static narration => narration.HidesLevel) ? OrderAboveTalk : 0;
-        SetClockStopped(isNarratingNow || _level is { IsCovered: true } || Progress is { progressValue: >= 100 });
+        _freeSeconds = isNarratingNow || IsCovered ? 0 : _freeSeconds + Time.RealDelta;
+        if (_freeSeconds > LongestGap)
+            SaveManager.EndOpening();
+        SetClockStopped(isNarratingNow || IsCovered || Progress is { progressValue: >= 100 });
     }
 
     private void SetClockStopped(bool isStopped)

@@ -230,10 +230,11 @@ public sealed class HelpTests : IDisposable
         Assert.True(IsFreeInWords());
         int boatHints = 0;
         Helps.OnMiniGamePaidHint += _ => boatHints++;
-        Helps.OnClickPuzzlePaidHint(3);
         Helps.OnClickHintButton();
         Helps.OnClickMiniGamePaidHint(1);
         Assert.Equal((100, 1), (Data.GoldCoinCount, boatHints)); // Free hints come without a question.
+        Helps.OnClickPuzzlePaidHint(3); // Only the whole solution is never told unasked.
+        Player.Tap("ConfirmationPuzzleHintPanel/No");
 
         Player.Tap("Window/Skip");
         Player.Wait(2.5f); // Reading a question, the menu or the store costs nothing of a pass.

@@ -48,6 +48,9 @@ public class BuiltLevel : TestGame
         }
     }
 
+    /// <summary>Enters the level, as from the menu.</summary>
+    public void Enter() => Arrive();
+
     protected override void Arrive()
     {
         Player.Wait(0.2f);

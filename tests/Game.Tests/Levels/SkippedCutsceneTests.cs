@@ -1,3 +1,6 @@
+using Engine;
+using Quor_Common;
+
 namespace Game.Tests.Levels;
 
 /// <summary>The skip buttons of the cut-scenes that begin and end levels.</summary>
@@ -28,8 +31,34 @@ public sealed class SkippedCutsceneTests
             game.ReadNextLine();
         game.Player.Tap(skip);
         game.Player.UntilTouchable(thing);
-        game.Restart();
+        game.Restart(keepsOpening: true);
         game.Player.UntilTouchable(thing);
         Assert.Null(game.Player.FindTouchable(skip));
+    }
+
+    [Theory]
+    [InlineData(716, true)]
+    [InlineData(722, true)]
+    [InlineData(731, true)]
+    [InlineData(731, false)]
+    public void An_opening_that_was_left_before_its_end_plays_again(int level, bool isKilled)
+    {
+        using var game = new BuiltLevel(level);
+        string first = Line();
+        do
+            game.Player.Until(game.ReadNextLine, "the next line");
+        while (SaveManager.LevelData.customSave.Count == 0);
+        if (isKilled)
+            game.Restart(keepsOpening: true);
+        else
+            game.Enter(); // From the menu, the same game enters the level again.
+        Assert.Equal(first, Line());
+
+        string Line()
+        {
+            Node? words = null;
+            game.Player.Until(() => (words = game.Player.FindAll("Speech/Words").FirstOrDefault(static node => node.IsShown)) != null, "somebody to speak");
+            return words!.Get<Label>()!.Text;
+        }
     }
 }

@@ -136,8 +136,8 @@ public sealed partial class DialogueStage : Component
         if (_ignoreSeconds > 0)
             (_acceptsTouchesFrom, _ignoreSeconds) = (Math.Max(_acceptsTouchesFrom, Time.RealNow + _ignoreSeconds), 0);
         TouchBlocker?.IsOn = !AcceptsTouches;
-        if (_narrationTracker is { IsMenuOpen: true })
-            return; // The keys are meant for the menu, which covers the dialogue.
+        if (_narrationTracker is { IsCovered: true })
+            return; // The keys are meant for the menu or dialog that covers this dialogue.
         if (App.Keyboard.WasPressed(Key.Space) || App.Keyboard.WasPressed(Key.Enter))
             Continue();
     }

@@ -165,12 +165,15 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Handles the end of a drag for a thing with a panel, which can't leave the inventory. If it is the clue to the puzzle in the open close-up, it is shown.
-    /// On a button of a close-up, that opens, as for other things. Anywhere else, or if the level has its own remark about this case, a remark is shown.
+    /// Handles the end of a drag for a thing with a panel, which can't leave the inventory. If it is the clue to the puzzle in the open close-up, or to a
+    /// close-up that is still locked, it is shown. On a button of a close-up, that opens, as for other things. Anywhere else, or if the level has its own remark
+    /// about this case, a remark is shown.
     /// </summary>
     private void DropPanelThing(InventorySlot slot, InventoryObjects thing, Finger finger)
     {
-        if (HasDropLine(slot, finger))
+        if (IsMissingClue(thing, finger))
+            thing.OnItemClicked?.Invoke(thing);
+        else if (HasDropLine(slot, finger))
             ShowRefusal(slot, finger.Position);
         else if (PuzzleWithClue(thing) is not { } puzzle)
         {
@@ -182,6 +185,11 @@ public sealed partial class InventoryManager
         else
             thing.OnItemClicked?.Invoke(thing); // Opens the panel, which also closes the close-up.
     }
+
+    /// <summary>Whether a thing holds the clue that unlocks the close-up under the finger, and the player hasn't looked at it yet.</summary>
+    private bool IsMissingClue(InventoryObjects thing, Finger finger) =>
+        BaseLevelManager.InnerPanelManager?.FindInnerPanel(thing.InnerPanelIDToOpen) is { IsHaveClue: true } panel
+        && panel.ClueViewedZS.objectsToHide.Contains(App.Pointer.HandlerAt(finger.Position));
 
     /// <summary>Returns the puzzle in the open close-up to which the thing is the clue; null if there is none.</summary>
     private SolvingManager? PuzzleWithClue(InventoryObjects thing) =>

@@ -166,7 +166,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
         if (CanBePlayed)
             CheckWin();
         else
-            BaseLevelManager.ShowAlphaText(KeyClueNotViewed);
+            ShowAlphaText();
     }
 
     public void OnClickSolvingButton()
@@ -180,7 +180,11 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
     /// <summary>Shows the remark <see cref="KeyClueNotViewed"/> if the player hasn't seen all clues yet.</summary>
     public void ShowAlphaText()
     {
-        if (!IsAllCluesViewed)
+        if (IsAllCluesViewed)
+            return;
+        if (SideSolvingManager != null)
+            SideSolvingManager.ShowMissingClue(KeyClueNotViewed);
+        else
             BaseLevelManager.ShowAlphaText(KeyClueNotViewed);
     }
 

@@ -31,6 +31,8 @@ public sealed partial class SolvingManager
     [Flag(FlagUse.Written)]
     public string LookFlag = "";
 
+    private const string CarriedClueText = "Clue_Carried";
+
     private bool _hasLooked;
 
     private bool IsUnlocked => Wheels is { } wheels ? wheels.IsAllCluesViewed : CanShowSolvingCanvas;
@@ -57,6 +59,23 @@ public sealed partial class SolvingManager
         _hasLooked = true;
         SaveFlag(LookFlag);
         Unlock();
+    }
+
+    /// <summary>
+    /// Shows a remark because the player hasn't seen the clue. If the clue is in a thing that they carry, another remark tells them to look at it, and the
+    /// thing's slot swells for a moment.
+    /// </summary>
+    /// <param name="text">Key of the remark for players who don't have the clue.</param>
+    public void ShowMissingClue([TextKey] string text)
+    {
+        int holder = BaseLevelManager.InnerPanelManager?.InnerPanels.Find(panel => Clue != null && panel.InnerPanel == Clue)?.InventoryObjectUniqueID ?? -1;
+        if (BaseLevelManager.InventoryObjectManager?.FindInventoryObject(holder) is { IsInTray: true } thing)
+        {
+            thing.InventorySlot!.Bounce();
+            text = CarriedClueText;
+        }
+
+        BaseLevelManager.ShowAlphaText(text);
     }
 
     public void ShowClue()

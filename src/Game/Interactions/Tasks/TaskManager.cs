@@ -177,13 +177,14 @@ public sealed partial class TaskManager : Component
     }
 
     /// <summary>
-    /// Runs a routine that opens the phone with the tasks. First waits until no finger is down, and until the remark that the phone would cover is gone; for
-    /// that, it waits at most <see cref="MaxRemarkSeconds"/>.
+    /// Runs a routine that opens the phone with the tasks. First waits until no finger is down, until no dialog covers the level, and until the remark that the
+    /// phone would cover is gone; for that, it waits at most <see cref="MaxRemarkSeconds"/>.
     /// </summary>
     private IEnumerator<Wait?> AfterRemark(IEnumerator<Wait?> steps)
     {
         double end = Time.Now + MaxRemarkSeconds;
-        yield return Wait.Until(() => !App.Pointer.IsDown && (BaseLevelManager.AlphaTextManager is not { IsShowingText: true } || Time.Now > end));
+        yield return Wait.Until(() => !App.Pointer.IsDown && !BaseLevelManager.IsCovered
+            && (BaseLevelManager.AlphaTextManager is not { IsShowingText: true } || Time.Now > end));
         yield return Wait.For(steps);
     }
 
@@ -239,6 +240,7 @@ public sealed partial class TaskManager : Component
 
     private void OpenPhone()
     {
+        SaveManager.EndOpening();
         StartEndAudioManager?.StartPlayingAudio(1);
         LevelPhone.CanPressButtons = false;
         LevelPhone.TouchBlocker?.Show();

@@ -41,6 +41,7 @@ internal sealed partial class PaidHelp
     {
         Part = HelpedPart.Puzzle,
         Confirmation = ConfirmationMode.UnlessSwitchedOff,
+        TellsSolution = true,
         GoldPriceID = DeductGoldCoinCountID.PUZZLE_HINT,
         GoldQuestion = PopUpPageID.PUZZLE_HINT,
         Counter = StorePageID.Hint,

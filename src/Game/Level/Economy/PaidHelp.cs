@@ -35,6 +35,12 @@ internal sealed partial class PaidHelp
     public required HelpedPart Part { get; init; }
     public ConfirmationMode Confirmation { get; init; }
 
+    /// <summary>
+    /// Whether this help tells the whole solution, though players may expect less. A dialog then asks even during a pass, unless such questions are switched
+    /// off.
+    /// </summary>
+    public bool TellsSolution { get; init; }
+
     // Used when helps are paid for in gold.
     public required DeductGoldCoinCountID GoldPriceID { get; init; }
 

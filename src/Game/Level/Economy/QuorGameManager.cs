@@ -98,7 +98,7 @@ public sealed partial class QuorGameManager : Component
         {
             ShowPopUp(question.Gold, question.Counter);
         }
-        else if (cost == 0 && (help.Confirmation != ConfirmationMode.Always || IsPaid(help, id)))
+        else if (cost == 0 && (IsPaid(help, id) || !(help.Confirmation == ConfirmationMode.Always || (help.TellsSolution && NeedsConfirmation(help)))))
         {
             Give(help);
         }

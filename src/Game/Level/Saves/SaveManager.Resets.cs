@@ -8,6 +8,7 @@ public static partial class SaveManager
     /// <param name="levelName">See <see cref="BaseLevelManager.CurrentLevelName"/>.</param>
     public static void InitializeLevelSaveData(string folderName, string levelName)
     {
+        EndOpening();
         LevelData = new LevelData();
         SetOwner(folderName, levelName);
         SaveLevelData(folderName, levelName);

@@ -8,10 +8,17 @@ public static partial class SaveManager
 {
     private static string? _owner; // Chapter and level to which LevelData belongs; null if it belongs to none.
     private static bool _isChallenge, _hasEnded;
+    private static bool _isNew; // Whether nothing was saved of the level when its scene began.
     private static Scene? _visitedScene;
 
     /// <summary>Whether the level was completed, skipped or reset. While its scene still runs, it can't end once more, and saves nothing.</summary>
     public static bool HasEnded => _hasEnded && IsVisitedSceneActive;
+
+    /// <summary>
+    /// Whether the level's opening is shown to the player for the first time. What it saves is only written when it is over. A player who leaves before that
+    /// sees it again from its beginning.
+    /// </summary>
+    public static bool IsInOpening { get; private set; }
 
     /// <summary>Whether files are neither read nor written, because a friend's challenge is played.</summary>
     internal static bool IsInMemoryOnly => (_isChallenge && IsVisitedSceneActive) || CurrentActiveChallenge.IsInChallenge;
@@ -26,6 +33,7 @@ public static partial class SaveManager
     /// <param name="levelName">See <see cref="BaseLevelManager.CurrentLevelName"/>.</param>
     public static void BeginVisit(string folderName, string levelName)
     {
+        DropOpening();
         bool wasChallenge = _isChallenge;
         _isChallenge = CurrentActiveChallenge.IsInChallenge;
         _hasEnded = false;
@@ -40,10 +48,28 @@ public static partial class SaveManager
         }
 
         LoadLevelData(folderName, levelName);
-        if (LevelData.currentLevelName == levelName)
+        _isNew = LevelData.currentLevelName != levelName;
+        if (!_isNew)
             return;
         LevelData.currentLevelName = levelName;
         SaveLevelData(folderName, levelName);
+    }
+
+    /// <summary>Sets <see cref="IsInOpening"/> if the level is new. Called when its scene begins, by the component that then calls <see cref="EndOpening"/>.</summary>
+    internal static void BeginOpening() => IsInOpening = _isNew && !IsInMemoryOnly;
+
+    /// <summary>Notes that the level's opening is over. What it has saved is written at the end of this frame.</summary>
+    public static void EndOpening() => IsInOpening = false;
+
+    /// <summary>Forgets what a level has saved during its opening, if the player has left before the end of that.</summary>
+    private static void DropOpening()
+    {
+        if (!IsInOpening)
+            return;
+        IsInOpening = false;
+        _unsaved = null;
+        App.Current.FrameUpdated -= WriteUnsaved;
+        _owner = null;
     }
 
     /// <summary>Saves what has changed. From now on, the level's scene saves nothing any more.</summary>

@@ -117,7 +117,7 @@ public static partial class SaveManager
 
     private static void WriteUnsaved()
     {
-        if (_unsaved is not var (file, record))
+        if (IsInOpening || _unsaved is not var (file, record))
             return;
         _unsaved = null;
         App.Current.FrameUpdated -= WriteUnsaved;

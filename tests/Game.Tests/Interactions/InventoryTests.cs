@@ -252,6 +252,8 @@ public sealed class InventoryTests
         game.Player.Wait(2);
         Assert.Equal("nook", game.Find<ZoomShotManager>().OpenedZoomShot?.Name);
         Assert.Null(game.Find<InnerPanelManager>().OpenedInnerPanel);
+        game.Player.Tap("Safe/Wheel1/Up");
+        Assert.Equal("Clue_Carried", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
         game.Player.Drag("letter", "Safe");
         game.Player.Wait(2);
         Assert.Equal("page", game.Find<InnerPanelManager>().OpenedInnerPanel?.Name);

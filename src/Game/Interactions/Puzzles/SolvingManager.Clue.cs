@@ -68,10 +68,9 @@ public sealed partial class SolvingManager
     /// <param name="text">Key of the remark for players who don't have the clue.</param>
     public void ShowMissingClue([TextKey] string text)
     {
-        int holder = BaseLevelManager.InnerPanelManager?.InnerPanels.Find(panel => Clue != null && panel.InnerPanel == Clue)?.InventoryObjectUniqueID ?? -1;
-        if (BaseLevelManager.InventoryObjectManager?.FindInventoryObject(holder) is { IsInTray: true } thing)
+        if (BaseLevelManager.InventoryObjectManager?.InventoryObject.Find(HoldsClue) is { InventorySlot: { } slot })
         {
-            thing.InventorySlot!.Bounce();
+            slot.Bounce();
             text = CarriedClueText;
         }
 
@@ -83,6 +82,10 @@ public sealed partial class SolvingManager
         if (Clue != null)
             Pages?.ShowPictureOf(Clue, ClueAt, ClueWidth);
     }
+
+    /// <summary>Whether a kind of thing is in the inventory and opens the panel with the clue.</summary>
+    private bool HoldsClue(InventoryObjects thing) => Clue != null && thing is { IsInTray: true, HasInnerPanel: true }
+        && BaseLevelManager.InnerPanelManager?.FindInnerPanel(thing.InnerPanelIDToOpen)?.InnerPanel == Clue;
 
     private void RestoreClue(IReadOnlySet<string> saved)
     {

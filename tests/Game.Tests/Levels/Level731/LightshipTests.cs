@@ -43,8 +43,7 @@ public sealed class LightshipTests
     [InlineData("142352", 3)]
     public void A_lens_is_lit_only_if_the_one_before_it_is(string keys, int lenses)
     {
-        using var game = new BuiltLevel(731);
-        game.Player.Wait(8);
+        using BuiltLevel game = AfterOpening();
         Manager board = game.Find<Manager>();
         board.Node.FindAbove<PuzzleManager>()!.PuzzleOpen();
         foreach (char key in keys)
@@ -63,8 +62,7 @@ public sealed class LightshipTests
     [InlineData("skip")]
     public void Interrupted_during_a_slide_each_prism_is_in_a_slot(string interruption)
     {
-        using var game = new BuiltLevel(731);
-        game.Player.Wait(8);
+        using BuiltLevel game = AfterOpening();
         game.Level.InnerPanelManager!.OpenNewInnerPanel(Rack, false);
         game.Player.Wait(0.5f);
         PointerManager_731 rack = game.Find<PointerManager_731>();
@@ -85,5 +83,13 @@ public sealed class LightshipTests
             Assert.Equal(interruption == "skip" ? prism.finalPos : prism.StartPlace, prism.curPos);
             Assert.Equal(rack.points[prism.curPos].WorldPosition, prism.Node.WorldPosition);
         });
+    }
+
+    private static BuiltLevel AfterOpening()
+    {
+        var game = new BuiltLevel(731);
+        game.Player.Tap("Speech/Close");
+        game.Player.UntilTouchable("Can");
+        return game;
     }
 }

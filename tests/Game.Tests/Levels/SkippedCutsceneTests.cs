@@ -1,4 +1,5 @@
 using Engine;
+using Korb_Mirel;
 using Quor_Common;
 
 namespace Game.Tests.Levels;
@@ -34,6 +35,17 @@ public sealed class SkippedCutsceneTests
         game.Restart(keepsOpening: true);
         game.Player.UntilTouchable(thing);
         Assert.Null(game.Player.FindTouchable(skip));
+    }
+
+    [Fact]
+    public void A_cutscene_waits_while_a_dialog_covers_it()
+    {
+        using var game = new BuiltLevel(721);
+        game.Player.Wait(1);
+        game.Hub.EscapeGame();
+        game.Player.Wait(9); // Without the dialog, the cut-scene would end after five seconds, and save a flag.
+        Assert.True(PopUpPage.isPopuP);
+        Assert.Empty(SaveManager.LevelData.customSave);
     }
 
     [Theory]

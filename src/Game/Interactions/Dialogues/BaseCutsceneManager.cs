@@ -187,8 +187,6 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
 
     protected override void Started()
     {
-        foreach (Animator cutscene in CutsceneAnimator ?? [])
-            cutscene.HoldWhile(() => BaseLevelManager.IsCovered); // The player would miss what happens behind a dialog.
         CloseButton?.OnClick.Add(SkipDialogIntheConversation);
         SkipButton?.OnClick.Add(SkipDialogIntheConversation);
         NextButton?.OnClick.Add(() => NextandPreviousButton(Current?.OrderOfValueToPlay ?? [], true));

@@ -166,8 +166,8 @@ public sealed partial class InventoryManager
 
     /// <summary>
     /// Handles the end of a drag for a thing with a panel, which can't leave the inventory. If it is the clue to the puzzle in the open close-up, or to a
-    /// close-up that is still locked, it is shown. On a button of a close-up, that opens, as for other things. Anywhere else, or if the level has its own remark
-    /// about this case, a remark is shown.
+    /// close-up that is still locked, it is shown. On a button of a close-up, that opens, as for other things. Anywhere else, or if the level has its own
+    /// remark about this case, a remark is shown.
     /// </summary>
     private void DropPanelThing(InventorySlot slot, InventoryObjects thing, Finger finger)
     {

@@ -55,7 +55,10 @@ public static partial class SaveManager
         SaveLevelData(folderName, levelName);
     }
 
-    /// <summary>Sets <see cref="IsInOpening"/> if the level is new. Called when its scene begins, by the component that then calls <see cref="EndOpening"/>.</summary>
+    /// <summary>
+    /// Sets <see cref="IsInOpening"/> if nothing was saved of the level. Called when its scene begins, by the component that later calls
+    /// <see cref="EndOpening"/>.
+    /// </summary>
     internal static void BeginOpening() => IsInOpening = _isNew && !IsInMemoryOnly;
 
     /// <summary>Notes that the level's opening is over. What it has saved is written at the end of this frame.</summary>

@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows a banner ad at the edge of mini-games that leave room for it.</summary>
+/// <summary>Shows a banner ad at the edge of mini-games that leave room for it. Players who have bought time without ads see none.</summary>
 public sealed class BannerAdsManager : Component
 {
     private const float PauseSeconds = 0.5f;
@@ -12,7 +12,7 @@ public sealed class BannerAdsManager : Component
 
     public static BannerAdsManager? Instance { get; private set; }
 
-    private static bool IsWanted => UtilityData.NeedBannerAds || UtilityData.InMinigame;
+    private static bool IsWanted => (UtilityData.NeedBannerAds || UtilityData.InMinigame) && UtilityClass.CheckCanPlayInterstitialAdLevelLoading();
 
     public void ShowBannerAd(MiniGameBannerPos position)
     {

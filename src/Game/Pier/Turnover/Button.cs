@@ -13,6 +13,8 @@ public sealed class Button : Component, IPointerClick
 
     private Vector2 _startScale;
 
+    public TurnoverMove Move => wantToFlip ? TurnoverMove.Flip : angle > 0 ? TurnoverMove.Left : TurnoverMove.Right;
+
     public void OnPointerClick(Finger finger)
     {
         if (!manager!.CanMove)

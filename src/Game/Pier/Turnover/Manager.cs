@@ -73,20 +73,8 @@ public sealed partial class Manager : Component, ISolvableGame
 
     public IEnumerable<SolutionTouch> Solve()
     {
-        Node middle = board!.Axle!;
-        foreach (string move in Solution)
-        {
-            var left = new Vector2(-1.4f, -1.5f);
-            var right = left with { X = 1.4f };
-            yield return move switch
-            {
-                nameof(TurnoverMove.Left) => Push(left, right),
-                nameof(TurnoverMove.Right) => Push(right, left),
-                _ => new SolutionTouch([middle.ToScreen(middle.ToWorld(left with { X = 0 }))]),
-            };
-        }
-
-        SolutionTouch Push(params Vector2[] way) => new([.. way.Select(place => middle.ToScreen(middle.ToWorld(place)))]);
+        List<Button> buttons = [.. Node.FindAll<Button>()];
+        return Solution.Select(move => SolutionTouch.Tap(buttons.Find(button => $"{button.Move}" == move)!.Node));
     }
 
     /// <summary>Shows the number of the level of Turnover, the moves that are left, and the stars that a win would pay.</summary>

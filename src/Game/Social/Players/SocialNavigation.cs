@@ -22,9 +22,9 @@ public sealed class SocialNavigation : Component
 
     private static SocialNavigation? _open; // Only one page is open at a time, also if a notification opens it.
 
-    private static SocialNavigation? _nextOrigin; // The page to which the one that opens next will lead back.
+    private static Action? _nextOrigin; // Opens the page to which the social page that opens next will lead back.
 
-    private SocialNavigation? _origin;
+    private Action? _origin;
     private bool _isBehindStore, _hasLeft;
 
     public void ToFriends() => Go(menu => menu.CheckOpenUserFriendsPage());
@@ -42,17 +42,21 @@ public sealed class SocialNavigation : Component
     public void ToOwnProfile() => Go(menu => menu.CheckOpenUserProfilePage());
 
     /// <summary>Makes the page that opens next lead back to this one. Called before opening a page that has no button here.</summary>
-    public void SetAsOrigin() => _nextOrigin = this;
+    public void SetAsOrigin() => SetOrigin(() => Press(Here));
+
+    /// <summary>Makes the social page that opens next lead back to any other page.</summary>
+    /// <param name="open">Opens that other page. Called by <see cref="Back"/>.</param>
+    public static void SetOrigin(Action open) => _nextOrigin = open;
 
     /// <summary>Closes this page, and opens the one to which it leads back. If the server doesn't answer, only closes this page.</summary>
     public void Back()
     {
         if (_hasLeft)
             return; // Pages in scenes of their own stay until the frame ends, and could be closed twice.
-        Node? link = _origin?.Here ?? BackTo;
+        Action open = _origin ?? (() => Press(BackTo));
         Leave();
         if (UtilityClass.IsHarbourReachable())
-            link?.Get<Button>()?.OnClick.Raise();
+            open();
     }
 
     /// <summary>Closes the open social page, if there is one, without opening another.</summary>
@@ -87,6 +91,8 @@ public sealed class SocialNavigation : Component
             _open = null;
         ShowMenu();
     }
+
+    private static void Press(Node? button) => button?.Get<Button>()?.OnClick.Raise();
 
     private void Leave()
     {

@@ -31,7 +31,11 @@ public sealed class ReferralUIManager : Component, IAutoOpenPage
         if (Hub.Harbour.State == HarbourState.Alone)
         {
             if (Scenes.Find<SettingsManager>(Node) is { Node.IsShown: true } settings)
-                settings.CloseBtn(); // The settings would cover the page that opens now.
+            {
+                settings.CloseBtn(); // The settings would cover the page that opens now. They open again after it.
+                SocialNavigation.SetOrigin(settings.Node.Show);
+            }
+
             Scenes.Find<MainMenuUpdated>(Node)?.OpenHarbourPage();
             return;
         }

@@ -149,8 +149,10 @@ public sealed class StallTests : IDisposable
     [InlineData("Game10", true)]
     [InlineData("Game3", false)]
     [InlineData("EarnedCoinsBtn2", false)]
-    public void A_banner_advert_is_shown_only_in_some_games_and_only_if_they_were_opened_by_their_card(string way, bool isThere)
+    [InlineData("Game2", false, true)]
+    public void A_banner_advert_is_shown_only_in_some_games_and_only_if_they_were_opened_by_their_card(string way, bool isThere, bool hasNoAds = false)
     {
+        _game.Hub.gameData.noAds = hasNoAds;
         _game.Hub.gameData.KnownSmallGames = [1, 2];
         _game.Manager.OpenHomePage();
         _game.Player.Tap("OpenPier");

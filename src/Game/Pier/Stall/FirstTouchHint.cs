@@ -5,6 +5,7 @@ namespace Korb_Mirel;
 
 /// <summary>
 /// Shows beginners of a small game what to touch first: the picture of a hand taps or drags there, again and again, until the player touches anything.
+/// Before the hand has appeared, touches where nothing can be touched only delay it.
 /// Beginners are players on the first level, and those who play the daily level (<see cref="BoardOfTheDay"/>) and have won no level of its game before.
 /// </summary>
 public sealed class FirstTouchHint : Component
@@ -15,7 +16,7 @@ public sealed class FirstTouchHint : Component
     public Node? Glove; // The hand.
 
     private ISolvableGame? _game;
-    private float _idle;
+    private float _idle; // Seconds. Below 0 once the hand has appeared.
 
     private bool IsNeeded => (_game is { Level: 1 } || IsNewcomerOfTheDay) && !App.Pointer.IsDown && Time.Scale > 0;
 
@@ -33,6 +34,12 @@ public sealed class FirstTouchHint : Component
             return; // The game is paused, for example by a leaflet. Touches don't count then.
         if (App.Pointer.WasPressed)
         {
+            if (_idle >= 0 && App.Pointer.Position is { } place && App.Pointer.HandlerAt(place) == null)
+            {
+                _idle = 0;
+                return;
+            }
+
             StopRoutines();
             Glove?.Hide();
             Destroy();

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Korb_Mirel;
 using Quor_Common;

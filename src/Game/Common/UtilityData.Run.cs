@@ -18,7 +18,7 @@ public static partial class UtilityData
 
     // Whether something was done in this run of the game, so that it isn't done again.
     public static bool ONE_TIME_SHOW_DAILY_OFFER_CHECK;
-    public static bool bIsStartOrderDone; // The menu has opened the pages on which friends have left something for the player.
+    public static bool bIsStartOrderDone; // The menu has looked whether friends have left something for the player.
     public static bool onTimeShowInviteFriends;
     public static bool LoginShowPopUp;
     public static int ONE_TIME_BEHAVIOUR_SHOW;

@@ -25,7 +25,7 @@ public static class ProgressTransfer
         await GooglePlaySaveManager.Save(); // The first call may only have waited for a save that was already running, with older data.
 
         bool isGuest = harbour.State is HarbourState.Joined or HarbourState.Away, wasOpen = harbour.State == HarbourState.Open;
-        string[] addresses = isGuest ? [ShortAddress(harbour.Address)] : await harbour.Open(forGood: false);
+        string[] addresses = isGuest ? [HarbourGreeting.ShortAddress(harbour.Address)] : await harbour.Open(forGood: false);
         string code = addresses.Length == 0 ? "" : await Hub.Account.RequestAccessCode();
         return (code == "" ? [] : [.. addresses.Select(way => $"{way}  {code}")], !isGuest && !wasOpen && addresses.Length > 0);
     }
@@ -48,11 +48,5 @@ public static class ProgressTransfer
             return false;
         GooglePlaySaveManager.SaveGame();
         return true;
-    }
-
-    private static string ShortAddress(string address)
-    {
-        var uri = new Uri(address);
-        return uri.Port == HarbourGreeting.Port ? uri.Host : uri.Authority;
     }
 }

@@ -24,6 +24,13 @@ public sealed record HarbourGreeting(string Id, int Version)
     /// <summary>The HTTP status with which a server without a free connection answers every request of a game, even /hello.</summary>
     public const int FullStatus = 503;
 
+    /// <summary>A server's address as players type it: without "http://", and without the usual port.</summary>
+    public static string ShortAddress(string address)
+    {
+        var uri = new Uri(address);
+        return uri.Port == Port ? uri.Host : uri.Authority;
+    }
+
     /// <summary>The hash of a player's key. Servers store only this, never the key.</summary>
     public static string HashOf(string key) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(key)));
 

@@ -97,13 +97,18 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Theory]
-    [InlineData("FriendAdded", "FriendsPanel")]
-    [InlineData("FriendRequest", "RequestsPanel")]
-    public void The_page_of_a_notice_that_came_in_a_level_opens_in_the_menu_afterwards(string type, string page)
+    [InlineData(NotificationRequestType.FriendAdded, "FriendsPanel")]
+    [InlineData(NotificationRequestType.FriendRequest, "RequestsPanel")]
+    public void The_page_of_a_notice_that_came_outside_the_menu_opens_there_after_the_player_has_seen_the_home_screen(NotificationRequestType type, string page)
     {
-        _game.WaitFor(_game.Hub.Harbour.Open()); // Otherwise the player would first be asked to open the server.
-        UtilityData.NotificationType = type;
+        using var bea = new OtherPlayer(_game);
+        bea.BeFriends();
+        _game.Player.App.Scenes.Load(UtilityData.congratulationPage);
+        _game.Player.Until(() => _game.Scene == UtilityData.congratulationPage);
+        bea.Notify(type);
+        _game.WaitFor(() => _game.Player.FindTouchable("Notices/Notice") != null, "the notice");
         _game.OpenMenu();
+        Assert.False(BackKey.IsAnyShown);
         _game.WaitFor(() => _game.Node(page).IsShown, page);
     }
 
@@ -349,8 +354,6 @@ public sealed class FriendPageTests : IDisposable
         _game.Tap("OpenFriends");
         connection.Current = FaultyConnection.Fault.None;
         _game.Tap("NoAnswer/Yes");
-        _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Joined, "the answer");
-        _game.Tap("OpenFriends");
         _game.Tap("FriendRows/FriendRow");
     }
 

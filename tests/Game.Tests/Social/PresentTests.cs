@@ -68,6 +68,18 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
+    public void Who_gives_a_present_after_the_friendship_has_ended_learns_why_nobody_takes_it()
+    {
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Presents");
+        _game.Tap("Receiver/GiveTo");
+        _bea.Ask("removefriend", ("FriendPlayerID", _game.Hub.Account.PlayerId));
+        _game.Tap("Amount/ShareButton");
+        _game.WaitForWords("StorePage/Speech", "You are no longer friends. You still have everything.");
+        _game.WaitFor(() => _game.Node("NoReceivers").IsShown, "the list without Bea");
+    }
+
+    [Fact]
     public void Two_presents_sent_quickly_one_after_the_other_reach_the_right_friends()
     {
         using var ada = new OtherPlayer(_game, "Ada");

@@ -15,6 +15,12 @@ public interface IAutoOpenPage
     /// <summary>Whether the page can also open when another page that has opened by itself is closed. If not, it waits until the menu appears again.</summary>
     bool MayFollow => false;
 
+    /// <summary>
+    /// For how many seconds the player sees the home screen before the page opens. It doesn't open if they click something meanwhile. 0 for pages that appear
+    /// over the home screen, which stays visible.
+    /// </summary>
+    float DelaySeconds => 0;
+
     /// <summary>Opens the page. Called only if <see cref="IsDue"/> was true.</summary>
     void AutoOpen();
 }
@@ -59,6 +65,8 @@ public sealed class AutoOpenQueue : Component
             yield break;
         foreach (IAutoOpenPage caller in Pages.FindAll(caller => caller.IsDue).TakeWhile((caller, i) => i == 0 || caller.MayFollow))
         {
+            double start = Time.Now + caller.DelaySeconds;
+            yield return Wait.Until(() => IsBusy || Time.Now >= start);
             if (IsBusy || _isCancelled)
                 yield break;
             caller.AutoOpen();

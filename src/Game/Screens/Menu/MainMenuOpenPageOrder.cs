@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 
 /// <summary>
 /// Opens the pages on which friends have left something for the player, such as presents and challenges. They open one after the other, once in each run of the
-/// game.
+/// game. After a level or small game in which a notification came, opens the page of that notification instead.
 /// </summary>
 public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
 {
@@ -16,6 +16,7 @@ public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
     public List<Notice> Notices = [];
 
     private readonly List<Notice> _waiting = []; // Notices whose list isn't empty.
+    private Action? _openMissed; // Opens the page of a notification that came outside the menu. Null if there was none.
 
     /// <summary>A list on the server in which friends leave something for the player, and the page that shows it.</summary>
     public sealed class Notice
@@ -34,18 +35,25 @@ public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
     /// <summary>Whether it is known if friends have left something: the server has answered or has failed to, or it needn't be asked.</summary>
     public bool IsReady { get; private set; }
 
-    public bool IsDue => !UtilityData.bIsStartOrderDone && _waiting.Count > 0;
+    public bool IsDue => _openMissed != null || _waiting.Count > 0;
+
+    public float DelaySeconds => 1.5f;
 
     public void AutoOpen()
     {
-        UtilityData.bIsStartOrderDone = true;
-        Run(OpenAll());
+        if (_openMissed != null)
+            _openMissed();
+        else
+            Run(OpenAll());
     }
 
     protected override void Started()
     {
-        if (!UtilityData.bIsStartOrderDone && UtilityData.NotificationType == "" && DataManager.Instance.userData.PlayerID is not "" and var player)
-            FindWaiting(player);
+        _openMissed = QuorFirebaseManager.Instance.Alive()?.TakeMissed();
+        bool isFirst = !UtilityData.bIsStartOrderDone && DataManager.Instance.userData.PlayerID != "";
+        UtilityData.bIsStartOrderDone |= isFirst;
+        if (isFirst && _openMissed == null && UtilityData.NotificationType == "")
+            FindWaiting(DataManager.Instance.userData.PlayerID);
         else
             IsReady = true;
     }

@@ -20,7 +20,8 @@ public sealed partial class MainMenuPage
             CloseAllPages(open);
     }
 
-    private static Action? PageFor(string type, MainMenuUpdated menu) => type switch
+    /// <summary>Returns what opens the page for a type of notification; null if that type has none.</summary>
+    internal static Action? PageFor(string type, MainMenuUpdated menu) => type switch
     {
         "ChallengeFriends" => menu.CheckOpenChallengeFriendsListPanel,
         "FriendAdded" => menu.CheckOpenUserFriendsPage,

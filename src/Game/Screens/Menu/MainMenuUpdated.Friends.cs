@@ -21,6 +21,9 @@ public sealed partial class MainMenuUpdated
     /// <summary>Message that the server can't be reached.</summary>
     public Node? NoInternetPopDownObj;
 
+    private Action<QuorUserProfileManager>? _opening; // What the running call of Open is to open.
+    private Action<QuorUserProfileManager>? _unopened; // What couldn't open because of the message that the server can't be reached. Null: it had another reason.
+
     public void CheckOpenUserProfilePage() => Open(profile => profile.ShowUserProfilePage());
 
     public void CheckOpenUserFriendsPage() => Open(profile => profile.ShowUserFriendsPage());
@@ -52,7 +55,14 @@ public sealed partial class MainMenuUpdated
     /// <summary>Opens the page on which the player can join a friend's server or open their own one to friends.</summary>
     public void OpenHarbourPage() => HarbourPage?.Open();
 
-    public void OpenNoInternetPopUp() => NoInternetPopDownObj?.Show();
+    public void OpenNoInternetPopUp()
+    {
+        _unopened = _opening;
+        NoInternetPopDownObj?.Show();
+    }
+
+    /// <summary>Asks the server again after it hasn't answered. If it answers now, opens the page that the player wanted; if not, shows the message again.</summary>
+    public void TryAgain() => Open(_unopened ?? (_ => { }), asksAgain: true);
 
     /// <summary>
     /// Opens a page for playing with others. If the server can't be reached, shows a message instead. If the player is alone on a server that isn't open to
@@ -60,10 +70,13 @@ public sealed partial class MainMenuUpdated
     /// another page before the server has answered, nothing opens.
     /// </summary>
     /// <param name="page">Opens the page.</param>
-    public async void Open(Action<QuorUserProfileManager> page)
+    /// <param name="asksAgain">Whether to ask the server first, because it hasn't answered the last request. If false, that counts as its answer.</param>
+    public async void Open(Action<QuorUserProfileManager> page, bool asksAgain = false)
     {
         WaitingForFriends?.IsOn = BackKey.OpenPage == null; // Only on the home screen: players on another page may leave it meanwhile.
-        await OpenWhenKnown(page);
+        _opening = page;
+        await OpenWhenKnown(page, asksAgain);
+        _opening = null;
         WaitingForFriends.Alive()?.Hide();
     }
 
@@ -75,10 +88,12 @@ public sealed partial class MainMenuUpdated
     }
 
     /// <summary>Waits for the server, and then does what <see cref="Open"/> says.</summary>
-    private async Task OpenWhenKnown(Action<QuorUserProfileManager> page)
+    private async Task OpenWhenKnown(Action<QuorUserProfileManager> page, bool asksAgain)
     {
         BackKey? from = BackKey.OpenPage;
         await HomeServer.Ready; // The game's own server may still be starting.
+        if (asksAgain && HarbourPage is { } harbour)
+            await harbour.TryAgain();
         bool isReachable = UtilityClass.IsConnectedToInternet() && UtilityClass.IsHarbourReachable();
         bool isAlone = isReachable && Hub.Harbour.State == HarbourState.Alone && !await Hub.HasOtherPlayers();
         if (!this.Exists() || UserProfileManager is not { } profile || BackKey.OpenPage != from)

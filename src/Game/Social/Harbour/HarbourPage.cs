@@ -12,6 +12,7 @@ namespace Korb_Mirel;
 public sealed class HarbourPage : Component
 {
     private const float CountSeconds = 5; // How often the number of connected players is loaded.
+    private const string LastAddressKey = "LastHarbour"; // Saved preference: address of the server that the player has left last.
 
     public QuorUserProfileManager? Profile;
     public Node? Page, HarbourBusy;
@@ -58,11 +59,15 @@ public sealed class HarbourPage : Component
 
     /// <summary>
     /// Opens the server in this game to other players. The player is asked for a name first if they haven't chosen one, since others will see it. If it can't
-    /// be opened, the page says why.
+    /// be opened, this page says why. Other social pages call this, too; then this page opens only if it has something to say.
     /// </summary>
     public void OpenHarbour() => Profile?.AskForName(async () =>
     {
         string[] addresses = await ShowBusy(Harbour.Open());
+        if (!this.Exists())
+            return;
+        if (addresses.Length == 0)
+            Page?.Show();
         ShowMessage(addresses.Length > 0 ? "" : Harbour.IsInUse ? "Harbour_InUse" : "Harbour_NoNetwork");
         ShowState();
         CountPlayers();
@@ -76,13 +81,13 @@ public sealed class HarbourPage : Component
     }
 
     /// <summary>
-    /// Shows the field for another server's address. Players with friends read first that each server has its own friends, and keeps them until the player
-    /// comes back.
+    /// Shows the field for another server's address. It contains the address of the server that the player has left last. Players with friends read first that
+    /// each server has its own friends, and keeps them until the player comes back.
     /// </summary>
     public void ShowJoinForm()
     {
         ShowMessage(HasFriends ? "Harbour_Keeps" : "");
-        Typed?.Text = AddressPrefix();
+        Typed?.Text = App.Preferences.Text(LastAddressKey, AddressPrefix());
         Show(Looking);
         Typed?.FocusAtEnd();
     }
@@ -114,6 +119,7 @@ public sealed class HarbourPage : Component
     /// <summary>Returns from the joined server to the one in this game, and loads the menu again.</summary>
     public async void LeaveHarbour()
     {
+        App.Preferences.Set(LastAddressKey, HarbourGreeting.ShortAddress(Harbour.Address));
         await Harbour.Leave();
         Scenes.Load(UtilityData.newMainMenuSceneName);
     }
@@ -121,7 +127,7 @@ public sealed class HarbourPage : Component
     /// <summary>
     /// Sends a request to the joined server after it hasn't answered. The state <see cref="HarbourState.Away"/> then ends if the server answers and isn't full.
     /// </summary>
-    public async void TryAgain()
+    public async Task TryAgain()
     {
         await ShowBusy(Harbour.Ask(Harbour.Address + HarbourGreeting.Page, null, Token));
         Hub.InvokeUIUpdate();
@@ -215,6 +221,8 @@ public sealed class HarbourPage : Component
                 JoinResult.OwnHarbour => "Invite_Yours",
                 _ => IsPlayerNumber(typed) ? "Harbour_PlayerNumber" : "Harbour_NoAnswer",
             });
+            if (Looking is { IsShown: true })
+                Typed?.FocusAtEnd(); // So that the player can correct the address at once.
             return;
         }
 

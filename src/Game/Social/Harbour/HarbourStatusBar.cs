@@ -11,9 +11,11 @@ public sealed class HarbourStatusBar : Component
 
     private static IHarbour Harbour => DataManager.Instance.Harbour;
 
-    public void OpenHarbourPage() => Page?.Open();
+    /// <summary>Opens this game's own server to others.</summary>
+    public void OpenHarbour() => Page?.OpenHarbour();
 
-    public void TryAgain() => Page?.TryAgain();
+    /// <summary>Asks the joined server again. If it still doesn't answer, shows a message that says so.</summary>
+    public void TryAgain() => Scenes.Find<MainMenuUpdated>(Node)?.Open(_ => { }, asksAgain: true);
 
     public void LeaveHarbour() => Page?.LeaveHarbour();
 

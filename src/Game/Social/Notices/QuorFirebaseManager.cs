@@ -14,11 +14,11 @@ public sealed partial class QuorFirebaseManager : Component
     private const float ShowSeconds = 6, RetrySeconds = 0.5f;
 
     public Node? InGameNotificationObject;
-    public Label? InGameNotificationText;
+    public Label? InGameNotificationText, SenderName;
 
     /// <summary>The smaller form of a notification, for levels and small games.</summary>
     public Node? SmallNotice;
-    public Label? SmallNoticeText;
+    public Label? SmallNoticeText, SmallSenderName;
 
     private static readonly Dictionary<string, string> _texts = new()
     {
@@ -39,10 +39,13 @@ public sealed partial class QuorFirebaseManager : Component
 
     private readonly Queue<Notice> _waiting = [];
     private Notice? _shown;
+    private Notice? _missed; // The last notification that came outside the menu, where the player can't follow it.
     private bool _isRegistering, _isListening;
     private bool _hasAsked; // Whether this run of the game has tried to register the player.
 
-    private sealed record Notice(string Type, string Text, string Sender = "");
+    /// <param name="From">The sender's name.</param>
+    /// <param name="Sender">The sender's player id.</param>
+    private sealed record Notice(string Type, string Text, string From = "", string Sender = "");
 
     public static QuorFirebaseManager? Instance { get; private set; }
 
@@ -68,18 +71,25 @@ public sealed partial class QuorFirebaseManager : Component
         ShowNext();
     }
 
-    /// <summary>Opens the page that the shown notification is about, if there is one. Outside the menu, as on the result page, loads the menu for it.</summary>
+    /// <summary>Opens the page that the shown notification is about, if there is one. Called when the player taps the notification.</summary>
     public void OpenPage()
     {
         Notice? notice = _shown;
         HideInGameNotification();
-        if (notice is not { Type: not "" })
-            return;
-        OpenInMenu(notice.Type, notice.Sender);
-        if (Scenes.Find<MainMenuPage>() is { } menu)
-            menu.OnClickNotification();
-        else
-            Hub.LeaveLevel(); // The menu then opens the page.
+        if (notice is { Type: not "" })
+            OpenPage(notice);
+    }
+
+    /// <summary>
+    /// Returns an action that opens the page of the last notification that came in a level or small game, and forgets that notification. Called when the menu
+    /// opens. Null if there was none, or if it has no page.
+    /// </summary>
+    public Action? TakeMissed()
+    {
+        Notice? missed = _missed;
+        _missed = null;
+        bool hasPage = missed != null && Scenes.Find<MainMenuUpdated>() is { } menu && MainMenuPage.PageFor(missed.Type, menu) != null;
+        return hasPage ? () => OpenPage(missed!) : null;
     }
 
     protected override void Created()
@@ -140,23 +150,26 @@ public sealed partial class QuorFirebaseManager : Component
             Scenes.Find<QuorUserProfileManager>()?.FriendsHaveChanged();
         if (push.Type.Contains("Challenge"))
             Scenes.Find<ChallengeFriendsMainMenu>()?.RefreshSentList();
-        // Outside the menu, the next menu opens the page. Inside, only a tap does: the page mustn't open after the next level. Most notifications that
-        // were sent while the player was away are left out, because the menu shows their pages by itself.
-        if ((!push.HasWaited || push.Type is "FriendAdded" or "Chat") && Scenes.Find<MainMenuPage>() == null)
-            OpenInMenu(push.Type, push.Sender);
         string text = LocalizationManager.Localize(_texts.GetValueOrDefault(push.Type, "Quor_C_B363"));
+        var notice = new Notice(push.Type, text, push.From, push.Sender);
+        // Outside the menu, the next menu opens the page. Inside, only a tap does: the page mustn't open after the next level. After notifications that were
+        // sent while the player was away, the menu opens what waits for an answer by itself.
+        if (!push.HasWaited && Scenes.Find<MainMenuPage>() == null)
+            _missed = notice;
         App.Notify(push.From, text);
-        Add(new Notice(push.Type, text, push.Sender));
+        Add(notice);
     }
 
-    /// <summary>Sets the page that the menu opens next, and the friend with whose chat the chat page begins.</summary>
-    /// <param name="type">The name of a <see cref="NotificationRequestType"/>.</param>
-    /// <param name="sender">The player id of the notification's sender.</param>
-    private static void OpenInMenu(string type, string sender)
+    /// <summary>Opens the page that a notification is about. Outside the menu, as on the result page, loads the menu for it.</summary>
+    private void OpenPage(Notice notice)
     {
-        UtilityData.NotificationType = type;
-        if (type is "Chat")
-            ChatManager.Instance.Alive()?.FriendToOpen = sender;
+        UtilityData.NotificationType = notice.Type;
+        if (notice.Type is "Chat")
+            ChatManager.Instance.Alive()?.FriendToOpen = notice.Sender;
+        if (Scenes.Find<MainMenuPage>() is { } menu)
+            menu.OnClickNotification();
+        else
+            Hub.LeaveLevel(); // The menu then opens the page.
     }
 
     private void Add(Notice notice)
@@ -180,6 +193,7 @@ public sealed partial class QuorFirebaseManager : Component
 
         _shown = _waiting.Dequeue();
         bool isPlaying = Hub.gameData.isPlayerInLevel == 1 || UtilityData.InMinigame;
+        (isPlaying ? SmallSenderName : SenderName)?.Text = next.From;
         (isPlaying ? SmallNoticeText : InGameNotificationText)?.Text = next.Text;
         (isPlaying ? SmallNotice : InGameNotificationObject)?.Show();
         Later(ShowSeconds, HideInGameNotification);

@@ -30,15 +30,8 @@ public sealed class FriendsListForSharing : Component
     /// <summary>Moves the friends whose names contain the text to the top of the list.</summary>
     public void Search(string text) => List?.Search(text);
 
-    protected override void Enabled()
-    {
-        if (QuorUserProfileData.PlayerFriends.Count > 0)
-            Fill();
-        else
-            FetchFriends();
-    }
-
-    private async void FetchFriends()
+    /// <summary>Loads the friends from the server, and lists them. Does nothing while an earlier call is still loading them.</summary>
+    public async Task Refresh()
     {
         if (_isRefreshing)
             return;
@@ -52,6 +45,14 @@ public sealed class FriendsListForSharing : Component
             Fill();
         else
             List?.GiveUp();
+    }
+
+    /// <summary>Shows the friends as they were loaded last, then loads their present state.</summary>
+    protected override void Enabled()
+    {
+        if (QuorUserProfileData.PlayerFriends.Count > 0)
+            Fill();
+        _ = Refresh();
     }
 
     private void Fill()

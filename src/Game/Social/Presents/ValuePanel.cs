@@ -16,8 +16,11 @@ public sealed class ValuePanel : Component
     public Node? GoldButtonGlow, SilverButtonGlow, keyButtonGlow;
     public Node? ShareButton, RequestButton;
     public PopUpDisplay? Popup;
+    public FriendsListForSharing? Friends;
 
     public int incrementCountForGold = 10, incrementCountForSilver = 2, incrementCountForKey = 2;
+
+    private const string NotFriends = "NotFriends";
 
     private string _type = PlayerTransfers.GoldCoin;
     private string _friend = "";
@@ -81,7 +84,7 @@ public sealed class ValuePanel : Component
         // Without an answer, it counts as sent: it is repeated until it has arrived.
         RequestItem? wish = _wish;
         if (await SharingManager.CreateShare(_friend, _type, value, wish?.Data.SharingId ?? "") == WriteResult.Refused)
-            return "Refused";
+            return await ReasonForRefusal();
         wish.Alive()?.Node.Hide();
         return "Success";
     });
@@ -99,7 +102,7 @@ public sealed class ValuePanel : Component
         WriteResult result = await SharingManager.CreateRequest(_friend, _type, value, id);
         if (result != WriteResult.NoAnswer && _unconfirmedWish.Id == id)
             _unconfirmedWish = default;
-        return result switch { WriteResult.Done => "Asked", WriteResult.Refused => "Refused", _ => "NoAnswer" };
+        return result switch { WriteResult.Done => "Asked", WriteResult.Refused => await ReasonForRefusal(), _ => "NoAnswer" };
     });
 
     /// <summary>Disables the buttons that send the present or the request while the amount is 0 or negative.</summary>
@@ -148,9 +151,27 @@ public sealed class ValuePanel : Component
         KeySelectButton?.Interactable = isEditable || _type == PlayerTransfers.Key;
     }
 
+    /// <summary>
+    /// Returns the name of the text that says why the server has refused a present or request. The friend may have ended the friendship, so this also loads the
+    /// list of friends again.
+    /// </summary>
+    private async Task<string> ReasonForRefusal()
+    {
+        string friend = _friend;
+        await (Friends?.Refresh() ?? Task.CompletedTask);
+        if (QuorUserProfileData.PlayerFriends.ContainsKey(friend))
+            return "Refused";
+        if (this.Exists())
+            Scenes.Find<QuorUserProfileManager>(Node)?.FriendsHaveChanged(); // The friends page may be open behind the store.
+        return NotFriends;
+    }
+
     private int ReadValue() => HarbourPlayer.Number(valueField?.Text ?? "");
 
-    /// <summary>Sends the present, or the request for one, with the typed amount, and shows the result. If it was sent, the panel closes.</summary>
+    /// <summary>
+    /// Sends the present, or the request for one, with the typed amount, and shows the result. The panel closes if it was sent, or if the two players aren't
+    /// friends any more.
+    /// </summary>
     /// <param name="send">
     /// Gets the amount, and returns the name of the text to show (<see cref="PopUpDisplay.openpopup"/>): "Success" or "Asked" if it was sent, another one if
     /// not.
@@ -176,7 +197,7 @@ public sealed class ValuePanel : Component
         if (!this.Exists() || (isGood && !isStillOpen))
             return;
         Popup?.openpopup(answer);
-        if (isGood)
+        if (isStillOpen && (isGood || answer == NotFriends))
             deActivateObject();
     }
 }

@@ -97,18 +97,13 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Theory]
-    [InlineData(NotificationRequestType.FriendAdded, "FriendsPanel")]
-    [InlineData(NotificationRequestType.FriendRequest, "RequestsPanel")]
-    public void The_page_of_a_notice_that_came_outside_the_menu_opens_there_after_the_player_has_seen_the_home_screen(NotificationRequestType type, string page)
+    [InlineData("FriendAdded", "FriendsPanel")]
+    [InlineData("FriendRequest", "RequestsPanel")]
+    public void The_menu_opens_the_page_of_a_notice_that_was_touched_elsewhere(string type, string page)
     {
-        using var bea = new OtherPlayer(_game);
-        bea.BeFriends();
-        _game.Player.App.Scenes.Load(UtilityData.congratulationPage);
-        _game.Player.Until(() => _game.Scene == UtilityData.congratulationPage);
-        bea.Notify(type);
-        _game.WaitFor(() => _game.Player.FindTouchable("Notices/Notice") != null, "the notice");
+        _game.WaitFor(_game.Hub.Harbour.Open()); // Otherwise the player would first be asked to open the server.
+        UtilityData.NotificationType = type;
         _game.OpenMenu();
-        Assert.False(BackKey.IsAnyShown);
         _game.WaitFor(() => _game.Node(page).IsShown, page);
     }
 

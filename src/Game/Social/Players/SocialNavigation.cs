@@ -59,6 +59,9 @@ public sealed class SocialNavigation : Component
             open();
     }
 
+    /// <summary>Opens the open social page again, so that it loads its content. Does nothing if none is open.</summary>
+    public static void Reload() => _open?.Here?.Get<Button>()?.OnClick.Raise();
+
     /// <summary>Closes the open social page, if there is one, without opening another.</summary>
     public static void Close() => _open?.Leave();
 

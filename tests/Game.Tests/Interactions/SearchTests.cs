@@ -273,6 +273,7 @@ public sealed class SearchTests
         using SampleLevelGame game = SampleLevelGame.CreateFull();
         (game.Hub.gameData.CurrentLevelCategory, game.Hub.gameData.CurrentLevel) = (EnumLevelCategory.Quor37, 716);
         game.Hub.levelData[EnumLevelCategory.Quor37]!.HintRewardGiven[0] = true;
+        game.Player.Wait(3); // By then, the level's opening counts as seen.
         game.Player.App.Scenes.Load("Study");
         game.Player.Wait(1);
         game.Player.Tap("Rug");

@@ -15,6 +15,9 @@ public sealed class TurningWheel : Component
     public Node? Marker;
     public Speaker? Clicks;
 
+    /// <summary>The button that leaves the page. Greyed out while the wheel turns, because the page must stay open then.</summary>
+    public Button? Exit;
+
     private float _from, _to, _age, _shown;
     private Action? _stopped;
 
@@ -35,6 +38,7 @@ public sealed class TurningWheel : Component
     {
         if (IsTurning)
             Move();
+        Exit?.Interactable = !IsTurning;
         Marker?.Turn = NextMarkerAngle(Marker.Turn);
     }
 

@@ -10,6 +10,9 @@ public sealed class TabUI : Component
     public Button? recommendedGamesBtn, TrendingGamesBtn, NewRelease;
     public Label? recommendedGamesText, TrendingGamesText, newReleaseText;
 
+    /// <summary>The buttons of the tabs. If there is only one tab, its name is shown as a heading in their place.</summary>
+    public Node? Tabs, Heading;
+
     private const float Unlit = 0.6f;
 
     private static readonly SkiaSharp.SKColor _lit = new(0xa9, 0xcf, 0x78);
@@ -46,7 +49,13 @@ public sealed class TabUI : Component
     /// Shows the tab for new releases only if there is one. The server tells that a moment after the game's start, so it may appear only when the page opens
     /// again.
     /// </summary>
-    protected override void Enabled() => NewRelease?.Node.IsOn = HasNews;
+    protected override void Enabled()
+    {
+        NewRelease?.Node.IsOn = HasNews;
+        bool hasSeveral = HasNews || TrendingGamesBtn is { Node.IsOn: true };
+        Tabs?.IsOn = hasSeveral;
+        Heading?.IsOn = !hasSeveral;
+    }
 
     private void Open(int id, Label? lit)
     {

@@ -149,7 +149,6 @@ public sealed class AutoOpenQueueTests : IDisposable
     {
         Player.Tap("Shop");
         Player.Tap("ToGazette");
-        Player.Tap("recommendedGamesBtn");
         Player.Tap("Short1");
         Player.UntilTouchable("PierPlay");
         Assert.Equal(1, Data.MiniGameIndex);

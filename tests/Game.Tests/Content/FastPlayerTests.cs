@@ -37,6 +37,8 @@ public sealed class FastPlayerTests : TestGame
         Player.Tap(Player.PointOf("OpenChapters"));
         WaitFor(() => Find<HarbourPage>().Page!.IsShown, "the page on which the player can join others");
         Assert.False(Node("Chapters").IsOn);
+        Player.Tap(Find<HarbourPage>().Page!.Name + "/Ranks"); // The player is alone there.
+        WaitFor(() => Node("AchievementsPage").IsShown, "the achievements");
     }
 
     [Fact]

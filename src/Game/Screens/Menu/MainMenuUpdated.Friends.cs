@@ -32,7 +32,8 @@ public sealed partial class MainMenuUpdated
 
     public void CheckOpenChallengeFriendsListPanel() => Open(_ => Challenges?.OnClickChallengeButton());
 
-    public void CheckOpenUserRankPage() => Open(profile => profile.ShowUserRankPage());
+    /// <summary>Opens the ranks. If the player is alone on a server that isn't open to others, opens their achievements instead.</summary>
+    public void CheckOpenUserRankPage() => Open(profile => profile.ShowUserRankPage(), whenAlone: () => Scenes.Find<AchievementsPage>(Node)?.Open());
 
     /// <summary>Opens the store's page for presents between friends, and for requests for them.</summary>
     public void CheckOpenPresentsPage() => Open(_ => OpenStore(StorePageID.EarnedCoins));
@@ -71,11 +72,12 @@ public sealed partial class MainMenuUpdated
     /// </summary>
     /// <param name="page">Opens the page.</param>
     /// <param name="asksAgain">Whether to ask the server first, because it hasn't answered the last request. If false, that counts as its answer.</param>
-    public async void Open(Action<QuorUserProfileManager> page, bool asksAgain = false)
+    /// <param name="whenAlone">What to open if the player is alone on a server that isn't open to others. Null: the page on which they can change that.</param>
+    public async void Open(Action<QuorUserProfileManager> page, bool asksAgain = false, Action? whenAlone = null)
     {
         WaitingForFriends?.IsOn = BackKey.OpenPage == null; // Only on the home screen: players on another page may leave it meanwhile.
         _opening = page;
-        await OpenWhenKnown(page, asksAgain);
+        await OpenWhenKnown(page, asksAgain, whenAlone ?? OpenHarbourPage);
         _opening = null;
         WaitingForFriends.Alive()?.Hide();
     }
@@ -88,7 +90,7 @@ public sealed partial class MainMenuUpdated
     }
 
     /// <summary>Waits for the server, and then does what <see cref="Open"/> says.</summary>
-    private async Task OpenWhenKnown(Action<QuorUserProfileManager> page, bool asksAgain)
+    private async Task OpenWhenKnown(Action<QuorUserProfileManager> page, bool asksAgain, Action whenAlone)
     {
         BackKey? from = BackKey.OpenPage;
         await HomeServer.Ready; // The game's own server may still be starting.
@@ -101,7 +103,7 @@ public sealed partial class MainMenuUpdated
         if (!isReachable)
             Hub.NoInternetPopUp?.Invoke();
         else if (isAlone)
-            OpenHarbourPage();
+            whenAlone();
         else if (Hub.Account.IsSignedIn) // Not if another server answers at the address than the one where the player has an account.
             page(profile);
         else

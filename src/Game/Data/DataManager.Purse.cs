@@ -1,11 +1,23 @@
 // The purse: coins, keys and helps that the player owns and can spend. Amounts can become negative: callers check first whether there is enough. Every change
 // goes through the method Change, which writes it to a log.
 using System.Runtime.CompilerServices;
+using Quor_Common;
 
 namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
+    public const int LevelsBeforeKeysShow = 3; // Number of completed levels from which on players see their keys. With as many keys, they see them earlier.
+    public const int MaxHiddenSilverKeys = 9; // Up to this number, new players don't see their silver keys: they can't buy anything yet.
+
+    // Whether pages show how many keys, silver keys and skips the player has. New players don't see them until they can use them. From then on, they always do,
+    // also when few are left. That is saved with the next change of the purse, which is early enough: until then, the same amounts give the same answer.
+    public bool AreKeysShown => gameData.HasSeenKeys |= Math.Max(GetTotalLevelsCompleted(), gameData.KeyCount) >= LevelsBeforeKeysShow;
+
+    public bool AreSilverKeysShown => gameData.HasSeenSilverKeys |= gameData.SilverKeyCount > MaxHiddenSilverKeys;
+
+    public bool AreSkipsShown => gameData.HasSeenSkips |= gameData.SkipCount >= BaseQuorCommonClass.LEVEL_SKIP_COUNT;
+
     public override int GetGoldCoinCount() => gameData.GoldCoinCount;
 
     public override int GetSilverCoinCount() => gameData.SilverCoinCount;

@@ -9,7 +9,7 @@ namespace Korb_Mirel;
 public sealed partial class GameManager : BaseGameManager
 {
     private const float ResetSeconds = 0.5f;
-    private const int FewSilverKeys = 9, FewSilverCoins = 9; // So few can't be exchanged for anything.
+    private const int FewSilverCoins = 9; // So few can't be exchanged for anything.
 
     /// <summary>Sells the level's helps. If the scene doesn't set it, it is taken from <see cref="MainContainerLevelManager"/>.</summary>
     public QuorGameManager? QuorGameManager;
@@ -81,8 +81,8 @@ public sealed partial class GameManager : BaseGameManager
         SilverKeyCountText?.Text = $"{Data.SilverKeyCount}";
         SilverKeyCountTextRI?.Text = $"{Data.SilverKeyCount}";
         SilverCoinButton?.Node.IsOn = Data.SilverCoinCount > 0;
-        SilverKeyButton?.Node.IsOn = Data.SilverKeyCount > FewSilverKeys;
-        SkipCountButton?.Node.IsOn = Data.SkipCount >= BaseQuorCommonClass.LEVEL_SKIP_COUNT;
+        SilverKeyButton?.Node.IsOn = Data.SilverKeyCount > 0 && Hub.AreSilverKeysShown;
+        SkipCountButton?.Node.IsOn = Data.SkipCount > 0 && Hub.AreSkipsShown;
         ShowPass();
     }
 

@@ -1,5 +1,4 @@
 using Engine;
-using Quor_Common;
 
 namespace Korb_Mirel;
 
@@ -8,9 +7,6 @@ namespace Korb_Mirel;
 /// </summary>
 public abstract class PursePage : Component
 {
-    protected const int LevelsBeforeKeysShow = 3; // Number of completed levels from which on players see their keys. With as many keys, they see them earlier.
-    protected const int MaxHiddenSilverKeys = 9; // Up to this number, silver keys aren't shown: they can't buy anything yet.
-
     public Label? GoldCoinCountText, HintCountText, SkipCountText, VideoCountText, KeyCountText, SilverCoinCountText, SilverKeyCountText;
 
     /// <summary>Shows how long hints and other helps in levels are still free. Hidden if the player has no pass for that.</summary>
@@ -18,9 +14,6 @@ public abstract class PursePage : Component
     public Label? PackTimerText;
 
     protected static DataManager Hub => DataManager.Instance;
-
-    /// <summary>Whether pages show the player's keys. New players don't see them, because they can't use them yet.</summary>
-    protected static bool AreKeysShown => Math.Max(Hub.GetTotalLevelsCompleted(), Hub.gameData.KeyCount) >= LevelsBeforeKeysShow;
 
     /// <summary>Opens the store. Called when the player clicks a counter.</summary>
     /// <param name="page">The store's page that sells what the counter shows.</param>
@@ -49,15 +42,15 @@ public abstract class PursePage : Component
     }
 
     /// <summary>
-    /// Shows the counters of keys, skips and silver, or hides them if the player has none, or too few to buy something. A counter is the parent of its label.
+    /// Shows the counters of keys, skips and silver, or hides them if the player has none or doesn't need them yet. A counter is the parent of its label.
     /// </summary>
     protected void ShowCounters()
     {
         GameData purse = Hub.gameData;
-        ShowCounter(KeyCountText, purse.KeyCount > 0 && AreKeysShown);
-        ShowCounter(SkipCountText, purse.SkipCount >= BaseQuorCommonClass.LEVEL_SKIP_COUNT);
+        ShowCounter(KeyCountText, purse.KeyCount > 0 && Hub.AreKeysShown);
+        ShowCounter(SkipCountText, purse.SkipCount > 0 && Hub.AreSkipsShown);
         ShowCounter(SilverCoinCountText, purse.SilverCoinCount > 0);
-        ShowCounter(SilverKeyCountText, purse.SilverKeyCount > MaxHiddenSilverKeys);
+        ShowCounter(SilverKeyCountText, purse.SilverKeyCount > 0 && Hub.AreSilverKeysShown);
     }
 
     /// <summary>Shows or hides a counter, which is the parent of its label.</summary>

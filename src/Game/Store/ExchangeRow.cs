@@ -114,7 +114,7 @@ public sealed class ExchangePage : PlayerDataView
     private const float ColumnsY = -0.05f, ColumnsYWithSilver = -0.75f;
 
     /// <summary>
-    /// How much the player owns of each kind of money. Silver keys are shown here from the first on; the menu shows them only from ten on.
+    /// How much the player owns of each kind of money. Silver keys are shown here from the first on; new players see them in the menu only once they have ten.
     /// </summary>
     public Label? ConverterPageGoldCoinText, ConverterPageKeyText, ConverterPageSilverCoinText, ConverterPageSilverKeyText;
 

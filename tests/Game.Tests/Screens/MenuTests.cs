@@ -125,15 +125,24 @@ public sealed class MenuTests : IDisposable
         Assert.Equal((false, true), (_game.Node($"StorePage/{page}").IsShown, _game.Node("StorePage").Child(shelf)!.IsShown));
     }
 
-    [Theory]
-    [InlineData(9, false)]
-    [InlineData(10, true)]
-    public void The_map_counts_silver_keys_once_there_are_enough_to_exchange(int keys, bool isShown)
+    [Fact]
+    public void The_map_counts_keys_once_there_are_enough_to_use_and_then_until_the_last_is_spent()
     {
-        Data.SilverKeyCount = keys;
         Player.Tap("OpenChapters");
         Player.Tap("Continue");
-        Assert.Equal(isShown, _game.Node("Map/Purse/SilverKeys").IsShown);
+        Assert.Equal((false, false), Shown(2, 9));
+        Assert.Equal((true, true), Shown(3, 10));
+        _game.Hub.SaveGameData();
+        _game.Hub.LoadGameData();
+        Assert.Equal((true, true), Shown(1, 1));
+        Assert.Equal((false, false), Shown(0, 0));
+
+        (bool Keys, bool SilverKeys) Shown(int keys, int silverKeys)
+        {
+            (Data.KeyCount, Data.SilverKeyCount) = (keys, silverKeys);
+            _game.Hub.InvokeUIUpdate();
+            return (_game.Node("Map/Purse/Keys").IsShown, _game.Node("Map/Purse/SilverKeys").IsShown);
+        }
     }
 
     [Fact]

@@ -38,9 +38,9 @@ public sealed partial class CongratulationPage
     /// <summary>Shows how many keys the player has, and the note that explains keys (<see cref="KeyUse"/>) if it is needed.</summary>
     private void ShowKeyTotal()
     {
-        KeyTotal?.IsOn = AreKeysShown;
-        bool isExplained = Hub.GetTotalLevelsCompleted() < LevelsBeforeKeysShow + LevelsExplainingKeys || Data.SilverKeyCount > MaxHiddenSilverKeys;
-        KeyUse?.IsOn = AreKeysShown && isExplained;
+        KeyTotal?.IsOn = Hub.AreKeysShown;
+        bool isExplained = Hub.GetTotalLevelsCompleted() < DataManager.LevelsBeforeKeysShow + LevelsExplainingKeys || Data.SilverKeyCount > DataManager.MaxHiddenSilverKeys;
+        KeyUse?.IsOn = Hub.AreKeysShown && isExplained;
         ShowCounter(SilverKeyCountText, Data.SilverKeyCount > 0);
     }
 
@@ -53,7 +53,7 @@ public sealed partial class CongratulationPage
         if (Data.IsResultPaid)
             return; // The game had ended after this was paid, before the level was saved as finished.
         Data.IsKeyDue = true;
-        if (!AreKeysShown)
+        if (!Hub.AreKeysShown)
             Hub.PayPromisedKey();
     }
 

@@ -15,6 +15,8 @@ public sealed class SceneCall
     /// <summary>The object or component whose method is called.</summary>
     public object Target { get; }
 
+    public string MethodName => _method.Name;
+
     /// <summary>Calls the method, unless its target is destroyed.</summary>
     /// <param name="value">The event's value. It is passed on only if <see cref="CallValue.Event"/> was chosen.</param>
     public void Invoke(object? value = null)

@@ -103,6 +103,37 @@ public sealed class HintTests
         Assert.Equal(15, DataManager.Instance.gameData.GoldCoinCount);
     }
 
+    /// <summary>A hint that only shows where to go or look isn't paid for in addition to what is there.</summary>
+    [Fact]
+    public void The_way_to_another_room_is_shown_for_nothing_and_so_is_the_first_thing_in_a_close_up_that_was_paid_for()
+    {
+        using var game = new SampleLevelGame("""
+            Container: MainContainerLevelManager
+            in NewBaseHintManager
+              HintClueObjects [Name UniqueID HintType Button Room=Cellar]
+                stairs 9 BG Stairs
+            """);
+        DataManager.Instance.AddGoldCoinCount(20 - DataManager.Instance.gameData.GoldCoinCount, 0);
+        game.Find<BaseHintManager>().CompleteGivenHints(1);
+        game.Find<BaseHintManager>().CompleteGivenHints(2);
+        Assert.Equal(("ToShelf", 15), Buy());
+        game.Restart();
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        Assert.Equal(("Lens", 15), Buy());
+
+        game.Level.ChangeToBG(1, false);
+        game.Find<BaseHintManager>().HintClueObjects.ForEach(hint => hint.IsCompleted = hint.UniqueID != 9);
+        Assert.Equal(("Stairs", 15), Buy());
+
+        (string?, int) Buy()
+        {
+            game.Player.Wait(0.5f);
+            game.Find<QuorGameManager>().SetNeedHintConfirmation(false);
+            return (Ask(game), DataManager.Instance.gameData.GoldCoinCount);
+        }
+    }
+
     [Theory]
     [InlineData("nothing else", "Drawer", 5)]
     [InlineData("touches something else", null, 0)]
@@ -301,7 +332,7 @@ public sealed class HintTests
         Node pointer = game.Node("HintGameObject");
         if (!pointer.IsOn)
             return null;
-        string[] known = ["Drawer", "Coin", "Chest", "ToShelf", "Lens", "Lock", "Lamp", "ToBarrel", "key", "lens"];
+        string[] known = ["Drawer", "Coin", "Chest", "ToShelf", "Lens", "Lock", "Lamp", "ToBarrel", "Stairs", "key", "lens"];
         return known.FirstOrDefault(name => game.Node(name) is { IsShown: true } node && System.Numerics.Vector2.Distance(node.WorldPosition, pointer.WorldPosition) < 0.01f);
     }
 

@@ -397,6 +397,41 @@ public sealed class PuzzleTests
     }
 
     [Fact]
+    public void The_hint_button_shows_a_seen_clue_again_before_it_sells_the_solution_which_includes_the_skip()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull(more: """
+            in NewBaseHintManager
+              HintClueObjects [Name UniqueID HintType Button NextHintID]
+                to-safe 20 BG      ToSafe safe
+                safe    21 Solving -      safe Lock=Safe
+            """);
+        DataManager.Instance.AddGoldCoinCount(100 - DataManager.Instance.gameData.GoldCoinCount, 0);
+        SolvingManager safe = game.Node("Safe").Get<SolvingManager>()!;
+        safe.LookAtClue();
+        game.Player.Tap("ToSafe");
+        game.UntilFree();
+        Assert.Equal(100, Ask());
+        Assert.Equal(safe.ClueShell!.WorldPosition, game.Node("HintGameObject").WorldPosition);
+        game.Player.Tap("ClueShell");
+        game.Player.Wait(1);
+        game.Player.Tap("Scan/Dark");
+        game.Player.Wait(1);
+        Assert.Contains(safe.SkipButton, Helps(game));
+        Assert.Equal(95, Ask());
+        Assert.DoesNotContain(safe.SkipButton, Helps(game));
+        Assert.Contains(game.Find<BaseNumberSolving>().AutoSolveButton, Helps(game));
+
+        int Ask()
+        {
+            game.Find<QuorGameManager>().SetNeedHintConfirmation(false);
+            game.Player.Wait(0.5f);
+            game.Find<BaseHintManager>().OnClickHintButton();
+            game.Player.Frame();
+            return DataManager.Instance.gameData.GoldCoinCount;
+        }
+    }
+
+    [Fact]
     public void A_paid_hint_for_a_puzzle_can_be_read_again_for_nothing_after_a_restart()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 using Korb_Mirel;
@@ -15,11 +16,12 @@ public sealed class HintFollower
     private static readonly string[] _skips =
     [
         "ConfirmationHintPanel/Yes", "PuzzleSkipPanel/Yes", "SolvingSkipPanel/Yes", "MiniGameSkipPanel/Yes", "HiddenGameSkipPanel/Yes",
-        "SkipBTNA", "SolvingButtonPanel/SkipButton", "PuzzleCanvas/SkipButton", "MiniGameCanvas/SkipButton", "Canvas/SkipButton", "AllFound/Take",
+        "SkipBTNA", "SolvingButtonPanel/SkipButton", "SolvingButtonPanel/Opener",
+        "PuzzleCanvas/SkipButton", "MiniGameCanvas/SkipButton", "Canvas/SkipButton", "AllFound/Take",
     ];
 
-    /// <summary>Buttons that close a page with the text of a hint.</summary>
-    private static readonly string[] _pages = ["HintPages/Close", "BtnClosePopup"];
+    /// <summary>What closes a page with the text of a hint or the picture of a clue.</summary>
+    private static readonly string[] _pages = ["HintPages/Close", "BtnClosePopup", "Scan/Dark"];
 
     private readonly BuiltLevel _game;
 
@@ -34,7 +36,7 @@ public sealed class HintFollower
     private BaseHintManager Hints => _game.Level.BaseHintManager!;
 
     /// <summary>
-    /// Plays until the level is over. Fails if the hints lead in circles, if nothing happens for a minute, or if a hint costs another price than was shown.
+    /// Plays until the level is over. Fails if the hints lead in circles, if nothing happens for a minute, or if a hint costs more than was shown.
     /// </summary>
     /// <returns>How many hints were needed.</returns>
     public int PlayToEnd()
@@ -65,7 +67,8 @@ public sealed class HintFollower
             Player.Wait(0.3f);
             if (Player.FindTouchable("ConfirmationHintPanel/Yes") != null)
                 Player.Tap("ConfirmationHintPanel/Yes");
-            Assert.Equal($"{shown[^1]}: {price}", $"{shown[^1]}: {DataManager.Instance.gameData.GoldCoinCount - gold}");
+            // It may cost less, if the way to another room has opened since the price was last updated, a quarter of a second ago.
+            Assert.True(DataManager.Instance.gameData.GoldCoinCount - gold >= int.Parse(price, CultureInfo.InvariantCulture), $"{shown[^1]} costs more than {price}");
         }
 
         return shown.Count;

@@ -175,7 +175,7 @@ public partial class BaseHintManager
         HintIndex = hint.UniqueID;
         bool isFree = IsNewHint && IsAlternateHint
             ? dynamicOrderList[NewHintIndex].HintInterchangeId == 1
-            : hint.IsFreeHint || hint.IsShown || hint.Lock is { PaidHintPanelIndex: -1 };
+            : hint.IsFreeHint || hint.IsShown || hint.Lock is { PaidHintPanelIndex: -1 } || OnlyShowsWay(hint);
         if (_isCheckingPrice)
             _nextIsForSale = !isFree;
         else if (isFree || IsNextFree || BaseLevelManager.MainContainerLevelManager is not { } container)

@@ -32,8 +32,9 @@ public partial class BaseHintManager
         }
         else
         {
-            hint.IsShown = true; // Until it is done, it can be shown again for nothing.
-            AddShownHints(hint.UniqueID);
+            SetShown(hint); // Until it is done, it can be shown again for nothing.
+            if (FirstInside(hint) is { } first)
+                SetShown(first); // The hint has only shown where to look, so the player needn't pay again for what is there.
             ChangeBGIfNeeded(hint);
             ByKind(hint.HintType, OnShowHintTypeBG, OnShowHintTypeZoomShot, OnShowHintTypeInventory, OnShowHintTypeInnerPanel,
                 OnShowHintTypeDirectCollect, OnShowHintTypeSolving, OnShowHintTypeCustom)?.Invoke(hint);

@@ -17,6 +17,23 @@ public partial class BaseHintManager
         _ => FindPressable(hint.Button?.Node) != null,
     };
 
+    /// <summary>
+    /// Whether a hint only points at the way to another room. If something has to be done first to open that way, the hint points at this instead.
+    /// </summary>
+    private bool OnlyShowsWay(HintClueObjects hint) => hint.LeadsToRoom && FindPressable(hint.Button!.Node) == hint.Button.Node;
+
+    /// <summary>
+    /// Returns the first hint in the close-up or panel to which another hint leads. Null if that leads to none, or if the first hint there tells how to solve a
+    /// puzzle.
+    /// </summary>
+    private HintClueObjects? FirstInside(HintClueObjects way) =>
+        way is { Button: { } button, IsClose: false } && OpensView(button) && GetHintClueObject(way.NextHintID) is { HintType: not (HintType.Solving or HintType.Custom) } first
+            ? first
+            : null;
+
+    private bool OpensView(Button button) => BaseLevelManager.ZoomShotManager?.ZoomShots.Exists(shot => shot.TriggerButton == button) == true
+        || BaseLevelManager.InnerPanelManager?.InnerPanels.Exists(panel => panel.TriggerButton == button) == true;
+
     /// <summary>Whether the thing that a hint is about is in the inventory.</summary>
     private bool HasThing(HintClueObjects hint) => BaseLevelManager.InventoryObjectManager?.FindInventoryObject(hint.InventoryObjectUniqueID) is { IsInTray: true };
 

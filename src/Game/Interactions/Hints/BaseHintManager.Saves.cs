@@ -77,6 +77,13 @@ public partial class BaseHintManager
     public void AddSolvinCustomHintHints(int HintID, int SolvingInterChangeID) =>
         AddStage(SaveManager.LevelData.JSONIntKeyIntValuesSolvingHintInterChange, HintID, SolvingInterChangeID);
 
+    /// <summary>Makes a hint free from now on, also at later visits.</summary>
+    private void SetShown(HintClueObjects hint)
+    {
+        hint.IsShown = true;
+        AddShownHints(hint.UniqueID);
+    }
+
     private void AddStage(List<JSONIntKeyListValue> list, int key, int value)
     {
         if (list.AddOnce(key, value))

@@ -141,6 +141,10 @@ public sealed class HintClueObjects
     /// <summary>The puzzle whose window <see cref="Button"/> opens; null if it opens none.</summary>
     internal PuzzleWindow? Puzzle => ((ISceneEvent?)Button?.OnClick)?.Authored.Select(static call => call.Target).OfType<PuzzleWindow>().FirstOrDefault();
 
+    /// <summary>Whether <see cref="Button"/> leads to another room.</summary>
+    internal bool LeadsToRoom => ((ISceneEvent?)Button?.OnClick)?.Authored
+        .Any(static call => call is { Target: BaseLevelManager, MethodName: nameof(BaseLevelManager.ChangeToBG) }) == true;
+
     /// <summary>Ids of all hints that are done with this one, itself included.</summary>
     internal int[] Completes => OrderIDs.Length == 0 ? [UniqueID] : OrderIDs;
 }

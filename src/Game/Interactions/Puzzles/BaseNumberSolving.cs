@@ -89,7 +89,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
         SideHint?.Show();
         IsSideHintViewed = true;
         OnSideClueViewed.Raise();
-        AutoSolveButton?.Node.Show();
+        SetAutoSolveShown(true);
     }
 
     /// <summary>Whether every wheel shows the right picture.</summary>
@@ -226,7 +226,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
 
         bool hasSideHint = CanBePlayed && IsSideHintViewed;
         SideHint?.IsOn = hasSideHint;
-        AutoSolveButton?.Node.IsOn = hasSideHint;
+        SetAutoSolveShown(hasSideHint);
     }
 
     protected override void Disabled() => SideSolvingManager?.CanShowSolvingCanvas = false;
@@ -245,6 +245,15 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
             OnClickSolvingButton();
             AutoSolveSolving();
         });
+    }
+
+    /// <summary>Shows or hides <see cref="AutoSolveButton"/>. While it is shown, nobody needs to pay for the skip, which does the same.</summary>
+    private void SetAutoSolveShown(bool value)
+    {
+        if (AutoSolveButton == null)
+            return;
+        AutoSolveButton.Node.IsOn = value;
+        SideSolvingManager?.SkipButton?.Node.IsOn = !value;
     }
 
     /// <summary>Makes the lock's buttons half-transparent until the player has seen all clues. When the lock is open, hides the arrows of the wheels.</summary>

@@ -34,6 +34,10 @@ public sealed partial class SolvingManager
     private const string CarriedClueText = "Clue_Carried";
 
     private bool _hasLooked;
+    private bool _wasClueShown;
+
+    /// <summary>Whether <see cref="ClueShell"/> is shown, but the player hasn't pressed it since the level was opened.</summary>
+    internal bool IsClueUnread => ClueShell is { IsShown: true } && !_wasClueShown;
 
     private bool IsUnlocked => Wheels is { } wheels ? wheels.IsAllCluesViewed : CanShowSolvingCanvas;
 
@@ -79,8 +83,11 @@ public sealed partial class SolvingManager
 
     public void ShowClue()
     {
-        if (Clue != null)
-            Pages?.ShowPictureOf(Clue, ClueAt, ClueWidth);
+        if (Clue == null)
+            return;
+        _wasClueShown = true;
+        Hints?.HideHintGameObject();
+        Pages?.ShowPictureOf(Clue, ClueAt, ClueWidth);
     }
 
     /// <summary>Whether a kind of thing is in the inventory and opens the panel with the clue.</summary>

@@ -36,13 +36,17 @@ public sealed partial class DialogueStage
     /// <summary>Whether the player is reading an earlier line, not the one that the dialogue has come to.</summary>
     public bool IsPastLineShown => _shownIndex != _currentIndex;
 
+    /// <summary>Whether the player couldn't play since the last dialogue, for instance because a cut-scene went on. To be read when a dialogue begins.</summary>
+    private bool FollowsWithoutPlay => _hiddenInFrame == Time.Frame
+        || (_narrationTracker is { IsNarrating: true } && _narrationTracker.NarrationCount == _lastNarration);
+
     /// <summary>Shows the line before the one that is shown now, also if it belongs to an earlier dialogue. Mustn't be called if there is none.</summary>
     public void ShowPreviousLine() => ShowHistoryLine(_shownIndex - 1);
 
     /// <summary>Begins a new dialogue in the history. Earlier dialogues are forgotten if the player could go on playing since the last one.</summary>
     private void BeginHistory()
     {
-        if (_hiddenInFrame != Time.Frame && !(_narrationTracker is { IsNarrating: true } && _narrationTracker.NarrationCount == _lastNarration))
+        if (!FollowsWithoutPlay)
             _history.Clear();
         _firstOfDialogue = _currentIndex = _shownIndex = _history.Count;
         EarlierButton?.Hide();

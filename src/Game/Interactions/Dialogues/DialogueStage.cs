@@ -59,7 +59,7 @@ public sealed partial class DialogueStage : Component
     private long _hiddenInFrame = -1;
     private double _acceptsTouchesFrom;
     private float _ignoreSeconds; // Added to the time in the next frame, so that it begins when the words can be seen, however long drawing them takes.
-    private bool _isUnexpected; // Whether the first line of a dialogue is shown that didn't follow another dialogue.
+    private bool _isUnexpected; // Whether the first line of a dialogue is shown before which the player could play.
     private float _appearDelay; // Seconds until the dialogue becomes visible.
 
     /// <summary>
@@ -107,12 +107,15 @@ public sealed partial class DialogueStage : Component
     /// <summary>Begins with an empty stage. If another dialogue has ended in the same frame, its people stay.</summary>
     protected override void Enabled()
     {
-        _isUnexpected = !WasJustShown;
+        bool wasJustShown = WasJustShown;
+        _isUnexpected = !wasJustShown && !FollowsWithoutPlay;
 
         // No delay if the player has just touched something: whoever was asked answers at once.
-        _appearDelay = _isUnexpected && _player is not { ContinuesByItself: true } && !App.Pointer.WasReleased ? AppearDelaySeconds : 0;
+        _appearDelay = !wasJustShown && _player is not { ContinuesByItself: true } && !App.Pointer.WasReleased ? AppearDelaySeconds : 0;
         Node.Alpha = _appearDelay > 0 ? NearlyInvisible : 1;
-        IgnoreTouches(!_isUnexpected ? BetweenLinesSeconds : _player is { ContinuesByItself: true } ? TimedUnexpectedSeconds : MinUnexpectedSeconds);
+
+        // Includes the delay. A line after a movement in a cut-scene accepts touches when this time is over; Speak extends it for an unexpected one.
+        IgnoreTouches(wasJustShown ? BetweenLinesSeconds : _player is { ContinuesByItself: true } ? TimedUnexpectedSeconds : MinUnexpectedSeconds);
         BeginHistory();
         (_shownVoice, _shownWords) = (null, "");
         if (_hiddenInFrame == Time.Frame)

@@ -24,7 +24,7 @@ public sealed class Manager_726 : Component, ITriggerHandler
         }
         else
         {
-            rotatingManager.Restart();
+            rotatingManager.RejectBall();
         }
     }
 

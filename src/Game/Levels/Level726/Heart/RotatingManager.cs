@@ -84,6 +84,13 @@ public sealed class RotatingManager : LevelPuzzle
         Solve();
     }
 
+    /// <summary>Resets the puzzle and tells the player why. Called when the ball has come to the heart's place without the heart.</summary>
+    internal void RejectBall()
+    {
+        Restart();
+        BaseLevelManager.ShowAlphaText("L726_NoHeart");
+    }
+
     protected override void Prepare()
     {
         clock.AddUse(() => !IsSolved, RotateClockwise);

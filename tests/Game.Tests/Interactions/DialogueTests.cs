@@ -150,6 +150,26 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void A_line_after_a_movement_in_a_cutscene_takes_the_first_touch_once_it_can_be_seen()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        Vector2 arrow = game.Node("Talk/Panel/Speech/Next").WorldPosition;
+        talk.TurnonCutsceneBlockCanvas(0);
+        talk.PlayDialogueNew(2);
+        game.Player.Tap("Speech/Next");
+        game.Player.Tap("Speech/Close");
+        game.Player.Wait(1.5f); // The movement.
+        talk.PlayDialogueNew(1);
+        game.Player.Wait(1);
+        game.Player.Tap(arrow); // The words have only just appeared: this touch was meant for the movement.
+        Assert.Equal(0, talk.LocalAllocate);
+        game.Player.Wait(0.6f);
+        game.Player.Tap(arrow);
+        Assert.Equal(1, talk.LocalAllocate);
+    }
+
+    [Fact]
     public void Earlier_lines_of_a_talk_can_be_read_again_while_the_levels_clock_stands_still()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();

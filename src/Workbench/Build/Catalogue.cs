@@ -11,7 +11,7 @@ namespace Workbench.Build;
 /// </summary>
 internal sealed class Catalogue(ProjectFolder project)
 {
-    private const long UsualLevel = 12 << 20; // Bytes. Told of levels that were never packed.
+    private const long UsualLevel = 12_200_000; // Average size of a packed level, in bytes. Told of levels that were never packed.
 
     private readonly string _stateFile = Path.Combine(project.BuildState, "bundles.json");
 

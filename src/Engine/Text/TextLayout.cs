@@ -32,7 +32,8 @@ internal sealed class TextLayout : IDisposable
 
         Size = new Vector2(spec.Size.X > 0 ? spec.Size.X : Block.MeasuredWidth, spec.Size.Y > 0 ? spec.Size.Y : Block.MeasuredHeight);
         _left = spec.Size.X <= 0 ? -Block.MeasuredPadding.Left // The library aligns the text in the width at which it wraps, which is wider than the text.
-            : spec.Align == Align.Middle && Block.MaxWidth is { } width ? (spec.WrapWidth - width) / 2 : 0;
+            : Block.MaxWidth is not { } width ? 0
+            : Block.Alignment switch { TextAlignment.Center => (spec.WrapWidth - width) / 2, TextAlignment.Right => spec.WrapWidth - width, _ => 0 };
         float room = Size.Y - Block.MeasuredHeight;
         _top = spec.VerticalAlign switch { VerticalAlign.Top => 0, VerticalAlign.Bottom => room, _ => room / 2 };
     }
@@ -153,12 +154,14 @@ internal sealed class TextLayout : IDisposable
         return block.Lines.Count == 1 && block.Lines[0].Runs.Count > 0 && block.Lines[0].Runs[0].Style.FontSize * LettersHeight <= room;
     }
 
-    /// <summary>Makes the lines of a centred text about equally long, so that the last word seldom stands alone.</summary>
+    /// <summary>
+    /// Makes the lines of a text about equally long, so that the last word seldom stands alone. Leaves a text as it is if it is aligned at its start.
+    /// </summary>
     private static void Balance(in TextSpec spec, TextBlock block)
     {
         const float Precision = 8;
         int lines = block.Lines.Count;
-        if (spec.Align != Align.Middle || spec.WrapWidth <= 0 || lines < 2 || block.Truncated)
+        if (spec.Align == Align.Start || spec.WrapWidth <= 0 || lines < 2 || block.Truncated)
             return;
         float narrow = spec.WrapWidth / 2, wide = spec.WrapWidth;
         while (wide - narrow > Precision)

@@ -82,6 +82,20 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
+    public void Lines_that_are_aligned_at_their_end_are_balanced_and_still_end_at_the_edge()
+    {
+        Label label = _page.Add<Label>(Vector2.Zero, new Vector2(5, 2));
+        label.FontSize = 16;
+        label.Align = Align.End;
+        label.Text = "like";
+        float edge = label.Layout.GetDrawnBounds(0, 0).Right;
+        label.Text = "You can come back to this level whenever you like";
+        var lines = label.Layout.Block.Lines;
+        Assert.InRange(lines[1].Width / lines[0].Width, 0.6f, 1.6f);
+        Assert.Equal(edge, label.Layout.GetDrawnBounds(0, 0).Right, 8f);
+    }
+
+    [Fact]
     public void Japanese_lines_end_between_words()
     {
         Label label = _page.Add<Label>(Vector2.Zero, new Vector2(5, 2));

@@ -7,7 +7,10 @@ namespace Korb_Mirel;
 public sealed class FreeSpinWheel : StoreExtraPage
 {
     private const float RetrySeconds = 10; // Seconds until the server is asked again if it hasn't answered.
-    private const int SmallWin = 4, LargeWin = 20; // In gold, without an upgrade. The captain has special lines for wins up to the first amount, and for those from the second on.
+    private const int LargeWin = 20; // In gold, without an upgrade. The captain has a special line for wins from this amount on.
+
+    // Text keys of what the captain says after smaller wins, in turn.
+    private static readonly string[] _smallWinLines = ["Wheel_Fair", "Wheel_Poor", "Wheel_Stands", "Wheel_Word"];
 
     // Angles at which the wheel can stop, in degrees. Those in RareAngles come with rareProbability (0 to 1) only.
     public List<float> SectorsAngles = [45, 90, 135, 225, 270, 360];
@@ -53,7 +56,6 @@ public sealed class FreeSpinWheel : StoreExtraPage
 
     private double _nextTurnsTime; // When to ask the server for new turns, as a value of Time.RealNow.
     private bool _isAsking, _isServerSilent;
-    private bool _saidSmallWin; // The captain doesn't say that line twice in a row.
 
     /// <summary>By how much the player's upgrade multiplies all wins: 2, 4 or 8; 1 without an upgrade.</summary>
     private static int Multiplier => Hub.gameData.FreeSpinIndex is > 0 and <= 3 and int level ? 1 << level : 1;
@@ -177,9 +179,10 @@ public sealed class FreeSpinWheel : StoreExtraPage
         Hub.UseFreeSpin(gold);
         UtilityClass.FreeSpinWheelSlot($"{gold}");
 
-        int plain = gold / Multiplier;
-        _saidSmallWin = plain <= SmallWin && !_saidSmallWin;
-        Captain?.Say(_saidSmallWin ? "Wheel_Poor" : plain >= LargeWin ? "Wheel_Rich" : "Wheel_Fair", plain >= LargeWin ? "glad" : "calm");
+        if (gold >= LargeWin * Multiplier)
+            Captain?.Say("Wheel_Rich", "glad");
+        else
+            Captain?.Say(_smallWinLines[Hub.gameData.achievementData.FreeSpinWheelCount % _smallWinLines.Length]);
         WinHighlight?.Play("shine");
         GoldCoinCollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, gold); // The counter is updated when the coins have arrived.
         ShowTurns();

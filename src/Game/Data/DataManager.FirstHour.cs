@@ -8,6 +8,9 @@ public sealed partial class DataManager
     /// <summary>Whether the player can still get the present for new players: some time in which hints and other helps in levels are free.</summary>
     public bool IsNewPlayerHelpDue => gameData.AlreadyPlayed && !gameData.IsDifficultSelected;
 
+    /// <summary>Whether the menu has opened the dialog <see cref="FirstVisit"/> since the game was started. It isn't saved.</summary>
+    public bool WasFirstVisitAsked { get; set; }
+
     /// <summary>
     /// Gives a beginner an hour in which hints and other helps in levels are free. Does nothing if the player had the free help for new players before.
     /// </summary>

@@ -32,8 +32,8 @@ public sealed class AutoOpenQueueTests : IDisposable
 
         ComeBack();
         Assert.Equal((true, false), (IsAsked, IsAnnounced));
-        Player.Press(Key.Escape); // Escape counts as an answer, too: the hour of free helps begins.
-        Assert.Equal((true, true, false), (Data.PackType1, Data.DifficultBeginner, IsAsked));
+        Player.Press(Key.Escape); // No answer: the free helps don't begin, and the player can still get them.
+        Assert.Equal((false, true, false), (Data.PackType1, _game.Hub.IsNewPlayerHelpDue, IsAsked));
         Player.Wait(6);
         Assert.False(PopUpPage.isPopuP || IsAnnounced);
 

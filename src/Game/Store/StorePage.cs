@@ -116,7 +116,7 @@ public sealed partial class StorePage : PursePage
         UtilityData.storePageOpen = true;
         UtilityData.LeastGoldCoinClickPlace = 1;
         AchievementManager.Instance.Alive()?.Node.Position = new Vector2(AchievementX, 0);
-        Speech?.Key = MyIAPManager.GetInstance.IsInitialized ? "Store_Ninepence" : "Store_Counting";
+        Speech?.Key = Greeting;
         MyIAPManager.GetInstance.Purchased += ThankPlayer;
         Subscribe(true);
         UpdateUI();
@@ -136,6 +136,11 @@ public sealed partial class StorePage : PursePage
         if (Hub.Exists())
             Subscribe(false);
     }
+
+    /// <summary>Key of what the shopkeeper says when the store opens. If presents wait, she says why the store begins with them.</summary>
+    private static string Greeting => PendingCounts.Count([PendingKind.Presents]) > 0 ? "Quor_C_B352"
+        : PendingCounts.Count([PendingKind.Wishes]) > 0 ? "Quor_C_B351"
+        : MyIAPManager.GetInstance.IsInitialized ? "Store_Ninepence" : "Store_Counting";
 
     /// <summary>Whether a shelf has any product that can be bought now.</summary>
     private bool IsSold(StorePageID shelf) => StateObjects.ElementAtOrDefault((int)shelf)?.FindAll<ForSale>().Any(pack => pack.IsOffered) == true;

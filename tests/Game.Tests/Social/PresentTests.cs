@@ -1,6 +1,7 @@
 using Game.Services;
 using Korb_Mirel;
 using Platform;
+using Zeph;
 
 namespace Game.Tests.Social;
 
@@ -54,6 +55,25 @@ public sealed class PresentTests : IDisposable
         _game.WaitFor(() => PendingCounts.Count([PendingKind.Presents]) == 1, "the present");
         _game.Tap("Shop");
         _game.Tap("ArrivedRows/SharedItem/Take");
+    }
+
+    [Fact]
+    public void A_present_opens_the_store_by_itself_in_one_run_of_the_game_only()
+    {
+        foreach (bool isNew in new[] { true, false, true })
+        {
+            if (isNew)
+                Send("Sharing", 20, "Gold Coin");
+            UtilityData.bIsStartOrderDone = false; // As in the next run.
+            _game.OpenMenu();
+            MainMenuOpenPageOrder pages = _game.Find<MainMenuOpenPageOrder>();
+            _game.WaitFor(() => pages.IsReady, "the server");
+            Assert.Equal(isNew, pages.IsDue);
+            if (!isNew)
+                continue;
+            pages.AutoOpen(); // The menu's queue calls this only if the server has answered within half a second of game time.
+            _game.WaitFor(() => _game.Node("StorePage").IsShown, "the presents");
+        }
     }
 
     [Fact]

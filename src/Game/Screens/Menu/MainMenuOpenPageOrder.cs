@@ -5,8 +5,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Opens the pages on which friends have left something for the player, such as presents and challenges. They open one after the other, once in each run of the
-/// game. After a level or small game in which a notification came, opens the page of that notification instead.
+/// Opens the pages on which friends have left something new for the player, such as presents and challenges. They open one after the other, once in each run of
+/// the game. After a level or small game in which a notification came, opens the page of that notification instead.
 /// </summary>
 public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
 {
@@ -15,7 +15,10 @@ public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
     /// <summary>The lists on the server in which friends can leave something for the player. The pages of those that aren't empty open in this order.</summary>
     public List<Notice> Notices = [];
 
-    private readonly List<Notice> _waiting = []; // Notices whose list isn't empty.
+    private const string KnownKey = "KnownNotices"; // Saved preference: ids of all documents that waited when the pages opened by themselves last.
+
+    private readonly List<Notice> _waiting = []; // Notices whose list has a document that waits for the first time.
+    private readonly List<string> _documents = []; // Ids of all documents that wait.
     private Action? _openMissed; // Opens the page of a notification that came outside the menu. Null if there was none.
 
     /// <summary>A list on the server in which friends leave something for the player, and the page that shows it.</summary>
@@ -59,18 +62,20 @@ public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
     }
 
     /// <summary>
-    /// Asks the server in which lists (<see cref="Notices"/>) friends have left something for a player, such as a present. <see cref="IsReady"/> is true
+    /// Asks the server in which lists (<see cref="Notices"/>) friends have left something new for a player, such as a present. <see cref="IsReady"/> is true
     /// afterwards, even if the server doesn't answer.
     /// </summary>
     /// <param name="player">The player's id.</param>
     private async void FindWaiting(string player)
     {
         await HomeServer.Ready; // If the player has skipped the logo, the game's own server is still starting.
+        string[] known = App.Preferences.Text(KnownKey).Split(' ');
         foreach (Notice notice in Notices)
         {
             if (HomeServer.Documents is not { } documents || await documents.Read($"{notice.Collection}/{player}/{notice.List}") is not { } found)
                 break;
-            if (found.Count > 0 && !_waiting.Exists(other => other.Page == notice.Page)) // Lists that share a page open it only once.
+            _documents.AddRange(found.Select(document => document.Id));
+            if (found.Any(document => !known.Contains(document.Id)) && !_waiting.Exists(other => other.Page == notice.Page)) // Lists that share a page open it only once.
                 _waiting.Add(notice);
         }
 
@@ -79,6 +84,7 @@ public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
 
     private IEnumerator<Wait?> OpenAll()
     {
+        App.Preferences.Set(KnownKey, string.Join(' ', _documents));
         for (int i = 0; i < _waiting.Count; i++) // If the server answers slowly, more are added meanwhile.
         {
             if (BackKey.OpenPage != null)

@@ -28,6 +28,7 @@ public sealed class PlayerList : Component
     public List<Node> ForMany = [];
 
     private List<QuorFriendUserProfile> _shown = [];
+    private int _scope;
 
     public IReadOnlyList<QuorFriendUserProfile> Shown => _shown;
 
@@ -47,11 +48,27 @@ public sealed class PlayerList : Component
             row.Node.Destroy();
         }
 
+        _scope = scope;
         _shown = [.. players.Select(player => Add(player, scope))];
         ShowOnly(_shown.Count > 0 ? null : isSearch ? NoMatch : Empty);
         if (_shown.Count >= MinRowsForSearch)
             ForMany.ForEach(node => node.Show());
         View?.VerticalPlace = 1;
+    }
+
+    /// <summary>
+    /// Does the same as <see cref="Fill"/>, but keeps the rows if they show these players already. A press on one of their buttons then isn't lost.
+    /// </summary>
+    /// <returns>Whether the rows were replaced.</returns>
+    public bool Refresh(IEnumerable<HarbourPlayer> players, int scope)
+    {
+        HarbourPlayer[] all = [.. players];
+        bool isNew = all.Length == 0 || scope != _scope || !all.SequenceEqual(_shown.Select(static row => row.Player));
+        if (isNew)
+            Fill(all, scope);
+        else
+            ShowOnly(null);
+        return isNew;
     }
 
     /// <summary>

@@ -41,24 +41,19 @@ public sealed class FriendsListForSharing : Component
         _isRefreshing = false;
         if (!this.Exists())
             return;
-        if (isKnown)
-            Fill();
-        else
+        if (!isKnown)
             List?.GiveUp();
+        else if (List?.Refresh(QuorUserProfileData.Friends, NoLocation) == true)
+            Wanted?.Text = "";
     }
 
     /// <summary>Shows the friends as they were loaded last, then loads their present state.</summary>
     protected override void Enabled()
     {
-        if (QuorUserProfileData.PlayerFriends.Count > 0)
-            Fill();
-        _ = Refresh();
-    }
-
-    private void Fill()
-    {
         Wanted?.Text = "";
-        List?.Fill(QuorUserProfileData.Friends, NoLocation);
+        if (QuorUserProfileData.PlayerFriends.Count > 0)
+            List?.Fill(QuorUserProfileData.Friends, NoLocation);
+        _ = Refresh();
     }
 }
 

@@ -53,7 +53,7 @@ public sealed partial class BaseLevelManager
     {
         if (!HasBG(index))
             yield break;
-        SaveManager.EndOpening(); // Whoever goes to another room has begun to play.
+        SaveManager.EndOpening(); // A player who goes to another room has begun to play.
         SaveManager.LevelData.currentBGIndex = index; // Saved first: a player who leaves during the fade comes back to the new room.
         Save();
         AlphaTextManager?.HideUnlessNew(); // Hides a remark about the old room.

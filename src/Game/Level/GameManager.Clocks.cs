@@ -62,7 +62,7 @@ public sealed partial class GameManager
         Timer -= Time.Delta;
         Data.PackTimer = Timer;
         if (_shownSeconds / SaveIntervalSeconds != (int)Timer / SaveIntervalSeconds)
-            Hub.SaveGameData(); // Or a crash would give the player all that time back.
+            Hub.SaveGameData(); // Without this, a crash would give the player all that time back.
         if (_shownSeconds != (int)Timer)
             SetTimerText();
         if (Timer <= 0)

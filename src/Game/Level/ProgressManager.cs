@@ -54,7 +54,7 @@ public sealed partial class ProgressManager : Component
             return;
         }
 
-        SaveManager.EndOpening(); // Whoever has done a step has begun to play.
+        SaveManager.EndOpening(); // A player who has done a step has begun to play.
         currentObjectCount++;
         progressValue = currentObjectCount == totalObjectCount ? 100 : Math.Min(100, progressValue + 100 / totalObjectCount);
         SaveManager.LevelData.currentObjectCount = currentObjectCount;

@@ -58,7 +58,7 @@ public sealed class BackKey : Component
         if (!OnPressed.HasListeners)
             return;
         OpenedPages++;
-        App.Pointer.IgnoreSecondClick(); // Of a double click on what has opened the page: one of its buttons may now lie under the pointer.
+        App.Pointer.IgnoreSecondClick(); // One of the page's buttons may now lie under the pointer, and would get the second click of a double click.
     }
 
     protected override void Disabled()

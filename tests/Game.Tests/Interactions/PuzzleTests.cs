@@ -139,7 +139,7 @@ public sealed class PuzzleTests
         game.Player.Wait(60); // The race waits for the level's menu.
         game.Player.Press(Key.Escape);
         game.Player.Tap("Race/FreeHintButton");
-        game.Player.Wait(60); // It also waits while a hint is read.
+        game.Player.Wait(60); // The race also waits while a hint is read.
         game.Player.Press(Key.Escape);
         game.Player.Tap("Finish");
         Assert.Equal(95, DataManager.Instance.gameData.GoldCoinCount); // Paid before the celebration, in which the game may be killed.

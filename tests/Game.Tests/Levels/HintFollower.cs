@@ -67,7 +67,7 @@ public sealed class HintFollower
             Player.Wait(0.3f);
             if (Player.FindTouchable("ConfirmationHintPanel/Yes") != null)
                 Player.Tap("ConfirmationHintPanel/Yes");
-            // It may cost less, if the way to another room has opened since the price was last updated, a quarter of a second ago.
+            // The hint may cost less, if the way to another room has opened since the price was last updated, a quarter of a second ago.
             Assert.True(DataManager.Instance.gameData.GoldCoinCount - gold >= int.Parse(price, CultureInfo.InvariantCulture), $"{shown[^1]} costs more than {price}");
         }
 

@@ -277,7 +277,7 @@ public sealed class HarbourPage : Component
             InvitationText?.Text = Format("Harbour_Invites", player.Name);
             InvitationQuestion?.Show();
         }
-        else if (!BackKey.IsAnyShown) // Otherwise the player has gone on to another page.
+        else if (!BackKey.IsAnyShown) // If one is shown, the player has gone on to another page.
         {
             ShowFindFriends();
         }

@@ -12,7 +12,7 @@ namespace Server.Live;
 internal sealed class PushPages(Database database, GameConnections connections) : DatabasePages(database)
 {
     private const int MaxWaiting = 50;
-    private const string FriendRequest = "FriendRequest"; // The only type that players can send to others who aren't their friends.
+    private const string FriendRequest = "FriendRequest"; // Only for players who aren't friends yet. All other types are only for friends.
     private static readonly TimeSpan _handleLifetime = TimeSpan.FromMinutes(1);
     private static readonly HashSet<string> _types =
     [
@@ -52,7 +52,8 @@ internal sealed class PushPages(Database database, GameConnections connections) 
         string type = call.Text("Type");
         if (!_types.Contains(type) || !_handles.TryRemove(call.Text("TokenID"), out (string Sender, string Receiver, long Until) handle)
             || handle.Sender != call.Player || handle.Until < Environment.TickCount64
-            || !(type == FriendRequest ? call.Sql.Any($"SELECT 1 FROM players WHERE id = {handle.Receiver}") : FriendPages.AreFriends(call.Sql, handle.Receiver, handle.Sender)))
+            || FriendPages.AreFriends(call.Sql, handle.Receiver, handle.Sender) == (type == FriendRequest)
+            || !call.Sql.Any($"SELECT 1 FROM players WHERE id = {handle.Receiver}"))
         {
             throw new Refusal(403);
         }

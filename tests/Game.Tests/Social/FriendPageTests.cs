@@ -221,10 +221,15 @@ public sealed class FriendPageTests : IDisposable
         _game.Tap("OpenFriends");
         _game.WaitFor(() => PendingCounts.Count([PendingKind.Requests]) > 0, "the request");
         _game.Tap("ToFindTab");
+        bea.Notify(NotificationRequestType.FriendRequest);
+        _game.WaitFor(() => _game.Player.FindTouchable("Notices/Notice") != null, "the question whether they shall be friends");
         _game.Tap("FindRows/FindRow/Ask");
+        _game.WaitFor(() => _game.Player.FindTouchable("Notices/Notice") == null, "the end of the question");
+        bea.Notify(NotificationRequestType.FriendRequest); // The server no longer passes it on.
         _game.Tap("ToFriendsTab");
         _game.Tap("FriendRows/FriendRow");
         Assert.Equal(bea.Id, _game.Words("OtherUserProfileUserIDText"));
+        Assert.Null(_game.Player.FindTouchable("Notices/Notice"));
     }
 
     [Fact]

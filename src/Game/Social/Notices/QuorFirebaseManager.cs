@@ -37,7 +37,7 @@ public sealed partial class QuorFirebaseManager : Component
         ["Chat"] = "Quor_C_B398",
     };
 
-    private readonly Queue<Notice> _waiting = [];
+    private Queue<Notice> _waiting = [];
     private Notice? _shown;
     private Notice? _missed; // The last notification that came outside the menu, where the player can't follow it.
     private bool _isRegistering, _isListening;
@@ -69,6 +69,15 @@ public sealed partial class QuorFirebaseManager : Component
         SmallNotice?.Hide();
         _shown = null;
         ShowNext();
+    }
+
+    /// <summary>Removes the notifications about a player's friend request, shown or waiting. Called when the two players have become friends.</summary>
+    public void RemoveFriendRequest(string sender)
+    {
+        bool IsRequest(Notice notice) => notice.Type is "FriendRequest" && notice.Sender == sender;
+        _waiting = new Queue<Notice>(_waiting.Where(notice => !IsRequest(notice)));
+        if (_shown != null && IsRequest(_shown))
+            HideInGameNotification();
     }
 
     /// <summary>Opens the page that the shown notification is about, if there is one. Called when the player taps the notification.</summary>
@@ -147,7 +156,11 @@ public sealed partial class QuorFirebaseManager : Component
         if (push.Type is "Chat" && ChatManager.Instance is { InsideChat: true } && App.IsInFront)
             return; // The player sees the message on the chat page.
         if (push.Type is "FriendAdded")
+        {
+            RemoveFriendRequest(push.Sender);
             Scenes.Find<QuorUserProfileManager>()?.FriendsHaveChanged();
+        }
+
         if (push.Type.Contains("Challenge"))
             Scenes.Find<ChallengeFriendsMainMenu>()?.RefreshSentList();
         string text = LocalizationManager.Localize(_texts.GetValueOrDefault(push.Type, "Quor_C_B363"));

@@ -130,6 +130,7 @@ public sealed partial class QuorUserProfileManager
             return false;
         if (reply.Text == "Added Friend")
             SendNotification(otherId, NotificationRequestType.FriendAdded);
+        QuorFirebaseManager.Instance.Alive()?.RemoveFriendRequest(otherId);
         if (this.Exists())
             FriendsHaveChanged();
         return true;

@@ -90,7 +90,7 @@ public sealed class AccountPageTests : IDisposable
         _game.Tap("UserFriendsPage/You");
         _game.Tap("NameShown/Edit");
         _game.Player.Type("Ottilie");
-        _game.Tap("NameEditor/Accept");
+        _game.Tap("UserProfilePage/Back"); // Saves the name without a tap on its tick.
         _game.Find<HarbourPage>().OpenHarbour();
         _game.WaitFor(() => _game.Hub.Harbour.State == Platform.HarbourState.Open, "an open server");
         Assert.Equal("Ottilie", _game.Hub.userData.PlayerUserName);

@@ -28,7 +28,13 @@ public sealed partial class QuorUserProfileManager
         ShowResults(won, lost, ProfileUserChallengeWinText, ProfileUserChallengeLostText, ProfileUserChallengeWinRateText);
     }
 
-    public void HideUserProfilePage() => UserProfilePage?.Hide();
+    /// <summary>Closes the page. If the player has typed a new name but not confirmed it, saves it first.</summary>
+    public void HideUserProfilePage()
+    {
+        if (ProfileUserNameUpdateInputField is { Node.IsShown: true } field && field.Text != Data.PlayerUserName)
+            AcceptEditProfileName();
+        UserProfilePage?.Hide();
+    }
 
     public void EditProfileUserName()
     {

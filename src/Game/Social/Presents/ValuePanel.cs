@@ -12,10 +12,20 @@ public sealed class ValuePanel : Component
 {
     public InputField? valueField;
     public Label? sendTousernameText;
+
+    /// <summary>How much the player has of each currency.</summary>
+    public Label? GoldToGive, SilverToGive, KeysToGive;
+
     public Button? GoldSelectButton, SilverSelectButton, KeySelectButton, IncrementButton, DecrementButton;
     public Node? GoldButtonGlow, SilverButtonGlow, keyButtonGlow;
     public Node? ShareButton, RequestButton;
+
+    /// <summary>The shopkeeper's speech bubble, which shows the result when the panel closes.</summary>
     public PopUpDisplay? Popup;
+
+    /// <summary>The line above the button. Says why nothing was sent, until the player changes the currency or amount.</summary>
+    public Label? Problem;
+
     public FriendsListForSharing? Friends;
 
     public int incrementCountForGold = 10, incrementCountForSilver = 2, incrementCountForKey = 2;
@@ -26,6 +36,7 @@ public sealed class ValuePanel : Component
     private string _friend = "";
     private RequestItem? _wish; // The row of the friend's wish that the present grants; null if there is none.
     private (string Id, string Friend, string Type, int Value) _unconfirmedWish; // The last wish, if it got no answer. If it is repeated, its id stays the same.
+    private (string Type, string? Value) _refused; // The currency and amount for which Problem is shown.
     private bool _isProcessing;
     private int _openCount; // Tells an answer whether the panel has been opened again since, perhaps for another friend.
 
@@ -105,9 +116,16 @@ public sealed class ValuePanel : Component
         return result switch { WriteResult.Done => "Asked", WriteResult.Refused => await ReasonForRefusal(), _ => "NoAnswer" };
     });
 
-    /// <summary>Disables the buttons that send the present or the request while the amount is 0 or negative.</summary>
+    /// <summary>
+    /// Disables the buttons that send the present or the request while the amount is 0 or negative. Also shows what the player has at the moment.
+    /// </summary>
     protected override void EachFrame()
     {
+        GoldToGive?.Text = LocalizationManager.LocalizeCount("Won_Pennies", Hub.gameData.GoldCoinCount);
+        SilverToGive?.Text = LocalizationManager.LocalizeCount("Quor_Common_SilverCoins", Hub.gameData.SilverCoinCount);
+        KeysToGive?.Text = LocalizationManager.LocalizeCount("Won_Keys", Hub.gameData.KeyCount);
+        if (_refused != (_type, valueField?.Text))
+            Problem?.Node.Hide();
         bool isNothing = int.TryParse(valueField?.Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) && value <= 0;
         ShareButton?.Get<Button>()?.Interactable = !isNothing;
         RequestButton?.Get<Button>()?.Interactable = !isNothing;
@@ -124,6 +142,7 @@ public sealed class ValuePanel : Component
         _isProcessing = false;
         _friend = friendId;
         _wish = null;
+        _refused = default;
         sendTousernameText?.Text = isWish ? name : LocalizationManager.Localize("Presents_For", name);
         ShareButton?.IsOn = !isWish;
         RequestButton?.IsOn = isWish;
@@ -182,7 +201,7 @@ public sealed class ValuePanel : Component
             return;
         if (!int.TryParse(valueField?.Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value))
         {
-            Popup?.openpopup("NumbersOnly");
+            ShowProblem("NumbersOnly");
             return;
         }
 
@@ -196,8 +215,24 @@ public sealed class ValuePanel : Component
             _isProcessing = false;
         if (!this.Exists() || (isGood && !isStillOpen))
             return;
+        if (isStillOpen && Node.IsShown && !isGood && answer != NotFriends)
+        {
+            ShowProblem(answer);
+            return;
+        }
+
         Popup?.openpopup(answer);
-        if (isStillOpen && (isGood || answer == NotFriends))
+        if (isStillOpen)
             deActivateObject();
+    }
+
+    /// <summary>Shows in the panel why nothing was sent. The text fades in each time, so that a second try has a visible answer, too.</summary>
+    /// <param name="name">The key of the text without "Presents_" at its beginning.</param>
+    private void ShowProblem(string name)
+    {
+        _refused = (_type, valueField?.Text);
+        Problem?.Node.Hide();
+        Problem?.Key = $"Presents_{name}";
+        Problem?.Node.Show();
     }
 }

@@ -77,7 +77,7 @@ public sealed partial class MainMenuUpdated
     {
         WaitingForFriends?.IsOn = BackKey.OpenPage == null; // Only on the home screen: players on another page may leave it meanwhile.
         _opening = page;
-        await OpenWhenKnown(page, asksAgain, whenAlone ?? OpenHarbourPage);
+        await OpenWhenKnown(page, asksAgain, whenAlone ?? (() => HarbourPage?.OpenInstead()));
         _opening = null;
         WaitingForFriends.Alive()?.Hide();
     }

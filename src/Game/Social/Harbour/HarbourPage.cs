@@ -41,18 +41,19 @@ public sealed class HarbourPage : Component
 
     private static bool HasFriends => QuorUserProfileData.PlayerFriends.Count > 0;
 
-    /// <summary>
-    /// Opens the page. Pages that need other players lead here while the player is alone; if this page is open already, a message then says what to do first.
-    /// </summary>
     public void Open()
     {
-        bool isRedirected = Page is { IsShown: true } && Harbour.State == HarbourState.Alone; // Without other players, the buttons for other social pages lead back here.
         Page?.Show();
         HarbourAnswer?.Text = "";
-        if (isRedirected)
-            ShowMessage("Harbour_First");
         ShowState();
         CountPlayers();
+    }
+
+    /// <summary>Opens this page in place of one that needs other players, because the player is alone. A message says what to do first.</summary>
+    public void OpenInstead()
+    {
+        Open();
+        ShowMessage("Harbour_First");
     }
 
     public void Close() => Page?.Hide();

@@ -25,7 +25,11 @@ public sealed class EndedFriendship : Component
             _ = Scenes.Find<QuorUserProfileManager>()?.SendFriendRequest(chat.Friend.Id);
     }
 
-    protected override void Enabled() => Show();
+    protected override void Enabled()
+    {
+        Show();
+        _ = Scenes.Find<QuorUserProfileManager>()?.GetOurFriendRequest(); // The other player may have declined a request since.
+    }
 
     protected override void EachFrame() => Show();
 

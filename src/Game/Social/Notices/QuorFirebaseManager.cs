@@ -155,6 +155,8 @@ public sealed partial class QuorFirebaseManager : Component
     {
         if (push.Type is "Chat" && ChatManager.Instance is { InsideChat: true } && App.IsInFront)
             return; // The player sees the message on the chat page.
+        if (push.Type is "FriendRequest")
+            _ = Scenes.Find<QuorUserProfileManager>()?.GetOurFriendRequest(); // The sender may have declined the player's own request before.
         if (push.Type is "FriendAdded")
         {
             RemoveFriendRequest(push.Sender);

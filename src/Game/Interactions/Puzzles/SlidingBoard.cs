@@ -52,6 +52,16 @@ public abstract class SlidingBoard : LevelPuzzle
         return true;
     }
 
+    /// <summary>
+    /// Whether a piece that lags behind the finger can skip a position when the finger has moved on. Without <see cref="FindsWay"/>, the piece has to go to
+    /// each place that the finger has passed over, so that it doesn't cut corners.
+    /// </summary>
+    /// <param name="passed">Where the finger was, in the world.</param>
+    /// <param name="now">Where the finger is, in the world.</param>
+    internal bool CanSkip(Vector2 passed, Vector2 now) => FindsWay || NearestPlace(passed) == NearestPlace(now);
+
+    private Node? NearestPlace(Vector2 position) => points.MinBy(point => Vector2.DistanceSquared(point.WorldPosition, position));
+
     internal IEnumerable<Vector2> ReachablePlaces(SlidingPiece piece) =>
         FindFirstSwipes(piece).Keys.Where(place => place != piece.curPos).Select(place => points[place].WorldPosition);
 

@@ -19,7 +19,7 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
     public float smoothingFactor = 0.5f;
 
     private bool _isDragAccepted, _hasFollowed;
-    private Vector2? _target; // Where the finger is, or was lifted. Null once the piece can't come nearer.
+    private readonly List<Vector2> _targets = []; // Where the piece still has to go, in this order. The last one is where the finger is, or was lifted.
 
     public override float Speed => smoothingFactor;
 
@@ -31,19 +31,24 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
     {
         _isDragAccepted = Board.AcceptsInput;
         _hasFollowed = false;
+        if (_isDragAccepted)
+            _targets.Clear();
     }
 
     public void OnPointerDrag(Finger finger)
     {
-        if (_isDragAccepted)
-            _target = finger.Position;
+        if (!_isDragAccepted)
+            return;
+        if (_targets.Count > 0 && Board.CanSkip(_targets[^1], finger.Position))
+            _targets.RemoveAt(_targets.Count - 1);
+        _targets.Add(finger.Position);
     }
 
     public void OnPointerDragEnd(Finger finger)
     {
         if (!_isDragAccepted || _hasFollowed)
             return;
-        _target = null;
+        _targets.Clear();
         Swipe swipe = Swipes.Read(finger.Position - finger.Start, swipeThreshold / Screen.CanvasPerUnit);
         if (swipe != Swipe.Unclear)
             Board.MoveTile(this, swipe);
@@ -53,16 +58,20 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
     internal override void CancelDrag()
     {
         _isDragAccepted = false;
-        _target = null;
+        _targets.Clear();
     }
 
     protected override void EachFrame()
     {
-        if (_target is not { } target || !Board.AcceptsInput)
-            return;
-        if (Board.StepTowards(this, target))
-            _hasFollowed = true;
-        else
-            _target = null;
+        while (_targets.Count > 0 && Board.AcceptsInput)
+        {
+            if (Board.StepTowards(this, _targets[0]))
+            {
+                _hasFollowed = true;
+                return;
+            }
+
+            _targets.RemoveAt(0); // The piece can't come any nearer.
+        }
     }
 }

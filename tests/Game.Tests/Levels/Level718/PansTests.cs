@@ -35,16 +35,21 @@ public sealed class PansTests
         }
     }
 
-    /// <summary>From the start, a pan gets to this burner only by a detour. Dragged straight there, it stops below the burner.</summary>
-    [Fact]
-    public void A_pan_does_not_find_the_way_by_itself()
+    /// <summary>
+    /// From the start, a pan gets to the burner at place 0 only by a detour. Dragged straight there, it stops below the burner. Dragged along the detour, it
+    /// follows each corner, even if the finger is much faster.
+    /// </summary>
+    [Theory]
+    [InlineData(5, "Place0")]
+    [InlineData(0, "Place12", "Place2", "Place0")]
+    public void A_pan_does_not_find_the_way_by_itself_but_follows_the_finger(int end, params string[] way)
     {
         using var game = new VatRoomGame();
         game.Level.ZoomShotManager!.OpenNewZoomShot(StoveView, false);
         game.Player.Wait(0.5f);
-        game.Player.Drag("Pan1", "Place0");
+        game.Player.Drag(game.Player.PointOf("Pan1"), [.. way.Select(game.Player.PointOf)]);
         game.Player.Wait(3);
-        Assert.Equal(5, game.Find<PointerManager_311>().tiles[0].curPos);
+        Assert.Equal(end, game.Find<PointerManager_311>().tiles[0].curPos);
     }
 
     [Theory]

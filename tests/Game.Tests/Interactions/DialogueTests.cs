@@ -150,6 +150,20 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void A_touch_skips_no_line_that_a_slow_machine_has_not_shown_yet()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        game.Player.Frame(); // A dialogue that begins in the frame of a touch would be visible at once.
+        talk.PlayDialogueNew(1);
+        game.Player.Wait(0.1f);
+        game.Player.App.BeginFrame(1.6f);
+        game.Player.App.EndFrame();
+        game.Player.Tap(game.Node("Talk/Panel/Speech/Next").WorldPosition);
+        Assert.Equal(0, talk.LocalAllocate);
+    }
+
+    [Fact]
     public void A_line_after_a_movement_in_a_cutscene_takes_the_first_touch_once_it_can_be_seen()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korb_Mirel;
 using Quor_Common;
 
 namespace Game.Tests.Interactions;
@@ -142,6 +143,19 @@ public sealed class CloseUpTests
         Assert.True(game.Node("Coin").IsOn);
         game.Player.Tap(cross);
         Assert.False(game.Node("Coin").IsOn);
+    }
+
+    [Fact]
+    public void Escape_does_not_ask_whether_to_leave_just_after_a_close_up_has_closed_by_itself()
+    {
+        using var game = new SampleLevelGame();
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Find<ZoomShotManager>().CloseCurrentZoomShot();
+        game.Player.Wait(1.2f);
+        Assert.True(BackKey.Press());
+        game.Player.Wait(0.4f);
+        Assert.False(BackKey.Press()); // Now the game asks.
     }
 
     /// <summary>Scripts can open and close close-ups at any moment. The last call counts, and touches never stay held off.</summary>

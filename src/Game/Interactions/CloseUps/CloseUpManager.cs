@@ -1,4 +1,5 @@
 using Engine;
+using Korb_Mirel;
 
 namespace Quor_Common;
 
@@ -11,6 +12,7 @@ public abstract class CloseUpManager : LevelPart
     // How long touches are blocked after a view has begun to close by itself: on the room, and where the close button was.
     private const float BlockSceneSeconds = 0.7f;
     private const float BlockCrossSeconds = 4; // Longer, because the player may just be about to press the button.
+    private const float BlockEscapeSeconds = 1.4f; // The same for Escape, which would ask whether to leave the level. The view takes 0.4 s to close.
 
     private Action? _pendingClose; // Closes the view after the delay that was asked for; null if nothing is about to close.
 
@@ -24,6 +26,12 @@ public abstract class CloseUpManager : LevelPart
     /// Invisible layer over the close button's spot that takes touches there. It is shown for some seconds after a view has closed by itself.
     /// </summary>
     public Node? CrossTouchBlocker;
+
+    /// <summary>
+    /// Object with a <see cref="BackKey"/> that does nothing. It is shown for a moment after a view has closed by itself, and lies behind everything else that
+    /// Escape could close.
+    /// </summary>
+    public Node? EscapeBlocker;
 
     private protected CloseUpTransition Transition { get; } = new();
 
@@ -45,6 +53,7 @@ public abstract class CloseUpManager : LevelPart
     {
         HideTouchBlocker();
         HideCrossTouchBlocker();
+        HideEscapeBlocker();
     }
 
     /// <summary>While a view is about to close by itself: closes it at once if the player taps its close button, or beside the view.</summary>
@@ -97,16 +106,20 @@ public abstract class CloseUpManager : LevelPart
     }
 
     /// <summary>
-    /// Blocks touches for a moment, because a view closes by itself: the player may still be about to touch it, and would hit what lies behind.
+    /// Blocks touches and Escape for a moment, because a view closes by itself: the player may still be about to touch or close it, and would hit what lies
+    /// behind.
     /// </summary>
     private protected void BlockLateTouches()
     {
         TouchBlocker?.Show();
         CrossTouchBlocker?.Show();
+        EscapeBlocker?.Show();
         CancelCalls(HideTouchBlocker);
         CancelCalls(HideCrossTouchBlocker);
+        CancelCalls(HideEscapeBlocker);
         Later(BlockSceneSeconds, HideTouchBlocker);
         Later(BlockCrossSeconds, HideCrossTouchBlocker);
+        Later(BlockEscapeSeconds, HideEscapeBlocker);
     }
 
     /// <summary>Sets <see cref="CanPlayOpenCloseAnimation"/> while an action runs that opens or closes a view.</summary>
@@ -177,6 +190,8 @@ public abstract class CloseUpManager : LevelPart
     private void HideTouchBlocker() => TouchBlocker?.Hide();
 
     private void HideCrossTouchBlocker() => CrossTouchBlocker?.Hide();
+
+    private void HideEscapeBlocker() => EscapeBlocker?.Hide();
 
     private static void RemoveClue(CloseUpRecord record)
     {

@@ -67,6 +67,7 @@ public sealed partial class BaseCutsceneManager
         else
             Save(order.StartingSave);
 
+        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // An older remark would cover a part of the dialogue.
         DialoguePanel?.Show();
         ShowLine(speakers[0]);
         ShowButtons(isStepped ? speakers.Length : 0);

@@ -120,7 +120,8 @@ public sealed class HarbourPage : Component
     /// <summary>Returns from the joined server to the one in this game, and loads the menu again.</summary>
     public async void LeaveHarbour()
     {
-        App.Preferences.Set(LastAddressKey, HarbourGreeting.ShortAddress(Harbour.Address));
+        if (Harbour is { State: HarbourState.Joined or HarbourState.Away, Address: not "" and var address }) // Not if the player presses the button twice.
+            App.Preferences.Set(LastAddressKey, HarbourGreeting.ShortAddress(address));
         await Harbour.Leave();
         Scenes.Load(UtilityData.newMainMenuSceneName);
     }

@@ -58,7 +58,7 @@ public sealed class BackKey : Component
         if (!OnPressed.HasListeners)
             return;
         OpenedPages++;
-        App.Pointer.IgnoreSecondClick(); // One of the page's buttons may now lie under the pointer, and would get the second click of a double click.
+        App.Pointer.IgnoreSecondClick(); // The second click of a double click would press what the new page shows under the pointer.
     }
 
     protected override void Disabled()

@@ -95,7 +95,7 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <summary>Shows the button and the title that fit the friendship with the shown player, and hides the other buttons.</summary>
-    /// <param name="shown">One of the three buttons; null hides them all, and keeps the title.</param>
+    /// <param name="shown">The button that asks for friendship, says that the player was asked, or ends the friendship. Null hides all three, and keeps the title.</param>
     private void ShowFriendButton(Node? shown)
     {
         if (shown != null)

@@ -217,6 +217,21 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void Who_is_asked_again_at_once_answers_as_at_the_first_time()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        for (int times = 0; times < 2; times++)
+        {
+            talk.PlayDialogueNew(2);
+            game.Player.Wait(1);
+            Assert.DoesNotContain("Earlier", Buttons(game));
+            talk.SkipDialogIntheConversation();
+            game.Player.Wait(0.3f);
+        }
+    }
+
+    [Fact]
     public void Earlier_lines_are_shown_with_the_people_who_were_on_the_screen_then()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();

@@ -178,7 +178,7 @@ public sealed class SearchTests
         tasks.OnAllTaskShown.Add(() => allDone++);
         tasks.ShowTaskCompleted(0, 1);
         tasks.ShowTaskCompleted(0, 1);
-        game.Player.Wait(2.1f);
+        game.Player.Wait(2.3f);
         Assert.Equal("Study_Coin", tasks.LevelPhone.taskText!.LocalizationKey);
         tasks.ShowTaskCompleted(1, -1);
         game.Player.Wait(4.5f);
@@ -208,6 +208,24 @@ public sealed class SearchTests
         while (!isEnding)
             game.Player.Tap(place);
         Assert.Equal(place, rug.WorldPosition);
+    }
+
+    [Fact]
+    public void A_touch_in_the_moment_in_which_the_phone_opens_by_itself_is_meant_for_the_room()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        TaskManager tasks = game.Find<TaskManager>();
+        Node rug = game.Node("Rug"), phone = tasks.LevelPhone.LevelPhoneCanvas!;
+        System.Numerics.Vector2 place = rug.WorldPosition;
+        tasks.ShowTaskCompleted(0, 1);
+        game.Player.Until(() => phone.IsShown, "the phone");
+        game.Player.Tap(place);
+        game.Player.Wait(0.5f);
+        Assert.False(phone.IsShown);
+        Assert.NotEqual(place, rug.WorldPosition);
+        game.Player.Until(() => phone.IsShown, "the phone again");
+        game.Player.Until(() => tasks.IsTaskShown[0], "the end of the task");
+        Assert.Equal(1, tasks.CurrentTaskIndex);
     }
 
     [Fact]

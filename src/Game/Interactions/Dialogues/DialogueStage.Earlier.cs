@@ -58,12 +58,24 @@ public sealed partial class DialogueStage
     /// <returns>The line as it is in the history.</returns>
     private HistoryLine AddToHistory(HistoryLine said)
     {
-        int known = _history.FindIndex(_firstOfDialogue, old => (old.Voice, old.WordsKey) == (said.Voice, said.WordsKey));
+        int known = _history.FindIndex(_firstOfDialogue, IsSame);
         if (known < 0)
+        {
+            if (_history.Count == _firstOfDialogue && _history.Exists(IsSame))
+            {
+                // The dialogue begins like one before, so the player has touched the same person again. The lines before don't belong to it.
+                _history.Clear();
+                _firstOfDialogue = 0;
+            }
+
             _history.Add(said);
+        }
+
         _currentIndex = known < 0 ? _history.Count - 1 : known;
         ShowHistoryLine(_currentIndex, false);
         return _history[_currentIndex];
+
+        bool IsSame(HistoryLine old) => (old.Voice, old.WordsKey) == (said.Voice, said.WordsKey);
     }
 
     /// <summary>Shows a line of the history. The current line is shown by the panel itself, so <see cref="PastLine"/> is hidden for it.</summary>

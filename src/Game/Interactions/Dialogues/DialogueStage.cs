@@ -249,7 +249,7 @@ public sealed partial class DialogueStage : Component
     }
 
     /// <summary>Whether a dialogue is shown or has ended less than a second ago.</summary>
-    private static bool WasJustShown => App.Current.Time.RealNow - _lastShown is >= 0 and < RecentSeconds;
+    internal static bool WasJustShown => App.Current.Time.RealNow - _lastShown is >= 0 and < RecentSeconds;
 
     // On a slow machine, the time for which touches are ignored can be over before the dialogue is visible: the delay is measured in game time.
     private bool AcceptsTouches => _appearDelay <= 0 && _ignoreSeconds <= 0 && Time.RealNow >= _acceptsTouchesFrom;

@@ -10,9 +10,9 @@ namespace Quor_Common;
 /// </summary>
 public sealed partial class TaskManager : Component
 {
-    private const float OpeningSeconds = 0.75f, ShownSeconds = 3.25f, PicturePageSeconds = 6, ClosingSeconds = 1.2f;
-    private const float MaxRemarkSeconds = 5; // How long the phone waits at most for a remark to be read.
+    private const float OpeningSeconds = 0.75f, ShownSeconds = 3.25f, PicturePageSeconds = 6;
     private const float TickSeconds = 1.5f, NextSeconds = 3; // How long a done task is shown with its tick, and then the next one.
+    private const float MinNextSeconds = 0.5f; // How long the next task can't be closed. The player may have tapped twice to close the one that is done.
     private const float MinNewTaskSeconds = 2; // How long a new task can't be closed. The player may still be clicking through the dialogue before it.
 
     public BaseLevelManager BaseLevelManager = null!;
@@ -68,7 +68,6 @@ public sealed partial class TaskManager : Component
     public GetTopInLeaderBoard? getTopInLeaderBoard;
 
     private readonly HashSet<int> _beingShown = []; // Tasks that the phone shows as done, or will show as soon as it can.
-    private Routine? _phone; // What the phone shows last, or will show.
 
     /// <summary>Restores which tasks are done, and which one is current.</summary>
     public void LoadTaskSaveData()
@@ -92,11 +91,11 @@ public sealed partial class TaskManager : Component
     public void ShowTaskCompleted(int currentTask, int nextTask)
     {
         if (HasTask(currentTask) && !IsTaskShown[currentTask] && _beingShown.Add(currentTask))
-            UsePhone(nextTask == -1 ? StartCompletedTask(currentTask, nextTask) : AfterRemark(StartCompletedTask(currentTask, nextTask)), waits: true);
+            UsePhone(StartCompletedTask(currentTask, nextTask), waits: true);
     }
 
     /// <summary>Shows the current task on the level's phone, as soon as that is free. For a level's script, when the story has come to a new task.</summary>
-    public void JustShowTask() => UsePhone(AfterRemark(ShowTask(MinNewTaskSeconds)), waits: true);
+    public void JustShowTask() => UsePhone(ShowTask(MinNewTaskSeconds, true), waits: true);
 
     /// <summary>
     /// Opens the phone with the current task, unless it is open or about to open by itself. Also hides the text that an earlier touch has shown. Called when
@@ -105,7 +104,7 @@ public sealed partial class TaskManager : Component
     public void ShowPhoneUp()
     {
         BaseLevelManager.AlphaTextManager?.HideUnlessNew();
-        UsePhone(ShowTask(OpeningSeconds), waits: false);
+        UsePhone(ShowTask(OpeningSeconds, false), waits: false);
     }
 
     /// <summary>Closes the phone. Does nothing until what it shows has been visible long enough. Called when the player touches the screen.</summary>
@@ -157,43 +156,16 @@ public sealed partial class TaskManager : Component
 
     private bool HasTask(int task) => (uint)task < (uint)IsTaskShown.Count;
 
-    /// <summary>Runs a routine that shows a task or text on the level's phone. The phone can only show one at a time.</summary>
-    /// <param name="steps">Routine that opens the phone, shows something on it, and closes it.</param>
-    /// <param name="waits">If the phone is in use: true waits until it is free, false shows nothing.</param>
-    private void UsePhone(IEnumerator<Wait?> steps, bool waits)
-    {
-        if (_phone is { IsRunning: true } && !waits)
-            return;
-        Routine? before = _phone;
-        _phone = Run(RunAfter(before, steps));
-    }
-
-    /// <summary>Runs the routine <paramref name="steps"/> when another one has ended; at once if that is null.</summary>
-    private static IEnumerator<Wait?> RunAfter(Routine? before, IEnumerator<Wait?> steps)
-    {
-        if (before is { IsRunning: true })
-            yield return before;
-        yield return Wait.For(steps);
-    }
-
-    /// <summary>
-    /// Runs a routine that opens the phone with the tasks. First waits until no finger is down, until no dialog covers the level, and until the remark that the
-    /// phone would cover is gone; for that, it waits at most <see cref="MaxRemarkSeconds"/>.
-    /// </summary>
-    private IEnumerator<Wait?> AfterRemark(IEnumerator<Wait?> steps)
-    {
-        double end = Time.Now + MaxRemarkSeconds;
-        yield return Wait.Until(() => !App.Pointer.IsDown && !BaseLevelManager.IsCovered
-            && (BaseLevelManager.AlphaTextManager is not { IsShowingText: true } || Time.Now > end));
-        yield return Wait.For(steps);
-    }
-
     /// <summary>Opens the phone with the current task, and closes it again when the player touches the screen or after some seconds.</summary>
     /// <param name="minSeconds">How long touches don't close it.</param>
-    private IEnumerator<Wait?> ShowTask(float minSeconds)
+    /// <param name="isUnexpected">Whether the player hasn't asked for it.</param>
+    private IEnumerator<Wait?> ShowTask(float minSeconds, bool isUnexpected)
     {
         ShowCurrentTask();
-        OpenPhone();
+        if (isUnexpected)
+            yield return Wait.For(OpenUnexpectedly());
+        else
+            OpenPhone();
         LevelPhone.SpotDifferenceButton?.Node.IsOn = SpotDifferenceManager is { IsCompleted: false };
         yield return Wait.Seconds(minSeconds);
         yield return WaitUntilRead(OpeningSeconds + ShownSeconds - minSeconds);
@@ -207,27 +179,32 @@ public sealed partial class TaskManager : Component
     /// <param name="next">Index of the next task; -1 if there is none.</param>
     private IEnumerator<Wait?> StartCompletedTask(int task, int next)
     {
+        bool isCutsceneNext = next == -1 || TasksNamedByStory.Contains(next); // Until it begins, the player mustn't do anything else.
         yield return null; // A task often ends when a thing is found. The thing is shown first, from the next frame on.
-        while (App.Pointer.IsDown || BaseLevelManager.InventoryObjectManager is { IsCollecting: true } || BaseLevelManager.IsTalkGoingOn)
-            yield return null;
         Show(TaskCompletedText, TaskEndSprites.ElementAtOrDefault(task));
-        OpenPhone();
-        yield return Wait.Seconds(0.25f);
-        LevelPhone.tickGameObject?.Show();
+        if (isCutsceneNext)
+        {
+            yield return UntilPlayerIsFree(next == -1 ? 0 : MaxRemarkSeconds);
+            OpenPhone();
+            yield return Wait.Seconds(0.25f);
+        }
+        else
+        {
+            yield return Wait.For(OpenUnexpectedly());
+        }
 
-        // If a cut-scene introduces the next task, the phone stays open all the time, so that the player doesn't begin something else before the cut-scene.
-        yield return Wait.Seconds(TasksNamedByStory.Contains(next) ? TickSeconds + NextSeconds : TickSeconds);
+        LevelPhone.tickGameObject?.Show();
+        yield return isCutsceneNext ? Wait.Seconds(next == -1 ? TickSeconds : TickSeconds + NextSeconds) : WaitUntilRead(TickSeconds);
         LevelPhone.tickGameObject?.Hide();
         yield return Wait.Seconds(0.25f);
 
         if (next != -1)
-        {
             SetCurrentTaskIndex(next);
-            if (!TasksNamedByStory.Contains(next))
-            {
-                ShowCurrentTask();
-                yield return WaitUntilRead(NextSeconds);
-            }
+        if (!isCutsceneNext)
+        {
+            ShowCurrentTask();
+            yield return Wait.Seconds(MinNextSeconds);
+            yield return WaitUntilRead(NextSeconds - MinNextSeconds);
         }
 
         StartClosing(keepsBlocking: next == -1 && EndsAfterTasks);
@@ -236,44 +213,6 @@ public sealed partial class TaskManager : Component
         LevelPhone.SetLevelPhoneCanvasState(false);
         if (next != -1 && !TasksWithoutAdvert.Contains(task))
             Run(BaseLevelManager.ShowInterstitialAdIfAllowed()); // Only now: the phone would have covered its announcement.
-    }
-
-    private void OpenPhone()
-    {
-        SaveManager.EndOpening();
-        StartEndAudioManager?.StartPlayingAudio(1);
-        LevelPhone.CanPressButtons = false;
-        LevelPhone.TouchBlocker?.Show();
-        LevelPhone.SetLevelPhoneCanvasState(true);
-        LevelPhone.ShowTaskPage();
-        LevelPhone.SpotDifferenceButton?.Node.Hide();
-        LevelPhone.animator?.Trigger("Show Task");
-    }
-
-    /// <summary>Waits until the player dismisses the open phone, or the seconds are over. Doesn't close it.</summary>
-    private Wait WaitUntilRead(float seconds)
-    {
-        LevelPhone.CanPressButtons = true;
-        double end = Time.Now + seconds;
-        return Wait.Until(() => !LevelPhone.CanPressButtons || Time.Now > end);
-    }
-
-    /// <summary>Starts the animation that closes the phone.</summary>
-    /// <param name="keepsBlocking">Whether touches reach the level only when the phone is closed; if not, they do so at once.</param>
-    private void StartClosing(bool keepsBlocking = false)
-    {
-        StartEndAudioManager?.StartPlayingAudio(1);
-        LevelPhone.TouchBlocker?.IsOn = keepsBlocking;
-        LevelPhone.animator?.Trigger("Hide Task");
-    }
-
-    private IEnumerator<Wait?> ClosePhone()
-    {
-        if (LevelPhone.LevelPhoneCanvas is { IsOn: false })
-            yield break;
-        StartClosing();
-        yield return Wait.Seconds(ClosingSeconds);
-        LevelPhone.SetLevelPhoneCanvasState(false);
     }
 
     private void Show(string? text, Art? picture)

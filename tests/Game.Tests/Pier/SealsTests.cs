@@ -109,7 +109,11 @@ public sealed class SealsTests : IDisposable
         _game.Host.SaveCurrentEarnedCoinsPuzzleState(19);
         _game.Restart();
         Assert.Equal(20, _game.Stall.Level);
-        Tea.ChangeStage();
+        new SolutionPlayer(_game.Player).Play();
+        _game.Player.Tap("collect");
+        _game.Player.Wait(0.5f);
+        _game.Restart(); // The stars were still flying.
+        _game.Player.Wait(0.1f);
         Assert.Equal(1, _game.Stall.Level);
         _game.Host.SaveCurrentEarnedCoinsPuzzleState(20);
         _game.Restart();

@@ -20,7 +20,7 @@ public sealed partial class Manager : SmallGameLevel
     public float gateWaitingTime = 1; // Seconds for which planks stay open.
     public float BallSpamDelayTime; // Seconds from one dumpling to the next; more if the first planks aren't free then.
     public bool isMoving; // Whether a plank is opening, open, or closing.
-    public bool canPlay; // False after a mistake, and after a win of the last level, until a level begins.
+    public bool canPlay; // False after a mistake, and after a win that ends the game (see stage), until a level begins.
     public List<Bucket> allBuckets = [];
     public List<Ball> allBalls = [];
     public List<Wheel> allWheels = [];
@@ -147,11 +147,9 @@ public sealed partial class Manager : SmallGameLevel
     {
         yield return Wait.Seconds(PanelDelay);
         mainManager!.earnedCoinsPuzzleManager?.ShowCoinCollectEffect(mainManager.Stars, 2f);
-        if (mainManager.Level == mainManager.LevelCount)
-            win();
     }
 
-    /// <summary>Ends Seals at Tea after its last level: saves that the player goes on with the first one.</summary>
+    /// <summary>Ends Seals at Tea without stars: saves that the player goes on with the first level.</summary>
     private void win()
     {
         mainManager!.earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(0);

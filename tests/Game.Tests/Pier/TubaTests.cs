@@ -62,8 +62,10 @@ public sealed class TubaTests
         int whole = piece.Bubbles.Count;
         piece.ballCount = 1;
         Shoot(game, 40);
+        game.Player.Tap("skipButton"); // The question whether to skip is still open when the level is lost.
         game.Player.Until(() => game.Manager.ResetPanelObj!.IsOn);
         game.Player.Tap("ResetBtn");
+        Assert.Null(game.Player.FindTouchable("SkipQuestion/Skip"));
         game.Player.Until(() => game.Stall.IsReady);
         Shoot(game, 0);
         game.Player.Tap("Replay");

@@ -101,6 +101,31 @@ public sealed class CloseUpTests
     }
 
     [Fact]
+    public void Closing_a_thing_that_was_opened_over_a_close_up_sounds_like_closing()
+    {
+        using var game = new SampleLevelGame("""
+            in Rooms/Study
+              Sounds: Speaker QuorAudioManager AudioSource=.
+            """);
+        game.Player.Tap("Letter");
+        game.UntilFree();
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Player.Tap(game.Level.InventoryObjectManager!.FindInventoryObject(3)!.InventorySlot!.Node.WorldPosition);
+        game.UntilFree();
+
+        QuorAudioManager sounds = game.Find<QuorAudioManager>();
+        sounds.ZoomShotOpenSound = Constant(-0.2f);
+        sounds.InnerPanelCloseSound = Constant(0.5f);
+        game.Player.Tap("Panels/Close");
+        float[] heard = new float[Engine.Mixer.Rate / 50 * 2];
+        game.Player.App.Mixer.Mix(heard);
+        Assert.Equal((true, false), (Array.Exists(heard, static sample => sample > 0.4f), Array.Exists(heard, static sample => sample < 0)));
+
+        static Engine.SoundClip Constant(float sample) => new("sound", 1000, [.. Enumerable.Repeat(sample, 400)]);
+    }
+
+    [Fact]
     public void Reading_a_clue_makes_another_close_up_available_which_it_still_is_after_a_restart()
     {
         using var game = new SampleLevelGame();

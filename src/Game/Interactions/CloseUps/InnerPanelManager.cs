@@ -182,14 +182,14 @@ public partial class InnerPanelManager : CloseUpManager
         if (OpenedInnerPanel == null || !InnerPanelFrame.canClick)
             return;
         BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // Hides a remark about the panel.
+        PlaySound(static sounds => sounds.PlayInnerPanelCloseSound(), 0);
         if (_closeUpBehind is { TriggerButton.Node.IsShown: true } closeUp) // Hidden if nothing is left to do in the close-up.
         {
             CloseCurrentInnerPanel(false);
-            BaseLevelManager.ZoomShotManager?.OpenAtOnce(closeUp);
+            BaseLevelManager.ZoomShotManager?.ReturnTo(closeUp);
             return;
         }
 
-        PlaySound(static sounds => sounds.PlayInnerPanelCloseSound(), 0);
         CloseOpenedInnerPanel();
     }
 }

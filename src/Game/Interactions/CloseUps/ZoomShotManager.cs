@@ -37,6 +37,8 @@ public partial class ZoomShotManager : CloseUpManager
     /// <summary>The close-up that is open; null if none is.</summary>
     public ZoomShots? OpenedZoomShot { get; set; }
 
+    private bool _isReturning; // True only during a call of ReturnTo.
+
     private protected override Button? CloseButton => ZoomShotFramePanel.closeButton;
 
     private protected override bool CanClose { set => ZoomShotFramePanel.canClick = value; }
@@ -78,8 +80,15 @@ public partial class ZoomShotManager : CloseUpManager
         return found;
     }
 
-    /// <summary>Opens a close-up without an animation, and in this frame, so that the room isn't seen in between.</summary>
-    internal void OpenAtOnce(ZoomShots shot) => RunWithAnimation(false, () => OpenNewZoomShot(shot.UniqueID));
+    /// <summary>
+    /// Shows a close-up again that made way for a panel: without animation or sound, and in this frame, so that the room isn't seen in between.
+    /// </summary>
+    internal void ReturnTo(ZoomShots shot)
+    {
+        _isReturning = true;
+        RunWithAnimation(false, () => OpenNewZoomShot(shot.UniqueID));
+        _isReturning = false;
+    }
 
     protected virtual void OnZoomShotButtonClicked(ZoomShots zoomShot)
     {
@@ -145,7 +154,8 @@ public partial class ZoomShotManager : CloseUpManager
             BaseLevelManager.OnZoomShotFullyOpened?.Invoke();
         }
 
-        PlaySound(static sounds => sounds.PlayZoomShotOpenSound(), 0);
+        if (!_isReturning)
+            PlaySound(static sounds => sounds.PlayZoomShotOpenSound(), 0);
     }
 
     private void FinishOpening(ZoomShots shot)

@@ -232,6 +232,21 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void A_second_tap_on_the_arrow_back_does_not_lead_on_from_the_first_line()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        talk.PlayDialogueNew(1);
+        game.Player.Tap("Speech/Next");
+        game.Player.Wait(0.5f);
+        System.Numerics.Vector2 back = game.Player.PointOf("Speech/Previous");
+        game.Player.Tap(back);
+        game.Player.Wait(0.5f);
+        game.Player.Tap(back);
+        Assert.Equal(0, talk.LocalAllocate);
+    }
+
+    [Fact]
     public void Earlier_lines_are_shown_with_the_people_who_were_on_the_screen_then()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();

@@ -34,6 +34,40 @@ public sealed class InventoryTests
         Assert.Equal(1, game.Find<InventoryObjectManager>().FindInventoryObject(3)!.CurrentCount);
     }
 
+    [Theory]
+    [InlineData(0.2f, true)] // The thing is still flying to the middle of the screen.
+    [InlineData(0.8f, false)] // It is shown large.
+    [InlineData(1.6f, true)] // It flies into its slot.
+    public void A_new_thing_can_be_used_before_it_has_arrived_in_the_tray(float seconds, bool isDragged)
+    {
+        using var game = new SampleLevelGame("""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip InventoryUniqueID]
+                9 Crate
+                  0 DragDrop Crate/lift 2 +CanDragDrop
+            in Rooms/Study
+              Crate: at=-7,-2.5 size=1.6,1.6 Plate Animator AnimationController
+                clip lift 0.5
+            """);
+        game.Player.Tap("Coin");
+        game.Player.Wait(seconds);
+        Vector2 slot = game.Find<InventoryManager>().InventoryUI[0].WorldPosition, crate = game.Node("Crate").WorldPosition;
+        if (isDragged)
+        {
+            game.Player.Drag(slot, crate);
+        }
+        else
+        {
+            game.Player.Tap(slot);
+            game.Player.Tap(crate);
+        }
+
+        game.Player.Wait(0.2f);
+        Assert.Equal(0, game.Find<InventoryObjectManager>().FindInventoryObjectCollectable(2, 0)!.ObjectLifeTime);
+        game.UntilFree();
+        Assert.Empty(ThingsInTray(game));
+    }
+
     [Fact]
     public void A_thing_that_does_not_fit_flies_back_and_one_that_fits_is_used()
     {

@@ -117,6 +117,37 @@ public sealed class StepTests
     }
 
     [Fact]
+    public void A_close_up_closes_after_a_step_if_the_player_wanted_that_and_a_later_tap_reaches_what_lay_behind_it()
+    {
+        using var game = new SampleLevelGame("""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip]
+                9 Crate
+                  0 Clicking Crate/lift +CanClick TriggerButton=Crate
+            in CloseUps/Views/Shelf
+              Crate: at=0,-2 size=1.6,1.6 Plate Button Animator AnimationController
+                clip lift 1.5
+            in Rooms/Study
+              Bell: at=-8.5,1 size=1.6,1.6 Plate Button OnClick=InventoryObjectManager.MoveInventoryObjectToSlot(lens)
+            """);
+        Vector2 bell = game.Player.PointOf("Bell");
+        game.Player.Tap("ToShelf");
+        game.Player.Tap("Crate");
+        Vector2 cross = game.Player.PointOf("CloseUps/Close");
+        foreach (Vector2 tapped in new[] { cross, cross, bell })
+        {
+            game.Player.Wait(0.2f);
+            game.Player.Tap(tapped);
+        }
+
+        Assert.True(game.Node("Shelf").IsShown);
+        game.Player.Wait(2);
+        Assert.False(game.Node("Shelf").IsShown);
+        game.Player.Wait(2);
+        Assert.Equal(["lens"], ThingsInTray(game));
+    }
+
+    [Fact]
     public void A_remark_covers_nothing_that_could_be_touched_next()
     {
         using var game = new SampleLevelGame("""

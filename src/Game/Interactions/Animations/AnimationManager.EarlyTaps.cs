@@ -1,35 +1,55 @@
+using System.Numerics;
 using Engine;
 
 namespace Quor_Common;
 
 // While a step is played, the room can't be touched. A tap that comes a moment too early isn't lost: its object gets it after the step, if the pointer still
-// rests there.
+// rests there. A close-up that the player wanted to close closes first, also if they have tapped something else since.
 public sealed partial class AnimationManager
 {
     private const float MaxEarlySeconds = 3; // An older tap would surprise the player.
     private const float FreeSeconds = 0.1f; // How long the step must be over. By then, whatever follows it has begun, and may cover the object.
+    private const float SamePlaceDistance = 1; // In units.
 
     private Node? _lastTouched; // Where the last touch began that wasn't too early.
     private Node? _earlyTarget; // The object that will get the tap; null if there is no tap to remember.
+    private CloseUpRecord? _viewToClose; // The close-up or panel that will close after the step; null if none will.
+    private bool _isBehindCloseUp; // Whether the tap came after the one that closes the close-up, and was meant for what lies behind it.
+    private Vector2 _earlyPlace;
     private double _tappedAt, _freeFrom;
 
     protected override void EachFrame()
     {
         if (BaseLevelManager.AnimationCanvas is not { } blocker)
             return;
-        if (blocker.IsOn)
+        if (blocker.IsOn || BaseLevelManager.FullScreenCanvas is { IsOn: true })
             _freeFrom = Time.RealNow + FreeSeconds;
         if (App.Pointer.WasPressed)
             _earlyTarget = null;
         if (App.Pointer.Lifted is { } finger)
             Remember(finger, blocker);
-        if (_earlyTarget == null)
+        if (Time.RealNow < _freeFrom)
             return;
+        if (_viewToClose is { } view)
+        {
+            _viewToClose = null;
+            BaseLevelManager.ZoomShotManager?.Close(view);
+            BaseLevelManager.InnerPanelManager?.Close(view);
+        }
+        else if (_earlyTarget != null)
+        {
+            TapEarlyTarget();
+        }
+    }
 
+    /// <summary>Taps the remembered object, or forgets it if the tap is too old or the pointer has moved on.</summary>
+    private void TapEarlyTarget()
+    {
         App.RefreshDisplay(); // For Pointer.Hovered in the next frame.
         if (Time.RealNow > _tappedAt + MaxEarlySeconds)
             _earlyTarget = null;
-        else if (Time.RealNow >= _freeFrom && App.Pointer.Hovered == _earlyTarget && App.Pointer.Position is { } place)
+        else if (App.Pointer.Position is { } place
+            && (_isBehindCloseUp ? Vector2.Distance(place, _earlyPlace) < App.Pointer.DragStart : App.Pointer.Hovered == _earlyTarget))
         {
             _earlyTarget = null;
             App.Pointer.Press(place);
@@ -50,9 +70,29 @@ public sealed partial class AnimationManager
         layer.Touch = false;
         Node? target = App.Pointer.HandlerAt(finger.Position);
         layer.Touch = true;
+        if (target == null)
+            return;
+        if (_viewToClose == null)
+        {
+            _isBehindCloseUp = false;
+            _viewToClose = BaseLevelManager.ZoomShotManager?.FindViewClosedBy(target) ?? BaseLevelManager.InnerPanelManager?.FindViewClosedBy(target);
+            if (_viewToClose != null)
+            {
+                _earlyPlace = finger.Position;
+                return;
+            }
+        }
+        else if (Vector2.Distance(finger.Position, _earlyPlace) < SamePlaceDistance)
+        {
+            return; // The player has only tried again to close the view.
+        }
+        else
+        {
+            _isBehindCloseUp = true;
+        }
 
         // A second tap on the object whose step is played was probably a double click.
-        if (target != null && _lastTouched?.IsWithin(target) != true)
-            (_earlyTarget, _tappedAt) = (target, Time.RealNow);
+        if (_lastTouched?.IsWithin(target) != true)
+            (_earlyTarget, _earlyPlace, _tappedAt) = (target, finger.Position, Time.RealNow);
     }
 }

@@ -42,6 +42,9 @@ public abstract class CloseUpManager : LevelPart
 
     private protected abstract Button? CloseButton { get; }
 
+    /// <summary>The view that is open; null if none is.</summary>
+    private protected abstract CloseUpRecord? OpenedView { get; }
+
     /// <summary>Whether the close button does anything.</summary>
     private protected abstract bool CanClose { set; }
 
@@ -54,6 +57,17 @@ public abstract class CloseUpManager : LevelPart
         HideTouchBlocker();
         HideCrossTouchBlocker();
         HideEscapeBlocker();
+    }
+
+    /// <summary>Returns the open view if a tap on an object closes it: on the close button, or on the layer behind the view. Otherwise null.</summary>
+    internal CloseUpRecord? FindViewClosedBy(Node tapped) =>
+        tapped == CloseButton?.Node || (tapped.IsWithin(Node) && tapped.Get<TapOutside>() != null) ? OpenedView : null;
+
+    /// <summary>Closes a view as the player does. Does nothing if it isn't open any more.</summary>
+    internal void Close(CloseUpRecord view)
+    {
+        if (OpenedView == view)
+            CloseButton?.Click();
     }
 
     /// <summary>While a view is about to close by itself: closes it at once if the player taps its close button, or beside the view.</summary>

@@ -22,6 +22,8 @@ public partial class InnerPanelManager : CloseUpManager
 
     private protected override Button? CloseButton => InnerPanelFrame.closeButton;
 
+    private protected override CloseUpRecord? OpenedView => OpenedInnerPanel;
+
     private protected override bool CanClose { set => InnerPanelFrame.canClick = value; }
 
     private protected override List<JSONIntKeyListValue> SavedClues => SaveManager.LevelData.JSONInnerClickEnable;

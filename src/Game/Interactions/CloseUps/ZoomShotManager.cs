@@ -41,6 +41,8 @@ public partial class ZoomShotManager : CloseUpManager
 
     private protected override Button? CloseButton => ZoomShotFramePanel.closeButton;
 
+    private protected override CloseUpRecord? OpenedView => OpenedZoomShot;
+
     private protected override bool CanClose { set => ZoomShotFramePanel.canClick = value; }
 
     public void SetUpZoomShotManager()

@@ -1,4 +1,5 @@
 // Lets the player read earlier lines again: those of this dialogue, and of the dialogues before it if the player hasn't played in between.
+using System.Numerics;
 using Engine;
 using Korb_Mirel;
 
@@ -6,6 +7,8 @@ namespace Quor_Common;
 
 public sealed partial class DialogueStage
 {
+    private const float BackButtonRadius = 0.5f; // In units.
+
     /// <summary>Shows the name of the current speaker.</summary>
     public Label? Name;
 
@@ -26,6 +29,7 @@ public sealed partial class DialogueStage
 
     private readonly List<HistoryLine> _history = [];
     private NarrationTracker? _narrationTracker;
+    private double _backButtonShown; // When a button that leads back was last shown.
     private int _lastNarration; // NarrationTracker.NarrationCount when the last dialogue ended.
 
     // Indices in _history.
@@ -39,6 +43,10 @@ public sealed partial class DialogueStage
     /// <summary>Whether the player couldn't play since the last dialogue, for instance because a cut-scene went on. To be read when a dialogue begins.</summary>
     private bool FollowsWithoutPlay => _hiddenInFrame == Time.Frame
         || (_narrationTracker is { IsNarrating: true } && _narrationTracker.NarrationCount == _lastNarration);
+
+    /// <summary>Whether the player has tapped where a button that leads back was until just now. It is gone because no line comes before this one.</summary>
+    private bool IsMeantForBackButton => EarlierButton != null && Time.RealNow < _backButtonShown + RecentSeconds
+        && App.Pointer.Lifted is { } finger && Vector2.Distance(finger.Position, EarlierButton.WorldPosition) < BackButtonRadius;
 
     /// <summary>Shows the line before the one that is shown now, also if it belongs to an earlier dialogue. Mustn't be called if there is none.</summary>
     public void ShowPreviousLine() => ShowHistoryLine(_shownIndex - 1);

@@ -14,7 +14,7 @@ public sealed partial class DialogueStage : Component
     private const float RecentSeconds = 1; // A press that comes so soon after a dialogue was probably meant for it.
 
     // A touch doesn't end a line that has only just appeared: it was meant for the line before, or for the room. It is ignored for:
-    private const float BetweenLinesSeconds = 0.5f;
+    private const float BetweenLinesSeconds = 0.35f;
     private const float MinUnexpectedSeconds = 1.5f, MaxUnexpectedSeconds = 2; // The first line of a dialogue that the player may not have expected.
     private const float TimedUnexpectedSeconds = 1; // The same, if the next line comes by itself.
     private const float LettersPerSecond = 25; // Chooses between the minimum and the maximum by the length of the line.
@@ -80,7 +80,7 @@ public sealed partial class DialogueStage : Component
     /// </summary>
     public void Continue()
     {
-        if (!AcceptsTouches)
+        if (!AcceptsTouches || IsMeantForBackButton)
             return;
         if (IsPastLineShown)
             ShowHistoryLine(_shownIndex + 1);
@@ -136,6 +136,8 @@ public sealed partial class DialogueStage : Component
     protected override void EachFrame()
     {
         _lastShown = Time.RealNow;
+        if (Previous is { IsShown: true } || EarlierButton is { IsShown: true })
+            _backButtonShown = Time.RealNow;
         if (_ignoreSeconds > 0)
             (_acceptsTouchesFrom, _ignoreSeconds) = (Math.Max(_acceptsTouchesFrom, Time.RealNow + _ignoreSeconds), 0);
         TouchBlocker?.IsOn = !AcceptsTouches;

@@ -110,7 +110,7 @@ public sealed partial class InventoryManager : LevelPart
     /// Lets a thing fly into its slot, and adds it there, but doesn't save that. If it is new and has a remark, that is shown when it arrives.
     /// Once in the whole game, the player is then shown how things are dragged.
     /// </summary>
-    public void MoveInventoryItemToSlot(InventoryItem item) => item.FlyToSlot(InventoryMoveAnimationSpeed).Then(() =>
+    public Tween MoveInventoryItemToSlot(InventoryItem item) => item.FlyToSlot(InventoryMoveAnimationSpeed).Then(() =>
     {
         if (item.InventoryObjectCollectable is { HasEndText: true, IsReturning: false } piece)
             BaseLevelManager.ShowAlphaText(piece.OnendLocalizationText);
@@ -152,6 +152,8 @@ public sealed partial class InventoryManager : LevelPart
     public void ShowInventoryUI() => Slide(Vector2.Zero);
 
     public void HideHintGlow() => BaseLevelManager.HideHintObject();
+
+    internal void FinishArrival(InventorySlot slot) => InventoryObjectManager?.FinishArrival(slot);
 
     /// <summary>Scrolls the inventory as little as possible so that a slot is seen. Does nothing if the slot isn't in the inventory.</summary>
     internal void ScrollTo(InventorySlot slot)

@@ -40,6 +40,8 @@ public partial class InventoryObjectManager : LevelPart
     /// <summary>Collected things that wait until the one before them has arrived in the inventory.</summary>
     public Queue<InventoryObjectCollectable> CollectableObjectQueue { get; } = [];
 
+    private Tween? _arrival; // The part of a thing's way into the inventory that is shown now. Each part starts the next one at its end.
+
     public void SetUpInventoryObjectManager()
     {
         InventoryManager ??= BaseLevelManager.InventoryManager!;
@@ -112,7 +114,7 @@ public partial class InventoryObjectManager : LevelPart
         CollectableItemFrame.ShowCollectedItemFrame(true, piece.Sprite, piece.LocalizationText);
         CollectableItemFrame.SetItemSpriteScale();
         picture.Node.WorldPosition = picture.Node.FromScreen(thing.ToScreen(thing.Get<Area>()?.Middle ?? thing.WorldPosition));
-        picture.Node.MoveToWorld(Vector2.Zero, ToCentreSeconds, Ease.Linear).Then(() =>
+        _arrival = picture.Node.MoveToWorld(Vector2.Zero, ToCentreSeconds, Ease.Linear).Then(() =>
         {
             picture.Node.Position = Vector2.Zero;
             ShowCollectedItemFrame(piece);
@@ -135,11 +137,18 @@ public partial class InventoryObjectManager : LevelPart
         PlaySound(static sounds => sounds.PlayInventoryObjectClickSound(), 1);
         CollectableItemFrame.ShowCollectedItemFrame(true, piece.Sprite, piece.LocalizationText);
         CollectableItemFrame.SetItemSpriteScale();
-        Later(FrameSeconds, () =>
+        _arrival = Node.Change(0, 1, FrameSeconds, static _ => { }).Then(() =>
         {
             CollectableItemFrame.SetCollectedFrameState(false);
             AddToSlot(piece);
         });
+    }
+
+    /// <summary>Lets the thing that is on its way to a slot arrive at once. Called when the player presses the slot, because they want to use the thing.</summary>
+    internal void FinishArrival(InventorySlot slot)
+    {
+        while (SelectedInventoryObject?.InventorySlot == slot && _arrival is { IsRunning: true } part)
+            part.Finish();
     }
 
     private void SetUp(InventoryObjects kind, InventoryObjectCollectable piece, InventorySlot slot)
@@ -197,8 +206,9 @@ public partial class InventoryObjectManager : LevelPart
         SelectedInventoryObjectCollectable = piece;
         SelectedInventoryObject = FindInventoryObject(piece.InventoryObjectUniqueID)!;
         InventoryManager.SetInventorySlotInUI(SelectedInventoryObject.InventorySlot!, CanMoveItemToSlot);
+        SelectedInventoryObject.InventorySlot!.ShowEmpty();
         if (piece.IsReturning)
-            InventoryManager.MoveInventoryItemToSlot(piece.InventoryItem!);
+            _arrival = InventoryManager.MoveInventoryItemToSlot(piece.InventoryItem!);
         else
             ShowNewThing(piece);
     }
@@ -212,7 +222,7 @@ public partial class InventoryObjectManager : LevelPart
         }
 
         PlaySound(static sounds => sounds.PlayInventoryObjectMoveSound(), 0);
-        InventoryManager.MoveInventoryItemToSlot(piece.InventoryItem!);
+        _arrival = InventoryManager.MoveInventoryItemToSlot(piece.InventoryItem!);
     }
 
     private void OnInventoryItemAddedToSlot()

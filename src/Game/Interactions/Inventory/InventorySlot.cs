@@ -150,6 +150,8 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
 
     public void OnPointerPress(Finger finger)
     {
+        if (First == null)
+            Tray?.FinishArrival(this);
         bIsPointerDown = true;
         InventoryObject?.OnInventoryItemHeld?.Invoke(InventoryObject);
     }
@@ -208,6 +210,17 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
             ScaleSprite(SlotSize);
         SetInventorySlotCountText();
         ShowInnerPanelIcon();
+    }
+
+    /// <summary>Shows the slot before its first thing has arrived, so that the player can press it already. Does nothing if there is a thing in it.</summary>
+    internal void ShowEmpty()
+    {
+        if (First != null)
+            return;
+        ShowInventorySlot();
+        InventoryObjectImage?.Node.Hide();
+        OtherImage?.Node.Hide();
+        InnerPanelIcon?.Hide();
     }
 
     /// <summary>Plays a short animation: the slot swells as a thing arrives in it.</summary>

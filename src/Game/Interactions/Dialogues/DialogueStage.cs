@@ -107,15 +107,13 @@ public sealed partial class DialogueStage : Component
     /// <summary>Begins with an empty stage. If another dialogue has ended in the same frame, its people stay.</summary>
     protected override void Enabled()
     {
-        bool wasJustShown = WasJustShown;
-        _isUnexpected = !wasJustShown && !FollowsWithoutPlay;
-
-        // No delay if the player has just touched something: whoever was asked answers at once.
-        _appearDelay = !wasJustShown && _player is not { ContinuesByItself: true } && !App.Pointer.WasReleased ? AppearDelaySeconds : 0;
+        bool wasJustShown = WasJustShown, wasAsked = App.Pointer.WasReleased; // Who was asked, by a touch, answers at once.
+        _isUnexpected = !wasJustShown && !wasAsked && !FollowsWithoutPlay;
+        _appearDelay = !wasJustShown && !wasAsked && _player is not { ContinuesByItself: true } ? AppearDelaySeconds : 0;
         Node.Alpha = _appearDelay > 0 ? NearlyInvisible : 1;
 
         // Includes the delay. A line after a movement in a cut-scene accepts touches when this time is over; Speak extends it for an unexpected one.
-        IgnoreTouches(wasJustShown ? BetweenLinesSeconds : _player is { ContinuesByItself: true } ? TimedUnexpectedSeconds : MinUnexpectedSeconds);
+        IgnoreTouches(wasJustShown || wasAsked ? BetweenLinesSeconds : _player is { ContinuesByItself: true } ? TimedUnexpectedSeconds : MinUnexpectedSeconds);
         BeginHistory();
         (_shownVoice, _shownWords) = (null, "");
         if (_hiddenInFrame == Time.Frame)

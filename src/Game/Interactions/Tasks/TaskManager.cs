@@ -12,7 +12,7 @@ public sealed partial class TaskManager : Component
 {
     private const float OpeningSeconds = 0.75f, ShownSeconds = 3.25f, PicturePageSeconds = 6;
     private const float TickSeconds = 1.5f, NextSeconds = 3; // How long a done task is shown with its tick, and then the next one.
-    private const float MinNextSeconds = 0.5f; // How long the next task can't be closed. The player may have tapped twice to close the one that is done.
+    private const float MinNextSeconds = 1; // How long the next task can't be closed. The player may have tapped twice to close the one that is done.
     private const float MinNewTaskSeconds = 1; // How long a new task can't be closed. The player may still be clicking through the dialogue before it.
 
     public BaseLevelManager BaseLevelManager = null!;

@@ -8,7 +8,7 @@ namespace Korb_Mirel;
 public sealed partial class CongratulationPage : PursePage
 {
     private const int Skipped = 1; // Value of GameData.congratulationPageId after a skipped level.
-    private const float TouchDelaySeconds = 1; // Until then, the page ignores clicks: the player may still be clicking through a dialogue.
+    private const float TouchDelaySeconds = 0.6f; // Until then, the page ignores clicks: the player may still be clicking through a dialogue.
 
     public LoadingPage? loadingPage;
     public PopUpPage? popUpPage;

@@ -95,10 +95,9 @@ public sealed class WholeLevelTests
         game.Player.Wait(10);
         float candle = guests.totaltimeBar[0].Scale.Y;
         game.Player.Wait(10);
-        Assert.Equal((1, candle), (guests.characterIndex, guests.totaltimeBar[0].Scale.Y));
+        Assert.Equal((hasBegun ? 1 : 0, candle), (guests.characterIndex, guests.totaltimeBar[0].Scale.Y));
         game.Find<LevelSettingsPage>().CloseSettingsPage();
-        game.Player.Wait(1);
-        Assert.True(guests.totaltimeBar[0].Scale.Y < candle);
+        game.Player.Until(() => guests.totaltimeBar[0].Scale.Y < candle, "the candle to burn on");
     }
 
     [Fact]

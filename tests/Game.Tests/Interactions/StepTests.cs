@@ -147,16 +147,15 @@ public sealed class StepTests
         Assert.Equal(["lens"], ThingsInTray(game));
     }
 
-    [Fact]
-    public void A_remark_covers_nothing_that_could_be_touched_next()
+    [Theory]
+    [InlineData("Coin", "in Coin\n  at = 1.3,-3.2")]
+    [InlineData("Face", "in Study\n  Face: at=1.3,-3.2 size=1,1 Collider KeptVisible")]
+    public void A_remark_covers_nothing_that_could_be_touched_next_or_is_kept_visible(string thing, string scene)
     {
-        using var game = new SampleLevelGame("""
-            in Coin
-              at = 1.3,-3.2
-            """);
+        using var game = new SampleLevelGame(scene);
         game.Level.ShowAlphaTextHeld("Study_Drawer");
         game.Player.Wait(0.5f);
-        Assert.False(game.Find<AlphaTextManager>().AlphaTextObject!.Covers(game.Node("Coin")));
+        Assert.False(game.Find<AlphaTextManager>().AlphaTextObject!.Covers(game.Node(thing)));
     }
 
     [Theory]

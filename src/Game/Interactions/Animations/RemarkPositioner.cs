@@ -47,7 +47,7 @@ public sealed class RemarkPositioner : LevelPart
         Vector2 half = Node.Get<Area>()!.Bounds.Size / Screen.CanvasPerUnit / 2 + new Vector2(Margin);
         float side = Math.Max(0, MaxX - half.X), inFrame = Math.Max(0, MaxXInCloseUp - half.X);
         bool isInCloseUp = BaseLevelManager.IsInInnerPanel || BaseLevelManager.IsInZoomShot;
-        (Vector2 Low, Vector2 High)[] important = [.. TouchedBoxes(), .. BoxesToAppear(), .. BoxesToKeepVisible(), .. CloseButtonBox()];
+        (Vector2 Low, Vector2 High)[] important = [.. TouchedBoxes(), .. BoxesToAppear(), .. BoxesToKeepVisible(), .. MarkedBoxes(), .. CloseButtonBox()];
         (Vector2 Low, Vector2 High)[] others = [.. TouchableBoxes(), .. CollectableBoxes(), .. OrderPuzzleBoxes()];
         (Vector2 Low, Vector2 High)? subject = isInCloseUp ? null : TouchedBoxes().Cast<(Vector2, Vector2)?>().LastOrDefault();
         Vector2[] places = [new(0, BottomY), new(0, TopY),
@@ -102,6 +102,13 @@ public sealed class RemarkPositioner : LevelPart
             .Where(static puzzle => puzzle.Node.IsShown)
             .SelectMany(static puzzle => puzzle.MustStayVisible)
             .Select(BoxOf)
+            .OfType<(Vector2, Vector2)>();
+
+    /// <summary>Boxes of the objects with a <see cref="KeptVisible"/> that are seen now, in units from the middle of the screen.</summary>
+    private IEnumerable<(Vector2 Low, Vector2 High)> MarkedBoxes() =>
+        AllInViews<KeptVisible>()
+            .Where(static mark => mark.Node.IsShown)
+            .Select(static mark => BoxOf(mark.Node))
             .OfType<(Vector2, Vector2)>();
 
     private IEnumerable<(Vector2 Low, Vector2 High)> CloseButtonBox()

@@ -517,6 +517,26 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_that_declines_a_request_does_not_touch_the_one_that_moves_to_its_place()
+    {
+        using OtherPlayer bea = new(_game), ada = new(_game, "Ada");
+        bea.AskToBeFriends();
+        ada.AskToBeFriends();
+        _game.Tap("OpenFriends");
+        _game.Tap("ToRequestsTab");
+        PlayerList list = _game.Find<QuorUserProfileManager>().RequestsList!;
+        _game.WaitFor(() => list.Shown.Count == 2, "both requests");
+        System.Numerics.Vector2 first = _game.Player.PointOf("RequestRows/RequestRow/Decline");
+        _game.Player.Tap(first);
+        _game.WaitFor(() => list.Shown.Count == 1, "the server's answer");
+        _game.Player.Tap(first);
+        _game.WaitFor(Task.Delay(500));
+        Assert.Single(list.Shown);
+        _game.Tap("RequestRows/RequestRow/Accept");
+        _game.WaitFor(() => list.Shown.Count == 0, "the second one");
+    }
+
+    [Fact]
     public void A_request_that_was_sent_is_still_marked_after_the_menu_was_opened_again()
     {
         using var bea = new OtherPlayer(_game);

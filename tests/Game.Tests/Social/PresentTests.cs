@@ -142,6 +142,19 @@ public sealed class PresentTests : IDisposable
         Assert.Equal(keys - 4, Purse.KeyCount);
     }
 
+    [Fact]
+    public void A_double_click_that_takes_a_present_does_not_decline_the_request_below()
+    {
+        Send("Sharing", 20, "Gold Coin");
+        Send("Requests", 4, "Key");
+        _game.WaitFor(() => PendingCounts.Count([PendingKind.Presents]) == 1, "the present");
+        _game.Tap("Shop");
+        _game.Tap("ArrivedRows/SharedItem/Take");
+        _game.Player.Tap(_game.Player.PointOf("ArrivedRows/RequestItem/Decline")); // The request has just moved to the place of the present.
+        _game.WaitFor(Task.Delay(500));
+        Assert.Single(_game.WaitFor(HomeServer.Documents!.Read($"{Mine}/Requests"))!);
+    }
+
     private void Send(string list, int value, string type) => Assert.Equal(
         WriteResult.Done, _bea.Put($"{Mine}/{list}", new() { ["value"] = value, ["type"] = type, ["senderId"] = _bea.Id, ["senderName"] = "" }));
 }

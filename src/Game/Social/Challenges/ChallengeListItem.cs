@@ -6,6 +6,10 @@ namespace Korb_Mirel;
 public sealed class ChallengeListItem : Component
 {
     public Label? LevelName, ChallengeTarget;
+
+    /// <summary>Contains the buttons that accept and decline the challenge.</summary>
+    public CanvasGroup? Answers;
+
     public ChallengeFriends ChallengeFriends { get; private set; } = new();
 
     /// <summary>Buttons for administrators, which end the challenge as if its sender had won or lost it. Hidden from all others.</summary>
@@ -24,9 +28,10 @@ public sealed class ChallengeListItem : Component
 
     public void AcceptChallenge() => Page?.Accept(ChallengeFriends);
 
+    /// <summary>Declines the challenge. The buttons stay disabled until the list removes this row.</summary>
     public void DeclineChallenge()
     {
-        App.Pointer.IgnoreSecondClick(); // The next challenge may have moved here by then.
+        Answers?.Interactable = false;
         Page?.EndUnplayed(ChallengeFriends, "Declined");
     }
 

@@ -53,6 +53,7 @@ public sealed class ChatSearchFriends : Component
         }
 
         Tabs?.Choose(RecentTab);
+        RowsHaveChanged();
     }
 
     public void AllFriends()
@@ -60,6 +61,7 @@ public sealed class ChatSearchFriends : Component
         Filter?.Text = "";
         _buttons.ForEach(button => button.Node.Show());
         Tabs?.Choose(AllTab);
+        RowsHaveChanged();
     }
 
     /// <summary>
@@ -70,6 +72,7 @@ public sealed class ChatSearchFriends : Component
         foreach (FriendsButtonCreator button in _buttons)
             button.Node.IsOn = NameOrder.Plain(button.Chat.Friend.Name).Contains(NameOrder.Plain(text), StringComparison.Ordinal);
         Tabs?.Choose(AllTab);
+        RowsHaveChanged();
         scrollRect?.VerticalPlace = 1;
     }
 
@@ -84,6 +87,8 @@ public sealed class ChatSearchFriends : Component
                 button.Node.Show();
             }
         }
+
+        RowsHaveChanged();
     }
 
     protected override void Started() => ChatManager.Instance?.UpdateUnseenMessages += UpdateUnseenMessagesUI;
@@ -93,4 +98,7 @@ public sealed class ChatSearchFriends : Component
         if (Service.Exists())
             Service.UpdateUnseenMessages -= UpdateUnseenMessagesUI;
     }
+
+    private void RowsHaveChanged() =>
+        SettlingRows.Update(Rows, _buttons.Where(button => button.Node.IsOn).OrderBy(button => button.Node.Index).Select(button => button.Chat.Friend.Id));
 }

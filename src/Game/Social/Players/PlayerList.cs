@@ -50,6 +50,7 @@ public sealed class PlayerList : Component
 
         _scope = scope;
         _shown = [.. players.Select(player => Add(player, scope))];
+        SettlingRows.Update(Rows, _shown.Select(row => row.Player.Id));
         ShowOnly(_shown.Count > 0 ? null : isSearch ? NoMatch : Empty);
         if (_shown.Count >= MinRowsForSearch)
             ForMany.ForEach(node => node.Show());

@@ -24,7 +24,6 @@ public sealed class QuorFriendRequestProfile : Component
         if (Scenes.Find<QuorUserProfileManager>(Node) is not { } profile)
             return;
         Answers?.Interactable = false;
-        App.Pointer.IgnoreSecondClick(); // The next request may have moved here by then.
         if (!await answer(profile) && this.Exists())
             Answers?.Interactable = true;
     }

@@ -35,6 +35,13 @@ public sealed class SharedItemList : Component
         Later(UtilityClass.IsHarbourReachable() ? TimeoutSeconds : 0, EndLoading);
     }
 
+    /// <summary>Hides a row, because the player has taken that present or granted that request. The list loads again once the server knows it.</summary>
+    public void Hide(SharingRow row)
+    {
+        row.Node.Hide();
+        RowsHaveChanged();
+    }
+
     protected override void Enabled() => RefreshList();
 
     protected override void Disabled() => Stop();
@@ -73,8 +80,11 @@ public sealed class SharedItemList : Component
         _shown.Clear();
         _shown.AddRange(presents.Select(present => Add(SharedItem!, present)));
         _shown.AddRange(wishes.Select(wish => Add(RequestItem!, wish)));
+        RowsHaveChanged();
         EndLoading();
     }
+
+    private void RowsHaveChanged() => SettlingRows.Update(Rows, _shown.Where(row => row.IsOn).Select(row => row.Get<SharingRow>()!.Data.SharingId));
 
     private Node Add(Node row, SharingData data)
     {

@@ -30,7 +30,7 @@ public sealed class SharedItem : SharingRow
     {
         if (!SharingManager.Claim(Data))
             return;
-        Node.Hide();
+        Node.FindAbove<SharedItemList>()?.Hide(this);
         DataManager hub = DataManager.Instance;
         Action<int>? flight = Data.type switch
         {
@@ -55,7 +55,6 @@ public sealed class RequestItem : SharingRow
     public async void decline()
     {
         Answers?.Interactable = false;
-        App.Pointer.IgnoreSecondClick(); // The next request may have moved here by then.
         if (!await SharingManager.RemoveRequest(Data) && this.Exists())
             Answers?.Interactable = true;
     }

@@ -96,7 +96,8 @@ public sealed class ValuePanel : Component
         RequestItem? wish = _wish;
         if (await SharingManager.CreateShare(_friend, _type, value, wish?.Data.SharingId ?? "") == WriteResult.Refused)
             return await ReasonForRefusal();
-        wish.Alive()?.Node.Hide();
+        if (wish.Exists())
+            wish.Node.FindAbove<SharedItemList>()?.Hide(wish);
         return "Success";
     });
 

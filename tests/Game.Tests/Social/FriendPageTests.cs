@@ -18,10 +18,13 @@ public sealed class FriendPageTests : IDisposable
     public void A_player_who_is_alone_can_open_their_server_to_others_and_is_then_found()
     {
         _game.Tap("OpenFriends");
+        _game.WaitFor(() => _game.Node("Dark").IsShown);
+        Assert.False(_game.Node("HarbourSheet/Left/You/PlayerNumber").IsShown); // At another player's server, the number would be another.
         _game.Tap("Dark/LightLamp");
         _game.Player.Type("Ottilie");
         _game.Tap("CreateUserPage/Me");
         _game.WaitFor(() => _game.Node("Lit").IsShown);
+        Assert.True(_game.Node("HarbourSheet/Left/You/PlayerNumber").IsShown);
         Assert.Contains('.', _game.Words("Numbers"));
         using var bea = new OtherPlayer(_game);
         Assert.StartsWith($"{_game.Hub.Account.PlayerId}|--|--|Ottilie", bea.Ask("findfriends", ("SearchIndex", "0")));

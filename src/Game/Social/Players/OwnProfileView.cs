@@ -9,8 +9,27 @@ public sealed class OwnProfileView : PlayerDataView
     public Picture? Avatar, Flag;
     public Label? PlayerName, PlayerNumber, Stars, Levels, Rank;
 
+    /// <summary>
+    /// Shows the player's id, and is hidden while the player is alone on this game's own server: each server gives its own ids, so nobody could use this one.
+    /// </summary>
+    public Node? NumberLine;
+
     /// <summary>Whether "You" follows the name, in brackets. For pages that list other players, who may have the same name.</summary>
     public bool SaysYou;
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        if (Hub.Exists())
+            Hub.Harbour.Changed += Draw;
+    }
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        if (Hub.Exists())
+            Hub.Harbour.Changed -= Draw;
+    }
 
     protected override void Draw()
     {
@@ -19,6 +38,7 @@ public sealed class OwnProfileView : PlayerDataView
         QuorWorldFlags.Show(Flag, player.CountryForOthers());
         PlayerName?.Text = SaysYou ? $"{player.PlayerUserName} ({LocalizationManager.Localize("Quor_C_B313")})" : player.PlayerUserName;
         PlayerNumber?.Text = player.PlayerID;
+        NumberLine?.IsOn = Hub.Harbour.State != HarbourState.Alone;
         Stars?.Text = $"{Hub.gameData.TotalStarCount}";
         Levels?.Text = $"{Hub.GetTotalLevelsCompleted()} / {ChapterInfo.Levels}";
         int rank = Scenes.Find<QuorUserProfileManager>(Node)?.PlayerWorldRank ?? -1;

@@ -184,6 +184,14 @@ public class InputField : Widget, IPointerDrag
         RestartBlinking();
     }
 
+    /// <summary>Focuses the field and selects its whole text, even if it had the focus already. Typing then replaces the text.</summary>
+    public void FocusAll()
+    {
+        App.Keyboard.Focus = this;
+        _edit.SelectAll();
+        RestartBlinking();
+    }
+
     protected internal override void Created()
     {
         _edit.Filter = rune => (Allowed == "" || Allowed.Contains(rune.ToString(), StringComparison.Ordinal)) && Filter?.Invoke(rune) != false;

@@ -501,7 +501,7 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
-    public void Typing_a_players_number_says_each_time_that_they_have_a_request_and_marks_them_in_the_list()
+    public void Typing_a_players_number_says_each_time_that_they_have_a_request_and_marks_them_in_the_list_until_they_decline()
     {
         using var bea = new OtherPlayer(_game);
         QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();
@@ -516,7 +516,13 @@ public sealed class FriendPageTests : IDisposable
             _game.WaitFor(() => profile.UserAddFriendResultAlphaObject!.IsShown, "a message");
             Assert.Equal("Friend request sent.", profile.UserAddFriendResultText!.Text);
             Assert.True(_game.Player.Find("FindRows/FindRow/Asked") is { IsShown: true });
+            _game.Player.Press(Key.Enter); // As by a double click on the button.
+            Assert.Equal("Friend request sent.", profile.UserAddFriendResultText!.Text);
         }
+
+        string requests = $"QuorFriendRequest/{bea.Id}/Requests";
+        _game.WaitFor(bea.Documents.Remove(requests, _game.WaitFor(bea.Documents.Read(requests))!.Single().Id));
+        _game.WaitFor(() => _game.Player.Find("FindRows/FindRow/Ask") is { IsShown: true }, "the button to ask her again");
     }
 
     [Fact]

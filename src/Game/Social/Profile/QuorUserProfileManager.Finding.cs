@@ -95,8 +95,8 @@ public sealed partial class QuorUserProfileManager
             ShowMessage("Find_NoNumber");
         else if (UserFriendIDs.Contains(typed))
             ShowOtherUserProfilePage(player);
-        else if (await SendFriendRequest(typed))
-            UserAddFriendIDInputField?.Text = "";
+        else if (await SendFriendRequest(typed) && UserAddFriendPopUp is { IsShown: true })
+            UserAddFriendIDInputField?.FocusAll(); // The number stays, so that a second tap on the button doesn't ask for one. Typing replaces it.
     }
 
     /// <summary>Shows a message for some seconds.</summary>

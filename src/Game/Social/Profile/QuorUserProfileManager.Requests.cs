@@ -20,6 +20,7 @@ public sealed partial class QuorUserProfileManager
     private IDisposable? _listener;
     private string _listensFor = "";
     private int _lastRequestList;
+    private Task<WriteResult> _sentRequest = Task.FromResult(WriteResult.Done); // The last request that was sent; completed when the server has answered.
 
     public void OpenRequestFriendsTabPanel()
     {
@@ -52,8 +53,8 @@ public sealed partial class QuorUserProfileManager
         }
 
         string id = Document.NewId();
-        WriteResult result = await HomeServer.Documents.Put(
-            PathOfRequests(otherId), id, new Dictionary<string, object?> { ["SenderPlayerID"] = PlayerID, ["RequestStatus"] = "Pending" });
+        WriteResult result = await (_sentRequest = HomeServer.Documents.Put(
+            PathOfRequests(otherId), id, new Dictionary<string, object?> { ["SenderPlayerID"] = PlayerID, ["RequestStatus"] = "Pending" }));
         if (result != WriteResult.Done)
         {
             OurRequestIDs.Remove(otherId);
@@ -71,15 +72,37 @@ public sealed partial class QuorUserProfileManager
         return true;
     }
 
-    /// <summary>Loads to whom the player has sent friend requests (<see cref="OurRequestIDs"/>). Without an answer, the old ones stay.</summary>
+    /// <summary>
+    /// Loads to whom the player has sent friend requests (<see cref="OurRequestIDs"/>), and shows it on the open page. Without an answer, the old ones stay.
+    /// </summary>
     public async Task GetOurFriendRequest()
     {
-        WebReply reply = await Ask(DatabaseLink.URLGetFriendRequestFromDBLink);
+        WebReply reply;
+        Task sent;
+        do
+        {
+            await (sent = _sentRequest);
+            reply = await Ask(DatabaseLink.URLGetFriendRequestFromDBLink);
+        }
+        while (sent != _sentRequest); // The answer may lack a request that was sent meanwhile.
         if (!reply.IsGood)
             return;
         OurRequestIDs = [.. QuorUserProfileData.Records(reply.Text).Where(request => request is [_, "Pending"]).Select(request => request[0])];
-        if (OurRequestIDs.Contains(OtherUserProfilePlayerID) && this.Exists())
-            ShowFriendButton(OtherUserRequestedButton); // The profile was opened before this answer.
+        if (!this.Exists())
+            return;
+        MarkAskedPlayers();
+        if (OtherUserAddFriendButton is { IsShown: true } || OtherUserRequestedButton is { IsShown: true })
+            ShowFriendButton(OurRequestIDs.Contains(OtherUserProfilePlayerID) ? OtherUserRequestedButton : OtherUserAddFriendButton);
+    }
+
+    /// <summary>
+    /// Loads the player's friend requests again while a page is open that shows who was asked, because somebody may have declined. Called every few seconds.
+    /// </summary>
+    private void RefreshAskedPlayers()
+    {
+        bool isSeen = FriendsPageActiveIndex == FindTab || IsInOtherUserProfilePage || ChatManager.Instance is { InsideChat: true };
+        if (isSeen && OurRequestIDs.Count > 0 && Hub.Harbour.State != HarbourState.Away)
+            _ = GetOurFriendRequest();
     }
 
     public async void GetFriendRequestList()

@@ -121,6 +121,7 @@ public sealed partial class QuorUserProfileManager : Component
         Hub.OnUIUpdate += SendGold;
         Hub.Harbour.Changed += SignInAgain;
         Every(RefreshSeconds, RefreshSeconds, RefreshEmptyFindList);
+        Every(RefreshSeconds, RefreshSeconds, RefreshAskedPlayers);
         if (HomeServer.Harbour != null)
             _ = SignIn(mayCreateAccount: false);
     }

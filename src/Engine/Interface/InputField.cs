@@ -32,7 +32,7 @@ public class InputField : Widget, IPointerDrag
     /// <summary>Raised with the text when Enter is pressed, and with an empty one when <see cref="ClearButton"/> is.</summary>
     public SceneEvent<string> OnSubmit { get; } = new();
 
-    /// <summary>Largest number of letters up to which the player can write; 0 for no limit.</summary>
+    /// <summary>Largest number of letters up to which the player can write; 0 for no limit. The field shakes when the player types or pastes more.</summary>
     public int Limit
     {
         get => _edit.Limit;
@@ -221,7 +221,10 @@ public class InputField : Widget, IPointerDrag
     {
         if (PlainLetters)
             text = string.Concat(text.Select(ToPlain));
-        Change(() => _edit.Write(Spelling?.Invoke(text) ?? text));
+        bool fits = true;
+        Change(() => fits = _edit.Write(Spelling?.Invoke(text) ?? text));
+        if (!fits)
+            Node.ShakePosition(0.25f, 0.08f, 3);
     }
 
     private static char ToPlain(char letter) => letter switch

@@ -34,15 +34,17 @@ internal sealed class TextEdit
     /// Replaces the selection by a text, or by as much of it as <see cref="Filter"/> and <see cref="Limit"/> allow. If they allow nothing of it, the selection
     /// stays.
     /// </summary>
-    public void Write(string text)
+    /// <returns>Whether <see cref="Limit"/> has cut nothing off.</returns>
+    public bool Write(string text)
     {
         int room = Limit <= 0 ? int.MaxValue : Limit - Count(Text) + Count(Selected);
-        string fitting = Cut(Clean(text), room);
+        string allowed = Clean(text), fitting = Cut(allowed, room);
         if (fitting == "" && text != "")
-            return;
+            return allowed == "";
         int at = Start;
         Text = Text[..at] + fitting + Text[End..];
         Caret = Anchor = at + fitting.Length;
+        return fitting == allowed;
     }
 
     /// <summary>Deletes the selection. If there is none, deletes the letter beside the caret.</summary>

@@ -46,7 +46,10 @@ public sealed class InputFieldTests : IDisposable
         _page.App.Clipboard.Text = "level 7\n16, 3 more";
         _page.Key(Key.V, KeyModifiers.Control);
         Assert.Equal("7163", _field.Text);
+        _page.Frames(60);
         _page.Type("9");
+        _page.Frames(4);
+        Assert.NotEqual(Vector2.Zero, _field.Node.Position); // The field shakes, so that the player notices.
         Assert.Equal("7163", _field.Text);
 
         _page.Key(Key.A, KeyModifiers.Control);

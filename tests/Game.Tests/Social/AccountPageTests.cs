@@ -89,6 +89,9 @@ public sealed class AccountPageTests : IDisposable
         _game.Tap("OpenFriends");
         _game.Tap("UserFriendsPage/You");
         _game.Tap("NameShown/Edit");
+        _game.Player.Type("  ");
+        _game.Tap("NameEditor/Accept");
+        _game.WaitForWords("UserAddFriendResultAlphaObject", "Please enter a name.");
         _game.Player.Type("Ottilie");
         _game.Tap("UserProfilePage/Back"); // Saves the name without a tap on its tick.
         _game.Find<HarbourPage>().OpenHarbour();

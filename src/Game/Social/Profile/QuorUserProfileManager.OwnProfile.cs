@@ -31,8 +31,9 @@ public sealed partial class QuorUserProfileManager
     /// <summary>Closes the page. If the player has typed a new name but not confirmed it, saves it first.</summary>
     public void HideUserProfilePage()
     {
-        if (ProfileUserNameUpdateInputField is { Node.IsShown: true } field && field.Text != Data.PlayerUserName)
+        if (ProfileUserNameUpdateInputField is { Node.IsShown: true } field && field.Text != Data.PlayerUserName && !string.IsNullOrWhiteSpace(field.Text))
             AcceptEditProfileName();
+        HideMessage();
         UserProfilePage?.Hide();
     }
 
@@ -45,10 +46,16 @@ public sealed partial class QuorUserProfileManager
 
     public void RejectEditProfileUserName() => ShowEditor(false);
 
+    /// <summary>Saves the typed name, and closes the field. If it is empty or has only spaces, a message asks for a name.</summary>
     public void AcceptEditProfileName()
     {
         if (ProfileUserNameUpdateInputField?.Text.Trim() is not { Length: > 0 } name)
+        {
+            ShowMessage("You_NoName");
+            ProfileUserNameUpdateInputField?.FocusAll();
             return;
+        }
+
         ShowEditor(false);
         Data.PlayerUserName = PlayerText.Name(name);
         Data.HasChosenName = true;
@@ -83,6 +90,7 @@ public sealed partial class QuorUserProfileManager
 
     private void ShowEditor(bool isOpen)
     {
+        HideMessage();
         for (int i = 0; i < ProfileUserNameEditObjects.Count; i++)
             ProfileUserNameEditObjects[i].IsOn = i == 1 == isOpen;
     }

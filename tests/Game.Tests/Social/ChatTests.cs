@@ -104,6 +104,8 @@ public sealed class ChatTests : IDisposable
         _game.Tap("UserFriendsPage/Chat");
         _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
         Assert.Equal("Beatrix", Find("SelectedPlayerText").Get<Label>()!.Text);
+        _bea.Ask("updateplayer", ("PlayerUserName", "Trixie"));
+        _game.WaitFor(() => Find("SelectedPlayerText").Get<Label>()!.Text == "Trixie", "her new name");
         _game.Tap("Notices/Notice");
         _game.Player.Wait(0.5f);
         Assert.Equal("Lull", _game.Player.FindTouchable("ChatPage/Send") == null ? "no chat" : Find("SelectedPlayerText").Get<Label>()!.Text);

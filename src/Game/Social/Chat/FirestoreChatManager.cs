@@ -1,4 +1,5 @@
 using Engine;
+using Platform;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -8,7 +9,7 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed class FirestoreChatManager : Component
 {
-    private const float NoteSeconds = 5;
+    private const float NoteSeconds = 5, RefreshSeconds = 5;
 
     public InputField? InputField;
     public MessageContainer? messageContainer;
@@ -51,10 +52,8 @@ public sealed class FirestoreChatManager : Component
         InputField?.Text = chat.Draft;
         chat.Draft = "";
         NotSent?.Hide();
-        SelectedPlayerText?.Text = chat.Friend.Name;
-        SelectedPlayerImg?.Art = QuorUserProfileImages.Find(chat.Friend.Avatar);
         LoadTheCurrentMessages(chat);
-        chatSearchFriends?.UpdateUnseenMessagesUI();
+        ShowFriends();
         InputField?.FocusAtEnd();
     }
 
@@ -79,7 +78,9 @@ public sealed class FirestoreChatManager : Component
         Service.LoadCurrentUserMessages += LoadTheCurrentMessages;
         Service.DeliveryConfirmed += ForgetDraft;
         Service.SendFailed += ReturnDraft;
-        _ = DataManager.Instance.CheckQuorUserProfile(); // Somebody may have ended the friendship since it was loaded.
+        Service.FriendsLoaded += ShowFriends;
+        LoadFriends();
+        Every(RefreshSeconds, RefreshSeconds, LoadFriends);
         chatSearchFriends?.Open();
         InputField?.Text = Service.Selected?.Draft ?? "";
         OpenFirstChat();
@@ -96,6 +97,25 @@ public sealed class FirestoreChatManager : Component
         Service.LoadCurrentUserMessages -= LoadTheCurrentMessages;
         Service.DeliveryConfirmed -= ForgetDraft;
         Service.SendFailed -= ReturnDraft;
+        Service.FriendsLoaded -= ShowFriends;
+    }
+
+    /// <summary>Loads the friends again, because one may have changed their name or avatar, or ended the friendship.</summary>
+    private static void LoadFriends()
+    {
+        if (DataManager.Instance.Harbour.State != HarbourState.Away)
+            _ = DataManager.Instance.CheckQuorUserProfile();
+    }
+
+    /// <summary>Shows the names and avatars of all friends on the page as they were loaded last.</summary>
+    private void ShowFriends()
+    {
+        chatSearchFriends?.UpdateUnseenMessagesUI();
+        if (Service.Selected is not { Friend: var friend })
+            return;
+        SelectedPlayerText?.Text = friend.Name;
+        SelectedPlayerImg?.Art = QuorUserProfileImages.Find(friend.Avatar);
+        messageContainer?.ShowAvatar(QuorUserProfileImages.Find(friend.Avatar));
     }
 
     private void LoadTheCurrentMessages(Chat chat)

@@ -17,8 +17,6 @@ public sealed class FriendsButtonCreator : Component
     public void Init(Chat chat)
     {
         Chat = chat;
-        FriendName?.Text = chat.Friend.Name;
-        ProfileImg?.Art = QuorUserProfileImages.Find(chat.Friend.Avatar);
         Node.Show();
     }
 
@@ -29,6 +27,8 @@ public sealed class FriendsButtonCreator : Component
     /// <returns>Whether there are more unseen messages than when the row was updated last.</returns>
     public bool Show(Chat? openChat)
     {
+        FriendName?.Text = Chat.Friend.Name;
+        ProfileImg?.Art = QuorUserProfileImages.Find(Chat.Friend.Avatar);
         SelectedImg?.IsOn = Chat == openChat;
         lastMessageTimeText?.Text = Chat.History.Messages is [.., var last] ? last.TimeAs(Formats.Clock) : "";
         messageObj?.IsOn = Chat.Unseen > 0;

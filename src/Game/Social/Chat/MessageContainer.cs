@@ -47,6 +47,13 @@ public sealed class MessageContainer : Component
             ScrollView?.Reveal(place.Node);
     }
 
+    /// <summary>Replaces the friend's avatar beside all shown messages.</summary>
+    public void ShowAvatar(Art? avatar)
+    {
+        foreach (MessagePresenter presenter in _presenters)
+            presenter.PortraitImage?.Art = avatar;
+    }
+
     public void ClearMessages()
     {
         foreach (MessagePresenter presenter in _presenters)

@@ -20,8 +20,9 @@ public sealed record SharingData(string SharingId, string senderId, string sende
         string type = Text("type");
         if (document.Fields.GetValueOrDefault("value") is not (double and >= 1 and <= MaxValue and var value) || !HarbourPlayer.IsId(Text("senderId")))
             return null;
-        return type is PlayerTransfers.GoldCoin or PlayerTransfers.SilverCoin or PlayerTransfers.Key
-            ? new SharingData(document.Id, Text("senderId"), PlayerText.Name(Text("senderName")), type, (int)value, document)
-            : null;
+        if (type is not (PlayerTransfers.GoldCoin or PlayerTransfers.SilverCoin or PlayerTransfers.Key))
+            return null;
+        string name = QuorUserProfileData.Friends.FirstOrDefault(friend => friend.Id == Text("senderId"))?.Name ?? PlayerText.Name(Text("senderName"));
+        return new SharingData(document.Id, Text("senderId"), name, type, (int)value, document);
     }
 }

@@ -12,7 +12,6 @@ public sealed class QuorFindFriendProfile : Component
         if (Scenes.Find<QuorUserProfileManager>(Node) is not { } profile)
             return;
         ChangeButtonState(isSent: true);
-        App.Pointer.IgnoreSecondClick(); // Without the button, it would open the player's profile.
         bool isSent = await profile.SendFriendRequest(Node.Get<QuorFriendUserProfile>()!.Player.Id);
         if (this.Exists())
             ChangeButtonState(isSent);

@@ -123,7 +123,10 @@ internal static class ValueNames
         return _simple.ContainsKey(type) || type.IsEnum || IsReference(type) || SceneType.IsRecord(type);
     }
 
-    /// <summary>Whether values of this type are objects or components of the scene. An interface counts, too, because a component can have it.</summary>
+    /// <summary>
+    /// Whether values of this type are objects or components of the scene. An interface of the engine or the game counts, too, because a component can have it;
+    /// one of .NET, such as that of a list, doesn't.
+    /// </summary>
     public static bool IsReference(Type type) =>
         type == typeof(Node) || typeof(Component).IsAssignableFrom(type) || type.IsInterface && SceneType.IsOurs(type.Assembly);
 

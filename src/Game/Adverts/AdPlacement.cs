@@ -80,7 +80,7 @@ internal sealed partial class AdPlacement(string name, Action? onOpen = null, Ac
         };
     }
 
-    /// <summary>Opens the loaded ad, or reports that there is none. The parameters are those of <see cref="Show"/>.</summary>
+    /// <summary>Opens the loaded ad. If there is none, the store or the level tells the player so. The parameters are those of <see cref="Show"/>.</summary>
     private void Open(Action? earned, Action? closed)
     {
         if (!IsReady)

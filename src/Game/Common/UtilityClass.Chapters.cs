@@ -60,8 +60,8 @@ public static partial class UtilityClass
         Chapter.Of(category) is { } chapter ? levelID - (chapter.WalkthroughsFrom ?? chapter.First - 1) : 0;
 
     /// <summary>
-    /// Whether the leaderboard of a level has a name of the newer kind, <see cref="DataManager.GetLeaderboardID"/>: in chapter 9, and from the 20th level of
-    /// chapter 10 on. Older levels have theirs in <see cref="UtilityData.allLeaderBoard"/>.
+    /// Whether the name of a level's leaderboard begins with <see cref="DataManager.GetLeaderboardID"/>. This is so for all levels of chapter 9 and of the
+    /// chapters after 10, and in chapter 10 from its 20th level on. All other names are in <see cref="UtilityData.allLeaderBoard"/>.
     /// </summary>
     /// <param name="levelId">The level's number within the chapter, counted from 1.</param>
     public static bool IsTamberLeaderboardChapter(EnumLevelCategory levelCategory, int levelId) => levelCategory switch

@@ -19,7 +19,7 @@ public enum DeductGoldCoinCountID
     HIDDEN_GAME_SKIP,
 }
 
-/// <summary>The helps in a level for which a player can pay with hints.</summary>
+/// <summary>What a player can buy in a level with hints. Hints are counted like money (<see cref="GameData.HintCount"/>).</summary>
 public enum DeductHintCountID
 {
     SHOW_HINT = 1,
@@ -33,7 +33,7 @@ public enum DeductHintCountID
     SHOW_PUZZLE_MEDIUM_MODE,
 }
 
-/// <summary>What a player can skip in a level and pay for with skips.</summary>
+/// <summary>What a player can skip in a level. It costs skips, which are counted like money (<see cref="GameData.SkipCount"/>).</summary>
 public enum DeductSkipCountID
 {
     SHOW_SKIP = 1,
@@ -44,8 +44,8 @@ public enum DeductSkipCountID
 }
 
 /// <summary>
-/// What players can buy with walkthroughs, which are counted like money (<see cref="GameData.VideoCount"/>): the page with the solution of a level, or of a
-/// puzzle.
+/// Pages that a player can open to see how a level, or a puzzle in it, is solved. They cost walkthroughs, which are counted like money
+/// (<see cref="GameData.VideoCount"/>).
 /// </summary>
 public enum DeductVideoCountID
 {

@@ -2,7 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>What a level can ask of the game around it: pages, dialogs, rewards and the end of the level. A level that is tried out alone has none.</summary>
+/// <summary>
+/// What a level can ask of the game around it: pages, dialogs, rewards and the end of the level. A level without the template <c>LevelInterface</c> has no such
+/// component.
+/// </summary>
 public abstract partial class BaseGameManager : Component
 {
     /// <summary>Records how the level has ended, and loads the result page.</summary>

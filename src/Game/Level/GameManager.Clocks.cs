@@ -56,7 +56,7 @@ public sealed partial class GameManager
     protected override void EachFrameLate()
     {
         CheckChallengeTime();
-        PackTimer?.Alpha = IsLevelClockStopped ? 0 : 1; // The lantern, to which this label belongs, is hidden or covered meanwhile.
+        PackTimer?.Alpha = IsLevelClockStopped ? 0 : 1; // The hint button, below which this label lies, is hidden or covered meanwhile.
         if (!IsFreeForNow || Data.unlimitedOfferTime.purchased || IsLevelClockStopped) // The purchased offer is counted in days, not here.
             return;
         Timer -= Time.Delta;

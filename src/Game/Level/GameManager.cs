@@ -4,8 +4,11 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The game around a level, as the level's scene contains it: currency bar, pages, dialogs and rewards, and what follows the level.</summary>
-[CreationOrder(-110)] // Before BaseLevelManager: Created switches on the statistics, which count the level's start.
+/// <summary>
+/// Connects a level with the rest of the game: shows what the player owns, opens the store, pages and dialogs, pays rewards, and leads on when the level ends.
+/// Levels contain it by the template <c>LevelInterface</c>.
+/// </summary>
+[CreationOrder(-110)] // Before BaseLevelManager, which reports the level's start to the statistics. Created switches these on.
 public sealed partial class GameManager : BaseGameManager
 {
     private const float ResetSeconds = 0.5f;

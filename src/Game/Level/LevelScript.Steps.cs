@@ -94,7 +94,10 @@ public abstract partial class LevelScript
         PlayOnce(objectId, step);
     }
 
-    /// <summary>Marks a hint as the one that the player has followed last. In the open close-up or panel, they then get the hint that comes after it.</summary>
+    /// <summary>
+    /// Makes a hint count as the one that the player has followed last. In the open close-up or panel, the hint button then gives the one that comes after it
+    /// (<see cref="HintClueObjects.NextHintID"/>).
+    /// </summary>
     /// <param name="hint">Id of the hint.</param>
     protected void SelectHint(int hint) => BaseHintManager.SelectedHint = BaseHintManager.GetHintClueObject(hint);
 

@@ -38,7 +38,7 @@ public static partial class GooglePlaySaveManager
     {
         if (isSaving)
             _isSaveRequested = true;
-        else if (Hub.Account.IsSignedIn && !BaseDataManager.Saves.IsInUse) // In a second window of the game, whose records are older.
+        else if (Hub.Account.IsSignedIn && !BaseDataManager.Saves.IsInUse)
             _saving = SaveRecords();
         return _saving;
     }
@@ -62,8 +62,8 @@ public static partial class GooglePlaySaveManager
     public static async void LoadLevelData(Action<LevelData?> callback) => callback(await Load(Account, UtilityData.onlineLevelDataSaveFileName, Hub.levelData));
 
     /// <summary>
-    /// Adds the progress in the account to that of this machine. Gold, keys and the like are replaced by those in the account, unless its copy was made from
-    /// this very record (<see cref="ProgressMerger.RestoreFrom"/>). Called when the player asks for it.
+    /// Adds the progress in the account to that of this machine, because the player has asked for it. Gold, keys and the like become what they are in the
+    /// account, unless its copy is just an older state of this machine's record (<see cref="ProgressMerger.RestoreFrom"/>).
     /// </summary>
     /// <param name="callback">Gets whether that has worked.</param>
     public static async void LoadGameCallBack(Action<bool> callback)
@@ -73,8 +73,8 @@ public static partial class GooglePlaySaveManager
     }
 
     /// <summary>
-    /// Adds the progress in an account to that of this machine. Gold, keys and the like are replaced by those in the account, unless its copy was made from
-    /// this very record (<see cref="ProgressMerger.RestoreFrom"/>).
+    /// Adds the progress in an account to that of this machine. Gold, keys and the like become what they are in the account, unless its copy is just an older
+    /// state of this machine's record (<see cref="ProgressMerger.RestoreFrom"/>).
     /// </summary>
     /// <param name="account">The player's account, on the present server or on another one.</param>
     /// <returns>Whether the copies of both <see cref="GameData"/> and <see cref="LevelData"/> could be read. If not, nothing changes.</returns>

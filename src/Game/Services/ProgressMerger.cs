@@ -30,7 +30,7 @@ internal static class ProgressMerger
 
     /// <summary>
     /// Restores the record from the account's copy, because the player has asked for it. Gold, keys and the like are replaced by those in the copy, unless the
-    /// copy was made from this very record: then the record is newer, and the old amounts would bring back what was spent since, and lose what was earned.
+    /// copy is just an older state of this same record: its amounts would bring back what was spent since, and lose what was earned.
     /// </summary>
     public static void RestoreFrom(GameData copy)
     {
@@ -40,7 +40,7 @@ internal static class ProgressMerger
             Hub.SetPurse(copy, (_, theirs) => Math.Max(0, theirs), "RESTORED");
             AddBought(copy);
             Own.ondayOfferPopUp = copy.ondayOfferPopUp;
-            Own.TakenFromMap = copy.TakenFromMap; // What it has brought is in that purse.
+            Own.TakenFromMap = copy.TakenFromMap; // The restored gold and keys include what these presents have brought.
         }
 
         Hub.SaveGameData();

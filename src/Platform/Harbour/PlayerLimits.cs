@@ -6,7 +6,7 @@ public static class PlayerLimits
     /// <summary>The highest number of a level, counted from 1 through all chapters.</summary>
     public const int LastLevel = 940;
 
-    /// <summary>In milliseconds. Nobody can finish a level in this time or less, so leaderboards only take longer times.</summary>
+    /// <summary>Leaderboards only take times that are longer than this, in milliseconds, because nobody can finish a level so fast.</summary>
     public const int ImpossibleLevelTime = 60_000;
 
     /// <summary>The longest time in seconds that a challenge can give a friend for a level.</summary>

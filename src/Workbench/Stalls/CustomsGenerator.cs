@@ -60,9 +60,9 @@ internal sealed class CustomsGenerator : LevelGenerator
     }
 
     /// <summary>
-    /// Solves a yard and rates it. It is worth more if its solution is long and often changes between rows and directions, and if there are some wrong moves
-    /// after which it can't be won. Null if the solution is too short or too long, if the plan's first piece isn't needed, or if there are too many such wrong
-    /// moves.
+    /// Solves a yard and rates it. A yard is worth more if its solution is long and often changes between rows and directions, and if there are some wrong
+    /// moves after which it can't be won. Null if the yard doesn't fit the plan: its solution is too short or too long, there are too many such wrong moves, or
+    /// the first of <see cref="YardPlan.Pieces"/> doesn't matter.
     /// </summary>
     /// <param name="board">The yard as text, such as <c>4 3 1... ##.1</c>, with a character for each piece (<see cref="YardText"/>).</param>
     /// <returns>The solution has a word for each push, such as <c>eg&lt; egv</c> (<see cref="YardPush"/>).</returns>

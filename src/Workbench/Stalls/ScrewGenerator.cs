@@ -3,8 +3,8 @@ using Quor.ExtraPuzzle_2;
 namespace Workbench.Stalls;
 
 /// <summary>
-/// Generates the levels of The Loose Screw, a small game with the rules of Turnover: the player turns a tray, pieces fall, and three equal ones that touch
-/// disappear. But its trays can't be flipped.
+/// Generates the levels of The Loose Screw. This small game has the rules of Turnover: the player moves a tray, pieces fall, and three equal ones that touch
+/// disappear. But the tray can only be turned by a quarter, not flipped upside down.
 /// </summary>
 internal sealed class ScrewGenerator : TurnoverGenerator
 {

@@ -3,14 +3,14 @@ using Quor.ExtraPuzzle_2;
 namespace Workbench.Stalls;
 
 /// <summary>
-/// Generates the levels of Turnover. In this small game, tarts lie on an upright tray, which the player turns or flips. The tarts then fall, and three of one
-/// filling that touch are sold. The trays are random. Those are kept whose shortest solution has as many moves as the level should have.
+/// Generates the levels of Turnover. In this small game, tarts lie on an upright tray, which the player turns by a quarter or flips upside down. The tarts then
+/// fall, and three of one filling that touch are sold. The trays are random. Those are kept whose shortest solution has as many moves as the level should have.
 /// </summary>
 internal class TurnoverGenerator : LevelGenerator
 {
-    private const int SpareMoves = 2; // So many more moves than the shortest solution has are made when it is tested how easily random moves win a tray.
+    private const int SpareMoves = 2; // The test of how easily random moves win a tray makes so many more moves than the shortest solution has.
     private const int DifferentInARow = 2; // A level's solution must differ from those of so many levels before it.
-    private const int MostTrays = 5000; // States that are searched for a solution.
+    private const int MostTrays = 5000; // After so many trays, the search for a solution gives up.
 
     public override int Game => 2;
 

@@ -59,7 +59,7 @@ public sealed partial class DialogueStage : Component
     private long _hiddenInFrame = -1;
     private double _acceptsTouchesFrom;
     private float _ignoreSeconds; // Added to the time in the next frame, so that it begins when the words can be seen, however long drawing them takes.
-    private bool _isUnexpected; // Whether the first line of a dialogue is shown before which the player could play.
+    private bool _isUnexpected; // Whether the next line is the first of a dialogue that has interrupted the player's game.
     private float _appearDelay; // Seconds until the dialogue becomes visible.
 
     /// <summary>
@@ -107,7 +107,7 @@ public sealed partial class DialogueStage : Component
     /// <summary>Begins with an empty stage. If another dialogue has ended in the same frame, its people stay.</summary>
     protected override void Enabled()
     {
-        bool wasJustShown = WasJustShown, wasAsked = App.Pointer.WasReleased; // Who was asked, by a touch, answers at once.
+        bool wasJustShown = WasJustShown, wasAsked = App.Pointer.WasReleased; // After a touch, the dialogue is the answer to it, and begins at once.
         _isUnexpected = !wasJustShown && !wasAsked && !FollowsWithoutPlay;
         _appearDelay = !wasJustShown && !wasAsked && _player is not { ContinuesByItself: true } ? AppearDelaySeconds : 0;
         Node.Alpha = _appearDelay > 0 ? NearlyInvisible : 1;
@@ -320,7 +320,8 @@ public sealed partial class DialogueStage : Component
         /// <summary>The voice with which the person speaks now: their own, or that of somebody they imitate. Null while they don't speak.</summary>
         public Voice? Voice => Array.Find(_voices, static voice => MarkOf(voice).IsOn);
 
-        /// <summary>Whether the mark (<see cref="DialogueStage.Mark"/>) belongs to this person or to somebody they imitate. False for null.</summary>
+        /// <summary>Whether an object is shown while this person speaks, as themselves or imitating somebody. False for null.</summary>
+        /// <param name="mark">An object that tells who speaks: see <see cref="DialogueStage.Mark"/>.</param>
         public bool Has(Node? mark) => Array.Exists(_voices, voice => MarkOf(voice) == mark);
 
         private static Node MarkOf(Voice voice) => voice.Node.Child(Mark) ?? voice.Node;

@@ -77,7 +77,7 @@ public partial class BaseHintManager
     }
 
     /// <summary>Sets and saves how far the player has got with the explanation of a hint.</summary>
-    /// <param name="stage">0: the explanation was shown; 1: the object was pointed at, too.</param>
+    /// <param name="stage">0: its text and picture were shown; 1: a button in the scene was pointed at, too.</param>
     private void SetStage(HintOrderConfiguration order, int stage)
     {
         order.HintInterchangeId = stage;

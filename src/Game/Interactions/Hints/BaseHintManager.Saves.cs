@@ -67,7 +67,7 @@ public partial class BaseHintManager
 
     /// <summary>Saves how far the player has got with the explanation of a hint.</summary>
     /// <param name="HintID">Not the id of a hint, but the index of the explanation in <see cref="dynamicOrderList"/>.</param>
-    /// <param name="SolvingInterChangeID">0: the explanation was shown; 1: the object was pointed at, too.</param>
+    /// <param name="SolvingInterChangeID">0: its text and picture were shown; 1: a button in the scene was pointed at, too.</param>
     public void AddHintInterCustomHintHints(int HintID, int SolvingInterChangeID) =>
         AddStage(SaveManager.LevelData.JSONIntKeyIntValueHintInterChange, HintID, SolvingInterChangeID);
 

@@ -61,8 +61,9 @@ public partial class BaseHintManager : LevelPart
     public List<Button> HideHintButtons = [];
 
     /// <summary>
-    /// The hint that the player has followed last. In a close-up or panel, the next hint is the one that comes after it. Null when the player has pressed the
-    /// close button of a close-up or panel, except in a <see cref="NewBaseHintManager"/>.
+    /// The hint that the player has followed last. In a close-up or panel, the next hint is the one that comes after it
+    /// (<see cref="HintClueObjects.NextHintID"/>). Null when the player has pressed the close button of a close-up or panel, except in a
+    /// <see cref="NewBaseHintManager"/>.
     /// </summary>
     public HintClueObjects? SelectedHint { get; set; }
 
@@ -85,8 +86,8 @@ public partial class BaseHintManager : LevelPart
     public int NewHintIndex { get; set; }
 
     /// <summary>
-    /// Where in the inventory the thing of the last shown hint lies: 1 for the newest kind of thing, 0 for the last place in
-    /// <see cref="InventoryManager.InventoryUI"/>. Only set, not used by the game.
+    /// Where in the inventory the thing of the last shown hint lies: from 1 for the first place in <see cref="InventoryManager.InventoryUI"/> to 0 for the
+    /// last. Only set, not used by the game.
     /// </summary>
     public float NormalizedPosition { get; set; }
 

@@ -187,7 +187,8 @@ public sealed class CustomHintRedirectID
 public sealed class HintOrderConfiguration
 {
     /// <summary>
-    /// How far the player has got with this explanation. -1: nothing was shown yet; 0: the explanation was shown; 1: the object was pointed at, too.
+    /// How far the player has got with this explanation. -1: nothing was shown yet; 0: its text and picture were shown; 1: the button of
+    /// <see cref="RedirectID"/> was pointed at, too.
     /// </summary>
     public int HintInterchangeId = -1;
 

@@ -143,7 +143,7 @@ public sealed partial class LevelManager_729 : LevelScript
     /// <summary>Allows the player to use the drumsticks on the drum. Called when the sleeping wolf has turned over, and no longer lies on the sticks.</summary>
     public void Drumdrag() => AllowDrop(Part.Drum);
 
-    /// <summary>Opens the target. Called when the player has put the knife into its slit.</summary>
+    /// <summary>Opens the target in the signal range, behind which the star lamps hang. Called when the player has put the knife into its slit.</summary>
     public void Bg3knifefix()
     {
         SelectHint(Hint.Target);

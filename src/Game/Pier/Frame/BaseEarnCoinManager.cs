@@ -3,8 +3,8 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Base of the manager in the overlay of every small game: it pays rewards, opens panels and leads home. Games don't call it, but their
-/// <see cref="Quor_Common.EarnedCoinsPuzzleManager"/>, which says what the events below mean.
+/// Base of the manager in the overlay of every small game: it pays rewards, opens panels and leads home. Games don't call this class directly. They call their
+/// <see cref="Quor_Common.EarnedCoinsPuzzleManager"/>, which also says what the events below mean.
 /// </summary>
 public abstract partial class BaseEarnCoinManager : Component
 {

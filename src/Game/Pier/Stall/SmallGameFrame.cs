@@ -9,7 +9,7 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed class SmallGameFrame : Component
 {
-    public Label? Level, Count, StakeNumber; // Count is for whatever the game counts. StakeNumber shows a stake that is too high for StakeStars.
+    public Label? Level, Count, StakeNumber; // Count is for a number of the game's own. StakeNumber shows a stake that is too high for StakeStars.
     public List<Node> StakeStars = [];
 
     /// <summary>
@@ -20,10 +20,10 @@ public sealed class SmallGameFrame : Component
 
     public Particles? Sand;
 
-    /// <summary>Portrait on the panel after a lost level. Null for the usual one.</summary>
+    /// <summary>Portrait on the panel after a lost level, such as the baker in Turnover. Null for the panel's usual picture.</summary>
     public Art? Keeper;
 
-    /// <summary>Sentence on the panel after a lost level. Empty for the usual one.</summary>
+    /// <summary>Sentence on the panel after a lost level. Empty for the panel's usual one.</summary>
     [TextKey]
     public string FailureText = "";
 
@@ -78,7 +78,7 @@ public sealed class SmallGameFrame : Component
     protected override void Started()
     {
         Run(ShowUsedButtons());
-        Later(BannerDelaySeconds, () => Node.Scene!.Find<EarnedCoinsPuzzleManager>()?.ShowBannerAds(MiniGameBannerPos.Top)); // The banner lies on the awning.
+        Later(BannerDelaySeconds, () => Node.Scene!.Find<EarnedCoinsPuzzleManager>()?.ShowBannerAds(MiniGameBannerPos.Top)); // The ad covers only the awning.
     }
 
     private IEnumerator<Wait?> ShowUsedButtons()

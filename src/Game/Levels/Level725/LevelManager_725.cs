@@ -50,7 +50,7 @@ public sealed partial class LevelManager_725 : LevelScript
 
     public void callatersecondtask() => EndTask(1, -1);
 
-    /// <summary>Closes the open close-up and plays a step of an object in the room, unless it was played before.</summary>
+    /// <summary>Closes the open close-up. Then plays a step of an object in the room, unless that step was played before.</summary>
     /// <param name="part">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
     /// <param name="step">Id of the step in the object's <see cref="Animations.AnimationTypes"/>.</param>
     private void PlayInRoom(int part, int step = 0)

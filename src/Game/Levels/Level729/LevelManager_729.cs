@@ -71,7 +71,10 @@ public sealed partial class LevelManager_729 : LevelScript
     /// <summary>Gives the player the chain that has held the two halves of the wolf's costume together. Called after the wolf's death.</summary>
     public void Chaincollect() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Chain);
 
-    /// <summary>Saves that the front half of the wolf's costume has its link of the chain. Called when the player has put it there.</summary>
+    /// <summary>
+    /// Saves that the front half of the wolf's costume has its link of the chain. If the back half has one, too, the player can now open the close-up of the
+    /// whole wolf. Called when the player has put the link there.
+    /// </summary>
     public void IsChain1Connect()
     {
         IsChain1 = true;
@@ -79,7 +82,10 @@ public sealed partial class LevelManager_729 : LevelScript
         ChainConnect();
     }
 
-    /// <summary>Saves that the back half of the wolf's costume has its link of the chain. Called when the player has put it there.</summary>
+    /// <summary>
+    /// Saves that the back half of the wolf's costume has its link of the chain. If the front half has one, too, the player can now open the close-up of the
+    /// whole wolf. Called when the player has put the link there.
+    /// </summary>
     public void IsChain2Connect()
     {
         Ischain2 = true;

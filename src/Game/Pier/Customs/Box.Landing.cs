@@ -18,7 +18,7 @@ public sealed partial class Box
             _ = checkLawas() || checktempBox() || checkBomb() || checkDestroyer() || checkisTrap() || checkMagnetSwitch();
     }
 
-    /// <summary>If this piece lies on tar, it sinks and disappears. If it is a crate, the level is lost.</summary>
+    /// <summary>If this piece lies on tar, it sinks and disappears. If a crate sinks, the level is lost.</summary>
     /// <returns>Whether it lies on tar.</returns>
     public bool checkLawas()
     {

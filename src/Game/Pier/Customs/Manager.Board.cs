@@ -29,8 +29,10 @@ public sealed partial class Manager
         (box.i, box.j) = (row, column);
     }
 
-    /// <summary>Enters in the data of the board that a piece lies in a cell in which there is still room for another one. Brushes are such pieces.</summary>
-    /// <param name="box">The piece.</param>
+    /// <summary>
+    /// Enters in the data of the board that a piece lies in a cell without filling it, as brushes do: another piece can be there, too. Doesn't move it on the
+    /// screen.
+    /// </summary>
     /// <param name="row">From 0 at the top.</param>
     public void setValuesDataOnPropsMatrix(Box box, int row, int column)
     {
@@ -38,7 +40,7 @@ public sealed partial class Manager
         (box.i, box.j) = (row, column);
     }
 
-    /// <summary>Empties the cell in which a piece lies, before it moves or disappears.</summary>
+    /// <summary>Marks the cell that a piece fills as empty in the data of the board. Called before the piece moves or disappears.</summary>
     public void removeValuesFromMatrix(Box box)
     {
         if (presentObjects[box.i, box.j] == box)

@@ -20,7 +20,10 @@ public sealed partial class Manager
     /// <summary>Whether the board is in a scene that the player sees, not in a simulation that only tries pushes.</summary>
     internal bool HasScene => screenGrid != null;
 
-    /// <summary>Removes all pieces that the level began with.</summary>
+    /// <summary>
+    /// Removes the pieces with which the level of Held at Customs began, also those that have disappeared since. <see cref="destroyTempObjects"/> removes what
+    /// was created later.
+    /// </summary>
     public void destroyLevelObjects()
     {
         if (HasScene)
@@ -28,7 +31,7 @@ public sealed partial class Manager
         TotalBoxes.Clear();
     }
 
-    /// <summary>Removes all objects that were created since the level began, such as effects.</summary>
+    /// <summary>Removes all objects that were created since the level of Held at Customs began, such as effects.</summary>
     public void destroyTempObjects()
     {
         TempBoxes.ForEach(thing => thing.Destroy());

@@ -78,7 +78,7 @@ public sealed class PierPage : PlayerDataView
         }
     }
 
-    /// <summary>The game whose number is in a node's name.</summary>
+    /// <summary>Returns the game whose number is in the name of a card or ticket.</summary>
     /// <param name="before">What stands before the number, such as <c>Game</c> in <c>Game12</c>.</param>
     private static SmallGame GameOf(Node node, string before) => SmallGame.Of(int.Parse(node.Name.AsSpan(before.Length), CultureInfo.InvariantCulture));
 

@@ -4,8 +4,8 @@ using Korb_Mirel;
 namespace Quor_Common.Earned_Coins.P10;
 
 /// <summary>
-/// The small game Crazy Paving: the player drags slabs from a tray into a hole in the pavement until it is full. Slabs can't be turned. This class
-/// opens the levels, measures the time, and pays: the faster, the more stars.
+/// The small game Crazy Paving: the player drags slabs from a tray into a hole in the pavement until it is full. Slabs can't be turned. This class opens the
+/// levels, measures the time, and says how many stars a win pays: the faster, the more.
 /// </summary>
 public sealed partial class MainController : Component, ISolvableGame
 {
@@ -83,7 +83,7 @@ public sealed partial class MainController : Component, ISolvableGame
         ShowLevel(GameState.getCurrentWorld(), GameState.getCurrentLevel());
     }
 
-    /// <summary>Ends the level of Crazy Paving, since its hole is full: stops the clock, and pays after the animation.</summary>
+    /// <summary>Ends the level of Crazy Paving, since its hole is full: stops the clock, and opens the win panel after an animation.</summary>
     /// <param name="cells">Number of cells in the hole. The animation takes longer for more.</param>
     public void OnComplete(int cells)
     {
@@ -180,7 +180,10 @@ public sealed partial class MainController : Component, ISolvableGame
         moveText?.Text = $"{count}";
     }
 
-    /// <summary>Plays the animation at the end of a level, in which light runs over the full hole and a crab walks across. Then pays the stars.</summary>
+    /// <summary>
+    /// Plays the animation at the end of a level, in which light runs over the full hole and a crab walks across. Then opens the win panel, in which the player
+    /// takes the stars.
+    /// </summary>
     /// <param name="cells">Number of cells in the hole. The light takes longer for more.</param>
     private IEnumerator<Wait?> Finish(int cells)
     {

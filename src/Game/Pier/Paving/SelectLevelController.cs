@@ -17,7 +17,7 @@ public sealed class SelectLevelController : Component
 
     private int Pages => (MainController.LevelsPerWorld + Levels.Count - 1) / Levels.Count;
 
-    /// <summary>Opens the panel at the current level. Does nothing while a win is paid.</summary>
+    /// <summary>Opens the panel at the current level. Does nothing between a win and the beginning of the next level.</summary>
     public void Open()
     {
         if (!GameState.canPlay)

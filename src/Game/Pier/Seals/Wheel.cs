@@ -13,7 +13,7 @@ public sealed class Wheel : Component, IPointerPress, IPointerRelease
     private const float MinPush = 0.4f; // Units. A finger that moves less is a tap.
 
     public bool canMoveX; // Whether the wheel moves to and fro.
-    public Node? rb; // The object that moves then.
+    public Node? rb; // The object that moves if canMoveX is true.
     public Vector2 startPos, endPos; // The two ends of its way.
     public float movingSpeed = WheelWay.UsualSpeed;
     public Gate? Leftgate, Rightgate;

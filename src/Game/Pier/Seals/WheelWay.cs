@@ -1,8 +1,8 @@
 namespace Quor_Common.Quor_Extra_3;
 
 /// <summary>
-/// The movement of a wheel in Seals at Tea, with the two planks on which dumplings land, to the empty place beside its own and back, again and again. It is
-/// computed apart from the scene, so that the search for solutions knows where the wheel is.
+/// Computes where a wheel in Seals at Tea is, if it is one that moves to and fro between its own place and the empty one beside it. Needs no scene, so that the
+/// search for solutions can use it, too.
 /// </summary>
 public static class WheelWay
 {

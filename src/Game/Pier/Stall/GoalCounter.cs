@@ -10,12 +10,12 @@ public sealed class GoalCounter : Component
 
     public EarnedCoinsPuzzleManager? Host;
     public SmallGameFrame? Stall;
-    public Label? Number, Count; // Number of the level, and how many times are left.
+    public Label? Number, Count; // Number of the level, and how often the player still has to do what it asks for.
     public int Levels = 1; // How many there are. After the last one comes the first.
     public Node? Note; // Explains what is counted. Shown on the first level until it has happened once.
 
     private int _attempts; // How often the level was begun.
-    private int _left; // How many times are left.
+    private int _left; // How often the player still has to do what the level asks for.
 
     public int Level { get; private set; } = 1;
 

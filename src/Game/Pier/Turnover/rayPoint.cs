@@ -4,7 +4,8 @@ using Engine;
 namespace Quor.ExtraPuzzle_2;
 
 /// <summary>
-/// Finds what lies in one column of the tray in Turnover, by a ray that goes up from a point below it. So it needn't know how the tray is turned.
+/// A point below a column of the tray in Turnover, which lets the tarts and buns of this column fall. It finds them by a ray that goes up, and so needn't know
+/// how the tray is turned.
 /// </summary>
 public sealed class rayPoint : Component
 {

@@ -4,7 +4,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The page with the player's result after a level against the clock. If the game was played upright, it turns the screen back.</summary>
+/// <summary>The page with the player's result after a level against the clock. Turns the screen back to landscape if the game was played upright.</summary>
 public sealed class MiniGameCongratulationPage : Component
 {
     private const float StarSize = 0.5f;

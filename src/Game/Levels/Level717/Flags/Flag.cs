@@ -2,7 +2,9 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_717.SG2;
 
-/// <summary>A signal flag. It can't be pulled itself: when the player tries, the ends of its ropes move a little, to show what to pull.</summary>
+/// <summary>
+/// A flag in the puzzle of the signal flags. It can't be pulled itself: when the player tries, the ends of its ropes move a little, to show what to pull.
+/// </summary>
 public sealed class Flag : Component, IPointerPress
 {
     /// <summary>All ropes of the puzzle, in any order.</summary>

@@ -3,7 +3,8 @@ using Engine;
 namespace Quor_Common.Quor_Level_722;
 
 /// <summary>
-/// A trellis of the puzzle with the beans (<see cref="ManagerPuzzle"/>). The bean climbs to each right peg that is touched, and back down after a wrong one.
+/// A trellis of the puzzle with the beans (<see cref="ManagerPuzzle"/>). The bean climbs to each right peg that is touched, and goes back into its pot after a
+/// wrong one.
 /// </summary>
 public sealed class CurrentLevelManager : Component
 {
@@ -21,7 +22,7 @@ public sealed class CurrentLevelManager : Component
 
     private PointClicks[]? _way;
 
-    /// <summary>The highest peg that the bean has reached; in the beginning the pot.</summary>
+    /// <summary>The peg up to which the bean has climbed; the pot in the beginning, and after a wrong peg.</summary>
     public PointClicks currentObj { get; private set; } = null!;
 
     /// <summary>The pot in which the bean grows, and then the pegs that lead to the top of this trellis, in their order.</summary>

@@ -3,7 +3,9 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_726;
 
-/// <summary>A stone in the puzzle with the painted stones (<see cref="Manager"/>).</summary>
+/// <summary>
+/// A painted stone, over which the player draws a path. Passes all touches on to its puzzle (<see cref="Manager"/>), which decides what they do.
+/// </summary>
 public sealed class Pieces : Component, IPointerPress, IPointerDrag, IPointerRelease
 {
     private const float ShakeSeconds = 0.6f, ShakeDegrees = 20;

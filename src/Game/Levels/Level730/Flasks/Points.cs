@@ -23,8 +23,8 @@ public sealed class Points : Button
     public int rotateLock2;
 
     /// <summary>
-    /// Its first child is the liquid's picture, which rises and sinks as the flask fills and empties. Its parent turns against the flask, to keep the liquid
-    /// level.
+    /// Holds the liquid's picture as its first child, which rises and sinks as the flask fills and empties. The parent of this object turns against the flask,
+    /// to keep the liquid level.
     /// </summary>
     public Node currentsPoints = null!;
 

@@ -84,7 +84,7 @@ public sealed partial class DataManager
 
     /// <summary>
     /// Counts an ad that the player has watched to get a walkthrough, a page that shows how a level or puzzle is solved. After <see cref="AdsPerVideo"/> ads,
-    /// adds one to the purse, which can be used in any level.
+    /// gives them one walkthrough (two if they have bought doubled rewards), which they can use in any level.
     /// </summary>
     public void OnVideoAdWatched()
     {

@@ -13,7 +13,7 @@ public sealed partial class DataManager
     /// <param name="bUseAlternateServer">False for the first attempt, true for the second one.</param>
     public static void ChangeAddressableLoadMethod(bool bUseAlternateServer) => _addressOf = bUseAlternateServer ? UseAlternateServerURL : UseKorbServerURL;
 
-    /// <summary>Returns the address of a level's file in the folder that <see cref="ChangeAddressableLoadMethod"/> has chosen last.</summary>
+    /// <summary>Returns the URL of a level's file, in the server's folder that <see cref="ChangeAddressableLoadMethod"/> has chosen last.</summary>
     /// <param name="file">The file's name, such as "quor1level717_scenes_all.bundle".</param>
     public static string GetBundleAddress(string file) => _addressOf($"{UtilityData.AlternateDownloadUrl}/vespary/{file}");
 

@@ -30,7 +30,7 @@ public abstract partial class BaseGameManager : Component
     public abstract void OnSilverCoinCollectEffect(int silverCoinAmount, bool showEffect);
     public abstract void OnSilverKeyCollectEffect(int silverKeyAmount, bool showEffect);
 
-    /// <summary>Lets gold fly to its counter on the screen that was added to what the player has before.</summary>
+    /// <summary>Lets gold fly to its counter on the screen. Only an animation: the caller has already added the gold to what the player has.</summary>
     public abstract void ShowGoldCoins(int amount);
 
     /// <summary>Whether the player has completed this level before and got its reward.</summary>

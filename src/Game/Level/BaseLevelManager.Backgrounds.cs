@@ -9,7 +9,7 @@ public sealed partial class BaseLevelManager
     private const float CloseUpScale = 1.2f; // Size of the room behind an open close-up.
     private const float CloseUpScaleSeconds = 0.25f;
 
-    /// <summary>The rooms ("backgrounds"). Elsewhere, a room is called by its index here.</summary>
+    /// <summary>The rooms ("backgrounds"). Everywhere else, a room is identified by its index in this list.</summary>
     public List<Node> BGs = [];
 
     /// <summary>

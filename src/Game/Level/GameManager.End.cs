@@ -89,7 +89,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>
-    /// Opens the dialog that offers the level's walkthrough, the page that shows how the level is solved: for its price, or for nothing, for example if it was
+    /// Opens the dialog that offers the level's walkthrough, the page that shows how the level is solved: for its price, or for free, for example if it was
     /// paid for before. If the player has nothing to pay with, tells them so.
     /// </summary>
     public void ShowWalkthrough() => Helps?.OnClickLevelWalkthroughButton();

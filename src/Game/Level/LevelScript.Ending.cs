@@ -20,7 +20,7 @@ public abstract partial class LevelScript
     /// <summary>Starts the last cut-scene. Further calls do nothing.</summary>
     /// <param name="cutscene">The cut-scene's index in <see cref="BaseCutsceneManager.CutsceneBlockCanvas"/>.</param>
     /// <param name="trigger">Trigger that starts its animation; empty if that starts by itself.</param>
-    /// <param name="skip">The cut-scene's skip button, to be shown with it. The scene must let it end the level.</param>
+    /// <param name="skip">The cut-scene's skip button, to be shown with it. In the scene, a press on it must end the level.</param>
     /// <returns>False if it had been started before.</returns>
     protected bool PlayEnding(int cutscene, string trigger = "", Node? skip = null)
     {

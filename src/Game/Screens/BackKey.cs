@@ -14,8 +14,8 @@ public sealed class BackKey : Component
     public static bool IsAnyShown => _shown.Count > 0;
 
     /// <summary>
-    /// The page or dialog that is drawn on top; null if none is open. Objects that only block Escape don't count. A method that opens a page, but has to wait for
-    /// the server first, notes this before: if it is another one afterwards, the player has gone on, and the page mustn't open any more.
+    /// The page or dialog that is drawn on top; null if none is open. Objects that only block Escape don't count. A method that waits for the server before it
+    /// opens a page compares this before and after: if it has changed, the player has gone on, and the page mustn't open any more.
     /// </summary>
     internal static BackKey? OpenPage => TopOf(_shown.Where(static key => key.OnPressed.HasListeners));
 

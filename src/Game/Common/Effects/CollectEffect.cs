@@ -4,8 +4,8 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Animation for coins and the like that the player has got: shows the amount on a panel, then pictures fly to the counter on the screen. Its object is shown
-/// only meanwhile. The number on the counter stays the same: the caller updates it when the animation has ended.
+/// Animation for coins and the like that the player has got: shows the amount on a panel, then pictures fly to the counter on the screen. Its object is hidden
+/// while nothing is shown. The number on the counter stays the same: the caller updates it when the animation has ended.
 /// </summary>
 public sealed partial class CollectEffect : Component
 {

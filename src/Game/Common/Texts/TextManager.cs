@@ -6,6 +6,7 @@ namespace Korb_Mirel;
 public sealed class TextManager : Component
 {
     public Label? TextUI;
+    // Copied from BaseTextManager: CommonFont is for Thai, NewFont for all other languages.
     public string CommonFont = "";
     public string NewFont = "";
 

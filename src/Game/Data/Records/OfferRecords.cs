@@ -3,7 +3,7 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The amounts of gold and keys that the player has bought, and those that were offered. When they have used up what they have bought,
+/// Which amounts of gold and keys the player has bought, and which special offers they were shown. When they have used up what they have bought,
 /// <see cref="ActionBasedOffer"/> offers a similar amount.
 /// </summary>
 [Savable]

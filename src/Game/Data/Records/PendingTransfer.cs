@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A payment or the result of a challenge of which the server must still be told. The player's coins have changed already.</summary>
+/// <summary>A payment or the result of a challenge of which the server must still be told. The player's coins, keys and stars have changed already.</summary>
 [Savable]
 public sealed class PendingTransfer
 {

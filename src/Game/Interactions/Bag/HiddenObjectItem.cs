@@ -15,7 +15,7 @@ public sealed class HiddenObjectItem : Area, IPointerClick, IPointerDrag
     public HiddenObjects HiddenObject { get; set; } = new();
     public Picture? HiddenObjectImage;
 
-    /// <summary>Index of the place in the bag to which it flies back; -1 if it wasn't in the bag yet.</summary>
+    /// <summary>Index of the bag's slot to which the thing flies back; -1 if it wasn't in the bag yet.</summary>
     public int CurrentSlotIndex = -1;
 
     /// <summary>Whether an object in the scene has used the thing. It then never comes back into the bag.</summary>

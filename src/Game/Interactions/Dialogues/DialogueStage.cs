@@ -189,7 +189,10 @@ public sealed partial class DialogueStage : Component
         _isUnexpected = false;
     }
 
-    /// <summary>Brings the speaker of a new line onto the screen, if they aren't there yet, and perhaps also the person who answers.</summary>
+    /// <summary>
+    /// Brings the speaker of a new line onto the screen, if they aren't there yet. Also brings the person who answers next, if there is room for them and they
+    /// are drawn in the scene behind the dialogue.
+    /// </summary>
     private void BringSpeaker(Role speaker)
     {
         if (!speaker.IsOn)

@@ -1,4 +1,4 @@
-// Chooses the hint that is right now, and offers it. If a hint is done or can't be shown yet, another is tried in its place, so that nobody pays for nothing.
+// Chooses the hint that is right now, and offers it. If a hint is done or can't be shown yet, another is tried in its place, so that nobody pays without getting one.
 // Within a request, each hint is tried only once, so that the search always ends.
 namespace Quor_Common;
 
@@ -245,8 +245,8 @@ public partial class BaseHintManager
             Offer(other);
     }
 
-    /// <summary>Offers a hint, or what has to be done or explained before it. Null does nothing.</summary>
-    /// <param name="byKind">Offers the hint itself. Only called if nothing can come before it.</param>
+    /// <summary>Offers a hint. If other hints have to be followed before, or the hint has to be explained, offers that instead. Null does nothing.</summary>
+    /// <param name="byKind">Offers the hint itself. Not called if the hint is done, or lists other hints or explanations that can come before it.</param>
     private void Choose(HintClueObjects? hint, Action<HintClueObjects> byKind)
     {
         if (hint == null)

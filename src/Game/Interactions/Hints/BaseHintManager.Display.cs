@@ -32,7 +32,7 @@ public partial class BaseHintManager
         }
         else
         {
-            SetShown(hint); // Until it is done, it can be shown again for nothing.
+            SetShown(hint); // Until it is done, it can be shown again for free.
             if (FirstInside(hint) is { } first)
                 SetShown(first); // The hint has only shown where to look, so the player needn't pay again for what is there.
             ChangeBGIfNeeded(hint);

@@ -182,7 +182,7 @@ public sealed class CustomHintRedirectID
 
 /// <summary>
 /// An explanation for a hint that players wouldn't understand at once. The player pays for the first request, which shows a text and a picture, and for the
-/// second one, which points at an object. All later ones point at it for nothing.
+/// second one, which points at an object. All later ones point at it for free.
 /// </summary>
 public sealed class HintOrderConfiguration
 {

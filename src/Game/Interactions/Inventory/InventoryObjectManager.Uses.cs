@@ -96,7 +96,10 @@ public partial class InventoryObjectManager
         BaseLevelManager.Save();
     }
 
-    /// <summary>Brings a used thing back into the inventory, because it can be used again. It waits until other things have arrived there.</summary>
+    /// <summary>
+    /// Brings a thing back into the inventory when the step for which it was used has ended. Only called if the thing can be used again. Things that are on
+    /// their way there arrive first.
+    /// </summary>
     private void OnCollectableUsed(InventoryObjectCollectable piece)
     {
         piece.IsReturning = true;

@@ -76,9 +76,12 @@ public sealed class SilverManager : LevelPart
     private string NameOfKey(int id) => $"{BaseLevelManager.CurrentLevelName} key {id}";
 
     /// <summary>
-    /// Gives the player a coin or key, and then saves that it was taken. The first save names it, too, so that it isn't given again if the game is killed before
-    /// the second.
+    /// Gives the player a coin or key, which saves <see cref="GameData"/>, and then saves in another file that it was taken. If the game is killed between the
+    /// two saves, <see cref="Started"/> does the second one later, by <see cref="GameData.LastSilverPiece"/>, so that nothing is given twice.
     /// </summary>
+    /// <param name="taken">The saved list of taken coins or keys.</param>
+    /// <param name="name">Name of the coin or key, unique in the whole game.</param>
+    /// <param name="give">Adds the coin or key to what the player has.</param>
     /// <returns>False if it was taken before, or can't be taken because this is a friend's challenge.</returns>
     private bool Take(List<JSONSilverManagerData> taken, int id, string name, Action give)
     {

@@ -30,7 +30,7 @@ public sealed partial class TaskManager : Component
     [TextKey]
     public string TaskCompletedText = "Task_Completed";
 
-    /// <summary>What is to be done in each task. Everywhere else, a task is called by its index here.</summary>
+    /// <summary>What is to be done in each task. Everywhere else, a task is identified by its index in this list.</summary>
     [TextKey]
     public List<string> TaskTexts = [];
 
@@ -58,7 +58,7 @@ public sealed partial class TaskManager : Component
     /// <summary>Whether the ending follows the last task at once. Then touches stay blocked until it begins, so that the player can't enter another room.</summary>
     public bool EndsAfterTasks;
 
-    /// <summary>Raised when the phone has shown that the last open task is done.</summary>
+    /// <summary>Raised when all tasks of the level are done, and the phone has shown that.</summary>
     public SceneEvent OnAllTaskShown = new();
 
     /// <summary>Plays clip 0 when the starting or ending text is closed, and clip 1 when the phone opens or closes.</summary>

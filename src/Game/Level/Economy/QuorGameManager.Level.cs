@@ -38,7 +38,7 @@ public sealed partial class QuorGameManager
             return;
         }
 
-        OnLevelSkip?.Invoke(); // Given first: if the game is killed in between, the player doesn't pay for nothing.
+        OnLevelSkip?.Invoke(); // Given first: if the game is killed in between, the player has got the skip for free.
         if (price > 0)
             QuorDataManager.DeductSkipCount(DeductSkipCountID.SHOW_SKIP);
     }
@@ -163,7 +163,10 @@ public sealed partial class QuorGameManager
             QuorDataManager.AddGoldCoinCount(goldCoinAmount, 1);
     }
 
-    /// <summary>Pays gold for a puzzle that was solved against the clock. <see cref="OnPuzzleChallengeCompleted"/> then shows it.</summary>
+    /// <summary>
+    /// Pays the player gold for solving a puzzle before its time was over. Shows nothing: <see cref="OnPuzzleChallengeCompleted"/> lets the coins fly to their
+    /// counter when the puzzle's window has closed.
+    /// </summary>
     public void PayPuzzleChallenge()
     {
         _isPuzzleChallengePaid = true;

@@ -155,7 +155,7 @@ public sealed partial class QuorGameManager : Component
 
         if (help.PaidFlags != null)
             QuorDataManager.MarkPaid(help.PaidFlags(Data), id);
-        Give(help); // Before the payment: if the game is killed in between, the player has the help for nothing.
+        Give(help); // Before the payment: if the game is killed in between, the player has got the help for free.
         _ = UseOnlyCoins ? QuorDataManager.DeductGoldCoinCount(help.GoldPriceID) : help.PayFromCounter(QuorDataManager);
         if (help.CountsAsSpent)
             OnCoinUsed(Price.BaseGoldPrice(help.GoldPriceID)); // The usual price, whatever was really paid.

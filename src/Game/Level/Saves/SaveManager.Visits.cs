@@ -11,7 +11,10 @@ public static partial class SaveManager
     private static bool _isNew; // Whether nothing was saved of the level when its scene began.
     private static Scene? _visitedScene;
 
-    /// <summary>Whether the level was completed, skipped or reset. While its scene still runs, it can't end once more, and saves nothing.</summary>
+    /// <summary>
+    /// Whether the level was completed, skipped or reset, or the time for a friend's challenge is over. While the level's scene still runs, the level can't end
+    /// once more, and saves nothing.
+    /// </summary>
     public static bool HasEnded => _hasEnded && IsVisitedSceneActive;
 
     /// <summary>
@@ -75,7 +78,10 @@ public static partial class SaveManager
         _owner = null;
     }
 
-    /// <summary>Saves what has changed. From now on, the level's scene saves nothing any more.</summary>
+    /// <summary>
+    /// Writes the level's unsaved progress, and then blocks saving until its scene is gone: what the scene still saves could bring back deleted progress.
+    /// Called when the level has ended or is reset.
+    /// </summary>
     public static void EndVisit()
     {
         WriteUnsaved(); // At once: what the scene still changes in this frame mustn't be saved.

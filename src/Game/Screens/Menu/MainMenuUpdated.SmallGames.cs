@@ -8,8 +8,8 @@ namespace Korb_Mirel;
 public sealed partial class MainMenuUpdated
 {
     /// <summary>
-    /// The cards of the small games on the three shelves of their page. _1: stalls; _2: machines; _3: barrows, which are downloaded. Each shelf has two lists
-    /// with the same cards: from new to old, and from easy to hard.
+    /// The cards of the small games on their page, which has three shelves. _1: stalls, and _2: machines, two kinds of games that open over the menu; _3:
+    /// barrows, games that are downloaded when the player opens them. Each shelf has two lists with the same cards: from new to old, and from easy to hard.
     /// </summary>
     public List<Node> MiniGamesNewToOld_1 = [], MiniGamesEasyToHard_1 = [];
     public List<Node> MiniGamesNewToOld_2 = [], MiniGamesEasyToHard_2 = [];

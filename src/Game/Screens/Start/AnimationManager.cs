@@ -18,8 +18,8 @@ public sealed class AnimationManager : Component
     private static GameData Data => DataManager.Instance.gameData;
 
     /// <summary>
-    /// Called when the animation of the studio's logo has ended, and when the player skips it. Shows the privacy policy to new players, and opens the menu for
-    /// all others.
+    /// Called when the animation of the studio's logo has ended, and when the player skips it. Shows the privacy policy if the player hasn't accepted it yet;
+    /// otherwise does what <see cref="CheckForLanguageOrMain"/> says.
     /// </summary>
     public void GoOn()
     {

@@ -1,4 +1,4 @@
-// Chooses the hint that is right now, and offers it. If a hint is done or can't be shown yet, another is tried in its place, so that nobody pays without getting one.
+// Chooses the hint that is right now, and offers it. If a hint is done or can't be shown yet, another is tried in its place.
 // Within a request, each hint is tried only once, so that the search always ends.
 namespace Quor_Common;
 

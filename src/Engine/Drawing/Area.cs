@@ -11,7 +11,10 @@ public abstract class Area : Component
     /// <summary>Whether the pointer can touch the component. If not, touches go to what lies behind it, as with a glow or a shadow.</summary>
     public bool Touch { get; set; } = true;
 
-    /// <summary>The component's rectangle in its object's own space: 0,0 is the object's position. In canvas units, 64 to a unit; y goes down.</summary>
+    /// <summary>
+    /// The component's rectangle in its object's own space: 0,0 is the object's position, and y goes down. In canvas units, of which 64 make a unit of the
+    /// world.
+    /// </summary>
     public virtual Box Bounds => BoxOf(Node.Size ?? Vector2.Zero);
 
     /// <summary>The middle of <see cref="Bounds"/> in the world, which may be far from the object's position.</summary>

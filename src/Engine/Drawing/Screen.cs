@@ -65,12 +65,12 @@ public sealed class Screen
     public bool Shows(Vector2 units) => Math.Abs(units.X) * 2 <= Size.X / CanvasPerUnit && Math.Abs(units.Y) * 2 <= Size.Y / CanvasPerUnit;
 
     /// <summary>
-    /// Converts a point on the screen from canvas units, 64 to a unit, counted from the upper left corner, to units, counted from the middle.
+    /// Converts a point on the screen from canvas units, counted from the upper left corner, to units, counted from the middle. A unit is 64 canvas units.
     /// </summary>
     public Vector2 FromCanvas(Vector2 canvas) => (canvas - Size / 2) / CanvasPerUnit * new Vector2(1, -1);
 
     /// <summary>
-    /// Converts a point on the screen from units, counted from the middle, to canvas units, 64 to a unit, counted from the upper left corner.
+    /// Converts a point on the screen from units, counted from the middle, to canvas units, counted from the upper left corner. A unit is 64 canvas units.
     /// </summary>
     public Vector2 ToCanvas(Vector2 units) => units * CanvasPerUnit * new Vector2(1, -1) + Size / 2;
 

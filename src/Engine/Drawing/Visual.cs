@@ -19,7 +19,7 @@ public abstract class Visual : Area
 
     internal StillnessTracker? Stillness { get; set; }
 
-    /// <summary>Draws the component in canvas units, 64 to a unit: 0,0 is the object's position, and y goes down.</summary>
+    /// <summary>Draws the component in canvas units, of which 64 make a unit of the world: 0,0 is the object's position, and y goes down.</summary>
     /// <param name="alpha">Opacity of the object and all that it lies in, from 0 to 1. <see cref="Colour"/> isn't included.</param>
     protected internal abstract void Draw(SKCanvas canvas, float alpha);
 }

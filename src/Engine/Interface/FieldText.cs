@@ -47,7 +47,9 @@ internal sealed class FieldText : Visual
         }
     }
 
-    /// <summary>Distance from the left edge of the text to the caret, in canvas units, 64 to a unit. It is needed in each frame, so it is kept.</summary>
+    /// <summary>
+    /// Distance from the left edge of the text to the caret, in canvas units, of which 64 make a unit of the world. Cached, because each frame needs it.
+    /// </summary>
     private float Caret
     {
         get
@@ -64,8 +66,8 @@ internal sealed class FieldText : Visual
     }
 
     /// <summary>
-    /// Left edge of the text, in canvas units, 64 to a unit, from the object's position. A long text is shifted so that its caret is seen, or without the
-    /// focus, its beginning.
+    /// Left edge of the text, in canvas units from the object's position. A long text is shifted so that its caret is seen, or without the focus, its
+    /// beginning.
     /// </summary>
     private float Left
     {

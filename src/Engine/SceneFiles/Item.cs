@@ -27,7 +27,9 @@ internal readonly record struct Item(string Name, Spot NameSpot, string? Value, 
     private static bool IsMember(string text) => text.Split('.').All(Words.IsName);
 }
 
-/// <summary>The header of a table, such as <c>[art at scale=0.7]</c>: its columns, and the values that each row has unless it gives others.</summary>
+/// <summary>
+/// The header of a table in a scene file, such as <c>[art at scale=0.7]</c>: its columns, and the values that each row has unless it gives others.
+/// </summary>
 /// <param name="Name">The member whose list gets a record for each row. Not used in a table of objects.</param>
 internal sealed record Header(Item Name, List<Item> Columns, List<Item> Defaults)
 {

@@ -5,7 +5,8 @@ namespace Engine.SceneFiles;
 /// beside it, beside its parents, anywhere in the file, or in the scene. If no object has the name, it is the type of a component.
 /// </summary>
 /// <param name="isStrict">
-/// Whether to return further objects of that name besides the nearest one, if that comes from a template or another file: the author may mean one of them.
+/// Whether to return further objects of that name besides the nearest one, if that comes from a template or another file. The author may mean one of them, and
+/// is then asked to write more of the path.
 /// </param>
 internal sealed class NameFinder(SceneModel scene, bool isStrict = false)
 {
@@ -78,8 +79,9 @@ internal sealed class NameFinder(SceneModel scene, bool isStrict = false)
     }
 
     /// <summary>
-    /// Objects that an author may mean in place of the nearest ones of that name. If the nearest are all from templates, these are the objects in the scene's
-    /// own files. If the nearest are all from other files than the one that uses the name, these are the objects in that one. Otherwise there are none.
+    /// Returns objects that the author may mean in place of the nearest ones of that name, which makes the name ambiguous. If the nearest are all from
+    /// templates, these are the objects in the scene's own files. If the nearest are all from other files than the one that uses the name, these are the
+    /// objects in that one. Otherwise there are none.
     /// </summary>
     /// <param name="all">All objects of the name.</param>
     /// <param name="near">The nearest of them.</param>

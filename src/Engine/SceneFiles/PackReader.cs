@@ -227,13 +227,16 @@ internal sealed class PackReader
 
     private string Name() => _names[_reader.Read7BitEncodedInt()];
 
-    /// <summary>Reads a number of items. Each takes a byte at least, so if fewer bytes are left, the pack is damaged.</summary>
+    /// <summary>Reads how many items follow. Each takes a byte at least, so if fewer bytes are left, the pack is damaged.</summary>
     private int Count()
     {
         int count = _reader.Read7BitEncodedInt();
         return count >= 0 && count <= _reader.BaseStream.Length - _reader.BaseStream.Position ? count : throw new InvalidDataException("the pack is damaged");
     }
 
-    /// <summary>The inner exception lets <see cref="SceneLoad.IsForOtherVersion"/> tell such a pack from a damaged one.</summary>
+    /// <summary>
+    /// Makes the exception for a pack that names something unknown. Its inner exception lets <see cref="SceneLoad.IsForOtherVersion"/> tell such a pack from a
+    /// damaged one.
+    /// </summary>
     private static InvalidDataException Missing(string what) => new($"this version of the game has no {what}", new MissingMemberException());
 }

@@ -29,8 +29,8 @@ public sealed class SceneModel(string name, string folder)
     public HashSet<string> WrittenFlags { get; } = [];
 
     /// <summary>
-    /// References, as <c>Component.Member</c>, that the word <c>wire</c> in a scene file should fill, but that stay empty because not exactly one object fits.
-    /// That may be intended, so it is no mistake.
+    /// Empty references, as <c>Component.Member</c>, that the word <c>wire</c> in a scene file should fill with the objects of the same names. They stay empty
+    /// unless exactly one object fits. That may be intended, so it is no mistake.
     /// </summary>
     public List<(Spot Spot, string Text)> UnwiredReferences { get; } = [];
 

@@ -6,8 +6,8 @@ namespace Engine.SceneFiles;
 internal sealed partial class TreeBuilder
 {
     /// <summary>
-    /// Reads a table such as <c>each Picture Button [at art]</c>. A row below, <c>Door 1,2 hall/door</c>, makes an object with these components, and sets the
-    /// members in brackets.
+    /// Reads a table of objects, such as <c>each Picture Button [at art]</c>. A row below, <c>Door 1,2 hall/door</c>, makes an object with these components,
+    /// and sets the members in brackets.
     /// </summary>
     /// <param name="words">All words of the line.</param>
     private void ReadObjects(SceneObject? parent, SceneLine line, Word[] words, Scope scope)

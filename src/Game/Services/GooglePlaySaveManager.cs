@@ -54,11 +54,11 @@ public static partial class GooglePlaySaveManager
     }
 
     /// <summary>Loads the copy of <see cref="GameData"/> from the account.</summary>
-    /// <param name="callback">Gets the copy; the player's own record if the account has none yet; null if the server doesn't answer.</param>
+    /// <param name="callback">Gets the copy; the player's own record if the account has none yet; null without a readable answer.</param>
     public static async void LoadGameData(Action<GameData?> callback) => callback(await Load(Account, UtilityData.onlineSaveFileName, Hub.gameData));
 
     /// <summary>Loads the copy of <see cref="LevelData"/> from the account.</summary>
-    /// <param name="callback">Gets the copy; the player's own record if the account has none yet; null if the server doesn't answer.</param>
+    /// <param name="callback">Gets the copy; the player's own record if the account has none yet; null without a readable answer.</param>
     public static async void LoadLevelData(Action<LevelData?> callback) => callback(await Load(Account, UtilityData.onlineLevelDataSaveFileName, Hub.levelData));
 
     /// <summary>

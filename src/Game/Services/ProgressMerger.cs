@@ -50,9 +50,10 @@ internal static class ProgressMerger
     public static bool IsSavedHere(GameData copy) => copy.CopySavedBy == UtilityClass.DeviceId;
 
     /// <summary>
-    /// Updates the account's copy before it is sent: adds this machine's achievements, and replaces gold, keys and the like by this machine's.
+    /// Updates the account's copy before it is sent. Adds what the player has reached on this machine, such as completed levels, best times and achievements,
+    /// and replaces gold, keys and the like by this machine's.
     /// </summary>
-    /// <param name="isMutual">Whether this machine's record also gets the achievements that are in the copy.</param>
+    /// <param name="isMutual">Whether to add to this machine's record, too, what the player has reached according to the copy.</param>
     public static void BringUpToDate(GameData copy, bool isMutual = true)
     {
         if (isMutual)

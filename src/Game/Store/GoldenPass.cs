@@ -3,7 +3,8 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Opens the page that sells the golden pass, whose owners get more hints in most packs of hints. Closes the page once the player has bought it.
+/// Controls the page that sells the golden pass: opens it when its button in the store is clicked, and closes it once the player has bought the pass. Owners of
+/// the pass get more hints in most packs of hints.
 /// </summary>
 public sealed class GoldenPass : PlayerDataView
 {

@@ -103,7 +103,7 @@ public sealed partial class StorePage : PursePage
         GameData data = Hub.gameData;
         ShowPurse();
         ShowCounters();
-        ShowCounter(KeyCountText, data.KeyCount > 0 || Hub.AreKeysShown || IsSold(StorePageID.Key)); // A card brings one, also to who has spent the last.
+        ShowCounter(KeyCountText, data.KeyCount > 0 || Hub.AreKeysShown || IsSold(StorePageID.Key)); // An ad can bring a key even to players without any.
         ShowCounter(SkipCountText, data.SkipCount > 0);
         ShowCounter(HintCountText, IsSold(StorePageID.Hint)); // Levels take gold for hints and walkthroughs: the player needs these only if packs are sold.
         ShowCounter(VideoCountText, IsSold(StorePageID.Video));
@@ -120,7 +120,7 @@ public sealed partial class StorePage : PursePage
         MyIAPManager.GetInstance.Purchased += ThankPlayer;
         Subscribe(true);
         UpdateUI();
-        FriendsPlate?.IsOn = QuorUserProfileData.PlayerFriends.Count > 0 || UtilityData.StorePageID == StorePageID.EarnedCoins; // Another page may lead here.
+        FriendsPlate?.IsOn = QuorUserProfileData.PlayerFriends.Count > 0 || UtilityData.StorePageID == StorePageID.EarnedCoins; // Or another page leads to it.
         OpenStorePage(UtilityData.StorePageID);
         AskClock();
     }

@@ -7,9 +7,9 @@ namespace Platform;
 /// server on which players meet is harbour.
 /// </summary>
 /// <param name="preferences">
-/// Where it is saved for the next start which server was joined, or that the one in this game was open. Null: nothing is saved.
+/// Saves for the next start the address of the joined server, or that the server in this game was open. Null: nothing is saved.
 /// </param>
-/// <param name="server">The server in this game. Null: there is none, or this object is only used to ask another one.</param>
+/// <param name="server">The server in this game. Null if there is none, or if this object only sends requests to another server.</param>
 /// <param name="identity">Makes the player's keys. Null: requests are sent without a key.</param>
 public sealed partial class Harbour(Web web, Preferences? preferences = null, ILocalServer? server = null, Identity? identity = null) : IHarbour
 {

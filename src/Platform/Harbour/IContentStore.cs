@@ -51,7 +51,7 @@ public abstract class Download
     public abstract bool IsOver { get; }
     public abstract bool HasFailed { get; }
 
-    /// <summary>The name of the bundle's folder in the cache. Empty at first, until the server has named the file.</summary>
+    /// <summary>The name of the bundle's folder in the cache. Empty until the download has found the bundle in the catalogue.</summary>
     public abstract string Folder { get; }
 
     /// <summary>

@@ -30,7 +30,7 @@ public interface IHarbour
     /// </summary>
     string Address { get; }
 
-    /// <summary>Like <see cref="Address"/>, but for links that are sent to other players: the other address may work on this machine only.</summary>
+    /// <summary>Like <see cref="Address"/>, but for links that are sent to other players, since that address may work on this machine only.</summary>
     string AddressForOthers { get; }
 
     /// <summary>The id of the server on which players meet. It stays the same when the address changes. Empty until the server has answered.</summary>

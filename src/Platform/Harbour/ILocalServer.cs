@@ -1,6 +1,9 @@
 namespace Platform;
 
-/// <summary>The server within this game. The game itself always uses it; other players can join it while it is open.</summary>
+/// <summary>
+/// The server within this game. It always gives this game the time, the player's location and levels. While it is open, other players can join it, and meet
+/// there.
+/// </summary>
 public interface ILocalServer
 {
     /// <summary>The address that only this machine can reach, such as "http://127.0.0.1:40123".</summary>

@@ -7,8 +7,8 @@ using Server.Web;
 namespace Server.Boards;
 
 /// <summary>
-/// Leaderboards, with the best score of each player. Most scores are times in milliseconds, of which the smaller one is better. On the board "levels-completed"
-/// and those named "points-…", the larger one is.
+/// Stores the best score of each player on each leaderboard, and ranks them. Most scores are times in milliseconds, of which the smaller one is better. On the
+/// board "levels-completed" and those named "points-…", the larger one is.
 /// </summary>
 internal sealed class BoardPages(Database database) : DatabasePages(database)
 {

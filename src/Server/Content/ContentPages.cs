@@ -7,8 +7,8 @@ using Server.Web;
 namespace Server.Content;
 
 /// <summary>
-/// Bundles to download, which are archives with a level or other content. Each has several addresses, because games know a second one in case a download fails.
-/// Only the file's name at their end counts.
+/// Sends bundles, which are archives with a level or other content. Each has several addresses, because games know a second one in case a download fails. Only
+/// the file's name at their end counts.
 /// </summary>
 internal sealed class ContentPages(ContentFiles files) : IPages
 {

@@ -6,7 +6,7 @@ using Server.Web;
 
 namespace Server.Content;
 
-/// <summary>News about levels and games that have come out: lists and pictures, which the game shows, and a page for the browser.</summary>
+/// <summary>Sends news about levels and games that have come out: lists and pictures, which the game shows, and a page for the browser.</summary>
 internal sealed class NewsPages(ContentFiles files) : IPages
 {
     public void Map(IEndpointRouteBuilder routes)

@@ -5,7 +5,7 @@ using Server.Web;
 
 namespace Server.Home;
 
-/// <summary>The player's country, region and city as the player has set them. They are never looked up by the IP address.</summary>
+/// <summary>Stores and tells the player's country, region and city, as the player has set them. They are never looked up by the IP address.</summary>
 internal sealed class LocationPages(Database database) : DatabasePages(database)
 {
     private const string Setting = "place", DefaultLocation = """{"country":"Neap","regionName":"","city":""}"""; // Neap is the town in which the game is set.

@@ -7,7 +7,7 @@ using Server.Web;
 namespace Server.Live;
 
 /// <summary>
-/// Push notifications between players. The server passes on only their type, for which the receiver's game has a text. So nobody can send words of their own.
+/// Passes on push notifications between players: only their type, for which the receiver's game has a text. So nobody can send words of their own.
 /// </summary>
 internal sealed class PushPages(Database database, GameConnections connections) : DatabasePages(database)
 {

@@ -9,7 +9,9 @@ using Server.Web;
 
 namespace Server.Players;
 
-/// <summary>Codes that a player reads on one machine and types on another, which then has the same account. Each works once, and for ten minutes.</summary>
+/// <summary>
+/// Makes and accepts codes that a player reads on one machine and types on another, which then has the same account. Each works once, and for ten minutes.
+/// </summary>
 internal sealed class AccessCodePages(Database database, GameConnections connections) : DatabasePages(database)
 {
     private const int CodeLength = 8, MaxTriesPerMinute = 5;

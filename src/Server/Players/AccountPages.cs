@@ -9,7 +9,7 @@ using Server.Web;
 
 namespace Server.Players;
 
-/// <summary>Players' accounts, and the profiles that their games send.</summary>
+/// <summary>Answers the requests by which games create, read, change and delete players' accounts and profiles.</summary>
 internal sealed class AccountPages(Database database, ServerOptions options, GameConnections connections) : DatabasePages(database)
 {
     public const string Folder = "/vespary/new/", Done = "Successful", Nobody = "Player does not exist";

@@ -6,8 +6,8 @@ using Server.Web;
 namespace Server.Players;
 
 /// <summary>
-/// Results of challenges between players. A challenge is sent as a document, which also adds a row to the table "challenges". That row stays when the document
-/// is deleted.
+/// Answers requests about challenges between players: their results, and the rewards for won ones. A challenge is sent as a document, which also adds a row to
+/// the table "challenges". That row stays when the document is deleted.
 /// </summary>
 internal sealed class ChallengePages(Database database) : DatabasePages(database)
 {
@@ -48,7 +48,10 @@ internal sealed class ChallengePages(Database database) : DatabasePages(database
         return AccountPages.Done;
     }
 
-    /// <summary>Answers how many rewards for won challenges the player hasn't taken yet. <see cref="TakeClaims"/> then removes just as many.</summary>
+    /// <summary>
+    /// Answers how many rewards for won challenges the player hasn't taken yet. Also saves that number: for older games, <see cref="TakeClaims"/> then removes
+    /// just as many.
+    /// </summary>
     private static Answer TellClaims(Call call)
     {
         string self = call.Self();

@@ -5,7 +5,10 @@ using Server.Web;
 
 namespace Server.Players;
 
-/// <summary>Players' ratings of chapters. A game sends those of fifty chapters at a time, with a digit for each: its stars, or 0 if it wasn't rated.</summary>
+/// <summary>
+/// Stores players' ratings of chapters, and tells their average. A game sends the ratings of fifty chapters at a time, with a digit for each: its stars, or 0
+/// if it wasn't rated.
+/// </summary>
 internal sealed class RatingPages(Database database) : DatabasePages(database)
 {
     private const string Folder = "/vespary/chapter_rating/";

@@ -4,7 +4,7 @@ using Server.Web;
 
 namespace Server.Saves;
 
-/// <summary>Copies of players' saved games, which their games upload and download. The server never reads them.</summary>
+/// <summary>Stores copies of players' saved games, which their games upload and download. The server never reads what is in them.</summary>
 internal sealed class SavePages(Database database) : DatabasePages(database)
 {
     private const string Path = "/saves/{name}";

@@ -118,7 +118,7 @@ internal sealed class HintDraft
     }
 
     /// <summary>
-    /// Drafts a hint for each puzzle that opens in a window of its own. If several buttons open the same puzzle, a hint for one of them is enough.
+    /// Drafts the missing hints for puzzles that open in a window of their own. If several buttons open the same puzzle, a hint for one of them is enough.
     /// </summary>
     /// <param name="place">The room or close-up with the buttons.</param>
     private IEnumerable<Row> Puzzles(SceneObject place) =>

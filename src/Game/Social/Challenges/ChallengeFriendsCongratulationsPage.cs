@@ -93,7 +93,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         }
 
         ChallengeFriendsListPanel?.Show();
-        FriendsToChallenge?.OpenScope(0); // Whatever was chosen or searched for when the list was open before.
+        FriendsToChallenge?.OpenScope(0); // Lists all friends, even if a place was chosen when the list was open before.
         FriendsToChallenge?.Offer(ChallengeFriends.Make(Hub.gameData.CurrentLevel, Hub.gameData.lastLevelCompletedTime));
     }
 

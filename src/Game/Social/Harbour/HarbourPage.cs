@@ -120,7 +120,7 @@ public sealed class HarbourPage : Component
     /// <summary>Returns from the joined server to the one in this game, and loads the menu again.</summary>
     public async void LeaveHarbour()
     {
-        if (Harbour is { State: HarbourState.Joined or HarbourState.Away, Address: not "" and var address }) // Not if the player presses the button twice.
+        if (Harbour is { State: HarbourState.Joined or HarbourState.Away, Address: not "" and var address }) // At a second press, the server was left already.
             App.Preferences.Set(LastAddressKey, HarbourGreeting.ShortAddress(address));
         await Harbour.Leave();
         Scenes.Load(UtilityData.newMainMenuSceneName);
@@ -253,7 +253,7 @@ public sealed class HarbourPage : Component
         AutoOpenQueue.Cancel();
         Page?.Show();
         if (!IsHere(link) && !HasFriends)
-            await ShowBusy(LoadFriends()); // The game may just have started.
+            await ShowBusy(LoadFriends()); // If the game has just started, they aren't loaded yet.
         if (!this.Exists())
             return;
         _openedLink = link;

@@ -140,7 +140,8 @@ public sealed partial class QuorFirebaseManager : Component
 
         UserData player = Hub.userData;
         string id = player.PlayerID;
-        if (_isRegistering || id == "" || (_hasAsked && player.IsPlayerAddedToDB)) // Saves of earlier versions may say so although it isn't true.
+        // Each run of the game registers the player at least once, because IsPlayerAddedToDB can be wrongly true in saves of earlier versions.
+        if (_isRegistering || id == "" || (_hasAsked && player.IsPlayerAddedToDB))
             return;
         _isRegistering = _hasAsked = true;
         WebReply reply = await Hub.Harbour.Ask(DatabaseLink.URLAddPlayerTokenIDLink, [new("PlayerID", id), new("TokenID", await pushes.Token())], default);

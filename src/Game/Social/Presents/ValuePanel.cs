@@ -38,7 +38,7 @@ public sealed class ValuePanel : Component
     private (string Id, string Friend, string Type, int Value) _unconfirmedWish; // The last wish, if it got no answer. If it is repeated, its id stays the same.
     private (string Type, string? Value) _refused; // The currency and amount for which Problem is shown.
     private bool _isProcessing;
-    private int _openCount; // Tells an answer whether the panel has been opened again since, perhaps for another friend.
+    private int _openCount; // Compared when an answer comes: the panel may have been opened again since, perhaps for another friend.
 
     private static DataManager Hub => DataManager.Instance;
 
@@ -92,7 +92,7 @@ public sealed class ValuePanel : Component
         };
         if (value > owned)
             return _type == PlayerTransfers.GoldCoin ? "AmountHeigherGold" : "AmountHeigherKey";
-        // Without an answer, it counts as sent: it is repeated until it has arrived.
+        // Without an answer, the present counts as sent: the request is repeated until it has arrived.
         RequestItem? wish = _wish;
         if (await SharingManager.CreateShare(_friend, _type, value, wish?.Data.SharingId ?? "") == WriteResult.Refused)
             return await ReasonForRefusal();

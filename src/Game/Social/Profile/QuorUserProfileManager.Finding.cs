@@ -96,7 +96,7 @@ public sealed partial class QuorUserProfileManager
         else if (UserFriendIDs.Contains(typed))
             ShowOtherUserProfilePage(player);
         else if (await SendFriendRequest(typed) && UserAddFriendPopUp is { IsShown: true })
-            UserAddFriendIDInputField?.FocusAll(); // The number stays, so that a second tap on the button doesn't ask for one. Typing replaces it.
+            UserAddFriendIDInputField?.FocusAll(); // The id stays, so that a second tap on the button doesn't find the field empty. Typing replaces it.
     }
 
     /// <summary>Shows a message for some seconds.</summary>

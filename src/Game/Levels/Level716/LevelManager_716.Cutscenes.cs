@@ -65,14 +65,14 @@ public sealed partial class LevelManager_716
         }
     }
 
-    /// <summary>Called when the arrival has played to its end. Starts the kitchen cut-scene.</summary>
+    /// <summary>Starts the kitchen cut-scene. Called when the ferry's arrival has played to its end.</summary>
     public void BG1FirstCutscneHasEnded()
     {
         ShowKitchen();
         SaveFlag("IsOldCutscneHasEnded0");
     }
 
-    /// <summary>Called when the kitchen cut-scene has played to its end. Shows the hall, where the cook says what she wants.</summary>
+    /// <summary>Shows the hall, where the cook says what she wants. Called when the kitchen cut-scene has played to its end.</summary>
     public void FirstCutHasEnded()
     {
         SaveFlag("IsFirstCutscneHasEnded1");

@@ -45,9 +45,7 @@ public sealed partial class LevelManager_716
         ShowBellWhenFull();
     }
 
-    /// <summary>
-    /// Called when the player returns to the level after pushing a ladder. Opens the close-up to which it leads, if they left before seeing that.
-    /// </summary>
+    /// <summary>Opens the close-up to which a pushed ladder leads, if the player left the level before seeing it.</summary>
     /// <param name="lid">Id of an object that opens as soon as the close-up is shown. If it has opened, the player has seen the close-up.</param>
     /// <param name="closeUp">Id of the close-up.</param>
     private void ReturnToLadder(int lid, int closeUp)

@@ -33,14 +33,14 @@ public sealed partial class LevelManager_716 : LevelScript
 
     protected internal override int OwnProgressSteps => 2 * StepsOfTask;
 
-    /// <summary>Called when the iron sea-horse is put on the table. From then on, the table takes soup and tea, too.</summary>
+    /// <summary>Allows the player to put soup and tea on the table. Called when the iron sea-horse is put there, on which hot dishes stand.</summary>
     public void BG1kudaHasDropped()
     {
         SaveFlag("BG1kudaHasDropped");
         AllowHotFood();
     }
 
-    /// <summary>Called for each thing that is put on the table. Saves the thing's flag. After the last, shows the bell, and the latch of the hatch.</summary>
+    /// <summary>Saves the flag of a thing that the player has put on the table. After the last one, shows the bell, and the latch of the hatch.</summary>
     public void BG1TableHasFilled([Flag(FlagUse.Written)] string flag)
     {
         SaveFlag(flag);
@@ -58,10 +58,10 @@ public sealed partial class LevelManager_716 : LevelScript
         CountFood();
     }
 
-    /// <summary>If the table is full, shows the bell and the latch of the hatch. Called when the close-up of the table opens.</summary>
+    /// <summary>Shows the bell and the latch of the hatch, if the table is full. Called when the close-up of the table opens.</summary>
     public void BG1AllHasFilledinthetable() => ShowBellWhenFull();
 
-    /// <summary>Called when the barnacles are scraped off the brass plate. Does nothing: the scene itself changes all that follows from it.</summary>
+    /// <summary>Does nothing: the scene itself changes all that follows when the barnacles are scraped off the brass plate.</summary>
     public void OnScraperArea() { }
 
     /// <summary>Shows the level's only task as done, and moves the progress bar on. Called when the player rings the bell.</summary>

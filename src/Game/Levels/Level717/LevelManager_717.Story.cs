@@ -36,9 +36,7 @@ public sealed partial class LevelManager_717
             things.RemoveInventoryObject(Thing.LooseChain);
     }
 
-    /// <summary>
-    /// Called for each solved lock or puzzle when the player returns to the level. Restores it, and plays the step that opens it if they left before that.
-    /// </summary>
+    /// <summary>Restores a solved lock or puzzle, and plays the step that opens it if the player left the level before that.</summary>
     /// <param name="updateHints">Marks the hints of the lock or puzzle as done.</param>
     /// <param name="animation">Id of the object that opens, in <see cref="AnimationManager.Animations"/>.</param>
     /// <param name="step">Id of the step in which that object opens.</param>
@@ -60,8 +58,7 @@ public sealed partial class LevelManager_717
     }
 
     /// <summary>
-    /// Called when the player returns after the last task. Shows it as done, and then the last cut-scene. Does nothing if that had begun before: it then has
-    /// a step of its own in <see cref="Story"/>.
+    /// Shows the last task as done, and then the last cut-scene. Does nothing if that had begun before: it then has a step of its own in <see cref="Story"/>.
     /// </summary>
     private void ReturnToTask2()
     {

@@ -32,21 +32,21 @@ public sealed partial class LevelManager_717 : LevelScript
         });
     }
 
-    /// <summary>Called when the puzzle of the deck plates is solved. Shows the hatch below them, which opens.</summary>
+    /// <summary>Shows how the hatch below the deck plates opens. Called when the plates' puzzle is solved.</summary>
     public void customsol_1()
     {
         OpenHatch();
         OpenCloseUpAndPlay(View.Hatch, Part.Lid);
     }
 
-    /// <summary>Called when the lock of the captain's cabin is solved. Shows how the cabin opens.</summary>
+    /// <summary>Shows how the captain's cabin opens. Called when its lock is solved.</summary>
     public void numsol_1()
     {
         OpenCabin();
         OpenCloseUpAndPlay(View.Cabin, Part.Cabin);
     }
 
-    /// <summary>Called when the lock on the brake of the chain wheel is solved. Shows how it comes off.</summary>
+    /// <summary>Shows how the lock comes off the brake of the chain wheel. Called when that lock is solved.</summary>
     public void numsol_2()
     {
         OpenBrake();
@@ -56,14 +56,14 @@ public sealed partial class LevelManager_717 : LevelScript
     /// <summary>Releases the brake of the chain wheel. Called when the lock has come off it.</summary>
     public void ReleaseBrake() => PlayOnce(Part.Wheel, 1);
 
-    /// <summary>Called when the puzzle of the signal flags is solved. Shows how the man on the far bank answers: he throws the chain's eye over.</summary>
+    /// <summary>Shows how the man on the far bank answers the signal flags: he throws the chain's eye over. Called when the flags' puzzle is solved.</summary>
     public void customsol_2()
     {
         CompleteHints(Hint.Flags);
         OpenCloseUpAndPlay(View.Mast, Part.Mast);
     }
 
-    /// <summary>Called when the captains' puzzle is solved. Shows how their crates open.</summary>
+    /// <summary>Shows how the captains' crates open. Called when the captains' puzzle is solved.</summary>
     public void Puzzle_completed()
     {
         OpenCrates();

@@ -13,7 +13,7 @@ public sealed partial class LevelManager_718 : LevelScript
     /// <summary>The button that skips the last cut-scene.</summary>
     public Node Skip = null!;
 
-    /// <summary>Called when the lock of the house's door is solved. Shows how the bolts slide back.</summary>
+    /// <summary>Shows how the bolts of the house's door slide back. Called when the door's lock is solved.</summary>
     public void bg1numsolvbingcompleted()
     {
         SelectHint(Hint.DoorUnlocked);
@@ -22,21 +22,21 @@ public sealed partial class LevelManager_718 : LevelScript
         OpenCloseUpAndPlay(View.Door, Part.Bolts);
     }
 
-    /// <summary>Called when the player has pried the door of the house open. Shows how it bursts open.</summary>
+    /// <summary>Shows how the door of the house bursts open. Called when the player has pried at it.</summary>
     public void Bg1DoorOpen()
     {
         BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
         PlayOnce(Part.Door);
     }
 
-    /// <summary>Called when the player has pushed a pot off a steam pipe. Shows the steam that comes out.</summary>
+    /// <summary>Shows how steam comes out of the pipe. Called when the player has pushed the pot off it.</summary>
     public void potFall()
     {
         SelectHint(Hint.Pipe);
         OpenCloseUpAndPlay(View.Pipe, Part.Steam);
     }
 
-    /// <summary>Called when the box beside the press has got a new knob. Opens the close-up of that box, where the lock is.</summary>
+    /// <summary>Opens the close-up of the box beside the press, where the lock is. Called when the player has given the box a new knob.</summary>
     public void buttonfix()
     {
         SelectHint(Hint.PressBox);
@@ -44,7 +44,7 @@ public sealed partial class LevelManager_718 : LevelScript
         OpenCloseUp(View.PressBox);
     }
 
-    /// <summary>Called when the lock of the press is solved. Shows how its hood rises from the tray.</summary>
+    /// <summary>Shows how the press's hood rises from the tray. Called when the press's lock is solved.</summary>
     public void Bg2numsolvingCompleted()
     {
         SaveFlag("Bg2numsolvingCompleted");
@@ -53,7 +53,7 @@ public sealed partial class LevelManager_718 : LevelScript
         PlayOnce(Part.Hood);
     }
 
-    /// <summary>Called when the puzzle of the glass beads is solved. Shows how the press tray opens.</summary>
+    /// <summary>Shows how the press tray opens. Called when the puzzle of the glass beads is solved.</summary>
     public void puzzleHasCompleted()
     {
         SaveFlag("puzzleHasCompleted");
@@ -61,24 +61,24 @@ public sealed partial class LevelManager_718 : LevelScript
         OpenCloseUpAndPlay(View.Tray, Part.Clasp);
     }
 
-    /// <summary>Called when the puzzle of the stove is solved. Shows the kettle on it, which opens.</summary>
+    /// <summary>Shows how the kettle on the stove opens. Called when the stove's puzzle is solved.</summary>
     public void BG2CustomsolvingCompleted()
     {
         SaveFlag("Bg2CustomsolvingCompleted");
         OpenCloseUpAndPlay(View.Stove, Part.Kettle);
     }
 
-    /// <summary>Called when the robe in the press tray has turned silver. Makes sure that the tray is open, so that the player can take the robe.</summary>
+    /// <summary>Makes sure that the press tray is open, so that the player can take the robe. Called when the robe in it has turned silver.</summary>
     public void pendantFixedBg2() => OpenCloseUpAndPlay(View.Tray, Part.Clasp);
 
-    /// <summary>Called when the lock of the sewing box is solved. Shows what is in the box.</summary>
+    /// <summary>Shows what is in the sewing box. Called when the box's lock is solved.</summary>
     public void bg3SolvingCompleted()
     {
         SaveFlag("bg3SolvingCompleted");
         OpenSewingBox();
     }
 
-    /// <summary>Called when the lever has let down the cloths from under the roof. Shows the rack on which the robe hangs.</summary>
+    /// <summary>Shows the rack on which the robe hangs. Called when the lever has let down the cloths from under the roof.</summary>
     public void Bg3leverpulled()
     {
         SelectHint(Hint.Rack);

@@ -30,7 +30,7 @@ public sealed class ArrowPoint : Button
 
     public Vector2 StartScale { get; private set; }
 
-    /// <summary>If this stone's arrow points at another one, lights that one up with a sound, and marks it as one on which the player has stepped.</summary>
+    /// <summary>Lights up another stone with a sound, and marks it as one on which the player has stepped, if this stone's arrow points at it.</summary>
     /// <returns>Whether the arrow points at that stone. If not, nothing changes.</returns>
     public bool ClickMatch(ArrowPoint stone)
     {

@@ -75,8 +75,7 @@ public sealed partial class LevelManager_719
     }
 
     /// <summary>
-    /// Called when the player returns to the level. If they left during the second cut-scene, in which the wall falls, starts it again, this time with the
-    /// level's music.
+    /// Starts the second cut-scene again, in which the wall falls, if the player left the level during it. This time, the level's music plays on.
     /// </summary>
     private void ReturnToWall()
     {

@@ -31,10 +31,7 @@ public sealed partial class LevelManager_719
         CompleteHints(Hint.Chart);
     }
 
-    /// <summary>
-    /// Called when the player returns to the level after solving the puzzle that unlocks the last door. If they left before the door had opened, shows the
-    /// door, and it opens.
-    /// </summary>
+    /// <summary>Restores that the last door is unlocked. If the player left the level before it had opened, shows how it opens.</summary>
     private void ReturnToDoor()
     {
         OpenDoor();
@@ -59,10 +56,7 @@ public sealed partial class LevelManager_719
             ReturnToEnding(1, FinaCuts);
     }
 
-    /// <summary>
-    /// Called when the player returns to the level. Shows the hem of the robe again, with the dialogue about its loose thread, if they left before that had
-    /// ended.
-    /// </summary>
+    /// <summary>Shows the robe's hem again, with the dialogue about its loose thread, if the player left the level before that had ended.</summary>
     private void ReturnToThread()
     {
         PlayDialougeOnece = true;

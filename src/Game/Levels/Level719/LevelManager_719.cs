@@ -50,8 +50,8 @@ public sealed partial class LevelManager_719 : LevelScript
     public bool PlayDialougeOnece { get; private set; }
 
     /// <summary>
-    /// Called when the player has the map, and when the eels have left the table. After both, the map can be put on the table, and the robe, which isn't needed
-    /// any more, goes to the boy on the quay.
+    /// Lets the map be put on the table, and gives the robe, which isn't needed any more, to the boy on the quay. Called when the player has the map, and when
+    /// the eels have left the table; only the second call does this.
     /// </summary>
     public void BG1_UndergroundOpenProcess()
     {
@@ -72,7 +72,7 @@ public sealed partial class LevelManager_719 : LevelScript
         Wrapped.Show();
     }
 
-    /// <summary>Called when the player looks at the robe's hem. Plays the dialogue about its loose thread, the first time only.</summary>
+    /// <summary>Plays the dialogue about the loose thread in the robe's hem, the first time only. Called when the player looks at the hem.</summary>
     public void PlayDilouge()
     {
         if (!PlayDialougeOnece)
@@ -87,17 +87,19 @@ public sealed partial class LevelManager_719 : LevelScript
     /// <summary>Shows the robe in the player's inventory without its hem. Called when the thread that held the hem is pulled.</summary>
     public void ShowUnhemmed() => BaseLevelManager.InventoryObjectManager?.FindInventoryObject(Thing.Hem)?.InventorySlot?.ChangeLook(Unhemmed);
 
-    /// <summary>Called when the player takes the burning match. Removes the unlit one from their inventory.</summary>
+    /// <summary>Removes the unlit match from the player's inventory. Called when they take the burning one.</summary>
     public void FireStickCollected()
     {
         TakeAway(Thing.LongMatch);
         SaveFlag("FireStickCollected");
     }
 
-    /// <summary>Called when a weight is put into the balance's pan. Lowers the pan, unless it was the last weight, with which the balance tips.</summary>
+    /// <summary>
+    /// Lowers the balance's pan after a weight is put into it. Does nothing after the last weight: a step of its own then lets the balance tip.
+    /// </summary>
     public void Sink() => SetBalance(SinkSeconds);
 
-    /// <summary>Called for each weight in the balance's pan. After the last, the balance tips, and the player can take the pendant.</summary>
+    /// <summary>Lets the balance tip once all weights are in its pan, so that the player can take the pendant. Called for each weight.</summary>
     public void BG2_CollectGreenPendant()
     {
         Log.Write($"{pendantCount} of {_weightFlags.Length} weights");
@@ -107,38 +109,38 @@ public sealed partial class LevelManager_719 : LevelScript
         OpenCloseUp(View.Balance);
     }
 
-    /// <summary>Called when the puzzle of the brine tanks is solved. Shows the basin, in which a medal floats up.</summary>
+    /// <summary>Shows the basin, in which a medal floats up. Called when the puzzle of the brine tanks is solved.</summary>
     public void BG2_CustomSolvingCompleted()
     {
         LetMedalFloat();
         OpenCloseUp(View.Basin);
     }
 
-    /// <summary>Called when the lock of the chest is solved. Shows how the chest opens.</summary>
+    /// <summary>Shows how the chest opens. Called when its lock is solved.</summary>
     public void BG3_NumberSolvingCompleted()
     {
         OpenLock();
         OpenCloseUp(View.Chest);
     }
 
-    /// <summary>Called when the small king wears the bracelet as a belt. Shows a drawer of his throne, which springs open with the crown.</summary>
+    /// <summary>Shows how a drawer of the small king's throne springs open, with his crown in it. Called when he wears the bracelet as a belt.</summary>
     public void Bg3_BraceletAttached()
     {
         SelectHint(Hint.Throne);
         OpenCloseUpAndPlay(View.Throne, Part.Seat);
     }
 
-    /// <summary>Called when the small king wears his crown, and so is heavy enough for the gate. Shows the gate, whose bolt can be drawn now.</summary>
+    /// <summary>Shows the gate, whose bolt can be drawn now. Called when the small king wears his crown, and so is heavy enough for the gate.</summary>
     public void Bg3_CrownAttached()
     {
         OpenCloseUp(View.Gate);
         SelectHint(Hint.Gate);
     }
 
-    /// <summary>Called when the gate's bolt is drawn. Shows the passage behind it, where candles go on.</summary>
+    /// <summary>Shows how candles go on in the passage behind the gate. Called when the gate's bolt is drawn.</summary>
     public void Bg3_GateOpened() => OpenCloseUpAndPlay(View.Passage, Part.Candles);
 
-    /// <summary>Called when the puzzle of the painted stones is solved. Shows how the last door opens.</summary>
+    /// <summary>Shows how the last door opens. Called when the puzzle of the painted stones is solved.</summary>
     public void BG3PuzzleCompleted()
     {
         OpenDoor();
@@ -146,7 +148,7 @@ public sealed partial class LevelManager_719 : LevelScript
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Door);
     }
 
-    /// <summary>Called when the player opens the door to the cellar. Shows the first task as done, and then the second cut-scene.</summary>
+    /// <summary>Shows the first task as done, and then the second cut-scene. Called when the player opens the door to the cellar.</summary>
     public void TaskOneCompleted()
     {
         SaveFlag("TaskOneCompleted");
@@ -156,7 +158,7 @@ public sealed partial class LevelManager_719 : LevelScript
         Later(SecondsToWall, MiddleCutScene);
     }
 
-    /// <summary>Called when the last door is open. Shows the second task as done, and starts the last cut-scene.</summary>
+    /// <summary>Shows the second task as done, and starts the last cut-scene. Called when the last door is open.</summary>
     public void TaskTwoCompleted()
     {
         SaveFlag("TaskTwoCompleted");

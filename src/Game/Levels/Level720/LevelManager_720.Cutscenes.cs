@@ -54,7 +54,7 @@ public sealed partial class LevelManager_720
         ShowFog();
     }
 
-    /// <summary>Called when the first cut-scene has ended or is skipped. Shows the bog.</summary>
+    /// <summary>Hides the first cut-scene, and shows the bog and the second task. Called when the cut-scene has ended or is skipped.</summary>
     public void FirstCutSceneEnded()
     {
         LeaveCutscene(Fog, skips[Fog]);

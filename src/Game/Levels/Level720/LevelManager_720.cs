@@ -24,7 +24,7 @@ public sealed partial class LevelManager_720 : LevelScript
 
     protected internal override int OwnProgressSteps => StepsOfMirror;
 
-    /// <summary>Called when the lock on the hatch of the palm house is solved. Shows the card that hangs behind it, and lets the hatch open.</summary>
+    /// <summary>Shows the card that hangs behind the hatch of the palm house, and lets the hatch open. Called when the hatch's lock is solved.</summary>
     public void OnSymbolSolvingCompleted()
     {
         SaveFlag("SymbolSolvingCompleted");
@@ -51,7 +51,7 @@ public sealed partial class LevelManager_720 : LevelScript
         PlayOnce(Part.Understudy, Act);
     }
 
-    /// <summary>Called when the elephant has eaten the banana that was served in the palm house. Shows the bog, to which she then comes.</summary>
+    /// <summary>Shows the bog, and how the elephant comes there. Called when she has eaten the banana that was served in the palm house.</summary>
     public void OnBG3BananaDropped2()
     {
         SaveFlag("OnBG3BananaDropped2");
@@ -66,14 +66,14 @@ public sealed partial class LevelManager_720 : LevelScript
     /// <summary>Plays how the elephant comes to the bog, unless it was played before. Starts at once, contrary to what the name says.</summary>
     public void delayedPlay() => PlayOnce(Part.Duchess, Arrive);
 
-    /// <summary>Called when the elephant comes to the bog. From now on, the player can lay the carpet over the mud before her.</summary>
+    /// <summary>Allows the player to lay the carpet over the mud before the elephant. Called when she comes to the bog.</summary>
     public void ElephantArrived()
     {
         SaveFlag("elephantarrived");
         AllowDrop(Part.Mud);
     }
 
-    /// <summary>Called when the player has given the elephant her necklace. From now on, they can show her the mirror.</summary>
+    /// <summary>Shows the elephant with her necklace, and allows the player to show her the mirror. Called when they have given her the necklace.</summary>
     public void ChainPlacedOnElephant()
     {
         SaveFlag("EatAnimElephant");
@@ -82,14 +82,14 @@ public sealed partial class LevelManager_720 : LevelScript
         Adorned();
     }
 
-    /// <summary>Called when the player has found all things in the two heaps. What is left is a chain, which goes into the player's inventory.</summary>
+    /// <summary>Gives the player the chain that is left in the two heaps. Called when all other things there are found.</summary>
     public void HiddenGameCompleted()
     {
         CompleteHints(Hint.Heaps);
         BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Chain);
     }
 
-    /// <summary>Called when the puzzle of the pearls is solved. Shows how the jewel case opens.</summary>
+    /// <summary>Shows how the jewel case opens. Called when the puzzle of the pearls is solved.</summary>
     public void PuzzleCompleted()
     {
         SaveFlag("PuzzleCompleted");

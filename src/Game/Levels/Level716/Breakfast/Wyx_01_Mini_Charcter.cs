@@ -82,7 +82,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
 
     public void Character5() => Arrive(5);
 
-    /// <summary>Called when a guest leaves. Nothing can be served and no time passes until the next guest has arrived.</summary>
+    /// <summary>Stops the countdowns, and blocks serving until the next guest has arrived. Called when a guest leaves.</summary>
     public void CharacterOff()
     {
         StopTimer();

@@ -57,7 +57,7 @@ public sealed class SolvManager : LevelPuzzle
     protected override int SolvedHint => Hint.Fruit;
     protected override float CompletionDelaySeconds => 0.5f;
 
-    /// <summary>Called when the board begins to turn. Moves the slide, so that fruit can only leave to the side to which the board was turned last.</summary>
+    /// <summary>Moves the slide, so that fruit can only leave to the side to which the board was turned last. Called when the board begins to turn.</summary>
     /// <param name="degrees">Below 0 if the board turns clockwise, to the right.</param>
     public void OnTurnStarted(float degrees)
     {

@@ -53,7 +53,7 @@ public sealed class GameManager_08 : LevelPuzzle
         ShowGlow();
     }
 
-    /// <summary>From the initial state, swaps each pale flag at the top of a rope with a coral-red one from elsewhere.</summary>
+    /// <summary>Resets the puzzle, and then swaps each pale flag at the top of a rope with a coral-red one from elsewhere.</summary>
     protected override void SetSolvedState()
     {
         SetInitialState();

@@ -62,7 +62,7 @@ public sealed class PointerManager_311 : SlidingBoard
             burner.Hide();
     }
 
-    /// <summary>Called when a pan has reached its next place. Puts out the burner below it, and solves the puzzle if none is on any more.</summary>
+    /// <summary>Puts out the burner below the pan that has moved, and solves the puzzle if no burner is on any more.</summary>
     protected override void OnMoveFinished(SlidingPiece piece)
     {
         if (App.Physics.At(((MovableObject_311)piece).player.WorldPosition, LayerMask) is { } burner)

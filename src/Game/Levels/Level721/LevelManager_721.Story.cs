@@ -43,7 +43,7 @@ public sealed partial class LevelManager_721
             BaseLevelManager.ChangeToBG(Causeway);
     }
 
-    /// <summary>Called when the player returns to the level. Starts the dialogue in the gallery anew if they left in its middle.</summary>
+    /// <summary>Starts the dialogue in the gallery anew, if the player left the level in its middle.</summary>
     private void ReturnToTalk()
     {
         if (!WasSaved("BG2Enter") && BaseLevelManager.CurrentBGIndex == Gallery)
@@ -70,8 +70,8 @@ public sealed partial class LevelManager_721
     }
 
     /// <summary>
-    /// Called when the player returns to the level after putting the prism into the chandelier. Lets them open the box with the flint wheel. If they have
-    /// struck the wheel already, lights the chandelier, because older versions saved no flag for that.
+    /// Allows the player to open the box with the flint wheel. If they have struck the wheel already, also lights the chandelier, because older versions saved
+    /// no flag for that.
     /// </summary>
     private void ReturnToStriker()
     {

@@ -29,7 +29,7 @@ public sealed partial class LevelManager_721 : LevelScript
     /// <summary>How many of the two things that the trolley needs are missing: a piece of rail before it, and oil.</summary>
     public int ActBG2 => (IsPlayed(Part.Gap) ? 0 : 1) + (IsPlayed(Part.Trolley) ? 0 : 1);
 
-    /// <summary>Called when the lock of the oil store is solved. Opens the store.</summary>
+    /// <summary>Opens the oil store. Called when its lock is solved.</summary>
     public void BaseSolvingCompleted()
     {
         CompletePuzzleHints(Hint.StoreLock, Hint.Store, Hint.OilCan);
@@ -39,8 +39,7 @@ public sealed partial class LevelManager_721 : LevelScript
     }
 
     /// <summary>
-    /// Called when the player has laid the rail, and when they have oiled the trolley. After both, the trolley's mini-game opens. Can be called twice for the
-    /// same thing.
+    /// Opens the trolley's mini-game, if the rail is laid and the trolley is oiled. Called after each of the two; a second call for the same one does no harm.
     /// </summary>
     public void MiniGameON()
     {
@@ -60,7 +59,7 @@ public sealed partial class LevelManager_721 : LevelScript
     }
 
     /// <summary>
-    /// Called when the trolley has driven out of the yard. Takes the oil can from the player, and shows the causeway, then the first task as done.
+    /// Takes the oil can from the player, and shows the causeway, then the first task as done. Called when the trolley has driven out of the yard.
     /// </summary>
     public void MiniCompleted()
     {
@@ -75,14 +74,14 @@ public sealed partial class LevelManager_721 : LevelScript
     /// <summary>Moves the prism from the opened drawer into the player's inventory.</summary>
     public void CollectPendant() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Prism);
 
-    /// <summary>Called when the player has shot an arrow with a rope across the water. Shows how it hits the post there.</summary>
+    /// <summary>Shows how the arrow with the rope hits the post across the water. Called when the player has shot it.</summary>
     public void ArrowHit()
     {
         CompleteHints(Hint.Fire);
         OpenCloseUpAndPlay(View.FarPost, Part.FarPost);
     }
 
-    /// <summary>Called when the lens is put together. Opens the lens house, behind which hangs a crank.</summary>
+    /// <summary>Opens the lens house, behind which hangs a crank. Called when the lens is put together.</summary>
     public void BG2SolvingCompleted()
     {
         CompletePuzzleHints(Hint.Lens, Hint.LensHouse, Hint.Crank);
@@ -91,14 +90,14 @@ public sealed partial class LevelManager_721 : LevelScript
         PlayOnce(Part.LensHouse);
     }
 
-    /// <summary>Called when the penny is in the gas meter's slot. Shows the meter, and the gas lights in the gallery go on.</summary>
+    /// <summary>Shows the gas meter, and lets the gas lights in the gallery go on. Called when the penny is in the meter's slot.</summary>
     public void puzzleCompleted()
     {
         CompleteHints(Hint.Coin);
         OpenCloseUpAndPlay(View.Meter, Part.Meter, 1);
     }
 
-    /// <summary>Called when the lock of the drawer in the gallery is solved. Shows the open drawer with the prism.</summary>
+    /// <summary>Shows the open drawer in the gallery, with the prism in it. Called when the drawer's lock is solved.</summary>
     public void BG3SolvingCompleted()
     {
         CompletePuzzleHints(Hint.DrawerLock, Hint.Drawer, Hint.Prism);
@@ -107,14 +106,14 @@ public sealed partial class LevelManager_721 : LevelScript
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.DrawerOpen, false);
     }
 
-    /// <summary>Called when the player puts the prism into the chandelier. From now on, they can open the box with the flint wheel.</summary>
+    /// <summary>Allows the player to open the box with the flint wheel. Called when they put the prism into the chandelier.</summary>
     public void CanFire()
     {
         SaveFlag("CanFire");
         AllowStriker();
     }
 
-    /// <summary>Called when the player has struck the flint wheel. Shows how the chandelier catches fire.</summary>
+    /// <summary>Shows how the chandelier catches fire. Called when the player has struck the flint wheel.</summary>
     public void FireSpidy()
     {
         CompleteHints(Hint.Striker);

@@ -49,7 +49,7 @@ public sealed partial class OnCutScene : Component
 
     public void OnMoveFurtherScene() => FurtherScene.Show();
 
-    /// <summary>Called at the end of the opening cut-scene. Starts the dialogue that follows it, after two seconds.</summary>
+    /// <summary>Hides the opening cut-scene after two seconds, and starts the dialogue that follows it. Called at the cut-scene's end.</summary>
     public void OffCutScene()
     {
         SaveFlag("SceneOff");

@@ -41,7 +41,7 @@ public sealed partial class LevelManager_722
         BaseCutsceneManager.PlayDialogueNew(OpeningTalk);
     }
 
-    /// <summary>Called at the end of the opening dialogue. Shows the first task.</summary>
+    /// <summary>Shows the first task, unless it was shown before. Called at the end of the opening dialogue.</summary>
     public void taskPlay()
     {
         Istext = true;
@@ -52,7 +52,9 @@ public sealed partial class LevelManager_722
         SaveFlag("isTask_1");
     }
 
-    /// <summary>Called when the toll rat has taken the player's penny. Starts the dialogue about the change that he owes.</summary>
+    /// <summary>
+    /// Starts the dialogue about the change that the toll rat owes, in the close-up of his hatch. Called when he has taken the player's penny.
+    /// </summary>
     public void moneydragText()
     {
         SelectHint(Hint.Hatch);
@@ -67,7 +69,9 @@ public sealed partial class LevelManager_722
         BaseLevelManager.ChangeToBG(Mill, false);
     }
 
-    /// <summary>Called when the first cut-scene has ended or is skipped. Then a dialogue in the mill begins. The second call does nothing.</summary>
+    /// <summary>
+    /// Hides the first cut-scene, and starts the dialogue in the mill. Called when the cut-scene has ended or is skipped; the second call does nothing.
+    /// </summary>
     public void Bg1CutscneHasEnd()
     {
         if (IstartingCutScene)
@@ -98,8 +102,8 @@ public sealed partial class LevelManager_722
     public void task2() => EndTask(1, -1);
 
     /// <summary>
-    /// Called when the player has hung the bag of change on the hook of the mill's gate. Completes the second task if <see cref="IsLadderDown"/> was called
-    /// before; if not, that will complete it.
+    /// Saves that the player has hung the bag of change on the hook of the mill's gate. If the ladder below is free already, shows the second task as done;
+    /// otherwise <see cref="IsLadderDown"/> does so later.
     /// </summary>
     public void IsCoinBagCollected()
     {
@@ -109,7 +113,7 @@ public sealed partial class LevelManager_722
     }
 
     /// <summary>
-    /// Called when the ladder below the hook of the mill's gate is free. Completes the second task, if the bag of change hangs there already.
+    /// Saves that the ladder below the hook of the mill's gate is free. If the bag of change hangs on the hook already, shows the second task as done.
     /// </summary>
     public void IsLadderDown()
     {

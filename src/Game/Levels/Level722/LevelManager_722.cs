@@ -50,7 +50,9 @@ public sealed partial class LevelManager_722 : LevelScript
         Bg1AxedragTrue();
     }
 
-    /// <summary>Called when the player puts the compass into the iron ring. Saves that; if the player has seen the sign, they can now cut a rope.</summary>
+    /// <summary>
+    /// Saves that the player has put the compass into the iron ring. If they have seen the toll house's sign, they can cut a rope from now on.
+    /// </summary>
     public void Compass_Collected()
     {
         IsCompassCollected = true;
@@ -69,21 +71,21 @@ public sealed partial class LevelManager_722 : LevelScript
         SaveFlag("Bg1AxedragTrue");
     }
 
-    /// <summary>Called when the player has rung the bell of the toll house. Shows the rat at his hatch.</summary>
+    /// <summary>Shows the rat at the hatch of the toll house. Called when the player has rung the bell there.</summary>
     public void Bellhit()
     {
         SelectHint(Hint.Hatch);
         OpenCloseUp(View.Hatch);
     }
 
-    /// <summary>Called when the player rings the bell of the toll house. From now on, they can pay the rat with the penny.</summary>
+    /// <summary>Allows the player to pay the toll rat with the penny. Called when they ring the bell of the toll house.</summary>
     public void Moneydrag()
     {
         AllowDrop(Part.Plate);
         SaveFlag("Moneydrag");
     }
 
-    /// <summary>Called when the puzzle with the beans is solved. Shows the flower box, which opens.</summary>
+    /// <summary>Shows how the flower box opens. Called when the puzzle with the beans is solved.</summary>
     public void puzzleCompleted()
     {
         CompleteHints(Hint.Beans);
@@ -92,7 +94,7 @@ public sealed partial class LevelManager_722 : LevelScript
     }
 
     /// <summary>
-    /// Called when the player has woken the rat in the oven with a crust. Shows how he runs to the millstones. From now on, the oven can be lit.
+    /// Shows how the rat runs from the oven to the millstones, and allows the player to light the oven. Called when they have woken him with a crust.
     /// </summary>
     public void BreadragRatMove()
     {
@@ -103,14 +105,14 @@ public sealed partial class LevelManager_722 : LevelScript
     /// <summary>Moves the piece of resin wood that the player has cut off into their inventory.</summary>
     public void ResinWoodCollect() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.ResinWood);
 
-    /// <summary>Called when the player has lit the oven. From now on, they can give the rat a crust at the millstones.</summary>
+    /// <summary>Allows the player to give the rat a crust at the millstones. Called when they have lit the oven.</summary>
     public void ResindragAndDrop()
     {
         AllowDrop(Part.Rat, Eat);
         CloseView();
     }
 
-    /// <summary>Called when the player gives the rat a crust at the millstones. From now on, they can put another crust on the scales.</summary>
+    /// <summary>Allows the player to put a crust on the scales. Called when they give the rat one at the millstones.</summary>
     public void Bread2Drag()
     {
         AllowDrop(Part.Scales, TakeCrust);
@@ -122,46 +124,45 @@ public sealed partial class LevelManager_722 : LevelScript
     /// </summary>
     public void LayCrust() => Pans.Play(App.Pointer.Position is { } place && place.X > Pans.Node.WorldPosition.X ? "right" : "left");
 
-    /// <summary>Called when the player has put a crust on the scales. Shows how the rat climbs after it.</summary>
+    /// <summary>Shows how the rat climbs onto the scales. Called when the player has put a crust there.</summary>
     public void LastBreadrag()
     {
         PlayOnce(Part.Rat, Climb);
         CloseView();
     }
 
-    /// <summary>Called when the rat sits on the scales. Shows how his pan sinks, and how he loses the key to the till.</summary>
+    /// <summary>Shows how the pan of the scales sinks under the rat, and how he loses the key to the till.</summary>
     public void keyratView() => PlayOnce(Part.Scales, TipOver);
 
-    /// <summary>Called when the player has taken the loose stone. From now on, they can stop the mill wheel with it.</summary>
+    /// <summary>Allows the player to stop the mill wheel with the loose stone. Called when they have taken the stone.</summary>
     public void StoneMoveDrag()
     {
         AllowDrop(Part.Wheel);
         SaveFlag("stonemove");
     }
 
-    /// <summary>Called when the mill wheel is stopped. From now on, the player can give the cormorant on the ladder a bowl of water.</summary>
+    /// <summary>Allows the player to give the cormorant on the ladder a bowl of water. Called when the mill wheel is stopped.</summary>
     public void BgBowldrag()
     {
         AllowDrop(Part.Paddle);
         SaveFlag("BgBowldrag");
     }
 
-    /// <summary>Called when the mill wheel is stopped. Lets the cormorant on the ladder answer touches with a remark.</summary>
+    /// <summary>Lets the cormorant on the ladder answer touches with a remark. Called when the mill wheel is stopped.</summary>
     public void BG3BOWLTextOn()
     {
         BaseLevelManager.AnimationManager?.SetCanShowText(Part.Paddle);
         SaveFlag("BG3BOWLTextOn");
     }
 
-    /// <summary>Called when the puzzle with the dials is solved. Water runs from the spout below them.</summary>
+    /// <summary>Lets water run from the spout below the dials. Called when the puzzle with the dials is solved.</summary>
     public void Bg2SolvingCompleted() => OpenCloseUpAndPlay(View.Dials, Part.Spout);
 
-    /// <summary>Called when the player has given the cormorant water. It comes down to drink, and the ladder is free.</summary>
+    /// <summary>Shows how the cormorant comes down from the ladder to drink, which frees the ladder. Called when the player has given the bird water.</summary>
     public void BowldragBirdfly() => OpenCloseUpAndPlay(View.Ladder, Part.Cormorant, Drink);
 
     /// <summary>
-    /// Called when the cormorant leaves the ladder. Completes two hints: the one that leads there, and one that is never shown but marks that the bird has
-    /// drunk.
+    /// Completes two hints when the cormorant leaves the ladder: the one that leads there, and one that is never shown but marks that the bird has drunk.
     /// </summary>
     public void LadderhintCompleted()
     {

@@ -32,8 +32,7 @@ public sealed class HintManager_723 : NewBaseHintManager
     }
 
     /// <summary>
-    /// Called when the player has done what a hint is about, whether it was shown or not. In a close-up where several things can be done, the hint button then
-    /// goes on with what is left to do there.
+    /// Lets the hint button go on with what is left to do in a close-up, when the player has done one of several things there, with or without a hint.
     /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {

@@ -21,9 +21,7 @@ public sealed partial class LevelManager_723
         new("innerdrooped", innerfalsingggg),
     ];
 
-    /// <summary>
-    /// Called for each solved lock or puzzle when the player returns to the level: its hint is done, and what it locked opens when the player looks there.
-    /// </summary>
+    /// <summary>Restores a solved lock or puzzle: completes its hint, and lets what it locked open when the player looks there.</summary>
     /// <param name="part">Id of the object that opens, in <see cref="AnimationManager.Animations"/>.</param>
     /// <param name="hint">Id of the hint for the lock or puzzle.</param>
     private void ReturnToSolved(int part, int hint)

@@ -39,7 +39,7 @@ public sealed partial class LevelManager_723 : LevelScript
     /// <summary>How far the broken mirror is mended. 1: its left half is in the frame; 2: the player has taken the whole mirror.</summary>
     public int innerfalse { get; private set; }
 
-    /// <summary>Called when the player puts a plaster man on a plinth beside the singer's door. Saves that.</summary>
+    /// <summary>Counts and saves a plaster man whom the player puts on a plinth beside the singer's door.</summary>
     /// <param name="place">The flag for this plinth: statue1 or statue2.</param>
     public void BG2Drags([Flag(FlagUse.Written)] string place)
     {
@@ -50,8 +50,8 @@ public sealed partial class LevelManager_723 : LevelScript
     }
 
     /// <summary>
-    /// Called when a plaster man has knelt down beside the singer's door, and when the player returns after that. If they have put both there, they can now
-    /// look at the door closely.
+    /// Allows the player to look at the singer's door closely, if both plaster men are beside it and she hasn't come out yet. Called when a man has knelt down
+    /// there.
     /// </summary>
     public void statueChangeAnimation()
     {
@@ -82,7 +82,7 @@ public sealed partial class LevelManager_723 : LevelScript
         }
     }
 
-    /// <summary>Called when the player has taken the whole mirror. Removes the frame with its halves from their inventory.</summary>
+    /// <summary>Removes the mirror's frame from the player's inventory, if they have taken the whole mirror out of it.</summary>
     public void innerfalsingggg()
     {
         if (innerfalse == MirrorSteps)
@@ -97,14 +97,14 @@ public sealed partial class LevelManager_723 : LevelScript
 
     public void TasktwoCompleted() => EndTask(1, -1);
 
-    /// <summary>Called when the lock of the pavilion in the garden is solved. Shows how the pavilion opens.</summary>
+    /// <summary>Shows how the pavilion in the garden opens. Called when its lock is solved.</summary>
     public void BG1numbnersolvingcompleted()
     {
         OpenCloseUpAndPlay(View.Pavilion, Part.Pavilion);
         CompleteHints(Hint.PavilionLock);
     }
 
-    /// <summary>Called when the lock of the wardrobe is solved. Shows the gowns in it, which part and reveal a plaster man.</summary>
+    /// <summary>Shows the gowns in the wardrobe, which part and reveal a plaster man. Called when the wardrobe's lock is solved.</summary>
     public void BG2numbnersolvingcompleted()
     {
         AllowPlay(Part.Gowns);
@@ -112,7 +112,7 @@ public sealed partial class LevelManager_723 : LevelScript
         CompleteHints(Hint.WardrobeLock);
     }
 
-    /// <summary>Called when the puzzle with the dancers is solved. Shows the music box, whose drawer springs out with the laundry bill.</summary>
+    /// <summary>Shows how the drawer of the music box springs out, with the laundry bill in it. Called when the puzzle with the dancers is solved.</summary>
     public void onpuzzlecompleted()
     {
         OpenCloseUpAndPlay(View.Box, Part.Box);
@@ -126,7 +126,7 @@ public sealed partial class LevelManager_723 : LevelScript
         PlayOnce(Part.Entrance);
     }
 
-    /// <summary>Called when the first cut-scene has ended or is skipped. Shows the first task.</summary>
+    /// <summary>Hides the first cut-scene, and shows the first task. Called when the cut-scene has ended or is skipped.</summary>
     public void FistCutscnehasEnded()
     {
         SaveFlag("CutsnceOneHasEnded");
@@ -138,10 +138,10 @@ public sealed partial class LevelManager_723 : LevelScript
     /// <summary>Starts the cut-scene that ends the level.</summary>
     public void EndCutscne() => PlayEnding(Ending, "0", Skipbtn);
 
-    /// <summary>Called when the player has given the anemone soda water. Opens the close-up in which the anemone opens.</summary>
+    /// <summary>Opens the close-up in which the anemone opens. Called when the player has given the anemone soda water.</summary>
     public void bg1openzoomshot() => OpenCloseUpFor(View.Anemone, Part.Anemone, Hint.Anemone);
 
-    /// <summary>Called when the player has tickled the clam with the feather. Opens the close-up in which the clam sneezes.</summary>
+    /// <summary>Opens the close-up in which the clam sneezes. Called when the player has tickled the clam with the feather.</summary>
     public void bg1openzoomshot2() => OpenCloseUpFor(View.Clam, Part.Clam, Hint.Clam);
 
     protected override void Begin()

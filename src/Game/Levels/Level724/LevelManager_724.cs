@@ -14,28 +14,28 @@ public sealed partial class LevelManager_724 : LevelScript
     /// <summary>Starts the cut-scene that ends the level.</summary>
     public void cutscene_Play() => PlayEnding(0, skip: Skipbtn);
 
-    /// <summary>Called when the lock of the newspaper box beside the gangway is solved. Shows the opened box with the lion's head.</summary>
+    /// <summary>Shows how the newspaper box beside the gangway opens, with the lion's head in it. Called when the box's lock is solved.</summary>
     public void NumSol_1_com()
     {
         CompletePuzzleHints(Hint.BoxLock, Hint.Box, Hint.Lion);
         OpenCloseUpAndPlay(View.Box, Part.Box);
     }
 
-    /// <summary>Called when the lock of the captain's desk is solved. Shows the opened desk with the knob for the card catalogue.</summary>
+    /// <summary>Shows how the captain's desk opens, with the knob for the card catalogue in it. Called when the desk's lock is solved.</summary>
     public void NumSol_2_com()
     {
         CompletePuzzleHints(Hint.DeskLock, Hint.Desk, Hint.Knob);
         OpenCloseUpAndPlay(View.Desk, Part.Desk);
     }
 
-    /// <summary>Called when the lock of the cabinet is solved, in which jars with weather are kept. Shows the opened cabinet.</summary>
+    /// <summary>Shows how the cabinet opens in which jars with weather are kept. Called when the cabinet's lock is solved.</summary>
     public void NumSol_3_com()
     {
         CompletePuzzleHints(Hint.CabinetLock, Hint.Cabinet, Hint.Thunder);
         OpenCloseUpAndPlay(View.Cabinet, Part.Cabinet);
     }
 
-    /// <summary>Called when the puzzle of the round card catalogue is solved. Shows a drawer that slides out, with an oil can in it.</summary>
+    /// <summary>Shows how a drawer with an oil can slides out of the round card catalogue. Called when the catalogue's puzzle is solved.</summary>
     public void customsol_com()
     {
         CompletePuzzleHints(Hint.Serpent, Hint.Catalogue, Hint.Oil);
@@ -43,17 +43,17 @@ public sealed partial class LevelManager_724 : LevelScript
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Drawer);
     }
 
-    /// <summary>Called when the trolley's puzzle is solved. Shows how the trolley brings a ladder to the last shelf.</summary>
+    /// <summary>Shows how the trolley brings a ladder to the last shelf. Called when the trolley's puzzle is solved.</summary>
     public void Puzzle_com()
     {
         CompletePuzzleHints(Hint.Trolley, Hint.Shelf, Hint.ReturnBook);
         OpenCloseUpAndPlay(View.Shelf, Part.Trolley);
     }
 
-    /// <summary>Called when the player has put the lion's head back on the door. The lion whispers, and the door opens.</summary>
+    /// <summary>Shows how the door's lion whispers, and the door opens. Called when the player has put the lion's head back on.</summary>
     public void LionHeadDragged() => OpenCloseUpAndPlay(View.Door, Part.Lion);
 
-    /// <summary>Called when the player has put the missing book into the last shelf, which then opens like a door.</summary>
+    /// <summary>Shows how the last shelf opens like a door. Called when the player has put the missing book into it.</summary>
     public void BookDragged() => OpenCloseUpAndPlay(View.Shelf, Part.Trolley, 1);
 
     public void Task_1_com() => EndTask(0, 1);

@@ -10,8 +10,8 @@ public sealed class HintManager_725 : NewBaseHintManager
     public void ChangeHint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     /// <summary>
-    /// Called when the player has pressed a hint's button or done what the hint is about, whether it was shown or not. If that is the puzzle of the torn net,
-    /// the next hint is about the net's close-up: the puzzle while it is unsolved, then the fish.
+    /// Lets the hint button go on in the torn net's close-up after the hint for the net's puzzle: with the puzzle while it is unsolved, then with the fish.
+    /// Also called when the player only opens the puzzle.
     /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {

@@ -39,10 +39,7 @@ public sealed partial class LevelManager_725
             BG1_FishHasDropped();
     }
 
-    /// <summary>
-    /// Called when the player returns to the level after the parrot has flown off. Lets it fly again if neither the flight nor the step before it, in which the
-    /// parrot sits down, was saved.
-    /// </summary>
+    /// <summary>Lets the parrot fly off again, if neither its flight nor the step before it, in which the parrot sits down, was saved.</summary>
     private void ReturnToParrot()
     {
         if (!IsPlayed(Part.Parrot))

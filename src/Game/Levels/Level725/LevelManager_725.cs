@@ -12,34 +12,34 @@ public sealed partial class LevelManager_725 : LevelScript
     /// <summary>Moves the pendant that the market's balance has thrown up into the player's inventory.</summary>
     public void BG1_AutoCollectthePendent() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Pendant);
 
-    /// <summary>Called when the puzzle with the torn net is solved. Shows the mended net, with a fish in it.</summary>
+    /// <summary>Shows the mended net, with a fish in it. Called when the net's puzzle is solved.</summary>
     public void BG1_PuzzleHasCompleted() => OpenCloseUpAndPlay(View.Net, Part.Net, Mended);
 
-    /// <summary>Called when the player has given the pelican the fish. Shows how it burps.</summary>
+    /// <summary>Shows how the pelican burps. Called when the player has given it the fish.</summary>
     public void BG1_FishHasDropped() => OpenCloseUpAndPlay(View.Pelican, Part.Burp);
 
-    /// <summary>Called when the pelican has burped. Lets the parrot fly away from the balance.</summary>
+    /// <summary>Lets the parrot fly away from the balance. Called when the pelican has burped.</summary>
     public void BG1_ParrotFlyAway() => PlayInRoom(Part.Parrot, FlyAway);
 
-    /// <summary>Called when the player has put the pendant into the temple's stone face. Starts the trap with the spear.</summary>
+    /// <summary>Starts the temple's trap with the spear. Called when the player has put the pendant into the stone face.</summary>
     public void BG2_SpearRunnigAnim() => PlayInRoom(Part.Spear);
 
-    /// <summary>Called when the player has put the weight into the temple's pan. Starts the trap with the boulder.</summary>
+    /// <summary>Starts the temple's trap with the boulder. Called when the player has put the weight into the pan.</summary>
     public void BG2_StoneRunnigAnim() => PlayInRoom(Part.Stone);
 
-    /// <summary>Called when the player has turned the doorknob of the temple's gate. The gate opens, and the whole temple falls over.</summary>
+    /// <summary>Opens the temple's gate, and the whole temple falls over. Called when the player has turned the gate's doorknob.</summary>
     public void BG2_DoorOpenAnim() => PlayInRoom(Part.Door);
 
-    /// <summary>Called when the puzzle with the baskets is solved. Shows how the box with the bell comes down from the roof.</summary>
+    /// <summary>Shows how the box with the bell comes down from the roof. Called when the puzzle with the baskets is solved.</summary>
     public void BG3_SolvingHasCompleted() => OpenCloseUpAndPlay(View.Box, Part.Box);
 
-    /// <summary>Called when the player has cut the cord from which the key of the box hangs. The key falls to the floor.</summary>
+    /// <summary>Lets the key of the box fall to the floor. Called when the player has cut the cord from which it hangs.</summary>
     public void BG3_KeyDropped() => PlayInRoom(Part.Key);
 
-    /// <summary>Called when the temple has fallen over. Shows the first task as done.</summary>
+    /// <summary>Shows the first task as done. Called when the temple has fallen over.</summary>
     public void TaskHasCompleted() => Later(TaskDelaySeconds, callaterfirsttask);
 
-    /// <summary>Called when the player has rung the bell. Shows the second task as done, after which the last cut-scene starts.</summary>
+    /// <summary>Shows the second task as done, after which the last cut-scene starts. Called when the player has rung the bell.</summary>
     public void TaskHasCompleted2()
     {
         SaveFlag("TaskHasCompleted2");

@@ -34,7 +34,9 @@ public sealed class CurrentLevelManager : Component
     /// <summary>The last peg of the right way, at the top of the trellis.</summary>
     public PointClicks winNode => pclickAll[^1];
 
-    /// <summary>Called when the player touches a peg. The bean climbs there if it is the next one, or else goes back into its pot.</summary>
+    /// <summary>
+    /// Lets the bean climb to the peg that the player has touched, if it is the next one. After a wrong peg, the bean goes back into its pot.
+    /// </summary>
     public void MouseTap(PointClicks node)
     {
         if (node != currentObj.nextObj)

@@ -39,9 +39,7 @@ public sealed class ManagerPuzzle : LevelPuzzle
     protected override int SolvedHint => Hint.Beans;
     protected override float CompletionDelaySeconds => base.CompletionDelaySeconds + _lastFlowerSeconds;
 
-    /// <summary>
-    /// Called when the bean has reached the top of a trellis. Shows its flower, and then the next trellis. After the last one, the puzzle is solved.
-    /// </summary>
+    /// <summary>Shows the flower of the trellis whose top the bean has reached, and then the next trellis. After the last one, solves the puzzle.</summary>
     internal void FinishStage()
     {
         if (stageCount == allStages.Length - 1)

@@ -60,7 +60,10 @@ public sealed class Manager : LevelPuzzle
         ShowSolved();
     }
 
-    /// <summary>Called when a dancer has ended a step. Once both stand still, checks whether one fell or both are on their stars.</summary>
+    /// <summary>
+    /// Solves the puzzle if both dancers are on their stars. If one stands on a trapdoor, lets it fall, and resets the puzzle. Does nothing while one still
+    /// moves.
+    /// </summary>
     private void CheckDancers()
     {
         if (IsMoving)

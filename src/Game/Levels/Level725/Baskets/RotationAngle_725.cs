@@ -70,7 +70,7 @@ public sealed class RotationAngle_725 : LevelPuzzle
         });
     }
 
-    /// <summary>Called after each swap. Solves the puzzle if all baskets hang right, and lets the screen be touched again.</summary>
+    /// <summary>Solves the puzzle if all baskets hang right, and lets the screen be touched again. Called after each swap.</summary>
     public void checkWin()
     {
         if (Isallinthechild())

@@ -47,8 +47,7 @@ public sealed partial class LevelManager_730
     }
 
     /// <summary>
-    /// Called when the player returns to the level after solving the puzzle that unlocks the flap in front of the lever's place. If they left before the flap
-    /// had opened, opens it now, in its close-up, so that they see it.
+    /// Shows how the flap in front of the lever's place opens, if the player has solved its puzzle but left the level before the flap had opened.
     /// </summary>
     private void LetFlapOpen()
     {

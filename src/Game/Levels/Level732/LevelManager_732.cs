@@ -30,7 +30,7 @@ public sealed partial class LevelManager_732 : LevelScript
     public void ClickPieceStatue() => Give(Thing.Programme);
 
     /// <summary>
-    /// Called when the player puts the lever or an otter into its place on the doors. If all three are there, lets the player pull the lever.
+    /// Allows the player to pull the lever of the doors, if the lever and both otters are in their places there. Called for each of the three.
     /// </summary>
     public void PendantAreFixed()
     {
@@ -41,7 +41,7 @@ public sealed partial class LevelManager_732 : LevelScript
     /// <summary>Opens the barge's doors. Called when the player has pulled the lever.</summary>
     public void LeverDownDone() => OpenCloseUpAndPlay(View.Usher, Part.Leaves, 2);
 
-    /// <summary>Called for each of the two snakes that the player lays round the open joints of the speaking pipe. Closes the pipe if both are there.</summary>
+    /// <summary>Closes the speaking pipe, if both snakes lie round its open joints. Called for each snake.</summary>
     public void SnakePendantFixed()
     {
         if (!AreSaved("RedSnakeFixed", "GreenSnakeFixed"))

@@ -95,7 +95,7 @@ public sealed partial class LevelManager_734 : LevelScript
         SaveFlag("orderSolvingCompleted");
     }
 
-    /// <summary>Called when the puzzle of the play's plot is solved. Closes its window, and opens the trap door.</summary>
+    /// <summary>Closes the window with the puzzle of the play's plot, and opens the trap door. Called when the puzzle is solved.</summary>
     public void OnPuzzleCompleded()
     {
         BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();

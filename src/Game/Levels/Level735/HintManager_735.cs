@@ -4,8 +4,8 @@ namespace Quor_Common.Quor_Level_735;
 public sealed class HintManager_735 : NewBaseHintManager
 {
     /// <summary>
-    /// Called when the player has pressed a hint's button or done what the hint is about, whether it was shown or not. If that is the last act's puzzle, the
-    /// next hint is about the close-up from which the puzzle was opened.
+    /// Lets the hint button go on in the close-up from which the last act's puzzle is opened, after the hint for that puzzle. Also called when the player only
+    /// opens the puzzle.
     /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {

@@ -74,8 +74,8 @@ public sealed partial class LevelManager_735 : LevelScript
     }
 
     /// <summary>
-    /// Called when the player pulls the rope of the front curtain. Opens it if both side curtains are open. If an arrow beside one of these is still folded,
-    /// unfolds it, so that the player can open that side curtain; the right one first.
+    /// Opens the front curtain, if both side curtains are open. If an arrow beside one of these is still folded, unfolds it, so that the player can open that
+    /// side curtain; the right one first. Called when the player pulls the front curtain's rope.
     /// </summary>
     public void Bg2curtainFront()
     {

@@ -79,8 +79,8 @@ public sealed partial class Manager : LevelPuzzle
     }
 
     /// <summary>
-    /// Called when the player lifts the finger before the end. Resets the puzzle. If they only tapped the first stone, explains how to draw, and points out the
-    /// second one.
+    /// Resets the puzzle when the player lifts the finger before the end. If they only tapped the first stone, explains how to draw, and points out the second
+    /// one.
     /// </summary>
     internal void Release()
     {

@@ -75,7 +75,7 @@ public sealed class RotatingManager : LevelPuzzle
 
     public void RotateSeparateObj(Node drum) => Turn(drum, -QuarterTurn);
 
-    /// <summary>Called when the ball has brought the heart to its place. Solves the puzzle.</summary>
+    /// <summary>Solves the puzzle. Called when the ball has brought the heart to its place.</summary>
     public void WinGame()
     {
         HoldBall();

@@ -114,9 +114,7 @@ public sealed class SolvingManger321 : LevelPuzzle
     /// <summary>Resets the puzzle when the player leaves it, unless it is solved.</summary>
     protected override void Disabled() => Leave();
 
-    /// <summary>
-    /// Called when an actor has taken a step. If it was his last one, checks whether he stands on his mark, and whether the puzzle is solved.
-    /// </summary>
+    /// <summary>Ends an actor's step. If it was his last one, checks whether he stands on his mark, and whether the puzzle is solved.</summary>
     /// <param name="cell">Name of the place that he has reached: row and column from 0 at the upper left, such as 0,3.</param>
     private void Arrive(SolvingPieceMoving piece, string cell)
     {

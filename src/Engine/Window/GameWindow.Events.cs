@@ -114,7 +114,7 @@ public sealed unsafe partial class GameWindow
         }
     }
 
-    /// <summary>Called when the window was minimised or restored. Pauses the game in between, so that no time runs out unseen.</summary>
+    /// <summary>Pauses the game while the window is minimised, so that no time runs out unseen.</summary>
     private void Minimise(bool isMinimised)
     {
         if (_isMinimised == isMinimised)

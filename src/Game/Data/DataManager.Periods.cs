@@ -158,7 +158,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Called at each start. Once a day, sets how long small games can be played to 45 minutes. At present, no small game has such a limit.</summary>
+    /// <summary>Sets how long small games can be played to 45 minutes, once a day. Called at each start. At present, no small game has such a limit.</summary>
     /// <param name="time">The record of the play time: <see cref="GameData.easyMemoryGameTimeData"/>.</param>
     public void CheckPurchaseTimerEasyP1(MemoryGameTimeData time)
     {
@@ -168,7 +168,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Called at each start. Once a day, sets the number of lives for small games to five. At present, no small game uses them.</summary>
+    /// <summary>Sets the number of lives for small games to five, once a day. Called at each start. At present, no small game uses them.</summary>
     /// <param name="lives">The record of the lives: <see cref="GameData.lifeLeftBallShooterGame"/>.</param>
     public void CheckMoveGameLifeLeft(LifeLeft lives)
     {

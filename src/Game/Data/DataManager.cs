@@ -61,7 +61,7 @@ public sealed partial class DataManager : BaseDataManager
         Run(StartUp());
     }
 
-    /// <summary>Called when the game ends. Resets values that must not last until the next start.</summary>
+    /// <summary>Resets values that must not last until the next start. Called when the game ends.</summary>
     protected override void Quitting()
     {
         if (IsDuplicate)

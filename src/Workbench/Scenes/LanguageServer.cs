@@ -58,7 +58,7 @@ internal sealed class LanguageServer(ProjectFolder project, Stream input, Stream
         }
     }
 
-    /// <summary>Called when the text of an open file has changed. Checks all files again, and sends their mistakes to the editor.</summary>
+    /// <summary>Checks all files again, and sends their mistakes to the editor. Called when the text of an open file has changed.</summary>
     /// <param name="file">The file's full path.</param>
     private void Change(string file, string text)
     {

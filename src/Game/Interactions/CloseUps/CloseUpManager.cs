@@ -187,7 +187,7 @@ public abstract class CloseUpManager : LevelPart
         RemoveClue(record);
     }
 
-    /// <summary>Called when a level is loaded. Marks the clues that the player has seen, and unlocks the close-ups that need them.</summary>
+    /// <summary>Marks the saved clues as seen, and unlocks the close-ups that need them. Called when a level is loaded.</summary>
     /// <param name="find">Returns the close-up or panel with an id; null if there is none.</param>
     private protected void RestoreClues(Func<int, CloseUpRecord?> find)
     {

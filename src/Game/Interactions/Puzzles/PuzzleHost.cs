@@ -60,7 +60,7 @@ public abstract class PuzzleHost : LevelPart
     /// <summary>Called as soon as the puzzle is solved. <see cref="OnSolved"/> follows when the player has seen the solved puzzle for a moment.</summary>
     protected internal virtual void BeforeSolved() { }
 
-    /// <summary>Called by the puzzle when it is solved, by the player or by a skip. Starts the celebration; after a skip there is none.</summary>
+    /// <summary>Starts the celebration of a solved puzzle; after a skip there is none. Called by the puzzle.</summary>
     public abstract void OnSolved();
 
     /// <summary>

@@ -84,7 +84,7 @@ public sealed partial class GameManager
         FinishMove();
     }
 
-    /// <summary>Called when a stone has finished sliding or turning. Lets the player make the next move, and looks whether the road is complete.</summary>
+    /// <summary>Lets the player make the next move, and looks whether the road is complete. Called when a stone has finished sliding or turning.</summary>
     public void FinishMove()
     {
         boardState = NO_MOVE;

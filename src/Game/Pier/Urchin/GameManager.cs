@@ -121,7 +121,7 @@ public sealed partial class GameManager : Component
         ballScript.FollowPath();
     }
 
-    /// <summary>Called when the urchin arrives at a stone. If a starfish lies there, the urchin collects it.</summary>
+    /// <summary>Lets the urchin collect the starfish on a stone, if one lies there. Called when the urchin arrives at the stone.</summary>
     internal void PickUp(Tile tile)
     {
         if (tile.Starfish is not { IsOn: true } starfish)

@@ -77,7 +77,7 @@ public sealed partial class MainMenuUpdated
         game.DownloadBtn?.Node.IsOn = !isHere && Hub.Content?.Offers(game.bundleName) == true; // Published copies of the game contain these games and offer no downloads.
     }
 
-    /// <summary>Called once when the menu appears. Connects the buttons to download and delete small games.</summary>
+    /// <summary>Connects the buttons to download and delete small games. Called once, when the menu appears.</summary>
     public void AddListerMiniGmaeStatus()
     {
         offlinePanel?.Hide();

@@ -65,7 +65,7 @@ public sealed partial class CongratulationPage
         offerPanel?.IsOn = (isHours ? hrsRewardBtn : rewardBtn)?.Offer(product, amount) == true;
     }
 
-    /// <summary>Called when the player has bought the offer. Closes it and updates the counters.</summary>
+    /// <summary>Closes the offer and updates the counters. Called when the player has bought it.</summary>
     /// <param name="kind">What flies to its counter. 0: keys; 1: gold; any other number: nothing.</param>
     private void CoinOrKeyAnimation(int kind)
     {

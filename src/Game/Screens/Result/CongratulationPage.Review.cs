@@ -31,7 +31,7 @@ public sealed partial class CongratulationPage
     public void CheckCanShowReviewInGamePopUp() =>
         reviewObj?.IsOn = !Data.CanShowRateUs && Data.congratulationPageId != Skipped && KeyClaim is not { IsOn: true } && Hub.GetTotalLevelsCompleted() > 1;
 
-    /// <summary>Called when the player says that they like the game. Opens the dialog for rating the chapter, and never asks again.</summary>
+    /// <summary>Opens the dialog for rating the chapter, because the player has said that they like the game. They are never asked again.</summary>
     public void ShowReview()
     {
         Data.CanShowRateUs = true;

@@ -44,7 +44,7 @@ public sealed class AnimationManager : Component
         DataManager.Instance.ReportStart();
     }
 
-    /// <summary>Called when the player doesn't accept the privacy policy. Asks whether to leave the game.</summary>
+    /// <summary>Asks whether to leave the game, because the player hasn't accepted the privacy policy.</summary>
     public void Leave() => DataManager.Instance.AskToQuit();
 
     /// <summary>Opens the menu. If the player hasn't chosen a language yet, opens the list of languages instead.</summary>

@@ -54,7 +54,7 @@ public static class CurrentActiveChallenge
         Data.LevelBeforeChallenge = 0;
     }
 
-    /// <summary>Called when any level begins. Clears the challenge if it is for another level.</summary>
+    /// <summary>Clears the challenge if it is for another level than the one that begins.</summary>
     /// <param name="level">The level's number, counted from 1 through all chapters.</param>
     internal static void BeginLevel(int level)
     {

@@ -40,7 +40,7 @@ public sealed partial class BallShooterManager : Component, ITubaGame
 
     private BallHolder Holder => cannonController!.ballHolder!;
 
-    /// <summary>Called by the start button: hides it, and lets the player shoot after a moment, so that the same touch doesn't.</summary>
+    /// <summary>Hides the start button that has called this, and lets the player shoot after a moment, so that the same touch doesn't.</summary>
     public void StartButton()
     {
         startButton?.Hide();

@@ -145,6 +145,18 @@ public sealed class MenuTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("StarsUse")]
+    [InlineData("PierStars")]
+    public void On_the_pier_the_stars_lead_to_the_drawers_that_they_open_and_back(string touched)
+    {
+        Player.Tap("OpenPier");
+        Player.Tap(touched);
+        Player.Tap("Ballast/Back");
+        Player.Tap("StorePage/Back");
+        Player.UntilTouchable("Pier/Back");
+    }
+
     [Fact]
     public void Progress_that_comes_back_from_the_account_is_also_shown_if_a_small_game_was_chosen()
     {

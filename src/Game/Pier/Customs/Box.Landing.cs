@@ -125,7 +125,9 @@ public sealed partial class Box
         manager.setValuesDataOnMatrix(other, i, j);
     }
 
-    /// <summary>Moves this piece through the chute that begins in its cell, if there is one and it has room below its other end. Called when the piece was pushed there.</summary>
+    /// <summary>
+    /// Moves this piece through the chute that begins in its cell, if there is one with room below its other end. Called when the piece was pushed there.
+    /// </summary>
     /// <param name="row">Row of the cell into which the piece is pushed, from 0 at the top.</param>
     /// <returns>Whether the piece has moved.</returns>
     public bool checkTeleBox(int row, int col)

@@ -45,6 +45,21 @@ public sealed class HeartTests : IDisposable
         Assert.Equal(270, _works.Node.Turn, 0.01);
     }
 
+    [Fact]
+    public void No_quick_tap_is_lost_while_the_ball_falls()
+    {
+        string[] moves = Solution.Split(' ');
+        foreach (string move in moves[..^3])
+            Touch(move, 60);
+        for (int i = 0; i < 3; i++)
+        {
+            _game.Player.Tap("Works/Right");
+            _game.Player.Wait(0.4f);
+        }
+
+        _game.Player.Until(() => IsSolved, "the solved puzzle");
+    }
+
     /// <summary>Puts the ball at the heart's place without the heart.</summary>
     [Fact]
     public void A_ball_that_arrives_without_the_heart_resets_the_puzzle()

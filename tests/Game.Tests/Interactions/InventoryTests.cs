@@ -69,6 +69,22 @@ public sealed class InventoryTests
     }
 
     [Fact]
+    public void A_held_thing_goes_back_when_the_player_taps_scenery_that_only_has_a_remark()
+    {
+        using var game = new SampleLevelGame("""
+            in Rooms/Study
+              Globe: at=-7,-2.5 size=1.6,1.6 Plate RemarkOnly Button OnClick=AlphaTextManager.ShowAlphaText("Study_Key")
+            """);
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        game.Player.Tap("coin");
+        Assert.True(game.Find<InventoryManager>().Holding!.IsOn);
+        game.Player.Tap("Globe");
+        Assert.False(game.Find<InventoryManager>().Holding!.IsOn);
+        Assert.Equal("Study_Key", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
+    }
+
+    [Fact]
     public void A_thing_that_does_not_fit_flies_back_and_one_that_fits_is_used()
     {
         using var game = new SampleLevelGame("""

@@ -93,6 +93,7 @@ public sealed class HelpTests : IDisposable
     public void A_hint_is_given_before_it_is_paid()
     {
         Data.NeedHintConfirmation = false;
+        Data.IsDifficultSelected = true;
         Enter();
         int goldThen = 0;
         Helps.OnLevelHint += () => goldThen = Data.GoldCoinCount;
@@ -139,6 +140,18 @@ public sealed class HelpTests : IDisposable
         Player.Tap("PuzzleSkipPanel/Yes");
         Assert.Equal([3], _skipped);
         Assert.Equal((coins, false), (Data.GoldCoinCount, _game.Hub.IsNewPlayerHelpDue));
+    }
+
+    [Fact]
+    public void A_new_player_with_enough_coins_is_offered_the_free_hour_once_before_paying_for_a_hint()
+    {
+        Data.NeedHintConfirmation = false;
+        Enter();
+        Helps.OnClickHintButton();
+        Player.Tap("DifficultPanelBeginnerPanel/No");
+        Assert.Equal(100, Data.GoldCoinCount);
+        Helps.OnClickHintButton();
+        Assert.Equal(95, Data.GoldCoinCount);
     }
 
     [Theory]
@@ -209,6 +222,7 @@ public sealed class HelpTests : IDisposable
         Data.IsFreeForNow = Data.PackType1 = isFree;
         Data.PackTimer = 600;
         Data.NeedHintConfirmation = false;
+        Data.IsDifficultSelected = true;
         Enter();
         for (int i = 0; i < 2; i++)
         {

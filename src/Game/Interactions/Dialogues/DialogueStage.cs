@@ -15,11 +15,12 @@ public sealed partial class DialogueStage : Component
 
     // A touch doesn't end a line that has only just appeared: it was meant for the line before, or for the room. It is ignored for:
     private const float BetweenLinesSeconds = 0.35f;
-    private const float MinUnexpectedSeconds = 1.5f, MaxUnexpectedSeconds = 2; // The first line of a dialogue that the player may not have expected.
+    private const float MinUnexpectedSeconds = 1, MaxUnexpectedSeconds = 1.5f; // The first line of a dialogue that the player may not have expected.
     private const float TimedUnexpectedSeconds = 1; // The same, if the next line comes by itself.
     private const float LettersPerSecond = 25; // Chooses between the minimum and the maximum by the length of the line.
 
     private const float AppearDelaySeconds = 0.7f, AppearSeconds = 0.2f; // The delay lets the player see first what has changed in the room.
+    private const int OrderAboveBlocker = 2;
     private const float NearlyInvisible = 0.004f; // At alpha 0, touches would reach the room.
     private const float OffScreenFactor = 2.1f; // People enter from so many times their place's distance from the middle.
 
@@ -47,6 +48,9 @@ public sealed partial class DialogueStage : Component
 
     /// <summary>Covers the panel and its buttons while touches are ignored because a line has only just appeared.</summary>
     public Node? TouchBlocker;
+
+    /// <summary>Button that skips the whole dialogue; null if there is none. It can be pressed as soon as it can be seen.</summary>
+    public Node? Skip;
 
     private static double _lastShown = double.MinValue;
 
@@ -139,6 +143,7 @@ public sealed partial class DialogueStage : Component
         if (_ignoreSeconds > 0)
             (_acceptsTouchesFrom, _ignoreSeconds) = (Math.Max(_acceptsTouchesFrom, Time.RealNow + _ignoreSeconds), 0);
         TouchBlocker?.IsOn = !AcceptsTouches;
+        Skip?.Order = _appearDelay > 0 ? 0 : OrderAboveBlocker;
         if (_narrationTracker is { IsCovered: true })
             return; // The keys are meant for the menu or dialog that covers this dialogue.
         if (App.Keyboard.WasPressed(Key.Space) || App.Keyboard.WasPressed(Key.Enter))

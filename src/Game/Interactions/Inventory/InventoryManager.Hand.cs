@@ -238,6 +238,6 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>Whether a tap on an object does more than to show a remark about it.</summary>
-    private static bool DoesMoreThanRemark(Node node) => node.Components.Any(static part => part.IsActive
+    private static bool DoesMoreThanRemark(Node node) => node.Get<RemarkOnly>() == null && node.Components.Any(static part => part.IsActive
         && part is (IPointerPress or IPointerClick or IPointerDrag) and not (AnimatedObject or IPointerGround or ITouchable { IsTouchable: false }));
 }

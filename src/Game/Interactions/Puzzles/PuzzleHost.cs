@@ -8,7 +8,7 @@ namespace Quor_Common;
 /// </summary>
 public abstract class PuzzleHost : LevelPart
 {
-    private const float ResetBlockSeconds = 1.5f;
+    private const float MinResetSeconds = 0.3f, MaxResetSeconds = 1.5f;
     private const float CelebrationSeconds = 4;
     private const float FinishedCheckSeconds = 0.1f;
 
@@ -178,8 +178,21 @@ public abstract class PuzzleHost : LevelPart
         after?.Invoke();
     }
 
-    /// <summary>Blocks touches for as long as puzzles take to put their pieces back.</summary>
-    protected void BlockDuringReset() => Block(ResetBlockSeconds);
+    /// <summary>Blocks touches until the puzzle has put its pieces back.</summary>
+    protected void BlockDuringReset()
+    {
+        Block(MaxResetSeconds);
+        if (Puzzle != null)
+            Later(MinResetSeconds, UnblockAfterReset);
+    }
+
+    private void UnblockAfterReset()
+    {
+        if (Puzzle is { IsTouchable: true })
+            Unblock();
+        else if (FullBlockCanvas is { IsOn: true })
+            Later(0, UnblockAfterReset);
+    }
 
     /// <summary>Blocks touches for some seconds.</summary>
     protected void Block(float seconds)

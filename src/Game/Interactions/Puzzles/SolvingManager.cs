@@ -158,7 +158,8 @@ public sealed partial class SolvingManager : PuzzleHost
     public void SolvingReset()
     {
         Restart(OnSolvingReset);
-        BlockDuringReset();
+        if (Wheels == null) // Wheels are back at once.
+            BlockDuringReset();
     }
 
     public void SolvingStop() => SetPaused(true, OnSolvingStop);

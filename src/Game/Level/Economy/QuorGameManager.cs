@@ -13,6 +13,7 @@ namespace Quor_Common;
 public sealed partial class QuorGameManager : Component
 {
     private PaidHelp? _confirming; // The help that the open dialog asks about.
+    private bool _wasFreeHourOffered; // Since the level began.
     private Action? _afterFreeHour; // Gives the help that was too expensive, or asks about it anew. Called as soon as the player takes the free first hour.
 
     public QuorDataManager QuorDataManager = null!;
@@ -102,7 +103,7 @@ public sealed partial class QuorGameManager : Component
         {
             Give(help);
         }
-        else if (cost > 0 && (Balance(help) <= 0 || (Balance(help) < cost && IsFreeHourAvailable)))
+        else if (cost > 0 && (Balance(help) <= 0 || (IsFreeHourAvailable && (Balance(help) < cost || IsFirstHint(help)))))
         {
             ShowShortage(help, id);
         }
@@ -194,6 +195,12 @@ public sealed partial class QuorGameManager : Component
     private bool IsFreeHourAvailable => BaseGameManager != null && DataManager.Instance.IsNewPlayerHelpDue;
 
     /// <summary>
+    /// Whether the help is the first hint for which the player would pay since the level began. New players are then offered the free first hour, even if they have
+    /// enough gold. They are asked only once, because they may want to keep the hour for later.
+    /// </summary>
+    private bool IsFirstHint(PaidHelp help) => help == PaidHelp.LevelHint && !_wasFreeHourOffered;
+
+    /// <summary>
     /// Tells the player that they have too little to pay for a help, and offers the store's page for it. New players are offered an hour of free helps instead.
     /// </summary>
     /// <param name="page">The page that sells what the player lacks: gold, hints, skips or walkthroughs.</param>
@@ -203,6 +210,7 @@ public sealed partial class QuorGameManager : Component
         _afterFreeHour = afterFreeHour;
         if (IsFreeHourAvailable)
         {
+            _wasFreeHourOffered = true;
             ShowPopUp(PopUpPageID.SHOW_OFFER_PACK_BEGINNER);
             return;
         }

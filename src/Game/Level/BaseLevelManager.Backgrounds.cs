@@ -31,6 +31,9 @@ public sealed partial class BaseLevelManager
     private Routine? _changing;
     private Tween? _fading, _scaling;
 
+    /// <summary>Whether the old room is fading out. Touches are blocked meanwhile.</summary>
+    internal bool IsChangingRoom => _changing is { IsRunning: true };
+
     /// <summary>Brings the player to the room with this index in <see cref="BGs"/>, with a fade. Closes the open close-up or panel.</summary>
     public void ChangeToBG(int index) => ChangeToBG(index, true);
 

@@ -147,6 +147,22 @@ public sealed class StepTests
         Assert.Equal(["lens"], ThingsInTray(game));
     }
 
+    [Fact]
+    public void A_tap_while_the_room_changes_reaches_what_lies_there_in_the_next_room()
+    {
+        using var game = new SampleLevelGame("""
+            in Rooms/Cellar
+              Bell: at=-7,-2 size=2,2 Plate Button OnClick=InventoryObjectManager.MoveInventoryObjectToSlot(lens)
+            in Rooms/Study
+              Stairs: at=-7,2 size=2,2 Plate Button OnClick=BaseLevelManager.ChangeToBG(1)
+            """);
+        game.Player.Tap("Stairs");
+        game.Player.Wait(0.2f);
+        game.Player.Tap(new Vector2(-7, -2));
+        game.Player.Wait(3);
+        Assert.Equal(["lens"], ThingsInTray(game));
+    }
+
     [Theory]
     [InlineData("Coin", "in Coin\n  at = 1.3,-3.2")]
     [InlineData("Face", "in Study\n  Face: at=1.3,-3.2 size=1,1 Collider KeptVisible")]

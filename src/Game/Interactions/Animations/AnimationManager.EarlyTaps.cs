@@ -3,8 +3,8 @@ using Engine;
 
 namespace Quor_Common;
 
-// While a step is played, the room can't be touched. A tap that comes a moment too early isn't lost: its object gets it after the step, if the pointer still
-// rests there. A close-up that the player wanted to close closes first, also if they have tapped something else since.
+// While a step is played or the room changes, nothing can be touched. A tap that comes a moment too early isn't lost: its object gets it afterwards, if the
+// pointer still rests there. A close-up that the player wanted to close closes first, also if they have tapped something else since.
 public sealed partial class AnimationManager
 {
     private const float MaxEarlySeconds = 3; // An older tap would surprise the player.
@@ -12,9 +12,10 @@ public sealed partial class AnimationManager
     private const float SamePlaceDistance = 1; // In units.
 
     private Node? _lastTouched; // Where the last touch began that wasn't too early.
+    private Vector2 _lastPlace; // Its position.
     private Node? _earlyTarget; // The object that will get the tap; null if there is no tap to remember.
     private CloseUpRecord? _viewToClose; // The close-up or panel that will close after the step; null if none will.
-    private bool _isBehindCloseUp; // Whether the tap came after the one that closes the close-up, and was meant for what lies behind it.
+    private bool _isForPlace; // Whether the tap was meant for what will be at its place then: behind the close-up that closes, or in the next room.
     private Vector2 _earlyPlace;
     private double _tappedAt, _freeFrom;
 
@@ -49,7 +50,7 @@ public sealed partial class AnimationManager
         if (Time.RealNow > _tappedAt + MaxEarlySeconds)
             _earlyTarget = null;
         else if (App.Pointer.Position is { } place
-            && (_isBehindCloseUp ? Vector2.Distance(place, _earlyPlace) < App.Pointer.DragStart : App.Pointer.Hovered == _earlyTarget))
+            && (_isForPlace ? Vector2.Distance(place, _earlyPlace) < App.Pointer.DragStart : App.Pointer.Hovered == _earlyTarget))
         {
             _earlyTarget = null;
             App.Pointer.Press(place);
@@ -60,9 +61,14 @@ public sealed partial class AnimationManager
     /// <summary>Remembers the object that was tapped if the touch was blocked because a step is played.</summary>
     private void Remember(Finger finger, Node blocker)
     {
+        bool isInNextRoom = BaseLevelManager.IsChangingRoom && finger.Hit == BaseLevelManager.FullScreenCanvas;
+        if (isInNextRoom && Vector2.Distance(finger.Position, _lastPlace) >= SamePlaceDistance)
+            (_earlyTarget, _earlyPlace, _tappedAt, _isForPlace) = (finger.Hit, finger.Position, Time.RealNow, true);
+        if (isInNextRoom)
+            return;
         if (finger.Hit != blocker)
         {
-            _lastTouched = finger.Hit;
+            (_lastTouched, _lastPlace) = (finger.Hit, finger.Position);
             return;
         }
 
@@ -74,7 +80,7 @@ public sealed partial class AnimationManager
             return;
         if (_viewToClose == null)
         {
-            _isBehindCloseUp = false;
+            _isForPlace = false;
             _viewToClose = BaseLevelManager.ZoomShotManager?.FindViewClosedBy(target) ?? BaseLevelManager.InnerPanelManager?.FindViewClosedBy(target);
             if (_viewToClose != null)
             {
@@ -88,7 +94,7 @@ public sealed partial class AnimationManager
         }
         else
         {
-            _isBehindCloseUp = true;
+            _isForPlace = true;
         }
 
         // A second tap on the object whose step is played was probably a double click.

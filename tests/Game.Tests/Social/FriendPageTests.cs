@@ -236,6 +236,15 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void Two_players_who_ask_each_other_at_the_same_time_become_friends()
+    {
+        using var bea = new OtherPlayer(_game);
+        Task<bool> asked = _game.Find<QuorUserProfileManager>().SendFriendRequest(bea.Id); // Before her request is known.
+        bea.AskToBeFriends();
+        _game.WaitFor(() => asked.IsCompleted && QuorUserProfileManager.UserFriendIDs.Contains(bea.Id), "the friend");
+    }
+
+    [Fact]
     public void A_player_who_joins_appears_in_the_open_list_and_their_acceptance_on_the_open_page()
     {
         QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();

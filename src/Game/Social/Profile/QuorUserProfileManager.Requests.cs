@@ -73,7 +73,8 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <summary>
-    /// Loads to whom the player has sent friend requests (<see cref="OurRequestIDs"/>), and shows it on the open page. Without an answer, the old ones stay.
+    /// Loads to whom the player has sent friend requests (<see cref="OurRequestIDs"/>), and shows it on the open page. Without an answer, the old ones stay. If one
+    /// of these players has sent a request, too, accepts it: both have asked at the same time.
     /// </summary>
     public async Task GetOurFriendRequest()
     {
@@ -91,6 +92,8 @@ public sealed partial class QuorUserProfileManager
         if (!this.Exists())
             return;
         MarkAskedPlayers();
+        foreach ((string sender, string request) in _receivedRequests.Where(request => OurRequestIDs.Contains(request.Key)))
+            _ = AcceptFriendRequest(sender, request);
         if (OtherUserAddFriendButton is { IsShown: true } || OtherUserRequestedButton is { IsShown: true })
             ShowFriendButton(OurRequestIDs.Contains(OtherUserProfilePlayerID) ? OtherUserRequestedButton : OtherUserAddFriendButton);
     }
@@ -198,6 +201,8 @@ public sealed partial class QuorUserProfileManager
         {
             PendingCounts.Set(PendingKind.Requests, requests.Count);
             _receivedRequests = requests.GroupBy(SenderOf).ToDictionary(request => request.Key, request => request.First().Id);
+            if (_receivedRequests.Keys.Any(OurRequestIDs.Contains))
+                _ = GetOurFriendRequest();
             if (FriendsPageActiveIndex == RequestsTab)
                 _ = ShowRequests(requests);
         });

@@ -32,6 +32,9 @@ public class InputField : Widget, IPointerDrag
     /// <summary>Raised with the text when Enter is pressed, and with an empty one when <see cref="ClearButton"/> is.</summary>
     public SceneEvent<string> OnSubmit { get; } = new();
 
+    /// <summary>Raised when Escape is pressed in the field, which also takes the focus from it. For editors that one press is to close.</summary>
+    public SceneEvent OnCancel { get; } = new();
+
     /// <summary>Largest number of letters up to which the player can write; 0 for no limit. The field shakes when the player types or pastes more.</summary>
     public int Limit
     {
@@ -166,7 +169,7 @@ public class InputField : Widget, IPointerDrag
             case Key.X when control: Copy(); Change(() => _edit.Write("")); break;
             case Key.V when control: Write(App.Clipboard.Text); break;
             case Key.Enter: OnSubmit.Raise(Text); break;
-            case Key.Escape: App.Keyboard.Focus = null; break;
+            case Key.Escape: App.Keyboard.Focus = null; OnCancel.Raise(); break;
             case Key.Tab or (>= Key.F1 and <= Key.F12): return false;
         }
 

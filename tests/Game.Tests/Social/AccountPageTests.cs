@@ -92,6 +92,8 @@ public sealed class AccountPageTests : IDisposable
         _game.Player.Type("  ");
         _game.Tap("NameEditor/Accept");
         _game.WaitForWords("UserAddFriendResultAlphaObject", "Please enter a name.");
+        _game.Player.Press(Key.Escape);
+        _game.Tap("NameShown/Edit");
         _game.Player.Type("Ottilie");
         _game.Tap("UserProfilePage/Back"); // Saves the name without a tap on its tick.
         _game.Find<HarbourPage>().OpenHarbour();

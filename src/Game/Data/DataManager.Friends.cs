@@ -6,6 +6,9 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
+    /// <summary>Raised when the player's friends were loaded again, because they, their names and avatars may have changed.</summary>
+    internal event Action? FriendsLoaded;
+
     /// <summary>Makes the player friends with another player, whose invitation or request they have accepted.</summary>
     /// <param name="other">The other player's id.</param>
     /// <param name="invitation">The code in the link by which the other player has invited them; empty if the other player has sent a request instead.</param>
@@ -31,11 +34,14 @@ public sealed partial class DataManager
         if (!reply.IsGood)
             return false;
         QuorUserProfileData.PlayerFriends.Clear();
-        if (reply.Text == "You Have No Friends")
-            return true;
-        foreach (string[] friend in QuorUserProfileData.Records(reply.Text))
-            QuorUserProfileData.PlayerFriends.TryAdd(friend[0], string.Join(PlayerText.FieldSeparator, friend));
-        ChatManager.Instance.Alive()?.Initialize();
+        if (reply.Text != "You Have No Friends")
+        {
+            foreach (string[] friend in QuorUserProfileData.Records(reply.Text))
+                QuorUserProfileData.PlayerFriends.TryAdd(friend[0], string.Join(PlayerText.FieldSeparator, friend));
+            ChatManager.Instance.Alive()?.Initialize();
+        }
+
+        FriendsLoaded?.Invoke();
         return true;
     }
 

@@ -100,6 +100,16 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
+    public void A_friend_who_has_ended_the_friendship_leaves_the_open_list()
+    {
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Presents");
+        _game.WaitFor(() => _game.Player.FindTouchable("Receiver/GiveTo") != null, "Bea");
+        _bea.Ask("removefriend", ("FriendPlayerID", _game.Hub.Account.PlayerId));
+        _game.WaitFor(() => _game.Node("NoReceivers").IsShown, "the list without Bea");
+    }
+
+    [Fact]
     public void Two_presents_sent_quickly_one_after_the_other_reach_the_right_friends()
     {
         using var ada = new OtherPlayer(_game, "Ada");

@@ -41,9 +41,6 @@ public sealed class ChatManager : Component
     /// <summary>Called when the number of unseen messages may have changed.</summary>
     public Action? UpdateUnseenMessages;
 
-    /// <summary>Called when the friends were loaded again, because their names and avatars may have changed.</summary>
-    public Action? FriendsLoaded;
-
     /// <summary>Called when a message has arrived although its sending got no answer. Gets the chat and the message's text.</summary>
     public Action<Chat, string>? DeliveryConfirmed;
 
@@ -78,7 +75,6 @@ public sealed class ChatManager : Component
         List<string> recent = Hub.chatData.RecentFriends;
         foreach (Chat chat in added.OrderBy(chat => (uint)recent.IndexOf(chat.Friend.Id)).Take(MaxListeners - _listeners.Count))
             _listeners.Add(Listen(chat));
-        FriendsLoaded?.Invoke();
     }
 
     /// <summary>

@@ -1,5 +1,4 @@
 using Engine;
-using Platform;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -9,7 +8,7 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed class FirestoreChatManager : Component
 {
-    private const float NoteSeconds = 5, RefreshSeconds = 5;
+    private const float NoteSeconds = 5;
 
     public InputField? InputField;
     public MessageContainer? messageContainer;
@@ -78,9 +77,8 @@ public sealed class FirestoreChatManager : Component
         Service.LoadCurrentUserMessages += LoadTheCurrentMessages;
         Service.DeliveryConfirmed += ForgetDraft;
         Service.SendFailed += ReturnDraft;
-        Service.FriendsLoaded += ShowFriends;
-        LoadFriends();
-        Every(RefreshSeconds, RefreshSeconds, LoadFriends);
+        DataManager.Instance.FriendsLoaded += ShowFriends;
+        _ = DataManager.Instance.CheckQuorUserProfile(); // Somebody may have ended the friendship since it was loaded.
         chatSearchFriends?.Open();
         InputField?.Text = Service.Selected?.Draft ?? "";
         OpenFirstChat();
@@ -90,6 +88,8 @@ public sealed class FirestoreChatManager : Component
 
     protected override void Destroyed()
     {
+        if (DataManager.Instance.Exists())
+            DataManager.Instance.FriendsLoaded -= ShowFriends;
         if (!Service.Exists())
             return;
         Service.Selected?.Draft = InputField?.Text ?? "";
@@ -97,14 +97,6 @@ public sealed class FirestoreChatManager : Component
         Service.LoadCurrentUserMessages -= LoadTheCurrentMessages;
         Service.DeliveryConfirmed -= ForgetDraft;
         Service.SendFailed -= ReturnDraft;
-        Service.FriendsLoaded -= ShowFriends;
-    }
-
-    /// <summary>Loads the friends again, because one may have changed their name or avatar, or ended the friendship.</summary>
-    private static void LoadFriends()
-    {
-        if (DataManager.Instance.Harbour.State != HarbourState.Away)
-            _ = DataManager.Instance.CheckQuorUserProfile();
     }
 
     /// <summary>Shows the names and avatars of all friends on the page as they were loaded last.</summary>

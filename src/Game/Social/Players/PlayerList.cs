@@ -58,18 +58,23 @@ public sealed class PlayerList : Component
     }
 
     /// <summary>
-    /// Does the same as <see cref="Fill"/>, but keeps the rows if they show these players already. A press on one of their buttons then isn't lost.
+    /// Does the same as <see cref="Fill"/>, but keeps the rows if they are those of these players already, and only updates what they say. A press on one of their
+    /// buttons then isn't lost.
     /// </summary>
     /// <returns>Whether the rows were replaced.</returns>
     public bool Refresh(IEnumerable<HarbourPlayer> players, int scope)
     {
         HarbourPlayer[] all = [.. players];
-        bool isNew = all.Length == 0 || scope != _scope || !all.SequenceEqual(_shown.Select(static row => row.Player));
-        if (isNew)
+        if (all.Length == 0 || scope != _scope || !all.Select(static player => player.Id).SequenceEqual(_shown.Select(static row => row.Player.Id)))
+        {
             Fill(all, scope);
-        else
-            ShowOnly(null);
-        return isNew;
+            return true;
+        }
+
+        foreach ((QuorFriendUserProfile row, HarbourPlayer player) in _shown.Zip(all))
+            row.InitFriendUserProfile(player, scope);
+        ShowOnly(null);
+        return false;
     }
 
     /// <summary>

@@ -39,21 +39,30 @@ public sealed class FriendsListForSharing : Component
         List?.Wait();
         bool isKnown = await DataManager.Instance.CheckQuorUserProfile();
         _isRefreshing = false;
-        if (!this.Exists())
-            return;
-        if (!isKnown)
+        if (!isKnown && this.Exists())
             List?.GiveUp();
-        else if (List?.Refresh(QuorUserProfileData.Friends, NoLocation) == true)
-            Wanted?.Text = "";
     }
 
     /// <summary>Shows the friends as they were loaded last, then loads their present state.</summary>
     protected override void Enabled()
     {
+        DataManager.Instance.FriendsLoaded += ShowFriends;
         Wanted?.Text = "";
         if (QuorUserProfileData.PlayerFriends.Count > 0)
             List?.Fill(QuorUserProfileData.Friends, NoLocation);
         _ = Refresh();
+    }
+
+    protected override void Disabled()
+    {
+        if (DataManager.Instance.Exists())
+            DataManager.Instance.FriendsLoaded -= ShowFriends;
+    }
+
+    private void ShowFriends()
+    {
+        if (List?.Refresh(QuorUserProfileData.Friends, NoLocation) == true && Wanted?.Text is { Length: > 0 } typed)
+            Search(typed);
     }
 }
 

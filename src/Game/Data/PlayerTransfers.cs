@@ -63,15 +63,33 @@ public sealed class PlayerTransfers(DataManager hub)
     /// <returns>False if the player has taken it before, if its content isn't valid, or if this can't be saved. Then nothing is added or removed.</returns>
     public bool TakePresent(Document gift)
     {
-        string type = gift.Fields.GetValueOrDefault("type") as string ?? "";
-        double value = gift.Fields.GetValueOrDefault("value") as double? ?? 0;
-        if (Harbour.Id == "" || gift.Id == "" || IsDone(gift.Id) || value is not (>= 1 and <= 1_000_000) || type is not (GoldCoin or SilverCoin or Key))
-            return false;
-        var transfer = new PendingTransfer { Harbour = Harbour.Id, What = TransferKind.Taken, Id = gift.Id, To = Account.PlayerId, Type = type, Value = (int)value };
-        if (!Pay(transfer, transfer.Value))
+        if (PayPresent(gift) is not { } transfer)
             return false;
         _ = Send(transfer);
         return true;
+    }
+
+    /// <summary>Gives the player the coins and keys of all presents that wait for them. Called before their account is deleted, since the presents go with it.</summary>
+    /// <returns>Whether the server has answered and knows that they were taken. If not, the account mustn't be deleted yet.</returns>
+    public async Task<bool> TakeAllPresents()
+    {
+        if (HomeServer.Documents is not { } documents || await documents.Read(SharingManager.PresentsOf(Account.PlayerId)) is not { } presents)
+            return false;
+        foreach (Document present in presents)
+            PayPresent(present);
+        return await AreAllSent(TransferKind.Taken);
+    }
+
+    /// <summary>Gives the player the content of a present, and saves a message about it for the server, but doesn't send it.</summary>
+    /// <returns>The message. Null in the cases in which <see cref="TakePresent"/> returns false.</returns>
+    private PendingTransfer? PayPresent(Document gift)
+    {
+        string type = gift.Fields.GetValueOrDefault("type") as string ?? "";
+        double value = gift.Fields.GetValueOrDefault("value") as double? ?? 0;
+        if (Harbour.Id == "" || gift.Id == "" || IsDone(gift.Id) || value is not (>= 1 and <= 1_000_000) || type is not (GoldCoin or SilverCoin or Key))
+            return null;
+        var transfer = new PendingTransfer { Harbour = Harbour.Id, What = TransferKind.Taken, Id = gift.Id, To = Account.PlayerId, Type = type, Value = (int)value };
+        return Pay(transfer, transfer.Value) ? transfer : null;
     }
 
     /// <summary>

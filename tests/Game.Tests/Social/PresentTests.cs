@@ -110,6 +110,18 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
+    public void Who_deletes_their_account_first_gets_the_presents_that_wait_for_them()
+    {
+        int gold = Purse.GoldCoinCount;
+        Send("Sharing", 20, "Gold Coin");
+        Send("Sharing", 7, "Gold Coin");
+        _game.Find<QuorUserProfileManager>().DeletePlayerAccount();
+        _game.WaitFor(() => _game.Hub.userData.PlayerID == "", "the end of the account");
+        Assert.Equal((gold + 27, 0), (Purse.GoldCoinCount, Purse.Owed.Count));
+        Assert.Empty(_game.WaitFor(_bea.Documents.Read($"QuorPlayers/{_bea.Id}/Sharing"))!); // Nothing comes back to the sender besides.
+    }
+
+    [Fact]
     public void Two_presents_sent_quickly_one_after_the_other_reach_the_right_friends()
     {
         using var ada = new OtherPlayer(_game, "Ada");

@@ -15,15 +15,15 @@ public sealed partial class QuorUserProfileManager
     private Task _sending = Task.CompletedTask;
 
     /// <summary>
-    /// Deletes the player's account on the server, and id and name in this game. Then loads the game's first scene. Levels and money stay. If the server
-    /// doesn't answer, nothing is deleted.
+    /// Deletes the player's account on the server, and id and name in this game. Then loads the game's first scene. Levels and money stay, and presents that
+    /// still wait for the player are taken first. If the server doesn't answer, nothing is deleted.
     /// </summary>
     public async void DeletePlayerAccount()
     {
-        WebReply reply = await Ask(DatabaseLink.URLDeletePlayerInDBLink);
+        bool isDeleted = await Hub.Transfers.TakeAllPresents() && await Ask(DatabaseLink.URLDeletePlayerInDBLink) is { IsGood: true, Text: "Successful" };
         if (!this.Exists())
             return;
-        if (!reply.IsGood || reply.Text != "Successful")
+        if (!isDeleted)
         {
             Hub.NoInternetPopUp?.Invoke();
             return;

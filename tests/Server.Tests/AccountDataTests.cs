@@ -37,6 +37,25 @@ public sealed class AccountDataTests : IDisposable
     }
 
     [Fact]
+    public async Task No_gift_is_lost_when_an_account_is_deleted()
+    {
+        TestClient bea = await _server.AddPlayer("Bea"), rolf = await _server.AddPlayer("Rolf");
+        await bea.BeFriends(rolf);
+        foreach ((TestClient from, TestClient to, int value) in new[] { (bea, rolf, 20), (rolf, bea, 7) })
+        {
+            Assert.Equal(HttpStatusCode.OK, (await from.Send(
+                HttpMethod.Put, $"/documents/QuorPlayers/{to.Id}/Sharing/{Document.NewId()}",
+                new StringContent($$"""{"senderId":"{{from.Id}}","type":"Gold Coin","value":{{value}}}"""))).Status);
+        }
+
+        Assert.Equal("Successful", await rolf.Ask("deleteplayer"));
+        JsonElement[] gifts = JsonSerializer.Deserialize<JsonElement[]>((await bea.Send(HttpMethod.Get, $"/documents/QuorPlayers/{bea.Id}/Sharing")).Text)!;
+        Assert.Equal(
+            [(20, "Rolf", rolf.Id), (7, "Rolf", rolf.Id)],
+            gifts.Select(gift => gift.GetProperty("Fields")).Select(gift => (gift.GetProperty("value").GetInt32(), $"{gift.GetProperty("senderName")}", $"{gift.GetProperty("senderId")}")));
+    }
+
+    [Fact]
     public async Task A_code_of_eight_characters_signs_a_second_machine_in_as_the_same_player_once()
     {
         TestClient first = await _server.AddPlayer("Bea"), second = await _server.AddPlayer("Somebody"), late = _server.NewClient();

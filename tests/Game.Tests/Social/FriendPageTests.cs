@@ -245,6 +245,24 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void Who_wants_to_see_the_ranks_in_their_region_is_first_asked_for_it()
+    {
+        using var bea = new OtherPlayer(_game);
+        QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Ranks");
+        _game.WaitFor(() => profile.RankList!.Shown.Count == 2 && !profile.IsRankPageRefreshing, "the world");
+        _game.Tap("RankScopes/Region");
+        _game.Tap("HomePlace/Panel/Close");
+        Assert.Equal(0, profile.RankPageActiveIndex);
+        _game.Tap("RankScopes/Region");
+        _game.Player.Type("Low Bay");
+        _game.Tap("HomePlace/Keep");
+        _game.WaitFor(() => profile is { RankPageActiveIndex: 2, IsRankPageRefreshing: false }, "the region");
+        Assert.Equal(("Low Bay", _game.Hub.userData.PlayerID), (_game.Words("RankScopes/Region/Name"), profile.RankList!.Shown.Single().Player.Id));
+    }
+
+    [Fact]
     public void A_player_who_joins_appears_in_the_open_list_and_their_acceptance_on_the_open_page()
     {
         QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();

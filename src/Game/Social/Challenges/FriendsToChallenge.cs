@@ -39,6 +39,8 @@ public sealed class FriendsToChallenge : Component
     /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     public void OpenScope(int scope)
     {
+        if (Scenes.Find<LocationPage>(Node)?.AskIfUnknown(scope, () => OpenScope(scope)) == true)
+            return;
         _scope = scope;
         Load(mustAsk: false);
     }

@@ -13,12 +13,35 @@ public sealed class LocationPage : Component
     public InputField? Region, Town;
 
     private string[] _countries = [];
+    private Action? _whenSaved;
 
     private static DataManager Hub => DataManager.Instance;
 
     public void Open() => Node.Show();
 
-    public void Close() => Node.Hide();
+    /// <summary>Opens the page if the player has chosen a list of players from their own region or town, but hasn't entered that yet.</summary>
+    /// <param name="scope">What was chosen. 0: the world; 1: the player's country; 2: their region; 3: their town.</param>
+    /// <param name="whenSaved">Chooses the list again. Never called if the player closes the page, or leaves the needed field empty.</param>
+    /// <returns>Whether it was opened.</returns>
+    public bool AskIfUnknown(int scope, Action whenSaved)
+    {
+        if (IsKnown(scope))
+            return false;
+        Open();
+        _whenSaved = () =>
+        {
+            if (IsKnown(scope))
+                whenSaved();
+        };
+        App.Keyboard.Focus = scope == 2 ? Region : Town;
+        return true;
+    }
+
+    public void Close()
+    {
+        Node.Hide();
+        _whenSaved = null;
+    }
 
     /// <summary>
     /// Saves the typed location on this game's own server, and updates the player's profile with it. Without an answer, the profile stays as it was.
@@ -26,14 +49,18 @@ public sealed class LocationPage : Component
     public async void Save()
     {
         string country = _countries.ElementAtOrDefault(Country?.Value ?? 0) ?? "";
+        Action? then = _whenSaved;
         Close();
         await Hub.Harbour.Ask(UtilityData.apiUrl, [new("country", country), new("regionName", Region?.Text ?? ""), new("city", Town?.Text ?? "")], default);
         WebReply location = await Hub.Harbour.Ask(UtilityData.apiUrl, null, default);
         if (!location.IsGood || !this.Exists())
             return;
         UtilityData.jsonResponseIpApi = location.Text;
-        Scenes.Find<QuorUserProfileManager>(Node)?.UpdatePlayerLocation();
+        if (Scenes.Find<QuorUserProfileManager>(Node) is { } profile)
+            await profile.SendLocation();
         Hub.InvokeUIUpdate();
+        if (this.Exists())
+            then?.Invoke();
     }
 
     protected override void Enabled()
@@ -46,4 +73,6 @@ public sealed class LocationPage : Component
         Region?.Text = player.PlayerState;
         Town?.Text = player.PlayerCity;
     }
+
+    private static bool IsKnown(int scope) => scope switch { 2 => Hub.userData.PlayerState != "", 3 => Hub.userData.PlayerCity != "", _ => true };
 }

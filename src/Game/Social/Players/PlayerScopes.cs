@@ -3,11 +3,11 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>Writes the player's own country, region and town on the tabs that limit a list to players from there.</summary>
-public sealed class PlayerScopes : Component
+public sealed class PlayerScopes : PlayerDataView
 {
     public Label? OpenFriendsCountryTabText, OpenFriendsStateTabText, OpenFriendsCityTabText;
 
-    private static UserData Player => DataManager.Instance.userData;
+    private static UserData Player => Hub.userData;
 
     /// <summary>
     /// Whether another player lives in the same country, region or town as this player. True for all if the scope is the world. Two players of the same country
@@ -19,7 +19,7 @@ public sealed class PlayerScopes : Component
         && (scope < 2 || player.State == Player.PlayerState)
         && (scope < 3 || player.City == Player.PlayerCity);
 
-    protected override void Enabled()
+    protected override void Draw()
     {
         SetName(OpenFriendsCountryTabText, Countries.Translate(Player.PlayerCountry), "Quor_C_B335");
         SetName(OpenFriendsStateTabText, Player.PlayerState, "Quor_C_B364");

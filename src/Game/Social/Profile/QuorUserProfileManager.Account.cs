@@ -165,10 +165,13 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <summary>Sends the player's country, region and town, as this game's own server tells them, to the server on which players meet.</summary>
-    public void UpdatePlayerLocation()
+    public void UpdatePlayerLocation() => _ = SendLocation();
+
+    /// <summary>Does the same as <see cref="UpdatePlayerLocation"/>, and completes when the server has answered.</summary>
+    internal Task SendLocation()
     {
         ReadLocation();
-        _ = Ask(
+        return Ask(
             DatabaseLink.URLUpdatePlayerLocationInDBLink,
             ("PlayerCountry", Data.PlayerCountry), ("PlayerState", Data.PlayerState), ("PlayerCity", Data.PlayerCity),
             ("PlayerCountryVisibility", $"{Data.PlayerCountryVisibility}"));

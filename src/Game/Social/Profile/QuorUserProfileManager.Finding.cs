@@ -38,7 +38,7 @@ public sealed partial class QuorUserProfileManager
     /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     public void OpenFindFriendsScope(int scope)
     {
-        if (FindFriendsTabPageIndex == scope || !IsOnline())
+        if (FindFriendsTabPageIndex == scope || !IsOnline() || Scenes.Find<LocationPage>(Node)?.AskIfUnknown(scope, () => OpenFindFriendsScope(scope)) == true)
             return;
         FindFriendsTabPageIndex = scope;
         FindScopes?.Choose(scope);

@@ -69,7 +69,7 @@ public sealed partial class QuorUserProfileManager
     /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     public void OpenFriendsScope(int scope)
     {
-        if (FriendsTabPageIndex == scope)
+        if (FriendsTabPageIndex == scope || Scenes.Find<LocationPage>(Node)?.AskIfUnknown(scope, () => OpenFriendsScope(scope)) == true)
             return;
         FriendsTabPageIndex = scope;
         FriendsScopes?.Choose(scope);

@@ -46,11 +46,11 @@ public sealed partial class QuorUserProfileManager
         RankPageActiveIndex = -1;
     }
 
-    /// <summary>Shows the ranks among players from a place.</summary>
+    /// <summary>Shows the ranks among players from a place. If that is their own region or town, and they haven't entered it yet, first asks for it.</summary>
     /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     public void OpenRankScope(int scope)
     {
-        if (RankPageActiveIndex == scope || !IsOnline())
+        if (RankPageActiveIndex == scope || !IsOnline() || Scenes.Find<LocationPage>(Node)?.AskIfUnknown(scope, () => OpenRankScope(scope)) == true)
             return;
         RankPageActiveIndex = scope;
         RankScopes?.Choose(scope);

@@ -259,7 +259,7 @@ public sealed class FriendPageTests : IDisposable
         _game.Player.Type("Low Bay");
         _game.Tap("HomePlace/Keep");
         _game.WaitFor(() => profile is { RankPageActiveIndex: 2, IsRankPageRefreshing: false }, "the region");
-        Assert.Equal(("Low Bay", _game.Hub.userData.PlayerID), (_game.Words("RankScopes/Region/Name"), profile.RankList!.Shown.Single().Player.Id));
+        Assert.Equal(("Low Bay", _game.Hub.userData.PlayerID), (_game.Player.Find("RankScopes/Region/Name")!.Get<Label>()!.Text, profile.RankList!.Shown.Single().Player.Id));
     }
 
     [Fact]

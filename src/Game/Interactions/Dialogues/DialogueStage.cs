@@ -15,6 +15,7 @@ public sealed partial class DialogueStage : Component
 
     // A touch doesn't end a line that has only just appeared: it was meant for the line before, or for the room. It is ignored for:
     private const float BetweenLinesSeconds = 0.35f;
+    private const float AfterMovementSeconds = 0.8f; // The first line after something that the player has only watched, such as a movement in a cut-scene.
     private const float MinUnexpectedSeconds = 1, MaxUnexpectedSeconds = 1.5f; // The first line of a dialogue that the player may not have expected.
     private const float TimedUnexpectedSeconds = 1; // The same, if the next line comes by itself.
     private const float LettersPerSecond = 25; // Chooses between the minimum and the maximum by the length of the line.
@@ -116,8 +117,9 @@ public sealed partial class DialogueStage : Component
         _appearDelay = !wasJustShown && !wasAsked && _player is not { ContinuesByItself: true } ? AppearDelaySeconds : 0;
         Node.Alpha = _appearDelay > 0 ? NearlyInvisible : 1;
 
-        // Includes the delay. A line after a movement in a cut-scene accepts touches when this time is over; Speak extends it for an unexpected one.
-        IgnoreTouches(wasJustShown || wasAsked ? BetweenLinesSeconds : _player is { ContinuesByItself: true } ? TimedUnexpectedSeconds : MinUnexpectedSeconds);
+        // Speak extends this for an unexpected line.
+        IgnoreTouches(wasAsked || _hiddenInFrame == Time.Frame ? BetweenLinesSeconds
+            : _player is { ContinuesByItself: true } ? TimedUnexpectedSeconds : _appearDelay + AfterMovementSeconds);
         BeginHistory();
         (_shownVoice, _shownWords) = (null, "");
         if (_hiddenInFrame == Time.Frame)

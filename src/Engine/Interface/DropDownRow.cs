@@ -36,4 +36,11 @@ internal sealed class DropDownShield : Area, IPointerPress
         if (finger.Hit == Node)
             Owner.Close();
     }
+
+    /// <summary>Gives the focus back to the drop-down after a touch on the list has taken it, as by scrolling. Otherwise, Escape would close the page below.</summary>
+    protected internal override void EachFrame()
+    {
+        if (!App.Pointer.IsDown && App.Keyboard.Focus == null)
+            App.Keyboard.Focus = Owner;
+    }
 }

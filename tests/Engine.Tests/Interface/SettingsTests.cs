@@ -75,6 +75,20 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void Escape_closes_only_the_list_of_a_drop_down_after_it_was_scrolled()
+    {
+        DropDown choice = _page.Add<DropDown>(Vector2.Zero, new Vector2(4, 1));
+        choice.Options.AddRange(Enumerable.Range(0, 30).Select(number => new DropDownOption { Text = $"{number}" }));
+        _page.Click(0, 0);
+        _page.Press(0, 2);
+        _page.Move(0, 4);
+        _page.Release(0, 4);
+        Assert.True(choice.IsOpen);
+        _page.Key(Key.Escape);
+        Assert.Equal((false, false), (choice.IsOpen, _page.App.Keyboard.WasBackPressed));
+    }
+
+    [Fact]
     public void An_option_of_a_drop_down_is_chosen_by_touch_or_keys()
     {
         DropDown choice = _page.Add<DropDown>(Vector2.Zero, new Vector2(4, 1));

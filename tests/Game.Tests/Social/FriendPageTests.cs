@@ -149,6 +149,11 @@ public sealed class FriendPageTests : IDisposable
         _game.Player.Wait(61);
         _game.Tap("OpenFriends");
         _game.WaitFor(() => profile.PlayerWorldRank == 2, "the present rank on a page without ranks");
+
+        _game.Tap("UserFriendsPage/Challenges");
+        ada.Ask("updateplayer", ("PlayerUserName", "Ada"), ("PlayerStarCount", "5"));
+        _game.Tap("ChallengesPage/Refresh");
+        _game.WaitFor(() => profile.PlayerWorldRank == 3, "the rank beside the challenges");
     }
 
     [Fact]

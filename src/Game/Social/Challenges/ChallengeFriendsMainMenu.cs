@@ -41,11 +41,17 @@ public sealed partial class ChallengeFriendsMainMenu : Component
 
     public void OpenChallengesHistoryList() => Open(SentTab);
 
+    /// <summary>Loads the open tab again, and the player's own rank, which is shown beside it.</summary>
     public void ClickRefresh()
     {
         if (!UtilityClass.IsHarbourReachable())
+        {
             Hub.NoInternetPopUp?.Invoke();
-        else if (CurrentActivePageIndex == ReceivedTab)
+            return;
+        }
+
+        Scenes.Find<QuorUserProfileManager>(Node)?.GetPlayerRank();
+        if (CurrentActivePageIndex == ReceivedTab)
             FetchChallengesList();
         else if (CurrentActivePageIndex == NewTab)
             FriendsToChallenge?.Refresh();

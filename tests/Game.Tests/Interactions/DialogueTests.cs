@@ -136,7 +136,7 @@ public sealed class DialogueTests
         using SampleLevelGame game = SampleLevelGame.CreateFull();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
         Vector2 arrow = game.Node("Talk/Panel/Speech/Next").WorldPosition;
-        game.Player.Frame(); // Who speaks in the frame of a touch was asked.
+        game.Player.Wait(2.1f); // After the text that is told before the level, the player has begun to play.
         talk.PlayDialogueNew(1);
         game.Player.Frame();
         game.Player.App.BeginFrame(1.4f); // A single long frame, as when a slow machine draws the first words.

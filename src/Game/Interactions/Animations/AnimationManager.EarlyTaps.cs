@@ -17,6 +17,7 @@ public sealed partial class AnimationManager
     private CloseUpRecord? _viewToClose; // The close-up or panel that will close after the step; null if none will.
     private bool _isForPlace; // Whether the tap was meant for what will be at its place then: behind the close-up that closes, or in the next room.
     private Vector2 _earlyPlace;
+    private bool _wasBlocked; // Whether a step was played in the last frame.
     private double _tappedAt, _freeFrom;
 
     protected override void EachFrame()
@@ -29,6 +30,7 @@ public sealed partial class AnimationManager
             _earlyTarget = null;
         if (App.Pointer.Lifted is { } finger)
             Remember(finger, blocker);
+        _wasBlocked = blocker.IsOn;
         if (Time.RealNow < _freeFrom)
             return;
         if (_viewToClose is { } view)
@@ -50,7 +52,7 @@ public sealed partial class AnimationManager
         if (Time.RealNow > _tappedAt + MaxEarlySeconds)
             _earlyTarget = null;
         else if (App.Pointer.Position is { } place
-            && (_isForPlace ? Vector2.Distance(place, _earlyPlace) < App.Pointer.DragStart : App.Pointer.Hovered == _earlyTarget))
+            && (App.Pointer.Hovered == _earlyTarget || (_isForPlace && Vector2.Distance(place, _earlyPlace) < App.Pointer.DragStart)))
         {
             _earlyTarget = null;
             App.Pointer.Press(place);
@@ -66,7 +68,8 @@ public sealed partial class AnimationManager
             (_earlyTarget, _earlyPlace, _tappedAt, _isForPlace) = (finger.Hit, finger.Position, Time.RealNow, true);
         if (isInNextRoom)
             return;
-        if (finger.Hit != blocker)
+        bool hasBegunMeanwhile = _wasBlocked && !finger.IsDragging && BaseLevelManager.IsBlockedByStep(finger.Position); // Between press and release.
+        if (finger.Hit != blocker && !hasBegunMeanwhile)
         {
             (_lastTouched, _lastPlace) = (finger.Hit, finger.Position);
             return;
@@ -97,8 +100,13 @@ public sealed partial class AnimationManager
             _isForPlace = true;
         }
 
-        // A second tap on the object whose step is played was probably a double click.
-        if (_lastTouched?.IsWithin(target) != true)
-            (_earlyTarget, _earlyPlace, _tappedAt) = (target, finger.Position, Time.RealNow);
+        if (_lastTouched?.IsWithin(target) == true || target.Get<AnimatedObject>() != null)
+        {
+            if (Vector2.Distance(finger.Position, _lastPlace) < SamePlaceDistance)
+                return; // This was probably a double click.
+            _isForPlace = true; // The object can have a part there that can only be touched after the step.
+        }
+
+        (_earlyTarget, _earlyPlace, _tappedAt) = (target, finger.Position, Time.RealNow);
     }
 }

@@ -10,7 +10,7 @@ namespace Quor_Common;
 public abstract class CloseUpManager : LevelPart
 {
     // How long touches are blocked after a view has begun to close by itself: on the room, and where the close button was.
-    private const float BlockSceneSeconds = 0.7f;
+    private const float BlockSceneSeconds = 0.5f;
     private const float BlockCrossSeconds = 4; // Longer, because the player may just be about to press the button.
     private const float BlockEscapeSeconds = 1.4f; // The same for Escape, which would ask whether to leave the level. The view takes 0.4 s to close.
 

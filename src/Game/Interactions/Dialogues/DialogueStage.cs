@@ -113,7 +113,7 @@ public sealed partial class DialogueStage : Component
     protected override void Enabled()
     {
         bool wasJustShown = WasJustShown, wasAsked = App.Pointer.WasReleased; // After a touch, the dialogue is the answer to it, and begins at once.
-        _isUnexpected = !wasJustShown && !wasAsked && !FollowsWithoutPlay;
+        _isUnexpected = !wasJustShown && !wasAsked && _narrationTracker is not { IsNarrating: true };
         _appearDelay = !wasJustShown && !wasAsked && _player is not { ContinuesByItself: true } ? AppearDelaySeconds : 0;
         Node.Alpha = _appearDelay > 0 ? NearlyInvisible : 1;
 

@@ -71,6 +71,7 @@ public sealed partial class StorePage : PursePage
     public void ShowClickedType(int shelf)
     {
         CloseOfferPage();
+        Speech?.Key = Greeting;
         for (int i = 0; i < StateObjects.Count; i++)
             StateObjects[i].IsOn = i == shelf;
     }
@@ -97,6 +98,9 @@ public sealed partial class StorePage : PursePage
     }
 
     public void CloseConverterPage() => ConverterPage?.Hide();
+
+    /// <summary>Shows the shopkeeper's usual line, in place of one about something that the player did before, such as giving a present.</summary>
+    public void ShowUsualSpeech() => Speech?.Key = UsualSpeech;
 
     public void UpdateUI()
     {
@@ -137,10 +141,12 @@ public sealed partial class StorePage : PursePage
             Subscribe(false);
     }
 
-    /// <summary>Key of what the shopkeeper says when the store opens. If presents wait, she says why the store begins with them.</summary>
+    private static string UsualSpeech => MyIAPManager.GetInstance.IsInitialized ? "Store_Ninepence" : "Store_Counting";
+
+    /// <summary>Key of what the shopkeeper says when the store or a shelf opens. If presents or requests for them wait, she mentions these.</summary>
     private static string Greeting => PendingCounts.Count([PendingKind.Presents]) > 0 ? "Quor_C_B352"
         : PendingCounts.Count([PendingKind.Wishes]) > 0 ? "Quor_C_B351"
-        : MyIAPManager.GetInstance.IsInitialized ? "Store_Ninepence" : "Store_Counting";
+        : UsualSpeech;
 
     /// <summary>Whether a shelf has any product that can be bought now.</summary>
     private bool IsSold(StorePageID shelf) => StateObjects.ElementAtOrDefault((int)shelf)?.FindAll<ForSale>().Any(pack => pack.IsOffered) == true;

@@ -30,6 +30,7 @@ public sealed class SharedItem : SharingRow
     {
         if (!SharingManager.Claim(Data))
             return;
+        Node.FindAbove<StorePage>()?.ShowUsualSpeech();
         Node.FindAbove<SharedItemList>()?.Hide(this);
         DataManager hub = DataManager.Instance;
         Action<int>? flight = Data.type switch
@@ -55,6 +56,7 @@ public sealed class RequestItem : SharingRow
     public async void decline()
     {
         Answers?.Interactable = false;
+        Node.FindAbove<StorePage>()?.ShowUsualSpeech();
         if (!await SharingManager.RemoveRequest(Data) && this.Exists())
             Answers?.Interactable = true;
     }

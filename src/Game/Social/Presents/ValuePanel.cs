@@ -150,6 +150,7 @@ public sealed class ValuePanel : Component
         SetEditable(true);
         SelectType(PlayerTransfers.GoldCoin);
         valueField?.Text = Write(incrementCountForGold);
+        Node.FindAbove<StorePage>()?.ShowUsualSpeech();
         Node.Show();
     }
 

@@ -1,6 +1,7 @@
 using Game.Services;
 using Korb_Mirel;
 using Platform;
+using Server;
 using Zeph;
 
 namespace Game.Tests.Social;
@@ -46,6 +47,40 @@ public sealed class PresentTests : IDisposable
         _game.Tap("ArrivedRows/SharedItem/Take");
         Assert.Equal(gold, Purse.GoldCoinCount);
         _game.WaitFor(() => PendingCounts.Count([PendingKind.Presents]) == 0 && _game.Node("NothingCame").IsShown);
+    }
+
+    [Theory]
+    [InlineData("ArrivedRows/RequestItem/Decline")]
+    [InlineData("StorePage/ToPennies")]
+    public void What_the_shopkeeper_says_about_a_present_ends_when_the_player_does_something_else(string next)
+    {
+        const string Sent = "On its way. I ran.";
+        Send("Requests", 4, "Key");
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Presents");
+        _game.Tap("Receiver/GiveTo");
+        _game.Tap("Amount/ShareButton");
+        _game.WaitForWords("StorePage/Speech", Sent);
+        _game.Tap(next);
+        Assert.NotEqual(Sent, _game.Words("StorePage/Speech"));
+    }
+
+    [Fact]
+    public void A_guest_whose_host_has_left_reads_why_nothing_can_be_given()
+    {
+        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using var connection = new FaultyConnection(server.Address);
+        _game.WaitFor(_game.Hub.Harbour.Join(connection.Address));
+        _game.WaitFor(_game.Hub.Account.SignInManually());
+        using var ada = new OtherPlayer(_game, "Ada", server.Address);
+        ada.BeFriends();
+        _game.OpenMenu();
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Presents");
+        _game.WaitFor(() => _game.Player.FindTouchable("Receiver/GiveTo") != null, "Ada");
+        Assert.False(_game.Node("StorePage/Friends/Receiving/NobodyAnswers").IsShown);
+        connection.Current = FaultyConnection.Fault.RequestLost;
+        _game.WaitForWords("StorePage/Friends/Receiving/NobodyAnswers", "No light over there.");
     }
 
     [Fact]

@@ -170,7 +170,7 @@ public sealed class DialogueTests
         using SampleLevelGame game = SampleLevelGame.CreateFull();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
         Vector2 arrow = game.Node("Talk/Panel/Speech/Next").WorldPosition;
-        game.Player.Frame(); // Who speaks in the frame of a touch was asked.
+        game.Player.Frame(); // A dialogue that begins in the frame of a touch counts as the answer to it.
         talk.TurnonCutsceneBlockCanvas(0);
         talk.PlayDialogueNew(2);
         game.Player.Tap("Speech/Next");

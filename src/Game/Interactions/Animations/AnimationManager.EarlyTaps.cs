@@ -11,13 +11,14 @@ public sealed partial class AnimationManager
     private const float FreeSeconds = 0.1f; // How long the step must be over. By then, whatever follows it has begun, and may cover the object.
     private const float SamePlaceDistance = 1; // In units.
 
-    private Node? _lastTouched; // Where the last touch began that wasn't too early.
-    private Vector2 _lastPlace; // Its position.
+    private Node? _lastTouched; // The object on which the last touch began that wasn't too early.
+    private Vector2 _lastPlace; // Where that touch ended.
     private Node? _earlyTarget; // The object that will get the tap; null if there is no tap to remember.
     private CloseUpRecord? _viewToClose; // The close-up or panel that will close after the step; null if none will.
     private bool _isForPlace; // Whether the tap was meant for what will be at its place then: behind the close-up that closes, or in the next room.
-    private Vector2 _earlyPlace;
+    private Vector2 _earlyPlace; // Where the tap came, or the one before it that closes the close-up.
     private bool _wasBlocked; // Whether a step was played in the last frame.
+    private bool _wasFreeAfterPress; // Whether no step was played after the last press. If one was, the press itself may have started it.
     private double _tappedAt, _freeFrom;
 
     protected override void EachFrame()
@@ -27,7 +28,7 @@ public sealed partial class AnimationManager
         if (blocker.IsOn || BaseLevelManager.FullScreenCanvas is { IsOn: true })
             _freeFrom = Time.RealNow + FreeSeconds;
         if (App.Pointer.WasPressed)
-            _earlyTarget = null;
+            (_earlyTarget, _wasFreeAfterPress) = (null, !blocker.IsOn);
         if (App.Pointer.Lifted is { } finger)
             Remember(finger, blocker);
         _wasBlocked = blocker.IsOn;
@@ -68,7 +69,7 @@ public sealed partial class AnimationManager
             (_earlyTarget, _earlyPlace, _tappedAt, _isForPlace) = (finger.Hit, finger.Position, Time.RealNow, true);
         if (isInNextRoom)
             return;
-        bool hasBegunMeanwhile = _wasBlocked && !finger.IsDragging && BaseLevelManager.IsBlockedByStep(finger.Position); // Between press and release.
+        bool hasBegunMeanwhile = _wasFreeAfterPress && _wasBlocked && !finger.IsDragging && BaseLevelManager.IsBlockedByStep(finger.Position);
         if (finger.Hit != blocker && !hasBegunMeanwhile)
         {
             (_lastTouched, _lastPlace) = (finger.Hit, finger.Position);

@@ -9,6 +9,8 @@ public sealed class HintManager_730 : NewBaseHintManager
     /// </summary>
     public override void ShowZoomShotHint()
     {
+        if (SelectedHint?.UniqueID == Hint.MainJoined)
+            SelectHint(Hint.Flap); // The flap's close-up has opened by itself, because the main pipe is whole.
         int? first = SelectedHint?.UniqueID switch
         {
             Hint.Flap => FirstNotDone(Hint.MainJoined),

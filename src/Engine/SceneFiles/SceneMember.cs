@@ -124,8 +124,8 @@ internal static class ValueNames
     }
 
     /// <summary>
-    /// Whether values of this type are objects or components of the scene. An interface of the engine or the game counts, too, because a component can have it;
-    /// one of .NET, such as that of a list, doesn't.
+    /// Whether values of this type are objects or components of the scene. Interfaces of the engine or the game count, too, because components can implement
+    /// them. Interfaces of .NET, such as <c>IList</c>, don't.
     /// </summary>
     public static bool IsReference(Type type) =>
         type == typeof(Node) || typeof(Component).IsAssignableFrom(type) || type.IsInterface && SceneType.IsOurs(type.Assembly);

@@ -36,8 +36,8 @@ public sealed class InventoryTests
 
     [Theory]
     [InlineData(0.2f, true)] // The thing is still flying to the middle of the screen.
-    [InlineData(0.8f, false)] // It is shown large.
-    [InlineData(1.6f, true)] // It flies into its slot.
+    [InlineData(0.8f, false)] // The thing is shown large, with its name.
+    [InlineData(1.6f, true)] // The thing flies into its slot.
     public void A_new_thing_can_be_used_before_it_has_arrived_in_the_tray(float seconds, bool isDragged)
     {
         using var game = new SampleLevelGame("""

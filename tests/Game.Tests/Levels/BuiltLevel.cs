@@ -55,7 +55,7 @@ public class BuiltLevel : TestGame
     {
         Player.Wait(0.2f);
         Hub.gameData.CurrentLevel = _number;
-        Hub.gameData.IsDifficultSelected = true; // Otherwise the first hint would offer an hour of free help.
+        Hub.gameData.IsDifficultSelected = true; // New players are offered an hour of free help in place of their first hint.
         Player.App.Scenes.Load(UtilityClass.GetCurrentSceneName(_number));
         Player.Until(() => Scene == UtilityClass.GetCurrentSceneName(_number), $"level {_number}");
         Player.Frame();

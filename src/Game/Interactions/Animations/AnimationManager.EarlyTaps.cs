@@ -61,53 +61,54 @@ public sealed partial class AnimationManager
         }
     }
 
-    /// <summary>Remembers the object that was tapped if the touch was blocked because a step is played.</summary>
+    /// <summary>Remembers a tap if it was blocked because a step is played or the room changes.</summary>
     private void Remember(Finger finger, Node blocker)
     {
-        bool isInNextRoom = BaseLevelManager.IsChangingRoom && finger.Hit == BaseLevelManager.FullScreenCanvas;
-        if (isInNextRoom && Vector2.Distance(finger.Position, _lastPlace) >= SamePlaceDistance)
-            (_earlyTarget, _earlyPlace, _tappedAt, _isForPlace) = (finger.Hit, finger.Position, Time.RealNow, true);
-        if (isInNextRoom)
+        Vector2 place = finger.Position;
+        bool isNearLast = Vector2.Distance(place, _lastPlace) < SamePlaceDistance; // Then the tap was probably the second one of a double click.
+        if (BaseLevelManager.IsChangingRoom && finger.Hit == BaseLevelManager.FullScreenCanvas)
+        {
+            if (!isNearLast)
+                (_earlyTarget, _earlyPlace, _tappedAt, _isForPlace) = (finger.Hit, place, Time.RealNow, true);
             return;
-        bool hasBegunMeanwhile = _wasFreeAfterPress && _wasBlocked && !finger.IsDragging && BaseLevelManager.IsBlockedByStep(finger.Position);
+        }
+
+        bool hasBegunMeanwhile = _wasFreeAfterPress && _wasBlocked && !finger.IsDragging && BaseLevelManager.IsBlockedByStep(place);
         if (finger.Hit != blocker && !hasBegunMeanwhile)
         {
-            (_lastTouched, _lastPlace) = (finger.Hit, finger.Position);
+            (_lastTouched, _lastPlace) = (finger.Hit, place);
             return;
         }
 
+        if (FindBehind(blocker, place) is not { } target || IsForClosing(target, place))
+            return;
+        bool isSameObject = _lastTouched?.IsWithin(target) == true || target.Get<AnimatedObject>() != null;
+        if (isSameObject && isNearLast)
+            return;
+        _isForPlace = _viewToClose != null || isSameObject; // The object can have a part there that can only be touched after the step.
+        (_earlyTarget, _earlyPlace, _tappedAt) = (target, place, Time.RealNow);
+    }
+
+    /// <summary>Returns the object that would get a tap at a place if the invisible layer that blocks touches weren't there; null if there is none.</summary>
+    private Node? FindBehind(Node blocker, Vector2 place)
+    {
         Area layer = blocker.Get<Area>()!;
         layer.Touch = false;
-        Node? target = App.Pointer.HandlerAt(finger.Position);
+        Node? found = App.Pointer.HandlerAt(place);
         layer.Touch = true;
-        if (target == null)
-            return;
-        if (_viewToClose == null)
-        {
-            _isForPlace = false;
-            _viewToClose = BaseLevelManager.ZoomShotManager?.FindViewClosedBy(target) ?? BaseLevelManager.InnerPanelManager?.FindViewClosedBy(target);
-            if (_viewToClose != null)
-            {
-                _earlyPlace = finger.Position;
-                return;
-            }
-        }
-        else if (Vector2.Distance(finger.Position, _earlyPlace) < SamePlaceDistance)
-        {
-            return; // The player has only tried again to close the view.
-        }
-        else
-        {
-            _isForPlace = true;
-        }
+        return found;
+    }
 
-        if (_lastTouched?.IsWithin(target) == true || target.Get<AnimatedObject>() != null)
-        {
-            if (Vector2.Distance(finger.Position, _lastPlace) < SamePlaceDistance)
-                return; // This was probably a double click.
-            _isForPlace = true; // The object can have a part there that can only be touched after the step.
-        }
-
-        (_earlyTarget, _earlyPlace, _tappedAt) = (target, finger.Position, Time.RealNow);
+    /// <summary>
+    /// Whether a tap was meant to close the open close-up or panel, which then closes after the step. A second such tap at the same place changes nothing; one
+    /// elsewhere was meant for what lies behind the view.
+    /// </summary>
+    private bool IsForClosing(Node tapped, Vector2 place)
+    {
+        if (_viewToClose != null)
+            return Vector2.Distance(place, _earlyPlace) < SamePlaceDistance;
+        _viewToClose = BaseLevelManager.ZoomShotManager?.FindViewClosedBy(tapped) ?? BaseLevelManager.InnerPanelManager?.FindViewClosedBy(tapped);
+        _earlyPlace = place;
+        return _viewToClose != null;
     }
 }

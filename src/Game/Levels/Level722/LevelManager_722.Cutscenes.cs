@@ -102,8 +102,8 @@ public sealed partial class LevelManager_722
     public void task2() => EndTask(1, -1);
 
     /// <summary>
-    /// Saves that the player has hung the bag of change on the hook of the mill's gate. If the ladder below is free already, shows the second task as done;
-    /// otherwise <see cref="IsLadderDown"/> does so later.
+    /// Saves that the player has hung the bag of change on the hook of the mill's gate. Also shows the second task as done if the ladder below is
+    /// free already. If it isn't yet, <see cref="IsLadderDown"/> shows that when it is.
     /// </summary>
     public void IsCoinBagCollected()
     {

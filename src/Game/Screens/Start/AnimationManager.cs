@@ -18,8 +18,8 @@ public sealed class AnimationManager : Component
     private static GameData Data => DataManager.Instance.gameData;
 
     /// <summary>
-    /// Called when the animation of the studio's logo has ended, and when the player skips it. Shows the privacy policy if the player hasn't accepted it yet;
-    /// otherwise does what <see cref="CheckForLanguageOrMain"/> says.
+    /// Opens the page that follows the studio's logo: the privacy policy if the player hasn't accepted it yet, or else the list of languages or the menu. Called
+    /// when the logo's animation has ended, and when the player skips it.
     /// </summary>
     public void GoOn()
     {
@@ -33,7 +33,7 @@ public sealed class AnimationManager : Component
     }
 
     /// <summary>
-    /// Called when the player accepts the privacy policy. Saves that, and opens the menu, or the list of languages if they haven't chosen one yet.
+    /// Saves that the player has accepted the privacy policy. Then opens the menu, or the list of languages if they haven't chosen one yet.
     /// </summary>
     public void AcceptFunc()
     {

@@ -100,7 +100,8 @@ public sealed class PierPage : PlayerDataView
         Line?.Key = $"Pier_Line{game.Number}";
         Pay?.Key = game.Number switch
         {
-            1 or 4 or 5 => "Pier_PayBoard",
+            1 => "Pier_PayFloats",
+            4 or 5 => "Pier_PayBoard",
             6 or 8 or 9 => "Pier_PayAtOnce",
             11 => "Pier_PayStarfish",
             _ => "Pier_PayThree",

@@ -48,6 +48,7 @@ internal sealed class ContentBuilder(string tool, string folder) : IDisposable
         }
     }
 
+    /// <summary>Kills the program, and waits until it has ended and writes no more files.</summary>
     public void Dispose()
     {
         lock (_lock)
@@ -55,6 +56,8 @@ internal sealed class ContentBuilder(string tool, string folder) : IDisposable
             _isOver = true;
             _process?.Kill(entireProcessTree: true);
         }
+
+        _queue.Wait(); // The orders that are left fail at once.
     }
 
     /// <summary>

@@ -339,7 +339,12 @@ public sealed class HarbourPage : Component
         return link < 0 ? text : text[link..].Split()[0];
     }
 
-    private void ShowMessage(string key) => HarbourAnswer?.Key = key;
+    /// <summary>Shows a message. It swells for a moment, so that the player also notices it if it was there already.</summary>
+    private void ShowMessage(string key)
+    {
+        HarbourAnswer?.Key = key;
+        HarbourAnswer?.Node.Get<Animator>()?.Play("tell");
+    }
 
     /// <summary>
     /// Loads and shows how many players are connected to this game's server. Does nothing while the page is closed or the server isn't open to others.

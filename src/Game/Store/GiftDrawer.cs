@@ -9,7 +9,7 @@ public sealed class GiftDrawer : Component
 {
     public int id; // From 1 to 6.
 
-    /// <summary>The number of stars from which the drawer's progress bar fills, and the number at which the drawer opens.</summary>
+    /// <summary>The number of stars from which the drawer's progress bar is shown, and the number at which the drawer opens.</summary>
     public int From, MaxCount;
 
     public Node? Shut, FreePanel, Empty;
@@ -32,8 +32,8 @@ public sealed class GiftDrawer : Component
         FreePanel?.IsOn = IsWaiting;
         Empty?.IsOn = IsReached && !IsWaiting;
         PaidPanel?.IsOn = IsReached && !IsCollected(data.PiggyBankPaidReward1);
-        StarFillImage?.Node.Parent?.IsOn = stars > From || From == 0; // An empty bar is hidden, except on the first drawer.
-        StarFillImage?.Fill = IsReached ? 1 : Math.Clamp((stars - From) / (float)Math.Max(1, MaxCount - From), 0, 1);
+        StarFillImage?.Node.Parent?.IsOn = stars >= From; // Only the next drawer has a bar.
+        StarFillImage?.Fill = Math.Clamp(stars / (float)MaxCount, 0, 1);
         StarText?.Text = $"{Math.Clamp(stars, 0, MaxCount)} / {MaxCount}";
     }
 

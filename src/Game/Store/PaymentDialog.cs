@@ -7,7 +7,7 @@ public sealed class PaymentDialog : Component
 {
     private const double RepeatedPressSeconds = 0.6;
 
-    public Label? Price, Text;
+    public Label? Product, Price, Text;
     public Node? PayButton;
 
     private Func<bool>? _pay;
@@ -29,6 +29,7 @@ public sealed class PaymentDialog : Component
         }
 
         (_pay, _decline) = (pay, decline);
+        Product?.Text = product.Name;
         Price?.Text = LocalizationManager.Localize("Till_Price", product.PriceText);
         Text?.Key = "Till_Text";
         PayButton?.Show();

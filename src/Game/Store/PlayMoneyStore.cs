@@ -6,6 +6,16 @@ public sealed class Product
     public string Id = "";
     public float Price; // In play money.
 
+    /// <summary>
+    /// Keys of the texts that tell what the product brings. Each has {0} where a number goes: the one at the same place in <see cref="Numbers"/>.
+    /// </summary>
+    public List<string> Words = [];
+
+    public List<int> Numbers = [];
+
+    /// <summary>What the product brings, in the player's language.</summary>
+    public string Name => string.Join(" · ", Words.Zip(Numbers, LocalizationManager.LocalizeCount));
+
     public string PriceText => Formats.Number(Price, "0.00");
 }
 

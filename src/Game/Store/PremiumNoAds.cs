@@ -21,7 +21,8 @@ public sealed class PremiumNoAds : PlayerDataView
         daysLeftObjs?.IsOn = isRunning;
         if (!isRunning || await Hub.AskServerTime() is not { } now || !this.Exists())
             return;
-        int days = (int)UtilityClass.ReturnHowManyDaysLeftForNoAds(Hub.gameData, now);
+        // That method counts whole days only. Here, the day that is running counts, too: seven days are left until a day has passed.
+        int days = 1 + (int)UtilityClass.ReturnHowManyDaysLeftForNoAds(Hub.gameData, now.AddSeconds(1));
         lastDayObjs?.IsOn = days <= 1;
         DaysLeftText?.Text = days <= 1 ? LocalizationManager.Localize("Quor_C_B61") : LocalizationManager.Localize("Quor_C_B60", days);
     }

@@ -116,6 +116,20 @@ public sealed class StallTests : IDisposable
         Assert.All(SmallGame.All.Where(game => _game.Player.App.Scenes.Source!.Has(StallGame.SceneOf(game.Number))), game => Assert.NotNull(_game.Player.App.Assets.FindArt($"pier/cards/{game.Number}")));
     }
 
+    /// <summary>Small Fry pays single stars while it is played.</summary>
+    [Fact]
+    public void The_pier_shows_a_multiplier_only_for_games_whose_stars_it_multiplies()
+    {
+        _game.Hub.gameData.SubcriptionType4x = true;
+        _game.Manager.OpenHomePage();
+        _game.Player.Tap("OpenPier");
+        foreach ((string card, bool isMultiplied) in new[] { ("Game5", true), ("Game9", false), ("Game11", true) })
+        {
+            _game.Player.Tap(card);
+            Assert.Equal((isMultiplied, "ui/times-4"), (_game.Player.Find("Chosen/Times")!.IsShown, _game.Player.Find("Chosen/Times")!.Get<Engine.Picture>()!.Art?.Name));
+        }
+    }
+
     [Fact]
     public void After_a_chapter_was_opened_the_pier_invites_the_player_to_choose_a_game_again()
     {

@@ -106,7 +106,7 @@ public sealed class AccountPageTests : IDisposable
         Assert.All(Countries.All(), country => Assert.NotEqual("flags/elsewhere", QuorWorldFlags.Instance!.GetWorldFlag(country)?.Name));
 
     [Fact]
-    public void A_player_who_is_not_signed_in_can_do_so_on_the_page_of_the_account()
+    public void A_player_who_is_not_signed_in_can_do_so_on_the_page_of_the_account_and_get_the_progress_from_there()
     {
         _game.Hub.Account.Forget();
         _game.Tap("OpenSettings");
@@ -116,5 +116,10 @@ public sealed class AccountPageTests : IDisposable
         _game.WaitFor(() => _game.Node("CloudProgress").IsShown, "the account");
         Assert.Equal((true, _game.Hub.userData.PlayerUserName), (_game.Node("ToAccount").Get<Button>()!.IsUsable, _game.Words("AccountName")));
         Assert.True(_game.Node("SameComputerNote").IsShown); // The account has a copy of the player's progress.
+
+        Assert.False(_game.Node("Copied").IsShown);
+        _game.Tap("FromAccount");
+        _game.Tap("FromAccountQuestion/Panel/Yes");
+        _game.WaitFor(() => _game.Node("Copied").IsShown, "the note that the progress was copied");
     }
 }

@@ -20,9 +20,9 @@ public sealed class DrawerTests : IDisposable
     /// <param name="next">Which part of the stars for the next drawer the player has.</param>
     [Theory]
     [InlineData(11, 0, 0, 11f / 12)]
-    [InlineData(12, 5, 0, 0)]
-    [InlineData(44, 15, 0, 14f / 15)]
-    [InlineData(45, 15, 2, 0)]
+    [InlineData(12, 5, 0, 12f / 30)]
+    [InlineData(44, 15, 0, 44f / 45)]
+    [InlineData(45, 15, 2, 45f / 75)]
     [InlineData(105, 40, 3, 1)]
     public void Each_open_drawer_pays_once_and_the_next_one_shows_how_many_stars_are_missing(int stars, int gold, int skips, float next)
     {

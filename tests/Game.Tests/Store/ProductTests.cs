@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using Korb_Mirel;
 using Zeph;
 
@@ -46,6 +48,18 @@ public sealed class ProductTests
         DateTime now = game.WaitFor(game.Hub.AskServerTime())!.Value.AddMinutes(-1); // The days may have begun some moments ago, with an earlier answer.
         Assert.Equal((gold, multiplier, false), (data.GoldCoinCount, game.Hub.AdRewardMultiplier, Orders.AreWaitingForClock));
         Assert.Equal((days > 0, days), (data.noAds, (int)UtilityClass.ReturnHowManyDaysLeftForNoAds(data, now)));
+    }
+
+    [Fact]
+    public void The_payment_dialog_tells_what_each_product_for_sale_brings()
+    {
+        using var game = new StoreGame();
+        foreach (Product product in MyIAPManager.GetInstance.Products)
+        {
+            (_, int gold, int days, int minutes, int multiplier) = All.First(row => row.Data.Item1 == product.Id).Data;
+            int[] amounts = [gold, days, minutes < 60 ? minutes : minutes / 60, multiplier == 1 ? 0 : multiplier];
+            Assert.Equal(amounts.Where(amount => amount > 0), Regex.Matches(product.Name, @"\d+").Select(number => int.Parse(number.Value, CultureInfo.InvariantCulture)));
+        }
     }
 
     /// <summary>Whether the clock was wrong before or never asked, each period ends on time.</summary>

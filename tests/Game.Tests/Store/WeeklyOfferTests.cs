@@ -20,7 +20,7 @@ public sealed class WeeklyOfferTests : IDisposable
         _game.Find<DailyGiftPage>().ShowDailyGift();
         _game.Tap("Top/Thanks");
         Buy("Week1/Offer");
-        _game.WaitFor(() => _game.Player.Find("Week1/DaysLeft") is { IsOn: true } left && left.Get<Label>()!.Text == "Full days left: 6");
+        _game.WaitFor(() => _game.Player.Find("Week1/DaysLeft") is { IsOn: true } left && left.Get<Label>()!.Text == "Days left: 7");
         Assert.False(_game.Player.Find("Week1/Offer/Buy")!.Get<Button>()!.IsUsable);
 
         int gold = _game.Hub.gameData.GoldCoinCount;
@@ -29,6 +29,15 @@ public sealed class WeeklyOfferTests : IDisposable
         else
             _game.Tap("Gifts/Page/Panel/Close"); // The player hasn't scrolled down to the gold.
         Assert.Equal(gold + 50, _game.Hub.gameData.GoldCoinCount);
+    }
+
+    [Fact]
+    public void Seven_days_without_ads_are_seven_until_the_first_has_passed()
+    {
+        _game.Tap("Shop");
+        _game.Tap("NoAds/Parcel/Buy");
+        _game.Tap("Till/Panel/Yes");
+        _game.WaitFor(() => _game.Player.Find("NoAds/Parcel/DaysLeft") is { IsOn: true } left && left.Get<Label>()!.Text == "7 days left");
     }
 
     [Fact]

@@ -17,6 +17,7 @@ public sealed class PierPage : PlayerDataView
     public List<Node> TicketNodes = []; // Their names end with the number of the game, as do those of the cards.
     public Node? TicketStrip; // Holds the tickets and their caption.
     public Label? Name, Line, Pay; // Name of the chosen game, a sentence about it, and what it pays.
+    public Node? Multiplier; // Shows by how much the player's rewards are multiplied. Hidden for games that pay while they are played: those stars aren't.
     public Node? Chosen; // Holds these labels.
     public Node? Editor; // Opens the editor for levels of Held at Customs. Only shown while that game is chosen.
     public Label? Stars; // How many stars the player has.
@@ -98,11 +99,13 @@ public sealed class PierPage : PlayerDataView
         Editor?.IsOn = game.Number == Customs;
         Name?.Key = $"Pier_Name{game.Number}";
         Line?.Key = $"Pier_Line{game.Number}";
+        bool paysAtOnce = game.Number is 6 or 8 or 9;
+        Multiplier?.IsOn = !paysAtOnce;
         Pay?.Key = game.Number switch
         {
             1 => "Pier_PayFloats",
             4 or 5 => "Pier_PayBoard",
-            6 or 8 or 9 => "Pier_PayAtOnce",
+            _ when paysAtOnce => "Pier_PayAtOnce",
             11 => "Pier_PayStarfish",
             _ => "Pier_PayThree",
         };

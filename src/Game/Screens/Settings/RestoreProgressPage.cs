@@ -25,6 +25,8 @@ public sealed class RestoreProgressPage : Component
     /// <summary>Buttons that copy the progress to the account, and from it. Disabled until the copy in the account was read.</summary>
     public Button? ToAccount, FromAccount;
 
+    public Node? Copied; // Says that the progress was copied. Both sides may have been equal before, so that the numbers don't tell.
+
     public Label? AccountName;
 
     /// <summary>
@@ -52,7 +54,7 @@ public sealed class RestoreProgressPage : Component
     public void LoadingCloud() => GooglePlaySaveManager.LoadGameCallBack(isBack =>
     {
         if (isBack)
-            Compare();
+            Compare(isCopied: true);
         else
             Show(retriveFaiedText);
     });
@@ -62,7 +64,7 @@ public sealed class RestoreProgressPage : Component
     {
         await GooglePlaySaveManager.Save();
         if (this.Exists())
-            Compare();
+            Compare(isCopied: true);
     }
 
     public void SignInButtonPressed()
@@ -100,7 +102,8 @@ public sealed class RestoreProgressPage : Component
     /// <summary>
     /// Reads the copy of the player's progress in their account, and shows it. If that copy was saved by this computer, brings it up to date first.
     /// </summary>
-    public async void Compare()
+    /// <param name="isCopied">Whether the player has just copied the progress to the account or from it. Then the page says so.</param>
+    public async void Compare(bool isCopied = false)
     {
         AccountName?.Text = Hub.PlayerName;
         SameComputerNote?.IsOn = Hub.Harbour.State is HarbourState.Alone or HarbourState.Open;
@@ -116,7 +119,9 @@ public sealed class RestoreProgressPage : Component
         {
             if (!this.Exists())
                 return;
-            Show(game == null || levels == null ? retriveFaiedText : CloudProgress);
+            bool isRead = game != null && levels != null;
+            Show(isRead ? CloudProgress : retriveFaiedText);
+            Copied?.IsOn = isRead && isCopied;
             Write(totalCashOnline, game?.GoldCoinCount ?? 0);
             Write(totalKeysOnline, game?.KeyCount ?? 0);
             Write(totalLevelCompletedOnline, levels == null ? 0 : Hub.GetTotalLevelsCompleted(levels));
@@ -124,13 +129,15 @@ public sealed class RestoreProgressPage : Component
     }
 
     /// <summary>
-    /// Shows one of the page's four parts, and hides the others. The buttons that copy the progress work only with <see cref="CloudProgress"/>.
+    /// Shows one of the page's four parts, and hides the others and <see cref="Copied"/>. The buttons that copy the progress work only with
+    /// <see cref="CloudProgress"/>.
     /// </summary>
     /// <param name="one">
     /// <see cref="CloudProgress"/>, the text that the progress is being read or that this has failed, or the button to sign in. Null hides all four.
     /// </param>
     private void Show(Node? one)
     {
+        Copied?.Hide();
         foreach (Node? each in (ReadOnlySpan<Node?>)[CloudProgress, retriveText, retriveFaiedText, LoginButton])
             each?.IsOn = each == one;
         retriveFaiedText?.Find<Label>()?.Key = FailureKey;

@@ -62,7 +62,7 @@ public sealed class GiftSubscription : PlayerDataView
         SubscriptionDayLeftHideObj?.IsOn = now == null;
         if (now == null || Subscription.StartTime is not { } begun)
             return;
-        int days = (int)(begun.AddSeconds(UtilityData.SevenDays) - now.Value).TotalDays;
-        SubscriptionDayLeftText?.Text = days > 0 ? $"{LocalizationManager.Localize("Quor_C_B138")} {days}" : LocalizationManager.Localize("Quor_C_B139");
+        var days = (int)Math.Ceiling((begun.AddSeconds(UtilityData.SevenDays) - now.Value).TotalDays); // The day that is running counts, too.
+        SubscriptionDayLeftText?.Text = days > 1 ? $"{LocalizationManager.Localize("Quor_C_B138")} {days}" : LocalizationManager.Localize("Quor_C_B139");
     }
 }

@@ -171,6 +171,30 @@ public sealed class CloseUpTests
     }
 
     [Fact]
+    public void A_tap_in_the_room_counts_while_the_player_s_close_up_still_closes_but_not_a_second_one_on_its_cross()
+    {
+        var cross = new Vector2(6.69f, 4.14f);
+        using var game = new SampleLevelGame("""
+            in Coin
+              at = 6.69,4.14
+            """);
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Player.Tap(cross);
+        game.Player.Tap(cross);
+        game.Player.Wait(1);
+        Assert.True(game.Node("Coin").IsOn);
+
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Player.Tap(cross);
+        game.Player.Tap(game.Node("Letter").WorldPosition);
+        Assert.True(game.Node("Letter").IsOn);
+        game.Player.Wait(1);
+        Assert.Equal((true, false), (game.Node("Coin").IsOn, game.Node("Letter").IsOn));
+    }
+
+    [Fact]
     public void Escape_does_not_ask_whether_to_leave_just_after_a_close_up_has_closed_by_itself()
     {
         using var game = new SampleLevelGame();

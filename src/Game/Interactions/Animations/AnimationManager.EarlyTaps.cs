@@ -3,8 +3,8 @@ using Engine;
 
 namespace Quor_Common;
 
-// While a step is played or the room changes, nothing can be touched. A tap that comes a moment too early isn't lost: its object gets it afterwards, if the
-// pointer still rests there. A close-up that the player wanted to close closes first, also if they have tapped something else since.
+// While a step is played, the room changes or a close-up closes, nothing can be touched. A tap that comes a moment too early isn't lost: its object gets it
+// afterwards, if the pointer still rests there. A close-up that the player wanted to close closes first, also if they have tapped something else since.
 public sealed partial class AnimationManager
 {
     private const float MaxEarlySeconds = 3; // An older tap would surprise the player.
@@ -19,7 +19,12 @@ public sealed partial class AnimationManager
     private Vector2 _earlyPlace; // Where the tap came, or the one before it that closes the close-up.
     private bool _wasBlocked; // Whether a step was played in the last frame.
     private bool _wasFreeAfterPress; // Whether no step was played after the last press. If one was, the press itself may have started it.
+    private bool _wasCloseUpClosing; // In the last frame. The press that closes a close-up doesn't count as one that came while it closes.
+    private bool _hasPressedWhileClosing;
     private double _tappedAt, _freeFrom;
+
+    private bool IsCloseUpClosing =>
+        BaseLevelManager is { ZoomShotManager.IsClosingForPlayer: true } or { InnerPanelManager.IsClosingForPlayer: true };
 
     protected override void EachFrame()
     {
@@ -28,10 +33,10 @@ public sealed partial class AnimationManager
         if (blocker.IsOn || BaseLevelManager.FullScreenCanvas is { IsOn: true })
             _freeFrom = Time.RealNow + FreeSeconds;
         if (App.Pointer.WasPressed)
-            (_earlyTarget, _wasFreeAfterPress) = (null, !blocker.IsOn);
+            (_earlyTarget, _wasFreeAfterPress, _hasPressedWhileClosing) = (null, !blocker.IsOn, _wasCloseUpClosing);
         if (App.Pointer.Lifted is { } finger)
             Remember(finger, blocker);
-        _wasBlocked = blocker.IsOn;
+        (_wasBlocked, _wasCloseUpClosing) = (blocker.IsOn, IsCloseUpClosing);
         if (Time.RealNow < _freeFrom)
             return;
         if (_viewToClose is { } view)
@@ -61,12 +66,12 @@ public sealed partial class AnimationManager
         }
     }
 
-    /// <summary>Remembers a tap if it was blocked because a step is played or the room changes.</summary>
+    /// <summary>Remembers a tap if it was blocked because a step is played, the room changes or a close-up closes.</summary>
     private void Remember(Finger finger, Node blocker)
     {
         Vector2 place = finger.Position;
         bool isNearLast = Vector2.Distance(place, _lastPlace) < SamePlaceDistance; // Then the tap was probably the second one of a double click.
-        if (BaseLevelManager.IsChangingRoom && finger.Hit == BaseLevelManager.FullScreenCanvas)
+        if (finger.Hit == BaseLevelManager.FullScreenCanvas && (BaseLevelManager.IsChangingRoom || _hasPressedWhileClosing))
         {
             if (!isNearLast)
                 (_earlyTarget, _earlyPlace, _tappedAt, _isForPlace) = (finger.Hit, place, Time.RealNow, true);

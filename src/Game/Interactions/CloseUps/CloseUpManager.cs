@@ -35,6 +35,9 @@ public abstract class CloseUpManager : LevelPart
 
     private protected CloseUpTransition Transition { get; } = new();
 
+    /// <summary>Whether the player has just closed a view, which is still shrinking. False if it closes by itself.</summary>
+    internal bool IsClosingForPlayer => Transition.IsClosing && TouchBlocker is not { IsShown: true };
+
     /// <summary>
     /// The saved clues that were seen. Key: id of the close-up or panel with the clue; values: ids of the close-ups that can be opened since then.
     /// </summary>

@@ -12,6 +12,10 @@ internal sealed class CloseUpTransition
     private const float SmallestScale = 0.1f; // At the spot in the room.
 
     private Tween? _tween;
+    private bool _closes; // Whether the last animation was that of a view that closes.
+
+    /// <summary>Whether a view is shrinking back into the room.</summary>
+    public bool IsClosing => _closes && _tween is { IsRunning: true };
 
     /// <summary>Ends the running animation at once, and calls what was to be called at its end. Does nothing if none is running.</summary>
     public void Finish() => _tween?.Finish();
@@ -44,6 +48,7 @@ internal sealed class CloseUpTransition
             return;
         }
 
+        _closes = isClosing;
         Show(isClosing ? 1 : 0);
         _tween = owner.Change(isClosing ? 1 : 0, isClosing ? 0 : 1, seconds, Show, ease).Then(() =>
         {

@@ -106,7 +106,7 @@ public sealed class RemarkPositioner : LevelPart
 
     /// <summary>Boxes of the objects with a <see cref="KeptVisible"/> that are seen now, in units from the middle of the screen.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> MarkedBoxes() =>
-        AllInViews<KeptVisible>()
+        Node.Scene!.FindAll<KeptVisible>()
             .Where(static mark => mark.Node.IsShown)
             .Select(static mark => BoxOf(mark.Node))
             .OfType<(Vector2, Vector2)>();

@@ -29,7 +29,8 @@ public sealed partial class BaseLevelManager
     public int CurrentBGIndex;
 
     private Routine? _changing;
-    private Tween? _fading, _scaling;
+    private Tween[] _fading = [];
+    private Tween? _scaling;
 
     /// <summary>Whether the old room is fading out. Touches are blocked meanwhile.</summary>
     internal bool IsChangingRoom => _changing is { IsRunning: true };
@@ -61,7 +62,7 @@ public sealed partial class BaseLevelManager
         Save();
         AlphaTextManager?.HideUnlessNew(); // Hides a remark about the old room.
         SetFullScreenCanvasState(true);
-        _fading = BGs[CurrentBGIndex].FadeTo(0, ChangeSeconds);
+        _fading = [BGs[CurrentBGIndex].FadeTo(0, ChangeSeconds), ZoomShots[CurrentBGIndex].FadeTo(0, ChangeSeconds)]; // Some pictures lie among the buttons.
         yield return Wait.Seconds(ChangeSeconds);
         ActivateBG(index);
     }
@@ -72,10 +73,10 @@ public sealed partial class BaseLevelManager
         SetFullScreenCanvasState(false);
         if (!HasBG(index))
             return;
-        _fading?.Stop();
+        Array.ForEach(_fading, static tween => tween.Stop());
         BGs.ForEach(background => background.Hide());
         ZoomShots.ForEach(openers => openers.Hide());
-        BGs[CurrentBGIndex].Alpha = 1;
+        BGs[CurrentBGIndex].Alpha = ZoomShots[CurrentBGIndex].Alpha = 1;
         CurrentBGIndex = index;
         BGs[index].Alpha = 1;
         BGs[index].Show();

@@ -163,6 +163,19 @@ public sealed class StepTests
         Assert.Equal(["lens"], ThingsInTray(game));
     }
 
+    [Fact]
+    public void Pictures_among_the_buttons_of_a_room_fade_out_with_it_and_are_seen_again_later()
+    {
+        using var game = new SampleLevelGame();
+        Node buttons = game.Level.ZoomShots[0];
+        game.Level.ChangeToBG(1);
+        game.Player.Wait(0.25f);
+        Assert.InRange(buttons.Alpha, 0.1f, 0.9f);
+        game.Level.ChangeToBG(0); // During the fade.
+        game.Player.Wait(2);
+        Assert.True(buttons is { IsShown: true, Alpha: 1 });
+    }
+
     [Theory]
     [InlineData("Coin", "in Coin\n  at = 1.3,-3.2")]
     [InlineData("Face", "in Study\n  Face: at=1.3,-3.2 size=1,1 Collider KeptVisible")]

@@ -11,7 +11,7 @@ namespace Korb_Mirel;
 public sealed partial class StorePage : PursePage
 {
     private const int FriendsShelf = 5;
-    private const float AchievementX = -6.12f; // Over the store's name. In the middle, where other pages announce achievements, the store has its tabs.
+    private const float AchievementX = -6.67f; // Over the store's name. In the middle, where other pages announce achievements, the store has its tabs.
 
     /// <summary>The shelves, of which one is shown. 0: gold; 1: keys; 2: hints; 3: skips of puzzles; 4: walkthroughs; 5: presents from friends.</summary>
     public List<Node> StateObjects = [];

@@ -49,7 +49,7 @@ public sealed class GraffitiManager : Component
         CollectText?.Text = $"{_count}";
         if (_count == Graffiti.Count)
             Words?.Key = AllWords;
-        BaseLevelManager?.AlphaTextManager?.HideUnlessNew(); // The panel would cover it.
+        BaseLevelManager?.AlphaTextManager?.HideUnlessNew(); // The panel would cover an older remark.
         _showing?.Stop();
         if (GraffitiPanel != null)
             _showing = Run(ShowCount(GraffitiPanel));

@@ -64,6 +64,22 @@ public sealed class MarksTests : IDisposable
     }
 
     [Fact]
+    public void An_actor_who_is_dragged_again_before_he_has_arrived_takes_both_steps()
+    {
+        Vector2[] places = [.. new[] { "0,3", "0,2", "0,1" }.Select(cell => _marks.grid.GetElement(cell)!.WorldPosition)];
+        foreach ((Vector2 from, Vector2 to) in places.Zip(places.Skip(1)))
+        {
+            _game.Player.App.Pointer.Press(from);
+            _game.Player.App.Pointer.Move(to);
+            _game.Player.App.Pointer.Release(to);
+            _game.Player.Wait(0.08f);
+        }
+
+        _game.Player.Wait(1);
+        Assert.Equal("0,1", _marks.piecessdata[1].currentpoint);
+    }
+
+    [Fact]
     public void Cells_are_found_by_row_and_column_and_unknown_names_find_nothing()
     {
         GridSystem grid = _marks.grid;

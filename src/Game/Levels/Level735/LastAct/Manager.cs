@@ -71,7 +71,10 @@ public sealed class Manager : LevelPuzzle
     protected override int SolvedHint => Hint.LastAct;
 
     protected internal override IEnumerable<Node> MustStayVisible =>
-        (Stage switch { 0 => st1Pieces, 1 => st2Pieces, _ => st3Pieces }).Where(static piece => !piece.isCrt).Select(static piece => piece.Node);
+    [
+        st1Glow.Node, st2Glow.Node, st3Glow.Node, num1.Node, num2.Node,
+        .. (Stage switch { 0 => st1Pieces, 1 => st2Pieces, _ => st3Pieces }).Where(static piece => !piece.isCrt).Select(static piece => piece.Node),
+    ];
 
     /// <summary>
     /// The four arrows, each with the place beside the selected piece to which it points. The place may be occupied; it is null at the board's edge, and if no

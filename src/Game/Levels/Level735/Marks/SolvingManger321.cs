@@ -10,7 +10,7 @@ namespace Quor_Common.Quor_Level_735;
 public sealed class SolvingManger321 : LevelPuzzle
 {
     private const int OnMarkSound = 0, StepSound = 1, LampsSound = 2;
-    private const float BackSeconds = 0.3f;
+    private const float BackSeconds = 0.3f, ShakeSeconds = 0.4f;
 
     /// <summary>
     /// Names of the places that are free in the beginning: row and column from 0 at the upper left, such as 0,3. Places that are missing here can never be
@@ -29,10 +29,13 @@ public sealed class SolvingManger321 : LevelPuzzle
     /// <summary>Holds the footprints that the actors leave.</summary>
     public Node prints = null!;
 
+    // A drag that came while an actor was walking. It counts as soon as all stand still.
+    private (SolvingPieceMoving Piece, string Direction)? _waiting;
+
     /// <summary>Names of the places that are free now: row and column from 0 at the upper left, such as 0,3.</summary>
     public List<string> emptyPoint { get; private set; } = [];
 
-    /// <summary>Whether drags are ignored now: an actor is walking, or the puzzle is paused or solved.</summary>
+    /// <summary>Whether no actor can walk now: one is walking already, or the puzzle is paused or solved.</summary>
     public bool isMoving => !IsTouchable;
 
     public bool isWin => Winobj.TrueForAll(static mark => mark.IsOn);
@@ -56,12 +59,23 @@ public sealed class SolvingManger321 : LevelPuzzle
     /// <param name="cell">Name of the place: row and column from 0 at the upper left, such as 0,3.</param>
     public SolvingPieceMoving? GetPieceInDirection(string cell) => Array.Find(piecessdata, piece => piece.currentpoint == cell);
 
-    /// <summary>Lets an actor take a step, if the next place is free. If he has been there before, all go back to where they started.</summary>
+    /// <summary>
+    /// Lets an actor take a step. If the next place isn't free, he only shakes; if he has been there before, all go back to where they started. While an actor
+    /// is walking, the step is put off until he has arrived.
+    /// </summary>
     /// <param name="direction">One of the words up, down, left and right.</param>
     public void Go(SolvingPieceMoving piece, string direction)
     {
-        if (isMoving || !piece.isMover || !grid.GetNeighbors(piece.currentpoint).TryGetValue(direction, out Node? cell) || !emptyPoint.Contains(cell.Name))
+        if (IsMoving)
+            _waiting = (piece, direction);
+        if (isMoving || !piece.isMover)
             return;
+        if (!grid.GetNeighbors(piece.currentpoint).TryGetValue(direction, out Node? cell) || !emptyPoint.Contains(cell.Name))
+        {
+            piece.Node.ShakeTurn(ShakeSeconds);
+            return;
+        }
+
         if (piece.visitedPoints.Contains(cell.Name))
         {
             SendBack("L735_Soap");
@@ -72,7 +86,16 @@ public sealed class SolvingManger321 : LevelPuzzle
         emptyPoint.Remove(cell.Name);
         emptyPoint.Add(piece.currentpoint);
         piece.LeavePrint(prints);
-        TrackMove(piece.Node.MoveToWorld(cell.WorldPosition, piece.moveSpeed, Ease.Linear)).Then(() => Arrive(piece, cell.Name));
+        // Fast at first, so that a player who drags him again at once touches him where he is going.
+        TrackMove(piece.Node.MoveToWorld(cell.WorldPosition, piece.moveSpeed, Ease.OutCubic)).Then(() => Arrive(piece, cell.Name));
+    }
+
+    protected override void EachFrame()
+    {
+        if (_waiting is not { } next || IsMoving)
+            return;
+        _waiting = null;
+        Go(next.Piece, next.Direction);
     }
 
     protected override void Prepare() => SetInitialState();
@@ -81,6 +104,7 @@ public sealed class SolvingManger321 : LevelPuzzle
     {
         if (Node.IsShown && Array.Exists(piecessdata, static piece => piece.pieceStep > 0))
             audiomanager?.StartPlayingAudio(LampsSound); // The lamps that have gone out light up again.
+        _waiting = null;
         emptyPoint = [.. initalEmptyPoints];
         RemovePrints();
         foreach (SolvingPieceMoving piece in piecessdata)

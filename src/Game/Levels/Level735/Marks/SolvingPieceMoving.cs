@@ -34,8 +34,6 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
     /// <summary>Template of the footprints that this actor leaves at each place.</summary>
     public Node print = null!;
 
-    private bool _isDragAccepted;
-
     /// <summary>Name of the place where this actor starts: row and column from 0 at the upper left, such as 0,3.</summary>
     public string initialPoint { get; private set; } = "";
 
@@ -51,15 +49,14 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
     /// <summary>Whether this actor stands on his mark now.</summary>
     public bool isInPos => WinPos.Contains(currentpoint);
 
-    public bool IsTouchable => isMover && !manager.isMoving;
-
-    public void OnPointerDragBegin(Finger finger) => _isDragAccepted = IsTouchable;
+    /// <summary>Whether the player can drag this actor. Also true while one is walking: the drag counts as soon as he has arrived.</summary>
+    public bool IsTouchable => isMover && !manager.IsPaused && !manager.IsSolved;
 
     public void OnPointerDrag(Finger finger) { }
 
     public void OnPointerDragEnd(Finger finger)
     {
-        if (_isDragAccepted)
+        if (IsTouchable)
             manager.Go(this, DirectionOf(finger.Position - finger.Start));
     }
 

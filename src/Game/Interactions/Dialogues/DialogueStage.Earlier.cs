@@ -8,6 +8,7 @@ namespace Quor_Common;
 public sealed partial class DialogueStage
 {
     private const float BackButtonRadius = 0.5f; // In units.
+    private const float BackButtonSeconds = 4; // How long players read a line before they go back further.
 
     /// <summary>Shows the name of the current speaker.</summary>
     public Label? Name;
@@ -45,7 +46,7 @@ public sealed partial class DialogueStage
         || (_narrationTracker is { IsNarrating: true } && _narrationTracker.NarrationCount == _lastNarration);
 
     /// <summary>Whether the player has tapped where a button that leads back was until just now. It is gone because no line comes before this one.</summary>
-    private bool IsMeantForBackButton => EarlierButton != null && Time.RealNow < _backButtonShown + RecentSeconds
+    private bool IsMeantForBackButton => EarlierButton != null && Time.RealNow < _backButtonShown + BackButtonSeconds
         && App.Pointer.Lifted is { } finger && Vector2.Distance(finger.Position, EarlierButton.WorldPosition) < BackButtonRadius;
 
     /// <summary>Shows the line before the one that is shown now, also if it belongs to an earlier dialogue. Mustn't be called if there is none.</summary>

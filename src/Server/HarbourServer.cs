@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using Engine;
 using Platform;
@@ -26,6 +27,7 @@ public sealed class HarbourServer : ILocalServer, IDisposable
     private readonly ContentFiles _files;
     private Database? _database;
     private Listener? _localListener, _publicListener;
+    private int? _publicPort; // Where others have found this server last. It is opened there again if the port is still free.
     private bool _isOver;
 
     public HarbourServer(ServerOptions options)
@@ -118,8 +120,12 @@ public sealed class HarbourServer : ILocalServer, IDisposable
             IsInUse = !_folder.TryTake();
             if (_isOver || IsInUse)
                 return [];
-            if (_publicListener == null && Sockets.Public() is { } socket)
+            if (_publicListener == null && (Sockets.Public(_publicPort) ?? Sockets.Public()) is { } socket)
+            {
+                _publicPort = ((IPEndPoint)socket.LocalEndPoint!).Port;
                 _publicListener = Listener.Start(socket, pages.Harbour, isPublic: true);
+            }
+
             return _publicListener?.Addresses() ?? [];
         }
     }

@@ -33,12 +33,14 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void After_deleting_their_account_the_player_gets_a_new_one()
+    public void After_deleting_their_account_the_player_gets_a_new_one_which_others_cannot_see()
     {
         QuorUserProfileManager profile = OpenMenu();
+        _game.WaitFor(Hub.Harbour.Open());
         string before = Hub.userData.PlayerID;
         profile.DeletePlayerAccount();
         _game.WaitFor(() => Hub.userData.PlayerID == "");
+        Assert.Equal(HarbourState.Alone, Hub.Harbour.State);
         _game.Restart();
         OpenMenu();
         Assert.NotEqual(before, Hub.userData.PlayerID);

@@ -299,7 +299,7 @@ public sealed class HarbourPage : Component
     {
         if (!this.Exists())
             return;
-        HostText?.Text = Format("Harbour_Guest", new Uri(Harbour.Address is { Length: > 0 } at ? at : "http://-").Host);
+        HostText?.Text = Harbour.Address is { Length: > 0 } host ? Format("Harbour_Guest", HarbourGreeting.ShortAddress(host)) : "";
         switch (Harbour.State)
         {
             case HarbourState.Joined or HarbourState.Away:

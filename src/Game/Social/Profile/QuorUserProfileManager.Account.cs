@@ -16,7 +16,8 @@ public sealed partial class QuorUserProfileManager
 
     /// <summary>
     /// Deletes the player's account on the server, and id and name in this game. Then loads the game's first scene. Levels and money stay, and presents that
-    /// still wait for the player are taken first. If the server doesn't answer, nothing is deleted.
+    /// still wait for the player are taken first. If the server doesn't answer, nothing is deleted. The player's own server is closed to others, who would
+    /// otherwise see the new account that the player gets there.
     /// </summary>
     public async void DeletePlayerAccount()
     {
@@ -29,6 +30,8 @@ public sealed partial class QuorUserProfileManager
             return;
         }
 
+        if (Hub.Harbour.State == HarbourState.Open)
+            await Hub.Harbour.Close();
         Hub.ForgetHarbour();
         Hub.DeleteUserData();
         Hub.Account.Forget();

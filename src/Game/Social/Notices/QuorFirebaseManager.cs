@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Services;
 using Platform;
@@ -12,6 +13,9 @@ namespace Korb_Mirel;
 public sealed partial class QuorFirebaseManager : Component
 {
     private const float ShowSeconds = 6, RetrySeconds = 0.5f;
+
+    // Places of the small notification, in units. In levels, remarks and the clock of a challenge are in the upper middle.
+    private static readonly Vector2 _placeInLevel = new(6.6f, 2.9f), _placeInMinigame = new(0, 4);
 
     public Node? InGameNotificationObject;
     public Label? InGameNotificationText, SenderName;
@@ -211,6 +215,7 @@ public sealed partial class QuorFirebaseManager : Component
         bool isPlaying = Hub.gameData.isPlayerInLevel == 1 || UtilityData.InMinigame;
         (isPlaying ? SmallSenderName : SenderName)?.Text = next.From;
         (isPlaying ? SmallNoticeText : InGameNotificationText)?.Text = next.Text;
+        SmallNotice?.Position = UtilityData.InMinigame ? _placeInMinigame : _placeInLevel;
         (isPlaying ? SmallNotice : InGameNotificationObject)?.Show();
         Later(ShowSeconds, HideInGameNotification);
     }

@@ -194,6 +194,18 @@ public sealed class CloseUpTests
         Assert.Equal((true, false), (game.Node("Coin").IsOn, game.Node("Letter").IsOn));
     }
 
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("in ToShelf +hidden", false)] // It may still appear.
+    public void What_had_a_close_up_answers_a_tap_when_there_is_nothing_more_to_do(string more, bool answers)
+    {
+        using var game = new SampleLevelGame(more);
+        var shelf = game.Node("ToShelf");
+        shelf.Hide();
+        game.Player.Tap(shelf.WorldPosition);
+        Assert.Equal(answers, game.Find<AlphaTextManager>().IsShowingText);
+    }
+
     [Fact]
     public void Escape_does_not_ask_whether_to_leave_just_after_a_close_up_has_closed_by_itself()
     {

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>
+/// Shows a remark when the player taps something in a room that had a close-up, but can't be opened any more. It is often still drawn, and would otherwise seem
+/// to ignore the tap.
+/// </summary>
+public sealed class FinishedCloseUps : LevelPart
+{
+    // Keys of the remarks that all levels share.
+    private static readonly string[] _texts = ["CloseUp_Done0", "CloseUp_Done1"];
+
+    private readonly HashSet<ZoomShots> _seen = []; // Those whose button was shown at least once.
+    private int _textCount;
+
+    private List<ZoomShots> All => BaseLevelManager.ZoomShotManager?.ZoomShots ?? [];
+
+    /// <summary>Whether the player could touch a room now: no view lies over it, and nothing blocks touches.</summary>
+    private bool IsRoomFree => BaseLevelManager is { CanShowHint: true, IsInZoomShot: false, IsCovered: false, FullScreenCanvas.IsOn: false, AnimationCanvas.IsOn: false }
+        && !BaseLevelManager.GetIsInInnerPanel();
+
+    protected override void Created() => AddShown(); // Before a saved game hides the buttons that aren't needed any more.
+
+    protected override void EachFrame()
+    {
+        AddShown();
+        if (App.Pointer.Lifted is not { IsDragging: false } finger || !IsRoomFree || !IsNothing(App.Pointer.HandlerAt(finger.Position)))
+            return;
+        if (All.Exists(shot => _seen.Contains(shot) && IsFinished(shot) && Covers(shot.TriggerButton!, finger.Position)))
+            BaseLevelManager.ShowAlphaText(_texts[_textCount++ % _texts.Length]);
+    }
+
+    private void AddShown() => _seen.UnionWith(All.Where(static shot => shot.TriggerButton?.Node.IsOn == true));
+
+    private static bool IsFinished(ZoomShots shot) =>
+        shot.TriggerButton is { Node: { Parent.IsShown: true } } opener && (!opener.Node.IsOn || !opener.Interactable);
+
+    /// <summary>Whether nothing answers a tap on this object.</summary>
+    private bool IsNothing(Node? touched) => touched == null || touched.Get<IPointerGround>() != null || All.Exists(shot => shot.TriggerButton?.Node == touched && IsFinished(shot));
+
+    private static bool Covers(Button opener, Vector2 place) =>
+        opener.Bounds.Contains(opener.Node.FromScreenToLocal(place) * Screen.CanvasPerUnit * new Vector2(1, -1));
+}

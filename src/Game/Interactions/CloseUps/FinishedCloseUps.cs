@@ -18,8 +18,8 @@ public sealed class FinishedCloseUps : LevelPart
     private List<ZoomShots> All => BaseLevelManager.ZoomShotManager?.ZoomShots ?? [];
 
     /// <summary>Whether the player could touch a room now: no view lies over it, and nothing blocks touches.</summary>
-    private bool IsRoomFree => BaseLevelManager is { CanShowHint: true, IsInZoomShot: false, IsCovered: false, FullScreenCanvas.IsOn: false, AnimationCanvas.IsOn: false }
-        && !BaseLevelManager.GetIsInInnerPanel();
+    private bool IsRoomFree => !BaseLevelManager.GetIsInInnerPanel() && BaseLevelManager is
+        { CanShowHint: true, IsInZoomShot: false, IsCovered: false, FullScreenCanvas.IsOn: false, AnimationCanvas.IsOn: false };
 
     protected override void Created() => AddShown(); // Before a saved game hides the buttons that aren't needed any more.
 
@@ -32,13 +32,21 @@ public sealed class FinishedCloseUps : LevelPart
             BaseLevelManager.ShowAlphaText(_texts[_textCount++ % _texts.Length]);
     }
 
-    private void AddShown() => _seen.UnionWith(All.Where(static shot => shot.TriggerButton?.Node.IsOn == true));
+    private void AddShown()
+    {
+        foreach (ZoomShots shot in All)
+        {
+            if (shot.TriggerButton is { Node.IsOn: true })
+                _seen.Add(shot);
+        }
+    }
 
     private static bool IsFinished(ZoomShots shot) =>
         shot.TriggerButton is { Node: { Parent.IsShown: true } } opener && (!opener.Node.IsOn || !opener.Interactable);
 
     /// <summary>Whether nothing answers a tap on this object.</summary>
-    private bool IsNothing(Node? touched) => touched == null || touched.Get<IPointerGround>() != null || All.Exists(shot => shot.TriggerButton?.Node == touched && IsFinished(shot));
+    private bool IsNothing(Node? touched) => touched == null || touched.Get<IPointerGround>() != null
+        || All.Exists(shot => shot.TriggerButton?.Node == touched && IsFinished(shot));
 
     private static bool Covers(Button opener, Vector2 place) =>
         opener.Bounds.Contains(opener.Node.FromScreenToLocal(place) * Screen.CanvasPerUnit * new Vector2(1, -1));

@@ -17,16 +17,13 @@ public sealed class FloatsTests
         Point[] points = floats.ChangeObjs[floats.stage].Points;
         foreach (int i in new[] { 0, 1, 2, 4 })
         {
-            game.Player.Until(() => floats.IsReady);
-            Tap(points[i]);
-            Tap(points[^1]); // Ignored, because the last one is still turning.
+            game.Player.Tap(points[i].Node.ToScreen(points[i].Node.WorldPosition));
+            game.Player.Wait(0.2f); // The float is still turning. The next tap counts nevertheless.
         }
 
         game.Player.Until(() => floats.IsReady);
         game.Player.Wait(1);
         Assert.Equal(stillOpen, points.Count(point => point.isOpened));
         Assert.False(game.Manager.HasWon);
-
-        void Tap(Point point) => game.Player.Tap(point.Node.ToScreen(point.Node.WorldPosition));
     }
 }

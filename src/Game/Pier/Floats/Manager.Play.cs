@@ -11,6 +11,10 @@ public partial class Manager
     // If a mistake turns back pairs that were found, the prints on the floats stay longer: so much for each float. The player can find the pairs again by them.
     private const float ExtraSecondsPerFloat = 0.2f;
 
+    private const int MaxEarlyTouches = 2;
+
+    private readonly Queue<Point> _touchedEarly = []; // Floats that were touched while others were turning. They follow afterwards.
+
     /// <summary>Whether a mistake in the game of pairs turns back all floats, also the pairs that were found.</summary>
     public bool isHard;
 
@@ -40,15 +44,26 @@ public partial class Manager
         StopRoutines();
         isRotating = isReseting = false;
         firstPoint = secondPoint = null;
+        _touchedEarly.Clear();
         foreach (Point point in Board.Points)
             point.ResetFunc();
     }
 
-    /// <summary>Turns a float face up, unless it is open already or others are turning. Then compares it with the first one, if it is the second.</summary>
-    /// <returns>Whether it turns.</returns>
+    /// <summary>
+    /// Turns a float face up, unless it is open already. Then compares it with the first one, if it is the second. If others are still turning, all this happens
+    /// afterwards.
+    /// </summary>
+    /// <returns>Whether it turns, now or later.</returns>
     internal bool Open(Point point)
     {
-        if (point.isOpened || isRotating || isReseting)
+        if (isReseting || (isRotating && !point.isOpened))
+        {
+            if (_touchedEarly.Count < MaxEarlyTouches)
+                _touchedEarly.Enqueue(point);
+            return true;
+        }
+
+        if (point.isOpened)
             return false;
         StartPlayingAudio(PressSound);
         if (firstPoint == null)
@@ -96,6 +111,7 @@ public partial class Manager
         FinalWinCheck();
         yield return Wait.Seconds(0.1f);
         isRotating = false;
+        OpenTouchedEarly();
     }
 
     private IEnumerator<Wait?> TurnBack(Point[] points)
@@ -106,5 +122,12 @@ public partial class Manager
             point.RotateReset(Point.PrintSeconds + (found * ExtraSecondsPerFloat));
         yield return Wait.Seconds(0.5f);
         isReseting = false;
+        OpenTouchedEarly();
+    }
+
+    private void OpenTouchedEarly()
+    {
+        while (!isRotating && !isReseting && _touchedEarly.TryDequeue(out Point? point))
+            Open(point);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Korb_Mirel;
 using Quor_Common.EyesBlade;
@@ -180,8 +181,12 @@ public sealed class CustomsTests : IDisposable
             _game.Player.Drag(_game.Player.PointOf(piece), grid.GetCellCenter(11, column));
         Assert.Equal((1, 2, 3), (editor.getMatrixData(11, 3), editor.getMatrixData(11, 8), editor.destroyableObjects)); // The last piece finds its cell taken.
 
-        _game.Player.Drag(grid.GetCellCenter(11, 8), _game.Player.PointOf("Bin"));
+        _game.Player.Drag(grid.GetCellCenter(11, 8), grid.GetCellCenter(11, 5));
+        Assert.Equal((2, 1), (editor.getMatrixData(11, 8), editor.getMatrixData(11, 5))); // It has gone back.
+        _game.Player.Drag(grid.GetCellCenter(11, 8), new Vector2(-8.9f, 3.6f)); // Onto the button that leads home.
         Assert.Equal((0, 2), (editor.getMatrixData(11, 8), editor.destroyableObjects));
+        _game.Player.Drag(_game.Player.PointOf("Place1"), _game.Player.PointOf("TryIt"));
+        Assert.Equal(2, grid.Node.Children.Count(thing => thing.Get<Quor_Common.EyesBlade.Box>() != null)); // No piece covers a button.
         _game.Player.App.Pointer.Press(_game.Player.PointOf("Place6"));
         _game.Player.Frame();
         _game.Player.App.Pointer.Move(grid.GetCellCenter(0, 0));
@@ -194,7 +199,7 @@ public sealed class CustomsTests : IDisposable
         _game.Player.Until(() => !_game.Player.App.Scenes.IsOpen("CustomsEditor"));
         (editor, grid) = OpenEditor(isFromGame: false);
         Assert.Equal((6, 2), (editor.getMatrixData(0, 0), editor.destroyableObjects)); // The yard is as the player left it.
-        _game.Player.Tap("Clear");
+        _game.Player.Tap("Bin");
         _game.Player.Drag(grid.GetCellCenter(0, 0), _game.Player.PointOf("Bin")); // Ignored, because the question lies over the yard.
         _game.Player.Tap("No");
         Assert.Equal(6, editor.getMatrixData(0, 0));

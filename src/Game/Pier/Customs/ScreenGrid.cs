@@ -4,8 +4,7 @@ using Engine;
 namespace Quor_Common.EyesBlade;
 
 /// <summary>
-/// Places the cells of the board in Held at Customs. The board begins at the upper edge of the screen. All pieces are children of this object, and all
-/// positions below are in units within it.
+/// Places the cells of the board in Held at Customs. All pieces are children of this object, and all positions below are in units within it.
 /// </summary>
 [CreationOrder(-1)]
 public class ScreenGrid : Component
@@ -13,6 +12,7 @@ public class ScreenGrid : Component
     private const float ScaleMargin = 0.455f; // The scale of a piece is the width of its cell, less this.
 
     public float leftPadding = 5; // From the left edge of the screen to the board, in units.
+    public float topPadding; // From the upper edge of the screen to the board, in units. The game has none: there, an awning covers the first rows.
     public float screenCoverage = 0.5f; // Share of the screen's width that the board may take.
 
     /// <summary>Width of a cell in units. Cells are square.</summary>
@@ -23,7 +23,9 @@ public class ScreenGrid : Component
     /// <summary>Lower left corner of the screen while the camera isn't zoomed, in units within this object.</summary>
     public Vector2 bottomLeft { get; private set; }
 
-    /// <summary>Upper right corner of the screen while the camera isn't zoomed, in units within this object. Its Y is also the board's upper edge.</summary>
+    /// <summary>
+    /// Upper right corner of the screen while the camera isn't zoomed, less <see cref="topPadding"/>, in units within this object. Its Y is the board's upper edge.
+    /// </summary>
     public Vector2 topRight { get; private set; }
 
     /// <summary>X of the board's left edge, in units within this object.</summary>
@@ -31,8 +33,8 @@ public class ScreenGrid : Component
 
     public void InitializeGrid()
     {
-        topRight = new Vector2(10, 5.625f);
-        bottomLeft = -topRight;
+        topRight = new Vector2(10, 5.625f - topPadding);
+        bottomLeft = new Vector2(-10, -5.625f);
         Vector2 size = topRight - bottomLeft;
         cellWidth = MathF.Min(size.X * screenCoverage, size.Y) / Math.Max(GameData.rows, GameData.cols);
         xStart = bottomLeft.X + leftPadding;

@@ -5,12 +5,12 @@ using Korb_Mirel;
 namespace Quor_Common.EyesBlade;
 
 /// <summary>
-/// The editor in which players build a level of Held at Customs: they drag pieces from the drawers into the grid, and from there into the bin. Each
-/// change is saved at once.
+/// The editor in which players build a level of Held at Customs: they drag pieces from the drawers into the grid. A piece that is dropped outside
+/// disappears. Each change is saved at once.
 /// </summary>
 public sealed partial class LevelCreatingManager : Component
 {
-    private const int PlacerLayer = 3, PieceLayer = 4, BinLayer = 5; // Physics layers of the grid's cells, of the pieces in them, and of the bin.
+    private const int PlacerLayer = 3, PieceLayer = 4; // Physics layers of the grid's cells, and of the pieces in them.
     private const string TestScene = "testPlay"; // Plays the player's own level.
 
     public Node? placerObjects; // Template of a cell of the grid.
@@ -24,6 +24,7 @@ public sealed partial class LevelCreatingManager : Component
     private readonly int[,] _codes = new int[GameData.rows, GameData.cols]; // What lies in the grid. Manager.Build says what the codes mean.
     private Box? _dragged;
     private Vector2 _offset; // From the pointer to the middle of the dragged piece.
+    private (int Row, int Column) _from; // The cell from which the dragged piece was taken. Both are −1 if it comes from a drawer.
 
     /// <returns>Code of the piece in a cell; 0 if it is empty or outside the grid.</returns>
     public int getMatrixData(int row, int col) => GameData.IsOnBoard(row, col) ? _codes[row, col] : 0;
@@ -100,6 +101,7 @@ public sealed partial class LevelCreatingManager : Component
         if (_dragged is not { } box)
             return;
         _offset = box.Node.WorldPosition - place;
+        _from = CellAt(place);
         box.Node.SetParent(screenGridLevel.Node);
         box.Node.Order = 5;
         Scan(); // The cell that the piece has left is free now.
@@ -111,25 +113,28 @@ public sealed partial class LevelCreatingManager : Component
             return;
         _dragged = null;
         box.Node.Order = 1;
-        if (App.Physics.At(place, Physics.Layers(BinLayer)) != null)
+        (int row, int column) = CellAt(place);
+        if (getMatrixData(row, column) != 0)
+            (row, column) = _from; // Another piece lies there.
+        if (row >= 0)
+        {
+            PutOnGrid(box, row, column);
+            AssignPairCode(box);
+        }
+        else
         {
             box.Node.Hide();
             box.Node.Destroy();
-        }
-        else if (App.Physics.At(place, Physics.Layers(PlacerLayer)) != null)
-        {
-            (int row, int column) = screenGridLevel.GetCellByPosition(place.X, place.Y);
-            if (row >= 0 && getMatrixData(row, column) == 0)
-            {
-                PutOnGrid(box, row, column);
-                AssignPairCode(box);
-            }
         }
 
         spwaner.spwanObjects();
         Scan();
         Save();
     }
+
+    /// <returns>Row and column of the cell at this place; −1 for both outside the grid.</returns>
+    private (int Row, int Column) CellAt(Vector2 place) =>
+        App.Physics.At(place, Physics.Layers(PlacerLayer)) != null ? screenGridLevel.GetCellByPosition(place.X, place.Y) : (-1, -1);
 
     private void Save() => CreateScriptable.createScriptable(_codes, destroyableObjects, -1);
 

@@ -9,8 +9,7 @@ public sealed class ScreenGridLevel : ScreenGrid
     public Line? Rule; // Template of the lines.
 
     /// <summary>
-    /// Tells <see cref="manager"/> which piece lies in each cell, and how many crates there are. Called after each change. Pieces that were dropped beside the
-    /// grid or on another piece don't count.
+    /// Tells <see cref="manager"/> which piece lies in each cell, and how many crates there are. Called after each change.
     /// </summary>
     public void getanSetallDataintoMatrix()
     {

@@ -3,8 +3,9 @@ using Engine;
 
 namespace Quor_Common;
 
-// While a step is played, the room changes or a close-up closes, nothing can be touched. A tap that comes a moment too early isn't lost: its object gets it
-// afterwards, if the pointer still rests there. A close-up that the player wanted to close closes first, also if they have tapped something else since.
+// While a step is played, the room changes, a close-up closes or a puzzle covers the screen, nothing can be touched. A tap that comes a moment too early isn't
+// lost: its object gets it afterwards, if the pointer still rests there. A close-up that the player wanted to close closes first, also if they have tapped
+// something else since.
 public sealed partial class AnimationManager
 {
     private const float MaxEarlySeconds = 3; // An older tap would surprise the player.
@@ -71,10 +72,11 @@ public sealed partial class AnimationManager
     {
         Vector2 place = finger.Position;
         bool isNearLast = Vector2.Distance(place, _lastPlace) < SamePlaceDistance; // Then the tap was probably the second one of a double click.
-        if (finger.Hit == BaseLevelManager.FullScreenCanvas && (BaseLevelManager.IsChangingRoom || _hasPressedWhileClosing))
+        bool isForPlace = BaseLevelManager.IsChangingRoom || _hasPressedWhileClosing;
+        if (finger.Hit is { } cover && cover == BaseLevelManager.FullScreenCanvas && (isForPlace ? cover : FindPieceBehind(cover, place)) is { } covered)
         {
             if (!isNearLast)
-                (_earlyTarget, _earlyPlace, _tappedAt, _isForPlace) = (finger.Hit, place, Time.RealNow, true);
+                (_earlyTarget, _earlyPlace, _tappedAt, _isForPlace) = (covered, place, Time.RealNow, isForPlace);
             return;
         }
 
@@ -103,6 +105,10 @@ public sealed partial class AnimationManager
         layer.Touch = true;
         return found;
     }
+
+    /// <summary>Like <see cref="FindBehind"/>, but only finds pieces of a puzzle. Some puzzles cover the whole screen while something is moving.</summary>
+    private Node? FindPieceBehind(Node blocker, Vector2 place) =>
+        FindBehind(blocker, place) is { } piece && piece.FindAbove<LevelPuzzle>() != null ? piece : null;
 
     /// <summary>
     /// Whether a tap was meant to close the open close-up or panel, which then closes after the step. A second such tap at the same place changes nothing; one

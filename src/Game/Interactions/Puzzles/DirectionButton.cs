@@ -9,7 +9,7 @@ public sealed class DirectionButton : PuzzleButton
     public Direction value;
     public SceneEvent<Direction> myEvent = new();
 
-    protected override bool CanPress => manager.IsTouchable;
+    protected override LevelPuzzle Puzzle => manager;
 
     protected override void Press() => myEvent.Raise(value);
 }

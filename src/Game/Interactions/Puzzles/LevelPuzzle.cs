@@ -30,8 +30,11 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
         set;
     }
 
-    /// <summary>Whether a movement that was registered with <see cref="TrackMove"/> is still running.</summary>
-    protected bool IsMoving => _moves.Exists(static move => move.IsRunning);
+    /// <summary>
+    /// Whether a movement that was registered with <see cref="TrackMove"/> is still running. Puzzles in which something else has to end before the next touch
+    /// override this.
+    /// </summary>
+    protected internal virtual bool IsMoving => _moves.Exists(static move => move.IsRunning);
 
     /// <summary>Whether the player can touch the pieces: the puzzle is neither paused nor solved, and nothing is moving.</summary>
     protected internal bool IsTouchable => !IsPaused && !IsSolved && !IsMoving;
@@ -86,6 +89,7 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     /// </summary>
     protected virtual void StopMoving()
     {
+        _earlyTouches.Clear();
         _moves.ForEach(static move => move.Stop());
         _moves.Clear();
         StopRoutines();
@@ -162,6 +166,7 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
 
     private void FinishMoves()
     {
+        _earlyTouches.Clear();
         for (int moves = 0; !IsSolved && moves < MaxMovesWhenLeaving && _moves.Find(static move => move.IsRunning) is { } move; moves++)
             move.Finish();
     }

@@ -51,7 +51,13 @@ public sealed partial class OrderSolving : LevelPuzzle
             BaseLevelManager.ShowAlphaText(ClueNotViewedTEXT);
         if (Swing > 0)
             Shake(OrderObjects[ID]);
-        if (!CanPlay || !IsTouchable || _clicked.Contains(ID))
+        if (CanPlay)
+            Light(ID);
+    }
+
+    private void Light(int ID)
+    {
+        if (_clicked.Contains(ID) || !AcceptsTouch(() => Light(ID)))
             return;
         AudioManager?.StartPlayingAudio(0);
         _clicked.Add(ID);
@@ -114,7 +120,7 @@ public sealed partial class OrderSolving : LevelPuzzle
         ShowWaiting(false);
         if (_clicked.Where(static (id, place) => id != place).Any())
         {
-            SetInitialState();
+            Restart();
             AudioManager?.StartPlayingAudio(1);
             OrderObjects.ForEach(Shake);
         }

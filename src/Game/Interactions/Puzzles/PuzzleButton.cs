@@ -2,7 +2,10 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A button on a puzzle's board. It shrinks for a moment when it is pressed, and ignores touches while <see cref="CanPress"/> is false.</summary>
+/// <summary>
+/// A button on a puzzle's board. It shrinks for a moment when it is pressed. While <see cref="CanPress"/> is false, it ignores touches; but if that is only
+/// because something is moving, they are repeated afterwards.
+/// </summary>
 public abstract class PuzzleButton : Button
 {
     private const float PressSeconds = 0.25f;
@@ -17,16 +20,21 @@ public abstract class PuzzleButton : Button
     /// <summary>Whether the button is still shrinking or growing back after it was pressed.</summary>
     public bool isMoving => _press is { IsRunning: true };
 
-    protected abstract bool CanPress { get; }
+    /// <summary>The puzzle to which this button belongs.</summary>
+    protected abstract LevelPuzzle Puzzle { get; }
 
-    protected override void Created() => OnClick.Add(() =>
+    protected virtual bool CanPress => Puzzle.IsTouchable;
+
+    protected override void Created() => OnClick.Add(TryPress);
+
+    protected abstract void Press();
+
+    private void TryPress()
     {
-        if (!CanPress)
+        if (!Puzzle.AcceptsTouch(TryPress) || !CanPress)
             return;
         Press();
         if (!isMoving)
             _press = Node.ScaleTo(PressedScale, PressSeconds).Then(() => _press = Node.ScaleTo(1, PressSeconds));
-    });
-
-    protected abstract void Press();
+    }
 }

@@ -37,6 +37,7 @@ public sealed class TapToMove : Component
     private Component? _piece;
     private Vector2 _tapOnPiece; // Where the piece was tapped.
     private Finger? _finger;
+    private LevelPuzzle? _movingPuzzle; // The puzzle in which something was moving when the last touch began; null if nothing was.
 
     /// <summary>Marks the piece that was tapped.</summary>
     public Node SelectionMark = null!;
@@ -44,23 +45,13 @@ public sealed class TapToMove : Component
     /// <summary>Marks a place to which the tapped piece can move. One copy is made for each place.</summary>
     public Node TargetMark = null!;
 
+    /// <summary>Whether a drag is being simulated.</summary>
+    internal static bool IsDragging(Pointer pointer) => pointer.Fingers.Any(static finger => finger.Id == SimulatedFinger);
+
     protected override void EachFrame()
     {
-        Pointer pointer = App.Pointer;
-        if (pointer.WasPressed)
-        {
-            Finger? only = pointer.Fingers switch { [] => pointer.Lifted, [var one] => one, _ => null };
-            _finger = only?.Id == SimulatedFinger ? null : only;
-        }
-
-        if (_finger is { } finger && !pointer.IsDown)
-        {
-            _finger = null;
-            if (pointer.WasReleased && Vector2.Distance(finger.Start, finger.Position) < pointer.DragStart)
-                HandleTap(finger);
-            else
-                Select(null);
-        }
+        if (App.Pointer.WasPressed || _finger != null)
+            FollowTouch(App.Pointer);
 
         if (_piece is { Node.IsShown: true, IsActive: true } and IDraggedPiece { CanMove: true })
         {
@@ -73,13 +64,44 @@ public sealed class TapToMove : Component
         }
     }
 
+    /// <summary>Finds out whether the player taps. If something is still moving in the puzzle, the tap counts as soon as that has stopped.</summary>
+    private void FollowTouch(Pointer pointer)
+    {
+        Finger[] fingers = [.. pointer.Fingers.Where(static finger => finger.Id != SimulatedFinger)];
+        if (pointer.WasPressed)
+        {
+            Finger? only = fingers switch { [] => pointer.Lifted, [var one] => one, _ => null };
+            _finger = only?.Id == SimulatedFinger ? null : only;
+            _movingPuzzle = fingers.Length > 0 ? FindMovingPuzzle() : null; // If the finger was lifted at once, the tap itself may have moved something.
+        }
+
+        if (_finger is not { } finger || fingers.Length > 0)
+            return;
+        _finger = null;
+        if (!pointer.WasReleased || Vector2.Distance(finger.Start, finger.Position) >= pointer.DragStart)
+            Select(null);
+        else if (_movingPuzzle != null)
+            _movingPuzzle.RepeatLater(() => HandleTap(finger));
+        else
+            HandleTap(finger);
+    }
+
+    private LevelPuzzle? FindMovingPuzzle()
+    {
+        Component? piece = _finger?.Hit?.FindAbove<IDraggedPiece>() as Component ?? _piece;
+        LevelPuzzle? puzzle = piece?.Node.FindAbove<LevelPuzzle>() ?? _movingPuzzle; // The touch may be for a piece that was tapped too early as well.
+        return puzzle is { IsMoving: true } || IsDragging(App.Pointer) ? puzzle : null;
+    }
+
     private void HandleTap(Finger tap)
     {
         Component? before = _piece, touched = tap.Hit?.FindAbove<IDraggedPiece>() is { CanMove: true } piece ? (Component)piece : null;
         bool isMoved = touched == null && before != null && tap.Hit?.FindAbove<Button>() == null && TryDragTo(before, tap.Position);
         if (before is not IDraggedPiece { IsChangedByTap: true } || !(isMoved || touched == before))
             Select(touched != before ? touched : null);
-        _tapOnPiece = tap.Position;
+        _tapOnPiece = touched == null || App.Pointer.At(tap.Position)?.IsWithin(touched.Node) == true
+            ? tap.Position
+            : touched.Node.ToScreen(touched.Node.WorldPosition); // The piece was still moving when it was tapped.
     }
 
     /// <summary>Drags the piece to where the player has tapped.</summary>

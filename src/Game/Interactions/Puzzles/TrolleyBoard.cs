@@ -205,7 +205,7 @@ public sealed class TrolleyOrder : PuzzleButton, IPointerDrag
             myEvent.Raise(this);
     }
 
-    protected override bool CanPress => manager.IsTouchable;
+    protected override LevelPuzzle Puzzle => manager;
 
     protected override void Disabled()
     {
@@ -232,6 +232,7 @@ public sealed class TrolleySlot : PuzzleButton
 {
     public TrolleyBoard manager = null!;
 
+    protected override LevelPuzzle Puzzle => manager;
     protected override bool CanPress => manager.CanTakeBack(Picture);
 
     protected override void Press() => manager.TakeBack();

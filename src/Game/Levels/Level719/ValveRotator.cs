@@ -46,7 +46,7 @@ public sealed class ValveRotator : Button
 
     private void Press()
     {
-        if (isRotating || allowedAngles.Length == 0 || !manager.CanTurn)
+        if (allowedAngles.Length == 0 || !manager.CanTurn || (isRotating && !manager.AcceptsTouch(Press)))
             return;
         int next = currentIndex + direction;
         if (allowedAngles.Length == FullCircle)

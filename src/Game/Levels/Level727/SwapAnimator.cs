@@ -64,11 +64,11 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
 
     /// <summary>
     /// Chooses a trunk. If another one was chosen before, the two change places; if they don't stand next to each other, none is chosen any more. Does nothing
-    /// for the trunk that is chosen already, while trunks are rolling, or once the puzzle is solved.
+    /// for the trunk that is chosen already, or once the puzzle is solved.
     /// </summary>
     public void buttonclick1(Waypoints1 piece)
     {
-        if (!IsTouchable || isanimating || piece == firstclick)
+        if ((piece == firstclick && !isanimating) || !AcceptsTouch(() => buttonclick1(piece)))
             return;
         if (firstclick == null)
         {
@@ -85,6 +85,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
             audiomanager?.StartPlayingAudio(1);
             MoveOnPath(firstclick, there.waypoint1, 1);
             MoveOnPath(piece, back.waypoint1, 1);
+            App.Pointer.IgnoreSecondClick(); // It would choose this trunk again after the swap.
         }
         else
         {
@@ -122,7 +123,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
     protected override void Prepare()
     {
         foreach (Waypoints1 piece in waypoints12)
-            piece.button.AddUse(() => piece != firstclick, () => buttonclick1(piece));
+            piece.button.AddUse(() => piece != firstclick || isanimating, () => buttonclick1(piece));
         _initialindex = [.. waypoints12.Select(piece => piece.currentIndex)];
         SetInitialState();
     }

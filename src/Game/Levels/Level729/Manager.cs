@@ -32,7 +32,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>Moves the lamp at a place to the free place. If no string joins the two places, the lamp only shakes.</summary>
     public void Press(Points point)
     {
-        if (!IsTouchable || point.currentObject is not { } lamp)
+        if (point.currentObject is not { } lamp || !AcceptsTouch(() => PressAgain(point, lamp)))
             return;
         AudioManager?.StartPlayingAudio(PressSound);
         if (Array.Find(points, static other => !other.isFull) is not { } free || !point.connectedPoints.Contains(free))
@@ -45,6 +45,13 @@ public sealed class Manager : LevelPuzzle
         point.glow?.Hide();
         float seconds = Vector2.Distance(lamp.Position, free.Node.Position) / Speed;
         TrackMove(lamp.MoveTo(free.Node.Position, seconds, Ease.Linear)).Then(Arrive);
+    }
+
+    /// <summary>Repeats a touch that came while a lamp was sliding, unless the touched lamp has left its place by now.</summary>
+    private void PressAgain(Points point, Node lamp)
+    {
+        if (point.currentObject == lamp)
+            Press(point);
     }
 
     protected override void Prepare()

@@ -38,7 +38,8 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
     /// </summary>
     public void OnSelectClickedObject(Button button)
     {
-        if (!IsTouchable || !BG2SolvingMnager.CanShowSolvingCanvas || emptyPlaceObjects.Find(fuse => fuse.buttonA == button) is not { } fuse)
+        if (!BG2SolvingMnager.CanShowSolvingCanvas || emptyPlaceObjects.Find(fuse => fuse.buttonA == button) is not { } fuse
+            || !AcceptsTouch(() => OnSelectClickedObject(button)))
             return;
         EmptyPlaceObject? first = _chosen;
         if (first == null)
@@ -108,6 +109,7 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
 
     private void Swap(EmptyPlaceObject first, EmptyPlaceObject second)
     {
+        App.Pointer.IgnoreSecondClick(); // It would choose one of the two fuses again.
         audioManager?.StartPlayingAudio(SwapSound);
         (Vector2 from, Vector2 to) = (first.buttonA.Node.Position, second.buttonA.Node.Position);
         (first.CurrentID, second.CurrentID) = (second.CurrentID, first.CurrentID);

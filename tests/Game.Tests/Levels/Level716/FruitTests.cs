@@ -76,12 +76,12 @@ public sealed class FruitTests : IDisposable
     }
 
     [Fact]
-    public void A_touch_during_a_turn_does_nothing()
+    public void A_touch_during_a_turn_turns_the_board_further()
     {
         _game.Player.Tap("KnobLeft");
         _game.Player.Tap("KnobLeft");
         _game.Player.Wait(2.5f);
-        Assert.Equal(45, _board.fruitToken.Turn, 3);
+        Assert.Equal(90, _board.fruitToken.Turn, 3);
     }
 
     [Fact]

@@ -39,13 +39,16 @@ public sealed class CaptainTests : IDisposable
         Assert.False(_game.Level.IsInZoomShot);
     }
 
-    [Fact]
-    public void A_touched_captain_turns_with_his_neighbours_and_touches_meanwhile_are_ignored()
+    [Theory]
+    [InlineData("First", "0 90 90 90 180 270 270")]
+    [InlineData("First First", "270 0 90 90 180 270 270")]
+    [InlineData("First Seventh First", "270 0 90 90 180 180 180")]
+    public void A_touched_captain_turns_with_his_neighbours_and_no_quick_touch_is_lost(string heads, string angles)
     {
-        _game.Player.Tap("Heads/First");
-        _game.Player.Tap("Heads/Seventh"); // The others are still turning.
-        _game.Player.Wait(1);
-        Assert.Equal([0, 90, 90, 90, 180, 270, 270], Angles());
+        foreach (string head in heads.Split(' '))
+            _game.Player.Tap($"Heads/{head}");
+        _game.Player.Wait(2);
+        Assert.Equal(angles, string.Join(' ', Angles()));
     }
 
     [Theory]
@@ -55,6 +58,7 @@ public sealed class CaptainTests : IDisposable
     public void Interrupted_during_a_turn_the_captains_lie_as_in_the_beginning_or_a_skip_puts_them_upright(string how)
     {
         _game.Player.Tap("Heads/Sixth");
+        _game.Player.Tap("Heads/First"); // Forgotten.
         _game.Player.Wait(0.2f);
         if (how == "reset")
             _window.PuzzleReset();
@@ -63,6 +67,12 @@ public sealed class CaptainTests : IDisposable
         else
             _window.PuzzleSkip();
         _game.Player.Wait(0.6f);
+        if (how == "close")
+        {
+            _window.PuzzleOpen();
+            _game.Player.Wait(1);
+        }
+
         Assert.Equal(how == "skip" ? [0, 0, 0, 0, 0, 0, 0] : [90, 180, 90, 90, 180, 270, 270], Angles());
     }
 

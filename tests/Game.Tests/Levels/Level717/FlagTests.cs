@@ -28,14 +28,14 @@ public sealed class FlagTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void After_four_pulls_a_ropes_flags_are_where_they_were_and_pulls_meanwhile_are_ignored()
+    public void After_four_pulls_two_of_them_quick_a_ropes_flags_are_where_they_were()
     {
-        for (int pull = 0; pull < 4; pull++)
+        for (int pair = 0; pair < 2; pair++)
         {
-            Assert.Equal(pull == 0, _start.SequenceEqual(Places()));
+            Assert.Equal(pair == 0, _start.SequenceEqual(Places()));
             _game.Player.Tap("Cleat2");
-            _game.Player.Tap("Cleat1"); // Ignored, because the flags are still moving.
-            _game.Player.Wait(0.6f);
+            _game.Player.Tap("Cleat2"); // Follows when the flags have stopped.
+            _game.Player.Wait(1.2f);
         }
 
         Assert.Equal(_start, Places());

@@ -63,6 +63,18 @@ public sealed class PlateTests : IDisposable
         Assert.Equal(place, _plates.Playebles[0].curPos);
     }
 
+    [Fact]
+    public void Taps_on_the_next_plate_and_its_place_wait_until_the_last_plate_has_arrived()
+    {
+        _game.Player.Tap("Tile1");
+        _game.Player.Tap(_game.Player.PointOf("Spots/p8"));
+        _game.Player.Wait(0.25f);
+        _game.Player.Tap("Tile3");
+        _game.Player.Tap(_game.Player.PointOf("Spots/p9"));
+        _game.Player.Wait(2);
+        Assert.Equal((8, 9), (_plates.Playebles[0].curPos, _plates.Playebles[2].curPos));
+    }
+
     [Theory]
     [InlineData(-1.5f, 2)]
     [InlineData(1.5f, 4)]

@@ -47,14 +47,14 @@ public sealed class CaseTests : IDisposable
     }
 
     [Fact]
-    public void Four_turns_of_one_turntable_change_nothing_and_touches_during_a_turn_are_ignored()
+    public void Four_turns_of_one_turntable_change_nothing_also_if_every_second_touch_comes_during_a_turn()
     {
-        for (int i = 0; i < 4; i++)
+        for (int i = 0; i < 2; i++)
         {
             _game.Player.Tap("UpperRight");
             _game.Player.Wait(0.3f);
-            _game.Player.Tap("LowerRight"); // The other turntable is still turning.
-            _game.Player.Wait(1);
+            _game.Player.Tap("UpperRight");
+            _game.Player.Wait(2);
         }
 
         Assert.All(_pearls.balls.Zip(_pearls.startPoints), pair => Assert.Equal(0, (pair.Second.WorldPosition - pair.First.WorldPosition).Length(), 3));

@@ -25,11 +25,11 @@ public sealed class CatalogueTests : IDisposable
     public void Two_touched_drawers_change_places_and_those_at_their_right_place_glow()
     {
         _game.Player.Tap("Drawer3");
-        _game.Player.Tap("Drawer4"); // Ignored, because the ring is still turning.
-        _game.Player.Wait(1);
         _game.Player.Tap("Drawer3"); // This drawer is chosen already.
+        _game.Player.Tap("Drawer1"); // Follows when the ring has stopped.
         Assert.Null(_ring.SecondSelectedPiece);
-        Swap("Drawer1");
+        _game.Player.Until(() => _ring.SecondSelectedPiece != null, "the second drawer");
+        _game.Player.Until(() => _ring.canPlay, "both drawers to land");
 
         Assert.Equal("0 6 2 3 4 5 1 7", string.Join(' ', _ring.Piecevalue.Select(piece => piece.currentIndex)));
         Assert.Equal([0, 1, 4], _ring.Piecevalue.Where(piece => piece.button.Node.Children[0].IsOn).Select(piece => piece.WinIndex).Order());

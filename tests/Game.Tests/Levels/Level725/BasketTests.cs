@@ -54,6 +54,21 @@ public sealed class BasketTests : IDisposable
     }
 
     [Fact]
+    public void A_pulley_that_is_touched_during_a_swap_follows()
+    {
+        _game.Player.Tap("Pulleys/Sea");
+        _game.Player.Tap(_game.Player.PointOf("Pulleys/Rose"));
+        _game.Player.Wait(2.5f);
+        foreach (string pulley in "Amber Leaf Rose Coral".Split(' '))
+        {
+            _game.Player.Tap($"Pulleys/{pulley}");
+            _game.Player.Wait(1);
+        }
+
+        AssertSorted();
+    }
+
+    [Fact]
     public void A_skip_during_a_swap_puts_all_baskets_at_their_places()
     {
         _game.Player.Tap("Pulleys/Coral");

@@ -58,11 +58,12 @@ public sealed class TrunksTests : IDisposable
         _game.Player.Tap("Trunks/Kite");
         _game.Player.Tap("Trunks/Lamp");
         _game.Player.Wait(0.2f);
-        _game.Player.Tap("Trunks/Fish"); // Ignored while two trunks are moving.
+        _game.Player.Tap("Trunks/Fish"); // Forgotten by the reset.
         Assert.Equal("Kite", _trunks.firstclick!.button.Node.Name);
         _trunks.solvingmanager.SolvingReset();
         _game.Player.Wait(2);
         Assert.Equal(Start, Places);
+        Assert.Null(_trunks.firstclick);
         AssertAllInPlace();
     }
 

@@ -47,11 +47,13 @@ public sealed class ClockTests
 
         tune.solvingManager.Unlock();
         game.Player.Tap("Chime4");
-        game.Player.Tap("Chime1"); // Ignored, because the first chime is still lighting up.
+        game.Player.Tap("Chime1"); // Lights up after the first chime.
         Assert.Equal([0], tune.ClickedOrder);
-        game.Player.Until(() => !tune.IsGlowing);
-        game.Player.Tap("Chime5");
-        game.Player.Until(() => !tune.IsGlowing);
+        game.Player.Wait(1.5f);
+        Assert.Equal([0, 1], tune.ClickedOrder);
+        game.Player.Tap("Chime2"); // Wrong: the fifth chime would be next.
+        game.Player.Tap("Chime6"); // Forgotten, because it belongs to the wrong tune.
+        game.Player.Wait(3);
         Assert.Empty(tune.ClickedOrder);
         Assert.All(tune.OrderObjects, chime => Assert.False(chime.GlowObject!.IsOn));
     }

@@ -36,7 +36,10 @@ public sealed class LightshipTests
         Assert.Equal(door == "ToCabin" ? 1 : 2, game.Level.CurrentBGIndex);
     }
 
-    /// <summary>The keys 3, 5 and 2 turn the last lens to the right angles. It stays dark as long as no light comes from the lens before it.</summary>
+    /// <summary>
+    /// The keys 3, 5 and 2 turn the last lens to the right angles. It stays dark as long as no light comes from the lens before it. The player presses each key
+    /// while the rings are still turning.
+    /// </summary>
     [Theory]
     [InlineData("352", 0)]
     [InlineData("142", 1)]
@@ -48,11 +51,11 @@ public sealed class LightshipTests
         board.Node.FindAbove<PuzzleManager>()!.PuzzleOpen();
         foreach (char key in keys)
         {
-            game.Player.Until(() => board.CanTurn);
             game.Player.Tap($"RingKey{key}");
+            game.Player.Wait(0.3f);
         }
 
-        game.Player.Wait(1);
+        game.Player.Wait(2);
         Assert.Equal(lenses, board.depths.Count(lens => lens.isCrt));
     }
 

@@ -43,7 +43,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>Opens or closes a gate of the duck puzzle and each gate of its colour, and lets the ducks walk. Called when the player taps the gate.</summary>
     public void Tap(Gate gate)
     {
-        if (!AcceptsInput)
+        if (!AcceptsTouch(() => Tap(gate)))
             return;
         Points?[] steps = PredictSteps(gate);
         gate.Toggle();

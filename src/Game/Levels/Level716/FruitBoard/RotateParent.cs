@@ -26,8 +26,9 @@ public sealed class RotateParent : Component
 
     private void Turn(float degrees)
     {
-        if (isRotating || !sm.CanMove)
+        if (!sm.CanMove)
             return;
+        FinishTurn();
         sm.OnTurnStarted(degrees);
         _turn = Node.TurnTo(Node.Turn + degrees, TurnSeconds, Ease.OutBack).Then(TurnFruitUpright);
     }

@@ -27,7 +27,7 @@ public sealed class Manager : LevelPuzzle
 
     public void Press(Piece piece)
     {
-        if (!IsTouchable)
+        if (!AcceptsTouch(() => Press(piece)))
             return;
         audioManager?.StartPlayingAudio(0);
         foreach (Collider near in App.Physics.AllInBox(piece.Node.WorldPosition, new Vector2(NeighbourSquare), layers: Wlayer))

@@ -44,7 +44,7 @@ public sealed class Swape_pieces : Component
     public void PieceMoving()
     {
         Nudge();
-        if (!gameManager_08.AcceptsInput)
+        if (!gameManager_08.AcceptsTouch(PieceMoving))
             return;
         gameManager_08.audioManager?.StartPlayingAudio(0);
         Node?[] flags = [.. alloBJECTS.Select(gameManager_08.FlagAt)];

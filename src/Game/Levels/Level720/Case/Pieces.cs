@@ -12,9 +12,11 @@ public sealed class Pieces : Component, IPointerPress
 
     public Manager manager = null!;
 
-    public void OnPointerPress(Finger finger)
+    public void OnPointerPress(Finger finger) => Turn();
+
+    private void Turn()
     {
-        if (!manager.canPlay)
+        if (!manager.AcceptsTouch(Turn))
             return;
         SetParent();
         manager.RotateSmoothly(QuarterTurn, Node, TurnSeconds);

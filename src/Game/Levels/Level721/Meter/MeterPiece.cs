@@ -24,10 +24,19 @@ public abstract class MeterPiece : Component, IPointerPress, IPointerRelease, IT
 
     public void OnPointerRelease(Finger finger)
     {
-        if (_start is { } start && IsTouchable
-            && (Vector2.Distance(start, finger.Position) < App.Pointer.DragStart ? FindTapDirection() : DirectionOf(finger.Position - start)) is { } direction)
-            Push(direction);
+        if (Vector2.Distance(finger.Start, finger.Position) < App.Pointer.DragStart)
+            Tap();
+        else if (_start is { } start && IsTouchable)
+            Push(DirectionOf(finger.Position - start));
         _start = null;
+    }
+
+    private void Tap()
+    {
+        if (!manager.AcceptsTouch(Tap) || !IsTouchable || FindTapDirection() is not { } direction)
+            return;
+        Push(direction);
+        App.Pointer.IgnoreSecondClick(); // It would move a plate back, or one that is under the pointer by then.
     }
 
     /// <summary>Moves this piece in a direction, if it can move there.</summary>

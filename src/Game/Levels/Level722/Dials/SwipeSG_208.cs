@@ -23,11 +23,16 @@ public sealed class SwipeSG_208 : Component, IPointerDrag, IPointerClick, ITouch
 
     public void OnPointerClick(Finger finger)
     {
-        if (finger.IsDragging || !IsTouchable)
+        if (finger.IsDragging)
             return;
-        int notches = Vector2.Distance(finger.Position, Node.WorldPosition) < HubRadius ? -1 : (int)MathF.Round((90 - AngleOf(finger.Position)) / snapAngle);
-        if (notches != 0)
-            Rotatesolving_Manager.Turn(this, snapAngle * (NearestNotch() + notches));
+        if (Vector2.Distance(finger.Position, Node.WorldPosition) < HubRadius)
+        {
+            Tap(null);
+            return;
+        }
+
+        Tap(AngleOf(finger.Position) - Node.Turn);
+        App.Pointer.IgnoreSecondClick(); // Another picture is there by then.
     }
 
     public void OnPointerDragBegin(Finger finger)
@@ -61,6 +66,17 @@ public sealed class SwipeSG_208 : Component, IPointerDrag, IPointerClick, ITouch
             return;
         Node.Turn = snapAngle * NearestNotch();
         Rotatesolving_Manager.CheckSolved();
+    }
+
+    /// <summary>Turns a picture to the top, or the dial by a notch.</summary>
+    /// <param name="picture">The angle of the picture on the dial, in degrees; null to turn the dial by a notch.</param>
+    private void Tap(float? picture)
+    {
+        if (!Rotatesolving_Manager.AcceptsTouch(() => Tap(picture)))
+            return;
+        float notches = picture is { } angle ? MathF.Round(MathF.IEEERemainder(90 - angle - Node.Turn, 360) / snapAngle) : -1;
+        if (notches != 0)
+            Rotatesolving_Manager.Turn(this, snapAngle * (NearestNotch() + notches));
     }
 
     private float NearestNotch() => MathF.Round(Node.Turn / snapAngle);

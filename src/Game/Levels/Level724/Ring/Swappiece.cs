@@ -52,7 +52,7 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
     public void ClickedPiece(int index)
     {
         piecevalues piece = Piecevalue[index];
-        if (!canPlay)
+        if (!AcceptsTouch(() => ClickedPiece(index)))
             return;
         if (piece == FirstSelectedPiece)
         {
@@ -67,6 +67,7 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
         {
             SecondSelectedPiece = piece;
             TakeUp(piece, Outer_Ring, Swap);
+            App.Pointer.IgnoreSecondClick(); // It would choose this drawer again after the swap.
         }
     }
 

@@ -64,7 +64,8 @@ public sealed class Manager : LevelPuzzle
     /// <summary>Lets the spider run in an arrow's direction, its <see cref="FunctionCaller.value"/>, as far as it can, and tie the knots on its way.</summary>
     public void ArrowClick(FunctionCaller arrow)
     {
-        if (!IsTouchable)
+        Vector2 place = arrow.Node.WorldPosition;
+        if (!AcceptsTouch(() => PressAgain(arrow, place)))
             return;
         audioManagerA?.StartPlayingAudio(0);
         if (currentPiece.Neighbour(arrow.value) is not { isFill: false })
@@ -86,6 +87,14 @@ public sealed class Manager : LevelPuzzle
         {
             ShowArrow();
         }
+    }
+
+    /// <summary>Presses an arrow that was touched while the spider was running, unless the arrow leads to another knot by now.</summary>
+    /// <param name="place">Where the arrow was when it was touched.</param>
+    private void PressAgain(FunctionCaller arrow, Vector2 place)
+    {
+        if (arrow.Node.IsOn && arrow.Node.WorldPosition == place)
+            ArrowClick(arrow);
     }
 
     /// <summary>Presses the arrow towards which the player has dragged the spider, if there is one.</summary>

@@ -20,7 +20,6 @@ public sealed class RotatingManager : LevelPuzzle
     private const int RestSteps = 8;
 
     private const float SettleSeconds = 0.15f;
-    private const int MaxWaitingTurns = 2;
 
     /// <summary>Whether the puzzle can be played. Becomes true when its close-up opens.</summary>
     public bool pieceDrag;
@@ -55,7 +54,6 @@ public sealed class RotatingManager : LevelPuzzle
     /// <summary>The heart-shaped lid beside the board. Hidden when the puzzle is solved.</summary>
     public Node? lid;
 
-    private readonly Queue<(Node What, float Degrees)> _waitingTurns = []; // Asked for while something was still moving.
     private bool _isFalling;
     private int _steps; // Since the ball began to fall.
     private Vector2 _lastPlace; // Of the ball, when it was last checked whether it has come to rest.
@@ -64,8 +62,9 @@ public sealed class RotatingManager : LevelPuzzle
     public bool canPlaySound { get; private set; }
 
     /// <summary>Whether the board and its drums can be turned now.</summary>
-    public bool canPlay => pieceDrag && IsTouchable && !_isFalling;
+    public bool canPlay => pieceDrag && IsTouchable;
 
+    protected internal override bool IsMoving => base.IsMoving || _isFalling;
     protected override string SolvedFlag => "Bg2_CustomSolvingCompleted";
     protected override float CompletionDelaySeconds => 0;
 
@@ -80,7 +79,6 @@ public sealed class RotatingManager : LevelPuzzle
     /// <summary>Solves the puzzle. Called when the ball has brought the heart to its place.</summary>
     public void WinGame()
     {
-        _waitingTurns.Clear();
         HoldBall();
         MainObj.Node.MoveTo(SKipPos.Position, SettleSeconds, Ease.OutQuad); // So far, only the ball's edge has touched the place.
         lid?.Hide();
@@ -111,7 +109,6 @@ public sealed class RotatingManager : LevelPuzzle
 
     protected override void SetInitialState()
     {
-        _waitingTurns.Clear();
         Node.Turn = StartTurn;
         foreach (Button drum in allRotates)
             drum.Node.Turn = StartTurn;
@@ -142,11 +139,8 @@ public sealed class RotatingManager : LevelPuzzle
         Vector2 place = MainObj.Node.WorldPosition;
         bool isAtRest = Vector2.Distance(place, _lastPlace) < RestDistance;
         _lastPlace = place;
-        if (!isAtRest)
-            return;
-        HoldBall();
-        if (_waitingTurns.TryDequeue(out (Node What, float Degrees) next))
-            Turn(next.What, next.Degrees);
+        if (isAtRest)
+            HoldBall();
     }
 
     protected override void Enabled() => Later(SoundDelaySeconds, () => canPlaySound = Node.IsShown);
@@ -160,20 +154,12 @@ public sealed class RotatingManager : LevelPuzzle
             Restart();
     }
 
-    /// <summary>
-    /// Turns the board or a drum, and then lets the ball fall. If something is still moving, the turn follows when the ball has come to rest, so that no quick
-    /// tap is lost.
-    /// </summary>
+    /// <summary>Turns the board or a drum, and then lets the ball fall.</summary>
     /// <param name="degrees">Positive for anticlockwise.</param>
     private void Turn(Node what, float degrees)
     {
-        if (!canPlay)
-        {
-            if ((IsMoving || _isFalling) && !IsPaused && !IsSolved && _waitingTurns.Count < MaxWaitingTurns)
-                _waitingTurns.Enqueue((what, degrees));
+        if (!pieceDrag || !AcceptsTouch(() => Turn(what, degrees)))
             return;
-        }
-
         audioManager?.StartPlayingAudio(0);
         TrackMove(what.TurnBy(degrees, rotationDuration, Ease.Linear)).Then(LetFall);
     }

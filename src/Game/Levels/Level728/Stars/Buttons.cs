@@ -15,9 +15,11 @@ public sealed class Buttons : Component, IPointerPress, ITouchable
 
     public bool IsTouchable => manager.CanTurn;
 
-    public void OnPointerPress(Finger finger)
+    public void OnPointerPress(Finger finger) => Press();
+
+    private void Press()
     {
-        if (!IsTouchable)
+        if (!manager.AcceptsTouch(Press))
             return;
         Node.ScaleTo(PressedScale, PressSeconds).Then(() => Node.ScaleTo(Vector2.One, PressSeconds));
         manager.Turn(rotateObject);

@@ -32,15 +32,14 @@ public sealed class Manager : Quor_Common.LevelPuzzle
     private bool _isGlowing; // True while the light of an animal that was just completed is shown.
 
     /// <summary>Whether the player can turn the disc and the ring of the star dial now.</summary>
-    public bool CanTurn => IsTouchable && !_isGlowing;
+    public bool CanTurn => IsTouchable;
 
+    protected internal override bool IsMoving => base.IsMoving || _isGlowing;
     protected override string SolvedFlag => "BG3puzzleHasCompleted";
 
     /// <summary>Turns the disc or the ring of the star dial by 45°, anticlockwise.</summary>
     public void Turn(Node disc)
     {
-        if (!CanTurn)
-            return;
         audioManager?.StartPlayingAudio(0);
         float end = MathF.Round((disc.Turn + StepDegrees) / StepDegrees) * StepDegrees;
         TrackMove(disc.TurnBy(end - disc.Turn, TurnSeconds, Ease.Linear)).Then(CheckWindows);

@@ -38,7 +38,7 @@ public sealed class Manager : LevelPuzzle
 
     public void Press(Points flask)
     {
-        if (!IsTouchable)
+        if (!AcceptsTouch(() => Press(flask)))
             return;
         audioManager?.StartPlayingAudio(TurnSound);
         TrackMove(flask.Node.TurnBy(flask.NextStep(StepDegrees), TurnSeconds, Ease.InOutSine)).Then(() => PourWhereMouthsMeet(flask));

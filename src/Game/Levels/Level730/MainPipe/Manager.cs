@@ -35,7 +35,7 @@ public sealed class Manager : LevelPuzzle
 
     public void Press(Arrows arrow)
     {
-        if (!IsTouchable)
+        if (!AcceptsTouch(() => Press(arrow)))
             return;
         arrow.Node.PunchScale(strength: -0.1f);
         Points[] track = arrow.points;

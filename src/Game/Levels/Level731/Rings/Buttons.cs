@@ -11,7 +11,7 @@ public sealed class Buttons : Quor_Common.PuzzleButton
     public Node[] pointers = [];
     public int[] rotateVal = [];
 
-    protected override bool CanPress => manager.CanTurn;
+    protected override Quor_Common.LevelPuzzle Puzzle => manager;
 
     protected override void Press()
     {

@@ -25,7 +25,7 @@ public sealed class Flip_manager : LevelPuzzle
     protected internal override PuzzleHost? Host => solvmanage;
     protected override string SolvedFlag => "BG_1_cusSolvingcom";
 
-    private bool AcceptsInput => IsTouchable && !_isFlippingBack;
+    protected internal override bool IsMoving => base.IsMoving || _isFlippingBack;
 
     /// <summary>Pauses the puzzle of the torn tickets, or continues it.</summary>
     /// <param name="isPaused">True pauses it, contrary to what the method's name says.</param>
@@ -34,7 +34,7 @@ public sealed class Flip_manager : LevelPuzzle
     /// <summary>Turns a half ticket face up. Does nothing if it is so already, or while any half is turning. Called when the player taps it.</summary>
     internal void Turn(Piece_flip card)
     {
-        if (!AcceptsInput || card.isFlipped)
+        if (card.isFlipped || !AcceptsTouch(() => Turn(card)))
             return;
         ClickSound?.StartPlayingAudio(0);
         Flip(card, () => SelectedCard(card));
@@ -43,7 +43,7 @@ public sealed class Flip_manager : LevelPuzzle
     protected override void Prepare()
     {
         foreach (Piece_flip card in woodPices)
-            card.Node.Get<Button>()?.AddUse(() => AcceptsInput && !card.isFlipped, card.woodPiceClick);
+            card.Node.Get<Button>()?.AddUse(() => !card.isFlipped, card.woodPiceClick);
     }
 
     protected override void SetInitialState()

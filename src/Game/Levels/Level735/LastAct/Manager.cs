@@ -51,9 +51,6 @@ public sealed class Manager : LevelPuzzle
 
     private Setting[] _scenes = [];
 
-    // What the player asked for while a piece was sliding. It is done when that piece has stopped. The way is null for a tap, which only selects a piece.
-    private (Pieces Piece, Direction? Way)? _waiting;
-
     /// <summary>Which of the three scenes of the last act's puzzle is being played: 0, 1 or 2. Each scene has its own floor and pieces.</summary>
     public int Stage { get; private set; }
 
@@ -96,13 +93,7 @@ public sealed class Manager : LevelPuzzle
     /// <param name="way">Direction in which the piece slides, if the next place there is free. Null only selects the piece.</param>
     public void Choose(Pieces piece, Direction? way = null)
     {
-        if (IsMoving)
-        {
-            _waiting = (piece, way);
-            return;
-        }
-
-        if (!canPlay || piece.isCrt)
+        if (piece.isCrt || !AcceptsTouch(() => Choose(piece, way)))
             return;
         if (way == null || selectedPiece != piece)
             Select(piece);
@@ -211,7 +202,7 @@ public sealed class Manager : LevelPuzzle
 
     /// <summary>
     /// Continues the last act's puzzle after a move. If all pieces of the present one of its three scenes have disappeared, opens the next. If not, and all
-    /// moves are used up, begins the puzzle again. Otherwise, selects or moves the piece that the player has touched during the move, if any.
+    /// moves are used up, begins the puzzle again.
     /// </summary>
     private void GoOn()
     {
@@ -227,11 +218,6 @@ public sealed class Manager : LevelPuzzle
             BaseLevelManager.ShowAlphaText("Moves_Title");
             Restart();
         }
-        else if (_waiting is { } next)
-        {
-            _waiting = null;
-            Choose(next.Piece, next.Way);
-        }
     }
 
     /// <summary>Opens one of the three scenes of the last act's puzzle, or solves it after the last one.</summary>
@@ -245,7 +231,6 @@ public sealed class Manager : LevelPuzzle
         }
 
         selectedPiece = null;
-        _waiting = null;
         HideArrow();
         if (stage == _scenes.Length)
         {

@@ -1,0 +1,38 @@
+namespace Quor_Common;
+
+// While pieces of a puzzle are moving, no other can be moved. A touch that comes too early isn't lost: it is repeated as soon as all pieces have stopped.
+public abstract partial class LevelPuzzle
+{
+    private const int MaxEarlyTouches = 2;
+
+    private readonly List<Action> _earlyTouches = [];
+
+    /// <summary>
+    /// Whether a touch may change the puzzle now. If something is still moving, returns false and repeats the touch afterwards, unless the puzzle is solved,
+    /// reset or left before.
+    /// </summary>
+    /// <param name="repeat">Does the same as the touch, to the same piece. Usually calls the method again that has called this one.</param>
+    protected internal bool AcceptsTouch(Action repeat)
+    {
+        if (IsMoving)
+            RepeatLater(repeat);
+        return IsTouchable;
+    }
+
+    /// <summary>Repeats a touch as soon as nothing in the puzzle is moving. At most two touches wait; further ones are ignored.</summary>
+    internal void RepeatLater(Action touch)
+    {
+        if (!IsPaused && !IsSolved && _earlyTouches.Count < MaxEarlyTouches)
+            _earlyTouches.Add(touch);
+    }
+
+    protected override void EachFrameLate()
+    {
+        if (_earlyTouches.Count == 0 || IsMoving || TapToMove.IsDragging(App.Pointer))
+            return;
+        Action[] touches = [.. _earlyTouches];
+        _earlyTouches.Clear();
+        foreach (Action touch in touches)
+            touch(); // If the first one moves something, the second one has to wait again.
+    }
+}

@@ -29,9 +29,6 @@ public sealed class SolvingManger321 : LevelPuzzle
     /// <summary>Holds the footprints that the actors leave.</summary>
     public Node prints = null!;
 
-    // A drag that came while an actor was walking. It counts as soon as all stand still.
-    private (SolvingPieceMoving Piece, string Direction)? _waiting;
-
     /// <summary>Names of the places that are free now: row and column from 0 at the upper left, such as 0,3.</summary>
     public List<string> emptyPoint { get; private set; } = [];
 
@@ -66,9 +63,7 @@ public sealed class SolvingManger321 : LevelPuzzle
     /// <param name="direction">One of the words up, down, left and right.</param>
     public void Go(SolvingPieceMoving piece, string direction)
     {
-        if (IsMoving)
-            _waiting = (piece, direction);
-        if (isMoving || !piece.isMover)
+        if (!piece.isMover || !AcceptsTouch(() => Go(piece, direction)))
             return;
         if (!grid.GetNeighbors(piece.currentpoint).TryGetValue(direction, out Node? cell) || !emptyPoint.Contains(cell.Name))
         {
@@ -90,21 +85,12 @@ public sealed class SolvingManger321 : LevelPuzzle
         TrackMove(piece.Node.MoveToWorld(cell.WorldPosition, piece.moveSpeed, Ease.OutCubic)).Then(() => Arrive(piece, cell.Name));
     }
 
-    protected override void EachFrame()
-    {
-        if (_waiting is not { } next || IsMoving)
-            return;
-        _waiting = null;
-        Go(next.Piece, next.Direction);
-    }
-
     protected override void Prepare() => SetInitialState();
 
     protected override void SetInitialState()
     {
         if (Node.IsShown && Array.Exists(piecessdata, static piece => piece.pieceStep > 0))
             audiomanager?.StartPlayingAudio(LampsSound); // The lamps that have gone out light up again.
-        _waiting = null;
         emptyPoint = [.. initalEmptyPoints];
         RemovePrints();
         foreach (SolvingPieceMoving piece in piecessdata)

@@ -110,6 +110,25 @@ public sealed class PavingTests : IDisposable
     }
 
     [Fact]
+    public void A_level_that_was_left_comes_back_with_its_slabs_hints_and_time()
+    {
+        Drop(Region.pieces[0], Vector2.Zero);
+        Paving.currentTime = 70;
+        Paving.ShowHint();
+        _game.Restart();
+        Assert.Equal((PieceStatus.OnBoard, 1), (Region.pieces[0].status, Region.hintPieces.Count));
+        Assert.InRange(Paving.currentTime, 70, 75);
+        Paving.ShowHint();
+        Assert.Equal(2, Region.hintPieces.Count); // The second hint shows another slab than the first.
+
+        Paving.Replay();
+        new SolutionPlayer(_game.Player).Play();
+        _game.Player.Until(() => _game.Manager.HasWon);
+        _game.Restart(); // The stars weren't taken, so the level comes again. Its hole is empty, or it couldn't be won.
+        Assert.DoesNotContain(Region.slots.Values, tile => tile.hasCover);
+    }
+
+    [Fact]
     public void Faster_players_get_more_stars_and_after_the_last_level_of_a_world_comes_the_next_world()
     {
         Paving.GoTo(1, 59);

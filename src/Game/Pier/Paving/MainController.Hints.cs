@@ -16,9 +16,14 @@ public sealed partial class MainController
     public void ShowHint()
     {
         if (GameState.getHintCount() <= 0)
+        {
             earnedCoinsPuzzleManager?.OpenStorePanel(Game);
+        }
         else if (GameState.canPlay && tileRegion!.ShowHint())
+        {
             addCoin(-1);
+            SaveBoard();
+        }
     }
 
     /// <summary>Gives the player hints for Crazy Paving, not coins. A negative number takes them away.</summary>

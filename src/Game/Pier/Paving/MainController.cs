@@ -89,6 +89,7 @@ public sealed partial class MainController : Component, ISolvableGame
     {
         PauseTimer = true;
         GameState.canPlay = false;
+        ForgetBoard();
         Play(CompleteSound);
         earnedCoinsPuzzleManager?.AnnounceWin();
         Run(Finish(cells));
@@ -169,6 +170,7 @@ public sealed partial class MainController : Component, ISolvableGame
         Crab?.Hide();
         resetMove();
         tileRegion!.Load(Levels[Level - 1]);
+        RestoreBoard();
         GameState.canPlay = true;
         levelText?.Text = $"{v}";
         ShowHints();

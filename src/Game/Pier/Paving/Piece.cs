@@ -110,6 +110,20 @@ public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDra
         Node.MoveToWorld(place, Vector2.Distance(Node.WorldPosition, place) / SpeedToBoard).Then(CompleteMoveToBoard);
     }
 
+    /// <summary>Puts the slab into the hole at once.</summary>
+    /// <param name="tiles">The cells that it covers, which must be free. Its middle lies on the first.</param>
+    internal void Lay(IReadOnlyList<Tile> tiles)
+    {
+        status = PieceStatus.OnBoard;
+        ShowShadows(false);
+        PutInto(region!.Laid!, tiles[0].position.Centre, 1);
+        foreach (Tile tile in tiles)
+        {
+            tile.hasCover = true;
+            boardPositions.Add(tile.position);
+        }
+    }
+
     /// <summary>Moves the slab back to the tray if it lies on the board.</summary>
     public void MoveToBottom()
     {
@@ -155,16 +169,10 @@ public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDra
 
     private void CompleteMoveToBoard()
     {
-        status = PieceStatus.OnBoard;
-        PutInto(region!.Laid!, matches[0].position.Centre, 1);
-        foreach (Tile tile in matches)
-        {
-            tile.hasCover = true;
-            boardPositions.Add(tile.position);
-        }
-
+        Lay(matches);
         Body!.Get<TouchFeedback>()?.ShowLanded();
-        region.mainController!.Play(MainController.OnBoardSound);
+        region!.mainController!.Play(MainController.OnBoardSound);
+        region.mainController.SaveBoard();
         region.CheckGameComplete();
     }
 
@@ -173,8 +181,9 @@ public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDra
         status = PieceStatus.InTray;
         PutInto(region!.TrayPieces!, Slab.Tray.Centre * TrayScale, TrayScale);
         ShowShadows(true);
+        region.mainController!.SaveBoard();
         if (isDropped)
-            region.mainController!.Play(MainController.OnBottomSound);
+            region.mainController.Play(MainController.OnBottomSound);
     }
 
     private void PutInto(Node layer, Vector2 place, float scale)

@@ -32,12 +32,19 @@ public sealed partial class TileRegion
         Piece? shown = same.Find(one => !one.Slab.IsExtra && !same.Exists(other => other.status == PieceStatus.OnBoard && other.boardPositions[0] == one.Slab.Cells[0]));
         if (shown == null)
             return false;
+        ShowHint(piece, shown.Slab.Cells[0]);
+        return true;
+    }
+
+    /// <param name="place">The cell on which the middle of the hint lies.</param>
+    private void ShowHint(Piece piece, HexCell place)
+    {
         Node ghost = Ghosts!.AddChild("Ghost");
-        ghost.Position = shown.Slab.Cells[0].Centre;
+        ghost.Position = place.Centre;
         ghost.Alpha = GhostAlpha;
-        foreach (HexCell cell in shown.Slab.Cells)
+        foreach (HexCell cell in piece.Slab.CellsAt(place))
         {
-            Node tile = AddCopy(piece.TileShape!, ghost, cell.Centre - shown.Slab.Cells[0].Centre);
+            Node tile = AddCopy(piece.TileShape!, ghost, cell.Centre - place.Centre);
             Picture picture = tile.Get<Picture>()!;
             picture.Art = Kinds[piece.id % Kinds.Count];
             picture.Touch = false;
@@ -46,6 +53,5 @@ public sealed partial class TileRegion
         ghost.Scale = new System.Numerics.Vector2(7);
         ghost.ScaleTo(1, 0.3f);
         hintPieces[piece.id] = ghost;
-        return true;
     }
 }

@@ -79,6 +79,26 @@ public sealed class SmallFryTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_was_left_goes_on_and_only_begins_again_after_a_question()
+    {
+        Put(1, 0);
+        Put(5, 7);
+        int next = Fry.SpwanedObject!.value;
+        _game.Restart();
+        Assert.Equal([(1, 0), (5, 7)], Creatures);
+        Assert.Equal(next, Fry.SpwanedObject!.value);
+
+        _game.Player.Tap("Replay");
+        _game.Player.Tap("ResetQuestion/Panel/No");
+        Assert.Equal(2, Creatures.Count);
+        _game.Player.Tap("Replay");
+        _game.Player.Tap("ResetQuestion/Panel/Yes");
+        Assert.Empty(Creatures);
+        _game.Restart();
+        Assert.Empty(Creatures);
+    }
+
+    [Fact]
     public void The_games_own_solution_places_more_than_forty_creatures()
     {
         int placed = 0;

@@ -32,9 +32,15 @@ public sealed partial class Manager
         }
 
         if (!isGrowing && !checkEmptyPoints())
+        {
             loose();
-        else if (SpwanedObject == null)
+            return false;
+        }
+
+        if (SpwanedObject == null)
             spwanObjects();
+        if (!isGrowing)
+            SaveBoard();
         return isGrowing;
     }
 

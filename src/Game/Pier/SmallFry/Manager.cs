@@ -49,6 +49,8 @@ public sealed partial class Manager : Component, ISolvableGame
     /// <summary>Empties all pools of Small Fry, and begins the game again. In the variant with levels, begins the present level.</summary>
     public void resetGame()
     {
+        ForgetBoard();
+        ResetQuestion?.Hide();
         StopRoutines();
         CancelCalls();
         Preview(null);
@@ -64,11 +66,7 @@ public sealed partial class Manager : Component, ISolvableGame
     }
 
     /// <summary>Gives the player of Small Fry the next creature to place: a random one of the three smallest kinds.</summary>
-    public void spwanObjects()
-    {
-        SpwanedObject = GetCard(App.Random.Next(NewKindCount) + 1);
-        SpwanedObject.Node.WorldPosition = spwanPoint!.WorldPosition;
-    }
+    public void spwanObjects() => ShowNext(App.Random.Next(NewKindCount) + 1);
 
     /// <summary>Whether at least one pool has no creature in it, so that the game can go on.</summary>
     public bool checkEmptyPoints() => allPoints.Exists(point => point.isEmpty);
@@ -77,6 +75,7 @@ public sealed partial class Manager : Component, ISolvableGame
     public void loose()
     {
         canPlay = false;
+        ForgetBoard();
         Later(SecondsToSee, () => earnedCoins?.ShowCurrentPuzzleRestartPanel());
     }
 
@@ -132,7 +131,16 @@ public sealed partial class Manager : Component, ISolvableGame
         foreach (Point point in allPoints)
             point.FindNeighbours(allPoints);
         Goal?.OpenSaved();
+        string board = App.Preferences.Text(BoardKey);
         resetGame();
+        RestoreBoard(board);
+    }
+
+    /// <param name="kind">As in <see cref="Card.value"/>.</param>
+    private void ShowNext(int kind)
+    {
+        SpwanedObject = GetCard(kind);
+        SpwanedObject.Node.WorldPosition = spwanPoint!.WorldPosition;
     }
 
     private IEnumerator<Wait?> Swim(Card card, Point pool)

@@ -11,6 +11,8 @@ public sealed class Button : Component, IPointerClick
     public float angle; // Degrees by which the tray turns, counter-clockwise.
     public bool wantToFlip; // Whether the button flips the tray and doesn't turn it.
 
+    private const float AlphaWhileBlocked = 0.4f, AlphaPerSecond = 4; // The button fades while the tray can't be moved, but not if that lasts only a moment.
+
     private Vector2 _startScale;
 
     public TurnoverMove Move => wantToFlip ? TurnoverMove.Flip : angle > 0 ? TurnoverMove.Left : TurnoverMove.Right;
@@ -31,4 +33,10 @@ public sealed class Button : Component, IPointerClick
     }
 
     protected override void Started() => _startScale = Node.Scale;
+
+    protected override void EachFrame()
+    {
+        float alpha = manager!.CanMove ? 1 : AlphaWhileBlocked, step = AlphaPerSecond * Time.Delta;
+        Node.Alpha = Math.Clamp(alpha, Node.Alpha - step, Node.Alpha + step);
+    }
 }

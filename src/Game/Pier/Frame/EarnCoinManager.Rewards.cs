@@ -10,6 +10,8 @@ public sealed partial class EarnCoinManager
     private const float NextLevelSeconds = 4; // From the moment when the reward is taken until OnPuzzleNext.
     private const float CoverSeconds = 0.6f; // So long, touches that were still meant for the game don't close the win panel.
 
+    private const int HomeOrderWhileStarsFly = 55; // Above the win panel, so that the player can leave at once.
+
     public Node? winPanel;
     public Node? BeforeWin; // Invisible, and keeps touches and Escape from the game between its last move and the win panel.
     public Node? Cover; // Invisible, and keeps touches from the win panel at first.
@@ -125,6 +127,7 @@ public sealed partial class EarnCoinManager
         if (collect is { Interactable: false })
             return;
         collect?.Interactable = false;
+        Home?.Node.Order = HomeOrderWhileStarsFly;
         _shownReward = 0;
         int times = Multiplier;
         if (BoardOfTheDay.IsOpen)
@@ -180,6 +183,7 @@ public sealed partial class EarnCoinManager
         if (!Hub.Exists() || IsDestroyed)
             return; // The game was left while the stars were flying.
         winPanel?.Hide();
+        Home?.Node.Order = 0;
         collect?.Interactable = true;
         Hub.InvokeUIUpdate();
         if (BoardOfTheDay.IsOpen)

@@ -41,7 +41,8 @@ public sealed class EveryStallTests
 
         new SolutionPlayer(game.Player).Play();
         game.Player.Tap("collect");
-        game.Manager.OpenHomePage(); // The stars are still flying.
+        game.Player.Tap(game.Manager.Home!.Node.WorldPosition); // The stars are still flying.
+        game.Player.Until(() => !LoadingPage.HasOpenSmallGame);
         game.Open(number);
         Assert.Equal((true, level + 1), (game.Hub.gameData.TotalStarCount > 0, game.Stall.Level));
     }

@@ -52,6 +52,8 @@ public sealed class BallManager : SmallGameLevel, ITubaGame
         levelManager!.ShowBallsLeft(--ballCount);
         if (ballCount > 0)
             Run(SpawnBall());
+        else
+            levelManager.RemoveSpare();
     }
 
     public void CheckBall(BallColor ball, Cell cell)

@@ -99,11 +99,14 @@ public sealed class LevelManager : Component, ISolvableGame
     /// <summary>Replaces the bubble in the tuba and the spare one.</summary>
     internal void Load(BallColors first, BallColors spare)
     {
-        exchangeBall!.Spare!.Take()?.Node.Destroy();
+        RemoveSpare();
         cannonController!.ballHolder!.Take()?.Node.Destroy();
-        exchangeBall.Spare.Put(NewBall(spare, exchangeBall.Spare.Node));
+        exchangeBall!.Spare!.Put(NewBall(spare, exchangeBall.Spare.Node));
         Load(first);
     }
+
+    /// <summary>Removes the spare bubble. After the last shot, it would only make the player believe that there is another.</summary>
+    internal void RemoveSpare() => exchangeBall!.Spare!.Take()?.Node.Destroy();
 
     /// <summary>Puts a new bubble into the empty tuba.</summary>
     internal void Load(BallColors colour)

@@ -101,7 +101,7 @@ public sealed class StepTests
                   1 Clicking Crate/lift TriggerButton=Crate
             in Rooms/Study
               Crate: at=-7,-2.5 size=1.6,1.6 Plate Button Animator AnimationController
-                clip lift 1
+                clip lift 4.5
               Lid: at=0,-2.4 size=2,2 +hidden Plate Button OnClick=InventoryObjectManager.MoveInventoryObjectToSlot(lens)
             """);
         game.Player.Tap("Crate");
@@ -111,7 +111,7 @@ public sealed class StepTests
             game.Player.App.Pointer.Move(game.Player.PointOf(pointed));
         game.Player.Wait(0.5f);
         Assert.Empty(ThingsInTray(game));
-        game.Player.Wait(2);
+        game.Player.Wait(5.5f);
         Assert.Equal(isHeard ? ["coin"] : [], ThingsInTray(game));
         Assert.Equal(1, game.Find<AnimationManager>().FindAnimations(9)!.CurrentIndex);
     }

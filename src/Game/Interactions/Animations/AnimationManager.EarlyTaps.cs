@@ -8,7 +8,7 @@ namespace Quor_Common;
 // something else since.
 public sealed partial class AnimationManager
 {
-    private const float MaxEarlySeconds = 3; // An older tap would surprise the player.
+    private const float MaxEarlySeconds = 5; // An older tap would surprise the player.
     private const float FreeSeconds = 0.1f; // How long the step must be over. By then, whatever follows it has begun, and may cover the object.
     private const float SamePlaceDistance = 1; // In units.
 

@@ -15,6 +15,9 @@ public sealed partial class LevelManager_719 : LevelScript
 
     private const float BeamTurn = 12, PanHigh = 1.53f, PanLow = 0, CageLow = -0.14f, CageHigh = 1.39f, SinkSeconds = 0.8f;
 
+    // How far each weight lowers the pan, as a part of the whole way. Until all are in it, the cage stays the heavier side, and covers the pendant.
+    private const float SunkPerWeight = 0.12f;
+
     // The flags that are saved when a weight lies in the balance's pan.
     private static readonly string[] _weightFlags = ["Ring1Collected", "Ring2Collected", "MedalCollected"];
 
@@ -193,9 +196,10 @@ public sealed partial class LevelManager_719 : LevelScript
     /// <param name="seconds">How long the movement takes; 0 to move at once.</param>
     private void SetBalance(float seconds)
     {
-        float sunk = (float)pendantCount / _weightFlags.Length;
-        if (sunk == 1 && !IsPlayed(Part.Pan, TipStep))
+        bool hasAll = pendantCount == _weightFlags.Length;
+        if (hasAll && !IsPlayed(Part.Pan, TipStep))
             return; // The step's own animation tips it.
+        float sunk = hasAll ? 1 : pendantCount * SunkPerWeight;
         Array.ForEach(Beams, beam => beam.TurnTo(float.Lerp(BeamTurn, -BeamTurn, sunk), seconds, Ease.OutBack));
         Array.ForEach(Pans, pan => pan.MoveTo(pan.Position with { Y = float.Lerp(PanHigh, PanLow, sunk) }, seconds, Ease.OutBack));
         Array.ForEach(Cages, cage => cage.MoveTo(cage.Position with { Y = float.Lerp(CageLow, CageHigh, sunk) }, seconds, Ease.OutBack));

@@ -31,10 +31,11 @@ public sealed class Wyx04manager : LevelPuzzle
     protected override string SolvedFlag => "BG3PuzzleCompleted";
     protected override int SolvedHint => Hint.Stones;
     protected override float CompletionDelaySeconds => 0.5f;
+    protected internal override IEnumerable<Node> MustStayVisible => arrowPoints.Select(static stone => stone.Node);
 
     /// <summary>
     /// Steps on a stone, if a way leads to it from the last one; otherwise, the stone shakes. The king's stone always ends the walk: a tap on it solves the
-    /// puzzle if the player has stepped on all stones, and else begins it anew.
+    /// puzzle if the player has stepped on all stones, and else begins it anew, with a remark that says why.
     /// </summary>
     public void Click(ArrowPoint stone)
     {
@@ -56,9 +57,14 @@ public sealed class Wyx04manager : LevelPuzzle
         if (!stone.IsKing)
             return;
         if (clickedPoints.Count == AllStones)
+        {
             Solve();
+        }
         else
+        {
+            BaseLevelManager.ShowAlphaText("L719_CrownEarly");
             Later(SecondsBeforeRestart, Restart);
+        }
     }
 
     /// <summary>Takes back the player's last step on the stones. Does nothing if they are still on the first stone.</summary>

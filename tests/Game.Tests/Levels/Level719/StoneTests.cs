@@ -46,11 +46,12 @@ public sealed class StoneTests : IDisposable
     }
 
     [Fact]
-    public void Reaching_the_kings_stone_too_early_resets_the_puzzle()
+    public void The_kings_stone_resets_the_puzzle_with_a_remark_if_it_is_touched_too_early()
     {
         Tap("S1 S6 S12 S7"); // Two touches are ignored: the first stone doesn't point at S1, and the player has been on S12.
         Assert.Equal(["S12", "S6", "S7"], _stones.clickedPoints.Select(stone => stone.Node.Name));
         Tap("S5");
+        Assert.Equal("L719_CrownEarly", _game.Level.AlphaTextManager!.AlphaText!.LocalizationKey);
         _game.Player.Wait(1);
         Assert.Single(_stones.clickedPoints);
         Assert.False(_stones.IsSolved);

@@ -28,6 +28,7 @@ public sealed class WeightTests
             game.Player.Wait(1);
             Assert.True(Height() < pan, "each weight lowers the pan, from near and in the room");
             pan = Height();
+            Assert.True(game.Find<LevelManager_719>().Beams.All(static beam => beam.Turn > 0), "the pendant's side stays the heavier one");
             game.Player.Drag(weight, "Pan");
             game.Player.Wait(0.3f); // The weight is still on its way to the pan.
             game.Restart(isKilled);

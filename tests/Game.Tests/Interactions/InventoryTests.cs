@@ -372,11 +372,10 @@ public sealed class InventoryTests
     }
 
     [Theory]
-    [InlineData("Crate", true, "", true)]
-    [InlineData("Crate", false, "", true)]
-    [InlineData("Chest", true, "Drop_Wrong0", false)]
-    [InlineData("Crate", true, "", false, true)] // By then, a close-up lies over the crate.
-    public void A_thing_put_somewhere_during_a_step_waits_there_for_its_end(string place, bool isDragged, string remark, bool isUsed, bool isCovered = false)
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    [InlineData(true, false, true)] // By then, a close-up lies over the crate.
+    public void A_thing_put_somewhere_during_a_step_waits_there_for_its_end(bool isDragged, bool isUsed, bool isCovered = false)
     {
         using var game = new SampleLevelGame("""
             in AnimationManager
@@ -395,17 +394,30 @@ public sealed class InventoryTests
             game.Find<AnimationManager>().FindAnimationTypes(1, 0)!.OnCompleted.Add(() => game.Find<ZoomShotManager>().OpenNewZoomShot(1));
         game.Player.Tap("Drawer"); // Takes a second to open.
         if (isDragged)
-            game.Player.Drag("coin", place);
+            game.Player.Drag("coin", "Crate");
         else
-            game.Player.Tap(game.Player.PointOf(place));
+            game.Player.Tap(game.Player.PointOf("Crate"));
         Assert.Equal(("", true), (Refusal(), game.Level.AnimationCanvas!.IsOn));
         game.Player.Wait(1);
-        Assert.Equal(remark, Refusal());
+        Assert.Equal("", Refusal());
         game.Player.Wait(3);
         Assert.Equal(isUsed ? ["key"] : ["key", "coin"], ThingsInTray(game));
         Assert.False(game.Find<InventoryManager>().IsDragging);
 
         string Refusal() => game.Find<AlphaTextManager>().AlphaText!.LocalizationKey is var key && key.StartsWith("Drop", StringComparison.Ordinal) ? key : "";
+    }
+
+    [Fact]
+    public void A_thing_dropped_during_a_step_where_nothing_needs_it_goes_back_at_once()
+    {
+        using var game = new SampleLevelGame();
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        game.Player.Tap("Drawer"); // Takes a second to open.
+        game.Player.Drag("coin", "Chest");
+        Assert.Equal("Drop_Nowhere0", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
+        game.Player.Wait(0.55f);
+        Assert.Equal((false, true), (game.Find<InventoryManager>().IsDragging, game.Level.AnimationCanvas!.IsOn));
     }
 
     [Fact]

@@ -170,6 +170,21 @@ public sealed class CloseUpTests
         Assert.False(game.Node("Coin").IsOn);
     }
 
+    [Theory]
+    [InlineData(0.5f, false)]
+    [InlineData(0, true)] // About what has closed it.
+    public void An_older_remark_disappears_with_a_close_up_that_closes_by_itself(float age, bool stays)
+    {
+        using var game = new SampleLevelGame();
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Level.ShowAlphaText("Study_Key");
+        game.Player.Wait(age);
+        game.Level.DoNextOnComplete(DoNextOnComplete.CloseZS, -1, 0.5f);
+        game.Player.Wait(1);
+        Assert.Equal((false, stays), (game.Level.IsInZoomShot, game.Level.AlphaTextManager!.IsShowingText));
+    }
+
     [Fact]
     public void A_tap_in_the_room_counts_while_the_player_s_close_up_still_closes_but_not_a_second_one_on_its_cross()
     {

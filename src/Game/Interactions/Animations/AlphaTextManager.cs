@@ -74,9 +74,12 @@ public sealed partial class AlphaTextManager : Component
     /// Hides an old remark at once, because the player has turned to something else. A remark that was shown in this frame, or that stays while the player
     /// presses an object, isn't hidden: it is about what the player touches now.
     /// </summary>
-    internal void HideUnlessNew()
+    internal void HideUnlessNew() => HideOlderThan(Time.Frame);
+
+    /// <summary>Hides the present remark at once if it was shown before a frame, unless it stays while the player presses an object.</summary>
+    internal void HideOlderThan(long frame)
     {
-        if (IsShowingText && _autoHideSinceFrame < Time.Frame)
+        if (IsShowingText && _autoHideSinceFrame < frame)
             HideNow();
     }
 

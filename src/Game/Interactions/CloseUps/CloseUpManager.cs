@@ -114,9 +114,11 @@ public abstract class CloseUpManager : LevelPart
     /// <param name="close">Closes the view. Not called if the player closes it earlier.</param>
     private protected void CloseLater(float seconds, Action close)
     {
+        long since = Time.Frame;
         _pendingClose = () =>
         {
             _pendingClose = null;
+            BaseLevelManager.AlphaTextManager?.HideOlderThan(since); // Hides a remark about the view, but not one about what closes it.
             close();
         };
         Later(seconds, _pendingClose);

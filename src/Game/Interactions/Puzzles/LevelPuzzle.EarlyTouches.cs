@@ -3,9 +3,10 @@ namespace Quor_Common;
 // While pieces of a puzzle are moving, no other can be moved. A touch that comes too early isn't lost: it is repeated as soon as all pieces have stopped.
 public abstract partial class LevelPuzzle
 {
-    private const int MaxEarlyTouches = 2;
-
     private readonly List<Action> _earlyTouches = [];
+
+    /// <summary>How many touches can wait until the pieces have stopped. Further ones are ignored.</summary>
+    protected virtual int MaxEarlyTouches => 2;
 
     /// <summary>
     /// Whether a touch may change the puzzle now. If something is still moving, returns false and repeats the touch afterwards, unless the puzzle is solved,
@@ -19,7 +20,7 @@ public abstract partial class LevelPuzzle
         return IsTouchable;
     }
 
-    /// <summary>Repeats a touch as soon as nothing in the puzzle is moving. At most two touches wait; further ones are ignored.</summary>
+    /// <summary>Repeats a touch as soon as nothing in the puzzle is moving. At most <see cref="MaxEarlyTouches"/> wait.</summary>
     internal void RepeatLater(Action touch)
     {
         if (!IsPaused && !IsSolved && _earlyTouches.Count < MaxEarlyTouches)

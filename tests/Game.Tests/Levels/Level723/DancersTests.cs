@@ -95,6 +95,22 @@ public sealed class DancersTests : IDisposable
         Assert.All(_dancers.objects, dancer => Assert.Equal(dancer.endPoint.Node.WorldPosition, dancer.Node.WorldPosition));
     }
 
+    /// <summary>A step takes half a second, so quick taps come while the dancers still move.</summary>
+    [Theory]
+    [InlineData(0.33f)]
+    [InlineData(0.15f)]
+    public void The_solution_can_be_entered_quickly(float secondsBetween)
+    {
+        foreach (char move in Shortest)
+        {
+            _game.Player.Tap($"{move}");
+            _game.Player.Wait(secondsBetween);
+        }
+
+        _game.Player.Wait(5);
+        Assert.True(_dancers.IsSolved);
+    }
+
     private void Open()
     {
         _dancers.puzzleManager!.PuzzleOpen();

@@ -9,7 +9,6 @@ namespace Quor_Common;
 public sealed partial class OrderSolving : LevelPuzzle
 {
     private const float GlowSeconds = 1;
-    private const float WaitingAlpha = 0.5f;
 
     /// <summary>The things, in the order in which they have to be touched.</summary>
     public List<OrderObject> OrderObjects = [];
@@ -57,15 +56,14 @@ public sealed partial class OrderSolving : LevelPuzzle
 
     private void Light(int ID)
     {
-        if (_clicked.Contains(ID) || !AcceptsTouch(() => Light(ID)))
+        if (IsPaused || IsSolved || _clicked.Contains(ID))
             return;
         AudioManager?.StartPlayingAudio(0);
         _clicked.Add(ID);
         Node glow = OrderObjects[ID].GlowObject!;
         glow.Show();
         glow.Alpha = 0;
-        ShowWaiting(true);
-        TrackMove(glow.FadeTo(1, GlowSeconds, Ease.Linear)).Then(WinCheckGame);
+        TrackMove(glow.FadeTo(1, GlowSeconds, Ease.Linear)).Then(() => CheckOrder(ID));
     }
 
     protected override void Prepare()
@@ -84,14 +82,12 @@ public sealed partial class OrderSolving : LevelPuzzle
     protected override void SetInitialState()
     {
         _clicked.Clear();
-        ShowWaiting(false);
         OrderObjects.ForEach(static thing => thing.GlowObject?.Hide());
     }
 
     protected override void SetSolvedState()
     {
         _clicked.Clear();
-        ShowWaiting(false);
         foreach (OrderObject thing in OrderObjects)
         {
             thing.GlowObject?.Show();
@@ -109,22 +105,17 @@ public sealed partial class OrderSolving : LevelPuzzle
             thing.Object.ShakeTurn(0.6f, Swing, 6);
     }
 
-    private void ShowWaiting(bool isWaiting)
+    /// <summary>Checks whether a thing was touched in its turn. Called when it has lit up; the player may have touched the next ones meanwhile.</summary>
+    /// <param name="ID">Index of the thing in <see cref="OrderObjects"/>.</param>
+    private void CheckOrder(int ID)
     {
-        for (int i = 0; i < OrderObjects.Count; i++)
-            OrderObjects[i].Object.Alpha = isWaiting && !_clicked.Contains(i) ? WaitingAlpha : 1;
-    }
-
-    private void WinCheckGame()
-    {
-        ShowWaiting(false);
-        if (_clicked.Where(static (id, place) => id != place).Any())
+        if (_clicked.IndexOf(ID) != ID)
         {
             Restart();
             AudioManager?.StartPlayingAudio(1);
             OrderObjects.ForEach(Shake);
         }
-        else if (_clicked.Count == OrderObjects.Count)
+        else if (ID == OrderObjects.Count - 1)
         {
             Solve();
         }

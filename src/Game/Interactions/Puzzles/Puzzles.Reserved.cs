@@ -22,7 +22,7 @@ public sealed partial class OrderSolving
     /// <summary>The things that were touched so far, as indices in <see cref="OrderObjects"/>.</summary>
     public IReadOnlyList<int> ClickedOrder => _clicked;
 
-    /// <summary>Whether a thing is lighting up. No other one can be touched meanwhile.</summary>
+    /// <summary>Whether a thing is lighting up.</summary>
     public bool IsGlowing => IsMoving;
 }
 

@@ -12,10 +12,12 @@ public sealed class SearchTests
         using SampleLevelGame game = SampleLevelGame.CreateFull();
         HiddenGameManager search = game.Find<HiddenGameManager>();
         search.HiddenGameOpen();
+        game.Level.ShowAlphaText("Hidden_Pause");
         game.Player.Tap("Jar");
         game.Player.Tap("Bird"); // The first object is still flying to its slot.
         game.Player.Wait(1.5f);
         Assert.True(search.CollectObjectPanel!.IsShown);
+        Assert.False(game.Level.AlphaTextManager!.IsShowingText); // It would lie beneath the panel's button.
 
         game.Restart(); // The game is killed before the player takes the reward.
         search = game.Find<HiddenGameManager>();

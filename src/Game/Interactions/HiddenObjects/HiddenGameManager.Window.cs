@@ -92,6 +92,7 @@ public sealed partial class HiddenGameManager
         HintButton?.Node.Hide();
         HiddenObjectPanel?.Hide();
         ClickCountPanel?.Hide();
+        BaseLevelManager.AlphaTextManager?.HideNow(); // The remark about a miss would lie beneath the panel's button.
         HideHintGameObject();
     }
 

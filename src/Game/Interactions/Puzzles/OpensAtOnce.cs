@@ -5,8 +5,8 @@ namespace Quor_Common;
 
 /// <summary>
 /// Lies on a button that opens a puzzle's window from a close-up or panel. Unless the puzzle is solved, presses the button as soon as the player has looked at
-/// the view for a moment. When the player closes the window that was opened so, the view closes as well, unless the puzzle is solved or something else in the
-/// view can be touched.
+/// the view for a moment, and no remark is shown any more: it may explain the puzzle. When the player closes the window that was opened so, the view closes as
+/// well, unless the puzzle is solved or something else in the view can be touched.
 /// </summary>
 public sealed class OpensAtOnce : Component
 {
@@ -41,7 +41,7 @@ public sealed class OpensAtOnce : Component
         {
             yield return Wait.Seconds(DelaySeconds);
         }
-        while (!window.IsOpen && !CanBeTouched(button));
+        while (!window.IsOpen && (window.BaseLevelManager.AlphaTextManager is { IsShowingText: true } || !CanBeTouched(button)));
 
         if (window.IsOpen || window.IsOver)
             yield break;

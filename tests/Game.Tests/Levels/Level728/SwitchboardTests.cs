@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quor_Common;
 using Quor_Common.Quor_Level_728;
 
@@ -67,6 +68,38 @@ public sealed class SwitchboardTests : IDisposable
         Assert.Equal(_board.Playebles.Length, _board.Playebles.DistinctBy(plug => plug.curPos).Count());
         Assert.Equal(interruption == "wake", _board.grids[BirdSocket].isFree);
         Assert.Equal(interruption == "skip", ClockTowerGame.HasFlag("MazsSolvingCompleted"));
+    }
+
+    [Theory]
+    [InlineData(0.7f, 9)] // Dropped a little too early.
+    [InlineData(1, 9)]
+    [InlineData(2, BirdSocket)]
+    public void A_dragged_plug_follows_the_finger_but_goes_no_further(float sockets, int place)
+    {
+        _game.Player.Tap("Sleeper");
+        _game.Player.Drag("Plug9", "Socket5");
+        _game.Player.Wait(0.7f);
+        Vector2 plug = _game.Player.PointOf("RedCord");
+        _game.Player.DragSeconds = 1.5f;
+        _game.Player.Drag(plug, plug + sockets * (_game.Player.PointOf("Socket9") - plug));
+        _game.Player.Wait(1);
+        Assert.Equal(place, _board.SaveChild1[0].curPos);
+    }
+
+    /// <summary>The room's picture of the solved switchboard is always the same.</summary>
+    [Fact]
+    public void However_the_puzzle_was_solved_its_plugs_are_then_seen_as_in_the_room()
+    {
+        _game.Player.Tap("Sleeper");
+        foreach ((string plug, int socket) in ((string, int)[])[("Plug9", 8), ("RedCord", 9), ("Plug6", 10), ("RedCord", 5), ("WhiteCord", 6)])
+        {
+            _game.Player.Drag(plug, $"Socket{socket}");
+            _game.Player.Wait(0.7f);
+        }
+
+        _game.Player.Until(() => !_board.Node.IsShown);
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 9, 11], _board.Playebles.Select(plug => plug.curPos).Order());
+        Assert.Equal([5, 6], _board.SaveChild1.Select(plug => plug.curPos));
     }
 
     /// <summary>What is at a socket: a free place, the bird, or a red, white or grey plug.</summary>

@@ -42,7 +42,7 @@ public sealed class SavePoints : SlidingBoard
     protected override void SetSolvedState()
     {
         foreach (Movable plug in Playebles)
-            SetPlace(plug, plug.curPos); // Some plug may still be between two sockets.
+            SetPlace(plug, plug.StartPlace);
         for (int i = 0; i < SaveChild1.Length; i++)
         {
             int place = Array.IndexOf(points, SaveParent1[i]);
@@ -52,6 +52,14 @@ public sealed class SavePoints : SlidingBoard
         }
 
         ShowBird(false);
+    }
+
+    /// <summary>Also puts the plugs of the solved switchboard where the room's picture shows them: the player may have left them in other sockets.</summary>
+    protected override void Disabled()
+    {
+        base.Disabled();
+        if (IsSolved)
+            SetSolvedState();
     }
 
     protected override void OnMoveFinished(SlidingPiece piece)

@@ -47,15 +47,31 @@ public sealed class ClockTests
 
         tune.solvingManager.Unlock();
         game.Player.Tap("Chime4");
-        game.Player.Tap("Chime1"); // Lights up after the first chime.
-        Assert.Equal([0], tune.ClickedOrder);
-        game.Player.Wait(1.5f);
+        game.Player.Tap("Chime1");
         Assert.Equal([0, 1], tune.ClickedOrder);
         game.Player.Tap("Chime2"); // Wrong: the fifth chime would be next.
         game.Player.Tap("Chime6"); // Forgotten, because it belongs to the wrong tune.
         game.Player.Wait(3);
         Assert.Empty(tune.ClickedOrder);
         Assert.All(tune.OrderObjects, chime => Assert.False(chime.GlowObject!.IsOn));
+    }
+
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(0.1f)]
+    public void The_tune_can_be_played_quickly(float pause)
+    {
+        using var game = new ClockTowerGame();
+        game.OpenCloseUp(5);
+        game.Find<OrderSolving>().solvingManager.Unlock();
+        foreach (int chime in (int[])[4, 1, 5, 2, 6, 3])
+        {
+            game.Player.Tap($"Chime{chime}");
+            game.Player.Wait(pause);
+        }
+
+        game.Player.Wait(1.5f);
+        Assert.True(ClockTowerGame.HasFlag("OrderSolvingCompleted"));
     }
 
     [Fact]
@@ -109,7 +125,7 @@ public sealed class ClockTests
     {
         using var game = new ClockTowerGame();
         game.Level.ChangeToBG(2);
-        game.Player.Until(() => game.Player.FindTouchable("Birds/Bird1") == null && game.Player.FindTouchable("OnLeft") != null);
+        game.Player.Until(() => game.Player.FindTouchable("Birds/Bird1") == null && game.Player.FindTouchable("NotYet/Clock1") != null);
 
         game.Level.AnimationManager!.PlayAnimation(Wheel, 1);
         for (int bird = 1; bird <= 9; bird++)

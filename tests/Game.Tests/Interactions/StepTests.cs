@@ -203,6 +203,26 @@ public sealed class StepTests
         Assert.Equal(side, Math.Sign(game.Find<AlphaTextManager>().AlphaTextObject!.Position.X));
     }
 
+    /// <summary>On the right, a remark covers the edge of something wherever it lies.</summary>
+    [Fact]
+    public void A_remark_covers_the_edge_of_something_rather_than_being_shown_far_from_what_was_touched()
+    {
+        using var game = new SampleLevelGame("""
+            in Study
+              Touched: at=7,0 size=1,1 Button OnClick=AlphaTextManager.ShowAlphaText("Study_Coin")
+              each Plate Button size=5.5,2 [at]
+                Upper1 5,2.2
+                Upper2 -0.5,2.2
+                Lower1 5,-1.7
+                Lower2 -0.5,-1.7
+            """);
+        game.Player.Tap("Touched");
+        AlphaTextManager remarks = game.Find<AlphaTextManager>();
+        remarks.AlphaText!.TextUI!.Text = "These two have a notice to hold.";
+        game.Player.Wait(0.5f);
+        Assert.InRange(remarks.AlphaTextObject!.Position.X, 3, 8);
+    }
+
     [Fact]
     public void A_remark_moves_away_from_what_it_would_cover_after_its_close_up_has_closed()
     {

@@ -17,6 +17,7 @@ public sealed class RemarkPositioner : LevelPart
     private const float Margin = 0.15f;
     private const int PlacesPerSide = 12; // How many places are tried from the middle to each side.
     private const float MaxObjectSize = 6; // In units. Wider or higher objects can't be avoided, so they are ignored.
+    private const float ShareForNearness = 0.06f; // How much of a thing a remark may cover to be one unit nearer to what was touched.
 
     /// <summary>Shows the text of the remark.</summary>
     public Label Words = null!;
@@ -58,11 +59,12 @@ public sealed class RemarkPositioner : LevelPart
             .. BoxesToKeepVisible().Any() ? [new Vector2(0, TrayY)] : Array.Empty<Vector2>()];
         Node.Position = places.MinBy(Cost); // Among equally good places, the first is taken.
 
-        (int, float, float) Cost(Vector2 place)
+        (int, float) Cost(Vector2 place)
         {
             // How much of each thing is covered counts, not only how many: a hidden face is worse than the tips of two crowns.
-            return (important.Count(IsCovered), MathF.Round(others.Where(IsCovered).Sum(CoveredShare), 1),
-                subject is { } box ? Vector2.Distance(place, (box.Low + box.High) / 2) : 0);
+            float covered = others.Where(IsCovered).Sum(CoveredShare);
+            return (important.Count(IsCovered),
+                subject is { } box ? covered + Vector2.Distance(place, (box.Low + box.High) / 2) * ShareForNearness : MathF.Round(covered, 1));
 
             bool IsCovered((Vector2 Low, Vector2 High) thing) => thing.Low.X < place.X + half.X && thing.High.X > place.X - half.X
                 && thing.Low.Y < place.Y + half.Y && thing.High.Y > place.Y - half.Y;

@@ -95,6 +95,17 @@ public sealed class HeartTests : IDisposable
         Assert.Equal(0, _works.allRotates[2].Node.Turn);
     }
 
+    [Fact]
+    public void A_remark_covers_no_part_of_the_board()
+    {
+        _game.Player.Tap("LidShut");
+        _game.Level.AlphaTextManager!.AlphaText!.TextUI!.Text = "Shut. Nobody's home yet.";
+        _game.Player.Wait(0.5f);
+        Node remark = _game.Level.AlphaTextManager.AlphaTextObject!;
+        Assert.True(remark.IsShown);
+        Assert.DoesNotContain(_works.Node.FindAll<Collider>(), part => remark.Covers(part.Node));
+    }
+
     private void AssertAtStart()
     {
         Assert.Equal(180, _works.Node.Turn, 0.01);

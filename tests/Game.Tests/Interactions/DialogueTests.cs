@@ -151,6 +151,22 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void A_touch_that_nothing_answers_just_as_a_dialogue_begins_does_not_let_the_next_touch_skip_a_line()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        Vector2 arrow = game.Node("Talk/Panel/Speech/Next").WorldPosition;
+        game.Player.Wait(2.1f); // After the text that is told before the level, the player has begun to play.
+        game.Level.AnimationCanvas!.Show(); // A step is played, and the player taps on.
+        game.Player.Tap(Vector2.Zero);
+        game.Level.AnimationCanvas.Hide();
+        talk.PlayDialogueNew(1);
+        game.Player.Wait(1);
+        game.Player.Tap(arrow);
+        Assert.Equal(0, talk.LocalAllocate);
+    }
+
+    [Fact]
     public void A_touch_skips_no_line_that_a_slow_machine_has_not_shown_yet()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();

@@ -43,6 +43,15 @@ public sealed class CasesTests : IDisposable
         Assert.Equal(place, Find(name).holdingPoints[0].Name);
     }
 
+    [Fact]
+    public void A_swipe_that_comes_while_a_case_is_moving_follows_afterwards()
+    {
+        Push("Moon", new Vector2(-1, 0));
+        Push("Moon", new Vector2(-1, 0));
+        _game.Player.Wait(0.6f);
+        Assert.Equal("R2C0", Find("Moon").holdingPoints[0].Name);
+    }
+
     [Theory]
     [InlineData("Moon/Arrows/Left", "R2C1")]
     [InlineData("Moon/Arrows/UpLeft", "R1C1")]

@@ -37,7 +37,6 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
 
     private Node[] _startHoldingPoints = [];
     private Vector2 _startPos;
-    private Vector2? _press;
 
     /// <summary>Whether this puzzle piece is where it belongs.</summary>
     public bool IsPlaced { get; private set; }
@@ -47,20 +46,16 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
     /// <summary>Whether the player can push this puzzle piece now. False while a piece moves, so that a tap on an arrow doesn't also select the piece.</summary>
     public bool CanMove => IsTouchable;
 
-    public void OnPointerPress(Finger finger) => _press = IsTouchable ? finger.Position : null;
+    /// <summary>Does nothing. An object without this method wouldn't glow under the pointer.</summary>
+    public void OnPointerPress(Finger finger) { }
 
     public void OnPointerRelease(Finger finger)
     {
-        if (_press is { } press && IsTouchable)
-        {
-            Vector2 swipe = finger.Position - press;
-            if (swipe.Length() >= ShortestSwipe)
-                Push(DirectionOf(swipe));
-            else if (Array.FindIndex(Arrows, arrow => arrow.IsOn && Vector2.Distance(arrow.WorldPosition, press) < ArrowRadius) is >= 0 and var tapped)
-                Push(DirectionOfArrow(tapped));
-        }
-
-        _press = null;
+        Vector2 swipe = finger.Position - finger.Start;
+        if (swipe.Length() >= ShortestSwipe)
+            Push(DirectionOf(swipe));
+        else if (Array.FindIndex(Arrows, arrow => arrow.IsOn && Vector2.Distance(arrow.WorldPosition, finger.Start) < ArrowRadius) is >= 0 and var tapped)
+            Push(DirectionOfArrow(tapped));
     }
 
     /// <summary>Puts this puzzle piece back to where it was in the beginning, at once.</summary>
@@ -117,11 +112,11 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
         return new Vector2(MathF.Round(x), MathF.Round(y));
     }
 
-    /// <summary>Pushes this puzzle piece by one place, if it can go there.</summary>
+    /// <summary>Pushes this puzzle piece by one place, if it can go there. If a piece is still moving, that is done afterwards.</summary>
     /// <param name="direction">X and Y are -1, 0 or 1; 1 is to the right or up.</param>
     private void Push(Vector2 direction)
     {
-        if (PlacesOn(direction) is not [var first, var second] places)
+        if (!manager.AcceptsTouch(() => Push(direction)) || PlacesOn(direction) is not [var first, var second] places)
             return;
         holdingPoints = places;
         manager.Glide(this, (first.WorldPosition + second.WorldPosition) / 2);

@@ -52,6 +52,13 @@ public sealed partial class AnimationManager
         }
     }
 
+    /// <summary>Whether the player has tapped an object during the step that has just ended, and the object can get that tap because nothing covers it now.</summary>
+    internal bool HasEarlyTap()
+    {
+        App.RefreshDisplay(); // The step may have shown or hidden something.
+        return _earlyTarget != null && App.Pointer.HandlerAt(_earlyPlace) == _earlyTarget;
+    }
+
     /// <summary>Taps the remembered object, or forgets it if the tap is too old or the pointer has moved on.</summary>
     private void TapEarlyTarget()
     {

@@ -78,11 +78,16 @@ public sealed partial class LevelManager_718 : LevelScript
         OpenSewingBox();
     }
 
-    /// <summary>Shows the rack on which the robe hangs. Called when the lever has let down the cloths from under the roof.</summary>
+    /// <summary>
+    /// Shows how the robe comes down on its rack. Called when the lever has let down the cloths from under the roof. If the player has tapped something else
+    /// meanwhile, they get that, and see the robe's arrival when they open the rack's close-up.
+    /// </summary>
     public void Bg3leverpulled()
     {
         SelectHint(Hint.Rack);
-        OpenCloseUpAndPlay(View.Rack, Part.Rollers);
+        AllowPlay(Part.Rollers);
+        if (BaseLevelManager.AnimationManager?.HasEarlyTap() != true)
+            OpenCloseUp(View.Rack);
     }
 
     public void ShowTask1Completed() => Later(PhoneDelaySeconds, () => EndTask(0, 1));

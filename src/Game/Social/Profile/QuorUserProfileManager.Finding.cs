@@ -94,7 +94,10 @@ public sealed partial class QuorUserProfileManager
         else if (await PlayerOf(typed) is not { } player)
             ShowMessage("Find_NoNumber");
         else if (UserFriendIDs.Contains(typed))
+        {
+            HideAddUserFriendPopUp(); // Its field would keep the focus, and get what is typed on the profile.
             ShowOtherUserProfilePage(player);
+        }
         else if (await SendFriendRequest(typed) && UserAddFriendPopUp is { IsShown: true })
             UserAddFriendIDInputField?.FocusAll(); // The id stays, so that a second tap on the button doesn't find the field empty. Typing replaces it.
     }

@@ -55,8 +55,10 @@ public sealed partial class AnimationManager
     /// <summary>Whether the player has tapped an object during the step that has just ended, and the object can get that tap because nothing covers it now.</summary>
     internal bool HasEarlyTap()
     {
+        if (_earlyTarget == null)
+            return false;
         App.RefreshDisplay(); // The step may have shown or hidden something.
-        return _earlyTarget != null && App.Pointer.HandlerAt(_earlyPlace) == _earlyTarget;
+        return App.Pointer.HandlerAt(_earlyPlace) == _earlyTarget;
     }
 
     /// <summary>Taps the remembered object, or forgets it if the tap is too old or the pointer has moved on.</summary>

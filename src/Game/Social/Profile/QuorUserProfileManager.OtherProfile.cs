@@ -34,8 +34,7 @@ public sealed partial class QuorUserProfileManager
         ShowResults(0, 0, OtherUserProfileChallengeWinText, OtherUserProfileChallengeLostText, OtherUserProfileChallengeWinRateText);
         OtherUserAddFriendButton?.Find<Label>()?.Key = _receivedRequests.ContainsKey(player.Id) ? "Friends_Accept" : "Friends_Ask";
         ShowFriendButton(UserFriendIDs.Contains(player.Id) ? OtherUserRemoveFriendButton : OurRequestIDs.Contains(player.Id) ? OtherUserRequestedButton : OtherUserAddFriendButton);
-        if (player is { Stars: 0, Levels: 0 })
-            LoadPlayer(player.Id);
+        LoadPlayer(player.Id);
         LoadResults(player.Id);
         LoadFriendsCount(player.Id);
         LoadRank(player.Id);
@@ -119,7 +118,8 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <summary>
-    /// Loads the player's stars, levels and country into the open profile. Needed for players from leaderboards, of whom only the names are known.
+    /// Loads the player's present stars, levels and country into the open profile. The list in which they were tapped may be old, and leaderboards have only
+    /// names.
     /// </summary>
     private async void LoadPlayer(string playerId)
     {

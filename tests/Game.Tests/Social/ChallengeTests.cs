@@ -71,6 +71,28 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(isWon ? "0" : "1", _bea.Ask("getplayerchallengeclaimcount"));
     }
 
+    [Fact]
+    public void More_challenges_after_one_that_ended_without_the_server_open_as_soon_as_it_answers()
+    {
+        using var connection = new FaultyConnection(Hub.Harbour.OwnServer);
+        _game.WaitFor(Hub.Harbour.Join(connection.Address));
+        _game.OpenMenu();
+        Send(Level, 120);
+        _bea.Notify(NotificationRequestType.ChallengeFriends);
+        _game.Tap("Notices/Notice");
+        _game.Tap("ReceivedRows/ReceivedRow/Accept");
+        _game.Tap("VersusPage/PlayChallenge");
+        _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
+        connection.Current = FaultyConnection.Fault.RequestLost;
+        Finish(100);
+        _game.WaitFor(() => Hub.Harbour.State == HarbourState.Away, "the failure");
+        _game.Tap("MoreChallengesButton");
+        _game.WaitFor(() => _game.Player.FindTouchable("NoAnswer/Yes") != null, "the message that the server doesn't answer");
+        connection.Current = FaultyConnection.Fault.None;
+        _game.Tap("NoAnswer/Yes");
+        _game.WaitFor(() => _game.Node("ChallengesPage").IsShown, "the page of challenges");
+    }
+
     /// <summary>Plays a chapter's last level, which usually ends with another page.</summary>
     [Theory]
     [InlineData(false)]
@@ -178,19 +200,25 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public void The_list_of_sent_challenges_shows_a_friends_result_as_soon_as_it_comes()
+    public void The_list_of_sent_challenges_shows_a_friends_result_as_soon_as_it_comes_and_leads_to_their_present_stars()
     {
         string id = Document.NewId();
         Assert.Equal(WriteResult.Done, _game.WaitFor(Game.Services.HomeServer.Documents!.Put(
             $"QuorPlayerChallenges/{_bea.Id}/Challenges", id, new Dictionary<string, object?> { ["ChallengerID"] = Hub.Account.PlayerId, ["LevelNo"] = Level, ["TargetTimer"] = 90 })));
+        WinStars(3);
         _game.Tap("OpenFriends");
+        _game.WaitFor(() => QuorUserProfileData.Friends.Single().Stars == 3, "the friend's stars");
         _game.Tap("UserFriendsPage/Challenges");
         _game.Tap("ToSent");
         _game.WaitFor(() => Result() == "Quor_C_B339", "a friend who hasn't played yet");
         _bea.Ask("updatechallenge", ("ChallengeID", id), ("ChallengeStatus", "Victory"));
         _bea.Notify(NotificationRequestType.ChallengeFriendsVictory);
         _game.WaitFor(() => Result() == "Quor_C_B50", "the result");
+        WinStars(6);
+        _game.Tap("SentRows/SentRow");
+        _game.WaitForWords("CardStars", "6");
 
+        void WinStars(int stars) => _bea.Ask("updateplayer", ("PlayerUserName", "Bea"), ("PlayerStarCount", $"{stars}"));
         string? Result() => _game.Find<ChallengeFriendsMainMenu>().SentList!.Shown is [var row] ? row.Node.Get<ChallengeHistoryListItem>()!.Result!.Key : null;
     }
 

@@ -362,6 +362,7 @@ public sealed class FriendPageTests : IDisposable
         _game.Tap("OtherUserProfilePage/Close");
         _game.Tap("UserFriendsPage/Back");
         _game.Tap("OpenFriends");
+        _game.WaitFor(() => _game.Node("NoAnswer").IsShown, "the message");
         _game.Player.Press(Key.Escape);
         _game.Tap("OpenFriends");
         _game.Tap("NoAnswer/Close");
@@ -387,9 +388,40 @@ public sealed class FriendPageTests : IDisposable
         _game.Restart();
         _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Away, "the failure");
         _game.Tap("OpenFriends");
+        _game.WaitFor(() => _game.Player.FindTouchable("NoAnswer/Yes") != null, "the message");
         connection.Current = FaultyConnection.Fault.None;
         _game.Tap("NoAnswer/Yes");
         _game.Tap("FriendRows/FriendRow");
+    }
+
+    [Fact]
+    public void When_a_friends_server_answers_again_pages_open_at_once_and_others_see_the_stars_that_were_won_meanwhile()
+    {
+        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using var connection = new FaultyConnection(server.Address);
+        _game.WaitFor(_game.Hub.Harbour.Join(connection.Address));
+        _game.WaitFor(_game.Hub.Account.SignInManually());
+        using var bea = new OtherPlayer(_game, harbour: server.Address);
+        _game.OpenMenu();
+
+        connection.Current = FaultyConnection.Fault.RequestLost;
+        _game.Hub.AddStarEarnedCoinCount(13, 0);
+        _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Away, "the failure");
+        _game.Tap("OpenFriends");
+        _game.Tap("NoAnswer/Close");
+        connection.Current = FaultyConnection.Fault.None;
+        _game.Tap("OpenFriends");
+        _game.WaitFor(() => _game.Node("UserFriendsPage").IsShown, "the page");
+        _game.WaitFor(() => bea.Ask("getplayer", ("PlayerID", _game.Hub.Account.PlayerId)).Split(PlayerText.FieldSeparator)[4] == "13", "the stars");
+
+        _game.Tap("UserFriendsPage/Back");
+        connection.Current = FaultyConnection.Fault.RequestLost;
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        _game.Tap("OpenFriends");
+        _game.WaitFor(() => _game.Node("NoAnswer").IsShown, "the message");
+        connection.Current = FaultyConnection.Fault.None;
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        _game.WaitFor(() => !_game.Node("NoAnswer").IsShown, "the message to close");
     }
 
     [Fact]

@@ -63,21 +63,20 @@ public sealed partial class MainMenuUpdated
     }
 
     /// <summary>Asks the server again after it hasn't answered. If it answers now, opens the page that the player wanted; if not, shows the message again.</summary>
-    public void TryAgain() => Open(_unopened ?? (_ => { }), asksAgain: true);
+    public void TryAgain() => Open(_unopened ?? (_ => { }));
 
     /// <summary>
-    /// Opens a page for playing with others. If the server can't be reached, shows a message instead. If the player is alone on a server that isn't open to
-    /// others, opens the page on which they can open it or join a friend's server. Players without a name are first asked for one. If the player goes on to
-    /// another page before the server has answered, nothing opens.
+    /// Opens a page for playing with others. If the server hasn't answered the last request, asks it again first; without an answer, shows a message instead.
+    /// If the player is alone on a server that isn't open to others, opens the page on which they can open it or join a friend's server. Players without a name
+    /// are first asked for one. If the player goes on to another page before the server has answered, nothing opens.
     /// </summary>
     /// <param name="page">Opens the page.</param>
-    /// <param name="asksAgain">Whether to ask the server first, because it hasn't answered the last request. If false, that counts as its answer.</param>
     /// <param name="whenAlone">What to open if the player is alone on a server that isn't open to others. Null: the page on which they can change that.</param>
-    public async void Open(Action<QuorUserProfileManager> page, bool asksAgain = false, Action? whenAlone = null)
+    public async void Open(Action<QuorUserProfileManager> page, Action? whenAlone = null)
     {
         WaitingForFriends?.IsOn = BackKey.OpenPage == null; // Only on the home screen: players on another page may leave it meanwhile.
         _opening = page;
-        await OpenWhenKnown(page, asksAgain, whenAlone ?? (() => HarbourPage?.OpenInstead()));
+        await OpenWhenKnown(page, whenAlone ?? (() => HarbourPage?.OpenInstead()));
         _opening = null;
         WaitingForFriends.Alive()?.Hide();
     }
@@ -90,11 +89,11 @@ public sealed partial class MainMenuUpdated
     }
 
     /// <summary>Waits for the server, and then does what <see cref="Open"/> says.</summary>
-    private async Task OpenWhenKnown(Action<QuorUserProfileManager> page, bool asksAgain, Action whenAlone)
+    private async Task OpenWhenKnown(Action<QuorUserProfileManager> page, Action whenAlone)
     {
         BackKey? from = BackKey.OpenPage;
         await HomeServer.Ready; // The game's own server may still be starting.
-        if (asksAgain && HarbourPage is { } harbour)
+        if (!UtilityClass.IsHarbourReachable() && HarbourPage is { } harbour)
             await harbour.TryAgain();
         bool isReachable = UtilityClass.IsConnectedToInternet() && UtilityClass.IsHarbourReachable();
         bool isAlone = isReachable && Hub.Harbour.State == HarbourState.Alone && !await Hub.HasOtherPlayers();
@@ -116,11 +115,24 @@ public sealed partial class MainMenuUpdated
         }
     }
 
-    private void SubscribeFriends() => Hub.NoInternetPopUp += OpenNoInternetPopUp;
+    /// <summary>Closes the message that the server can't be reached, if it can be now. Called when the connection has changed.</summary>
+    private void CloseNoInternetPopUp()
+    {
+        if (UtilityClass.IsHarbourReachable())
+            NoInternetPopDownObj?.Hide();
+    }
+
+    private void SubscribeFriends()
+    {
+        Hub.NoInternetPopUp += OpenNoInternetPopUp;
+        Hub.Harbour.Changed += CloseNoInternetPopUp;
+    }
 
     private void UnsubscribeFriends()
     {
-        if (Hub.Exists())
-            Hub.NoInternetPopUp -= OpenNoInternetPopUp;
+        if (!Hub.Exists())
+            return;
+        Hub.NoInternetPopUp -= OpenNoInternetPopUp;
+        Hub.Harbour.Changed -= CloseNoInternetPopUp;
     }
 }

@@ -15,7 +15,7 @@ public sealed class HarbourStatusBar : Component
     public void OpenHarbour() => Page?.OpenHarbour();
 
     /// <summary>Asks the joined server again. If it answers now, opens this social page anew, to load its list; if not, shows a message that says so.</summary>
-    public void TryAgain() => Scenes.Find<MainMenuUpdated>(Node)?.Open(_ => SocialNavigation.Reload(), asksAgain: true);
+    public void TryAgain() => Scenes.Find<MainMenuUpdated>(Node)?.Open(_ => SocialNavigation.Reload());
 
     public void LeaveHarbour() => Page?.LeaveHarbour();
 

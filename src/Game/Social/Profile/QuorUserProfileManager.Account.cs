@@ -1,4 +1,5 @@
-// The player's account on the server: signing in, deleting it, and sending profile, gold and location. What gets lost is sent again when the menu opens next.
+// The player's account on the server: signing in, deleting it, and sending profile, gold and location. What gets lost is sent again when the menu opens next,
+// and the profile as soon as the server answers again.
 using System.Globalization;
 using System.Text.Json;
 using Engine;
@@ -57,10 +58,17 @@ public sealed partial class QuorUserProfileManager
         return await (_signIn = SignInNow(mayCreateAccount));
     }
 
-    /// <summary>Signs the player in on the joined server if it answers now, but didn't when the menu opened. Without that, all lists stay empty.</summary>
-    private void SignInAgain()
+    /// <summary>
+    /// Sends the profile again when the joined server answers again, because changes got lost meanwhile. If the player couldn't be signed in when the menu
+    /// opened, signs them in instead: without that, all lists stay empty.
+    /// </summary>
+    private void UpdateAfterReconnecting()
     {
-        if (Hub.Harbour.State == HarbourState.Joined && !Hub.Account.IsSignedIn)
+        if (Hub.Harbour.State != HarbourState.Joined)
+            return;
+        if (Hub.Account.IsSignedIn)
+            SendProfile();
+        else
             _ = SignIn(mayCreateAccount: false);
     }
 

@@ -119,7 +119,7 @@ public sealed partial class QuorUserProfileManager : Component
         UpdateUI();
         Hub.OnUIUpdate += UpdateUI;
         Hub.OnUIUpdate += SendGold;
-        Hub.Harbour.Changed += SignInAgain;
+        Hub.Harbour.Changed += UpdateAfterReconnecting;
         Every(RefreshSeconds, RefreshSeconds, RefreshEmptyFindList);
         Every(RefreshSeconds, RefreshSeconds, RefreshAskedPlayers);
         if (HomeServer.Harbour != null)
@@ -133,7 +133,7 @@ public sealed partial class QuorUserProfileManager : Component
             return;
         Hub.OnUIUpdate -= UpdateUI;
         Hub.OnUIUpdate -= SendGold;
-        Hub.Harbour.Changed -= SignInAgain;
+        Hub.Harbour.Changed -= UpdateAfterReconnecting;
     }
 
     private void ShowCreateUserPage(Action? callback)

@@ -28,8 +28,13 @@ public sealed partial class BaseLevelManager
 
     public int CurrentBGIndex;
 
+    /// <summary>
+    /// A dark plate that appears over the old room while the player goes to another one. If the room's own pictures faded instead, one would see what they cover.
+    /// </summary>
+    public Node? RoomCurtain;
+
     private Routine? _changing;
-    private Tween[] _fading = [];
+    private Tween? _fading;
     private Tween? _scaling;
 
     /// <summary>Whether the old room is fading out. Touches are blocked meanwhile.</summary>
@@ -62,7 +67,7 @@ public sealed partial class BaseLevelManager
         Save();
         AlphaTextManager?.HideUnlessNew(); // Hides a remark about the old room.
         SetFullScreenCanvasState(true);
-        _fading = [BGs[CurrentBGIndex].FadeTo(0, ChangeSeconds), ZoomShots[CurrentBGIndex].FadeTo(0, ChangeSeconds)]; // Some pictures lie among the buttons.
+        _fading = RoomCurtain?.FadeTo(1, ChangeSeconds);
         yield return Wait.Seconds(ChangeSeconds);
         ActivateBG(index);
     }
@@ -73,12 +78,11 @@ public sealed partial class BaseLevelManager
         SetFullScreenCanvasState(false);
         if (!HasBG(index))
             return;
-        Array.ForEach(_fading, static tween => tween.Stop());
+        _fading?.Stop();
+        RoomCurtain?.Alpha = 0;
         BGs.ForEach(background => background.Hide());
         ZoomShots.ForEach(openers => openers.Hide());
-        BGs[CurrentBGIndex].Alpha = ZoomShots[CurrentBGIndex].Alpha = 1;
         CurrentBGIndex = index;
-        BGs[index].Alpha = 1;
         BGs[index].Show();
         ZoomShots[index].Show();
         SaveManager.LevelData.currentBGIndex = index;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game.Tests.Levels;
 using Quor_Common;
+using SkiaSharp;
 
 namespace Game.Tests.Interactions;
 
@@ -164,16 +165,26 @@ public sealed class StepTests
     }
 
     [Fact]
-    public void Pictures_among_the_buttons_of_a_room_fade_out_with_it_and_are_seen_again_later()
+    public void A_room_fades_out_with_the_pictures_among_its_buttons_and_nothing_shows_through_them()
     {
-        using var game = new SampleLevelGame();
-        Node buttons = game.Level.ZoomShots[0];
+        using var game = new SampleLevelGame("""
+            in Study
+              Covered: size=20,11.25 Plate colour=#ff0000
+            in InStudy
+              Cover: size=20,11.25 Plate colour=#00ff00
+            """);
         game.Level.ChangeToBG(1);
         game.Player.Wait(0.25f);
-        Assert.InRange(buttons.Alpha, 0.1f, 0.9f);
+        Assert.True(MiddleColour() is { Red: < 0x20, Green: > 0x40 and < 0xc0 });
         game.Level.ChangeToBG(0); // During the fade.
         game.Player.Wait(2);
-        Assert.True(buttons is { IsShown: true, Alpha: 1 });
+        Assert.Equal(new SKColor(0, 0xff, 0), MiddleColour());
+
+        SKColor MiddleColour()
+        {
+            using SKImage picture = game.Player.App.TakeScreenshot(0.1f);
+            return picture.PeekPixels().GetPixelColor(picture.Width / 2, picture.Height / 2);
+        }
     }
 
     [Theory]

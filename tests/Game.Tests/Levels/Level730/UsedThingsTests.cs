@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game.Tests.Levels.Level730;
@@ -26,6 +27,24 @@ public sealed class UsedThingsTests
                 game.Player.Wait(0.5f);
                 Assert.Equal(remark, game.Level.AlphaTextManager!.AlphaText!.LocalizationKey);
             }
+        }
+    }
+
+    [Theory]
+    [InlineData(0, "ShutValve", "Sign", "Runner", "ShelfBooks", "ShelfPlant")]
+    [InlineData(1, "RackBooks", "Rack", "RackJar", "Bone")]
+    [InlineData(2, "Tube", "ShelfJar", "ShelfBook", "Joined")]
+    public void Until_then_not_even_a_touch_beside_the_button_of_the_close_up_reaches_these_remarks(int room, params string[] remarks)
+    {
+        using var game = new PumpHouseGame();
+        game.Level.ChangeToBG(room);
+        game.Player.Wait(1);
+        foreach (string name in remarks)
+        {
+            Button remark = game.Level.BGs[room].Children.First(part => part.Name == name).Get<Button>()!;
+            IEnumerable<Vector2> touches = Enumerable.Range(-250, 501).Select(static i => i * 0.04f)
+                .SelectMany(offset => new[] { new Vector2(offset, remark.Middle.Y), new Vector2(remark.Middle.X, offset) });
+            Assert.DoesNotContain(touches, touch => game.Player.App.Pointer.HandlerAt(touch) == remark.Node);
         }
     }
 }

@@ -36,7 +36,11 @@ public abstract class SlidingBoard : LevelPuzzle
         piece.curPos = next;
         OnMoveStarted(piece);
         Vector2 place = points[next].Position;
-        TrackMove(piece.Node.MoveTo(place, Vector2.Distance(place, piece.Node.Position) / piece.Speed, Ease.Linear)).Then(() => OnMoveFinished(piece));
+        TrackMove(piece.Node.MoveTo(place, Vector2.Distance(place, piece.Node.Position) / piece.Speed, Ease.Linear)).Then(() =>
+        {
+            OnMoveFinished(piece);
+            piece.GoOn();
+        });
     }
 
     /// <summary>Slides a piece by one place, on its way to the place that is nearest to the target.</summary>

@@ -14,5 +14,10 @@ public abstract class SlidingPiece : Component
     /// <summary>How fast the piece slides, in units per second.</summary>
     public virtual float Speed => 5;
 
+    /// <summary>
+    /// Starts the next slide if the piece is on a longer way. Called at the end of each slide, so that nothing else can begin to move in between.
+    /// </summary>
+    internal virtual void GoOn() { }
+
     internal virtual void CancelDrag() { }
 }

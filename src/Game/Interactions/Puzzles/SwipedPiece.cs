@@ -61,7 +61,7 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
         _targets.Clear();
     }
 
-    protected override void EachFrame()
+    internal override void GoOn()
     {
         while (_targets.Count > 0 && Board.AcceptsInput)
         {
@@ -74,4 +74,6 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
             _targets.RemoveAt(0); // The piece can't come any nearer.
         }
     }
+
+    protected override void EachFrame() => GoOn();
 }

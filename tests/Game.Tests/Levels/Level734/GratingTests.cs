@@ -57,6 +57,27 @@ public sealed class GratingTests : IDisposable
     }
 
     [Fact]
+    public void Taps_while_a_plate_is_on_a_longer_way_count_when_it_has_arrived()
+    {
+        _board.solvingManager1.Unlock();
+        TapOn("MoonPlate", "Place5");
+        _game.Player.Wait(0.4f);
+        Assert.False(_board.AcceptsInput);
+        TapOn("SunPlate", "Place3");
+        _game.Player.Wait(3);
+        Assert.Equal([3, 5, 6], _board.tiles.Select(tile => tile.curPos));
+
+        void TapOn(params string[] places)
+        {
+            foreach (string place in places)
+            {
+                _game.Player.Tap(_game.Player.PointOf(place));
+                _game.Player.Wait(0.05f);
+            }
+        }
+    }
+
+    [Fact]
     public void Without_moonlight_the_hint_is_how_to_get_it()
     {
         _game.Level.BaseHintManager!.OnClickHintButton();

@@ -41,7 +41,7 @@ public sealed partial class OrderSolving : LevelPuzzle
     protected override string SolvedFlag => SaveString;
 
     /// <summary>
-    /// Lights up a thing that was touched, and then checks the order. Before the player has seen the clue, the thing only swings, and mostly a remark is shown.
+    /// Lights up a thing that was touched, if it is its turn. Before the player has seen the clue, the thing only swings, and mostly a remark is shown.
     /// </summary>
     /// <param name="ID">Index of the thing in <see cref="OrderObjects"/>.</param>
     public void SelectedOrderValue(int ID)
@@ -58,12 +58,39 @@ public sealed partial class OrderSolving : LevelPuzzle
     {
         if (IsPaused || IsSolved || _clicked.Contains(ID))
             return;
-        AudioManager?.StartPlayingAudio(0);
+        bool isRight = ID == _clicked.Count;
+        AudioManager?.StartPlayingAudio(isRight ? 0 : 1);
         _clicked.Add(ID);
+        if (!isRight)
+        {
+            GoOut();
+            return;
+        }
+
         Node glow = OrderObjects[ID].GlowObject!;
+        glow.StopTweens(); // It may still be going out after a mistake.
         glow.Show();
         glow.Alpha = 0;
-        TrackMove(glow.FadeTo(1, GlowSeconds, Ease.Linear)).Then(() => CheckOrder(ID));
+        TrackMove(glow.FadeTo(1, GlowSeconds)).Then(() =>
+        {
+            if (ID == OrderObjects.Count - 1)
+                Solve();
+        });
+    }
+
+    /// <summary>Lets all things that were touched flash and go out, the wrong one included. The player can begin again at once.</summary>
+    private void GoOut()
+    {
+        foreach (Node glow in _clicked.Select(id => OrderObjects[id].GlowObject!))
+        {
+            glow.StopTweens();
+            glow.Show();
+            glow.Alpha = 1;
+            TrackMove(glow.FadeTo(0, GlowSeconds)).Then(glow.Hide);
+        }
+
+        _clicked.Clear();
+        OrderObjects.ForEach(Shake);
     }
 
     protected override void Prepare()
@@ -103,22 +130,6 @@ public sealed partial class OrderSolving : LevelPuzzle
             thing.Object.PunchScale();
         else if (thing.Object.Turn == 0)
             thing.Object.ShakeTurn(0.6f, Swing, 6);
-    }
-
-    /// <summary>Checks whether a thing was touched in its turn. Called when it has lit up; the player may have touched the next ones meanwhile.</summary>
-    /// <param name="ID">Index of the thing in <see cref="OrderObjects"/>.</param>
-    private void CheckOrder(int ID)
-    {
-        if (_clicked.IndexOf(ID) != ID)
-        {
-            Restart();
-            AudioManager?.StartPlayingAudio(1);
-            OrderObjects.ForEach(Shake);
-        }
-        else if (ID == OrderObjects.Count - 1)
-        {
-            Solve();
-        }
     }
 }
 

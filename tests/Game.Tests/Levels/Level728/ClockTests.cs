@@ -50,7 +50,7 @@ public sealed class ClockTests
         game.Player.Tap("Chime1");
         Assert.Equal([0, 1], tune.ClickedOrder);
         game.Player.Tap("Chime2"); // Wrong: the fifth chime would be next.
-        game.Player.Tap("Chime6"); // Forgotten, because it belongs to the wrong tune.
+        game.Player.Tap("Chime6"); // Wrong as well: the tune begins again.
         game.Player.Wait(3);
         Assert.Empty(tune.ClickedOrder);
         Assert.All(tune.OrderObjects, chime => Assert.False(chime.GlowObject!.IsOn));

@@ -18,4 +18,25 @@ public sealed class StormTests
             game.Player.Until(() => !remarks.IsShowingText);
         }
     }
+
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.9f)]
+    public void After_a_mistake_the_right_order_can_be_touched_at_once(float pause)
+    {
+        using var game = new StageGame();
+        game.OpenCloseUp(11);
+        game.Find<OrderSolving>().solvingManager.Unlock();
+        game.Player.Tap("SheetWind");
+        game.Player.Tap("SheetRain");
+        game.Player.Wait(pause);
+        foreach (string sheet in (string[])["Wind", "Cloud", "Rain", "Lightning", "Rainbow"])
+        {
+            game.Player.Tap($"Sheet{sheet}");
+            game.Player.Wait(0.2f);
+        }
+
+        game.Player.Wait(1);
+        Assert.True(StageGame.HasFlag("orderSolvingCompleted"));
+    }
 }

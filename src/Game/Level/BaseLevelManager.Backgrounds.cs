@@ -34,8 +34,7 @@ public sealed partial class BaseLevelManager
     public Node? RoomCurtain;
 
     private Routine? _changing;
-    private Tween? _fading;
-    private Tween? _scaling;
+    private Tween? _fading, _scaling;
 
     /// <summary>Whether the old room is fading out. Touches are blocked meanwhile.</summary>
     internal bool IsChangingRoom => _changing is { IsRunning: true };

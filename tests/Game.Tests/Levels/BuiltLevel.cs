@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quor_Common;
 using Zeph;
 
@@ -45,6 +46,22 @@ public class BuiltLevel : TestGame
             if (ReadNextLine())
                 quiet = 0;
             Player.Wait(0.5f);
+        }
+    }
+
+    /// <summary>Goes to a room, touches places in it, and checks which remark each touch brings.</summary>
+    /// <param name="room">Index of the room.</param>
+    /// <param name="touches">Places in units from the middle of the screen, each with the text key of its remark.</param>
+    public void CheckRemarks(int room, params (float X, float Y, string Remark)[] touches)
+    {
+        Player.Wait(8); // After a start, the phone with the tasks is open for a while.
+        Level.ChangeToBG(room);
+        Player.Wait(2);
+        foreach ((float x, float y, string remark) in touches)
+        {
+            Player.Tap(new Vector2(x, y));
+            Player.Wait(0.5f);
+            Assert.Equal(remark, Level.AlphaTextManager!.AlphaText!.LocalizationKey);
         }
     }
 

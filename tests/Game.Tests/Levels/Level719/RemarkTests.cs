@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Tests.Levels.Level719;
 
 /// <summary>What things say that the player has already used.</summary>
@@ -12,19 +10,7 @@ public sealed class RemarkTests
         foreach (WalkthroughLine line in Walkthrough.Of(719).Lines.TakeWhile(line => line.Place != "LargeRing"))
             line.Play(game.Player);
         game.Restart();
-        CheckRoom(1, (-5, -1.8f, "L719_HandOpen"));
-        CheckRoom(0, (-1.5f, 3.1f, "L719_EelsAtKerb"), (0, 0.5f, "L719_MapRead"), (-3.3f, -0.5f, "L719_NinepenceRobed"));
-
-        void CheckRoom(int room, params (float X, float Y, string Remark)[] places)
-        {
-            game.Level.ChangeToBG(room);
-            game.Player.Wait(2);
-            foreach ((float x, float y, string remark) in places)
-            {
-                game.Player.Tap(new Vector2(x, y));
-                game.Player.Wait(0.5f);
-                Assert.Equal(remark, game.Level.AlphaTextManager!.AlphaText!.LocalizationKey);
-            }
-        }
+        game.CheckRemarks(1, (-5, -1.8f, "L719_HandOpen"));
+        game.CheckRemarks(0, (-1.5f, 3.1f, "L719_EelsAtKerb"), (0, 0.5f, "L719_MapRead"), (-3.3f, -0.5f, "L719_NinepenceRobed"));
     }
 }

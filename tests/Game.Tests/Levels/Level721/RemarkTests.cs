@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quor_Common;
 
 namespace Game.Tests.Levels.Level721;
@@ -16,9 +15,9 @@ public sealed class RemarkTests : IDisposable
         foreach (WalkthroughLine line in Walkthrough.Of(721).Lines.TakeWhile(line => line.Place != "Z16/Ring"))
             line.Play(_game.Player);
         _game.Restart();
-        CheckRoom(0, (5.9f, -2.6f, "L721_Crate"), (2.8f, 3.8f, "L721_Hen"), (2.7f, 2.95f, "L721_Hen"));
-        CheckRoom(1, (-7.8f, 1.3f, "L721_Windows"), (-2.5f, -2.9f, "L721_ThrowerFired"), (2.8f, -2.9f, "L721_WinchHolds"));
-        CheckRoom(2, (7.6f, -0.5f, "L721_MeterPaid"), (-3.2f, -1.8f, "L721_DrawerOpen"));
+        _game.CheckRemarks(0, (5.9f, -2.6f, "L721_Crate"), (2.8f, 3.8f, "L721_Hen"), (2.7f, 2.95f, "L721_Hen"));
+        _game.CheckRemarks(1, (-7.8f, 1.3f, "L721_Windows"), (-2.5f, -2.9f, "L721_ThrowerFired"), (2.8f, -2.9f, "L721_WinchHolds"));
+        _game.CheckRemarks(2, (7.6f, -0.5f, "L721_MeterPaid"), (-3.2f, -1.8f, "L721_DrawerOpen"));
     }
 
     [Theory]
@@ -34,19 +33,6 @@ public sealed class RemarkTests : IDisposable
         foreach (string flag in (string[])["Game0", "MiniGameON", "MiniCompleted"])
             _game.Level.AddCustomStringToSaveData(flag);
         _game.Restart();
-        CheckRoom(1, (5.3f, -2.1f, remark));
-    }
-
-    private void CheckRoom(int room, params (float X, float Y, string Remark)[] places)
-    {
-        _game.Player.Wait(8); // The shell with the tasks is open for a while.
-        _game.Level.ChangeToBG(room);
-        _game.Player.Wait(2);
-        foreach ((float x, float y, string remark) in places)
-        {
-            _game.Player.Tap(new Vector2(x, y));
-            _game.Player.Wait(0.5f);
-            Assert.Equal(remark, _game.Level.AlphaTextManager!.AlphaText!.LocalizationKey);
-        }
+        _game.CheckRemarks(1, (5.3f, -2.1f, remark));
     }
 }

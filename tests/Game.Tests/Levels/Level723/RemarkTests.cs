@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Tests.Levels.Level723;
 
 /// <summary>Remarks about scenery, and where they lie.</summary>
@@ -22,7 +20,7 @@ public sealed class RemarkTests : IDisposable
     [InlineData(2, -5.4f, -2, "L723_Board")]
     [InlineData(2, -7.1f, 3.25f, "L723_Fish")]
     [InlineData(2, 9.4f, 3.9f, "L723_Fish")]
-    public void Large_scenery_answers_a_touch(int room, float x, float y, string remark) => Check(room, x, y, remark);
+    public void Large_scenery_answers_a_touch(int room, float x, float y, string remark) => _game.CheckRemarks(room, (x, y, remark));
 
     [Theory]
     [InlineData(11, 6.5f)]
@@ -32,8 +30,7 @@ public sealed class RemarkTests : IDisposable
         _game.Level.AnimationManager!.PlayAnimation(plinth, 0);
         _game.Player.Wait(2);
         _game.Restart();
-        _game.Player.Wait(8);
-        Check(1, x, 0, "L723_Knocker");
+        _game.CheckRemarks(1, (x, 0, "L723_Knocker"));
     }
 
     /// <summary>The shoes are part of the code for the wardrobe.</summary>
@@ -50,14 +47,5 @@ public sealed class RemarkTests : IDisposable
             _game.Player.Wait(0.5f);
             Assert.True(_game.Level.AlphaTextManager!.AlphaTextObject!.Position.Y > 3);
         }
-    }
-
-    private void Check(int room, float x, float y, string remark)
-    {
-        _game.Level.ChangeToBG(room);
-        _game.Player.Wait(1);
-        _game.Player.Tap(new Vector2(x, y));
-        _game.Player.Wait(0.5f);
-        Assert.Equal(remark, _game.Level.AlphaTextManager!.AlphaText!.LocalizationKey);
     }
 }

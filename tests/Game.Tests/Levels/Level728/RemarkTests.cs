@@ -14,16 +14,16 @@ public sealed class RemarkTests : IDisposable
     public void Scenery_answers_a_touch_before_and_after_it_was_used()
     {
         PlayUntil("tap ToHeap");
-        CheckRoom(2, (-5, 2.15f, "L728_Ball")); // The lowest cuckoo clock, just above the telescope.
+        _game.CheckRemarks(2, (-5, 2.15f, "L728_Ball")); // The lowest cuckoo clock, just above the telescope.
         _game.Player.Tap(new Vector2(-3.05f, -0.4f));
         Assert.True(_game.Find<HiddenGameManager>().HiddenGame!.IsShown); // The clock's face opens the heap, too.
 
         _game.Restart();
         PlayUntil("tap ToCage", "tap ToHeap");
         _game.Restart();
-        CheckRoom(0, (-7.5f, -3.6f, "L728_Boat"), (-5.3f, -3.6f, "L728_Bollard"), (3.4f, 1.5f, "L728_BothSides"));
-        CheckRoom(1, (-7, 3, "L728_Drawers"), (-4.95f, -1.8f, "L728_Drawers"));
-        CheckRoom(2, (-3.05f, -0.4f, "L728_Attic"), (4.1f, 1.7f, "L728_NoSun"), (-0.9f, 3.4f, "L728_BothSides"));
+        _game.CheckRemarks(0, (-7.5f, -3.6f, "L728_Boat"), (-5.3f, -3.6f, "L728_Bollard"), (3.4f, 1.5f, "L728_BothSides"));
+        _game.CheckRemarks(1, (-7, 3, "L728_Drawers"), (-4.95f, -1.8f, "L728_Drawers"));
+        _game.CheckRemarks(2, (-3.05f, -0.4f, "L728_Attic"), (4.1f, 1.7f, "L728_NoSun"), (-0.9f, 3.4f, "L728_BothSides"));
     }
 
     [Fact]
@@ -47,18 +47,5 @@ public sealed class RemarkTests : IDisposable
     {
         foreach (WalkthroughLine line in Walkthrough.Of(728).Lines.SkipWhile(line => start != null && line.Text != start).TakeWhile(line => line.Text != end))
             line.Play(_game.Player);
-    }
-
-    private void CheckRoom(int room, params (float X, float Y, string Remark)[] places)
-    {
-        _game.Player.Wait(8); // The shell with the tasks is open for a while.
-        _game.Level.ChangeToBG(room);
-        _game.Player.Wait(2);
-        foreach ((float x, float y, string remark) in places)
-        {
-            _game.Player.Tap(new Vector2(x, y));
-            _game.Player.Wait(0.5f);
-            Assert.Equal(remark, _game.Level.AlphaTextManager!.AlphaText!.LocalizationKey);
-        }
     }
 }

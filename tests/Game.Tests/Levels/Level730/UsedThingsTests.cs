@@ -17,17 +17,8 @@ public sealed class UsedThingsTests
         CheckRoom(1, ("ToFlasks", "L730_Rack"), ("ToSocket", "L730_Kettle"), ("ToFuses", "L730_Bone"));
         CheckRoom(2, ("ToGauge", "L730_GaugeLit"), ("ToBlue", "L730_Books"));
 
-        void CheckRoom(int room, params (string Opener, string Remark)[] used)
-        {
-            game.Level.ChangeToBG(room);
-            game.Player.Wait(2);
-            foreach ((string opener, string remark) in used)
-            {
-                game.Player.Tap(game.Node(opener).Get<Button>()!.Middle);
-                game.Player.Wait(0.5f);
-                Assert.Equal(remark, game.Level.AlphaTextManager!.AlphaText!.LocalizationKey);
-            }
-        }
+        void CheckRoom(int room, params (string Opener, string Remark)[] used) => game.CheckRemarks(room,
+            [.. from thing in used let place = game.Node(thing.Opener).Get<Button>()!.Middle select (place.X, place.Y, thing.Remark)]);
     }
 
     [Theory]

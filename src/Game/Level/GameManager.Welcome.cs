@@ -18,7 +18,9 @@ public sealed partial class GameManager
         Node? phone = Scenes.Find<TaskManager>(Node)?.LevelPhone.LevelPhoneCanvas;
         yield return Wait.Seconds(OpeningDelaySeconds);
         yield return Wait.Until(() => story is not ({ IsNarrating: true } or { IsCovered: true }) && phone is not { IsShown: true });
-        if (Hub.GiveWelcomeCoins())
-            PlayEffect(GoldCoinCollectEffect, DataManager.WelcomeCoins, Hub.InvokeUIUpdate);
+        if (!Hub.GiveWelcomeCoins())
+            yield break;
+        PlayEffect(GoldCoinCollectEffect, DataManager.WelcomeCoins, Hub.InvokeUIUpdate);
+        Scenes.Find<AlphaTextManager>(Node)?.ShowAlphaText("Welcome_Text"); // The menu says the same beside the coins.
     }
 }

@@ -9,11 +9,7 @@ namespace Quor_Common;
 /// </summary>
 public sealed class FinishedCloseUps : LevelPart
 {
-    // Keys of the remarks that all levels share.
-    private static readonly string[] _texts = ["CloseUp_Done0", "CloseUp_Done1"];
-
     private readonly HashSet<ZoomShots> _seen = []; // Those whose button was shown at least once.
-    private int _textCount;
 
     private List<ZoomShots> All => BaseLevelManager.ZoomShotManager?.ZoomShots ?? [];
 
@@ -29,7 +25,7 @@ public sealed class FinishedCloseUps : LevelPart
         if (App.Pointer.Lifted is not { IsDragging: false } finger || !IsRoomFree || !IsNothing(App.Pointer.HandlerAt(finger.Position)))
             return;
         if (All.Exists(shot => _seen.Contains(shot) && IsFinished(shot) && Covers(shot.TriggerButton!, finger.Position)))
-            BaseLevelManager.ShowAlphaText(_texts[_textCount++ % _texts.Length]);
+            BaseLevelManager.ShowAlphaText("CloseUp_Done");
     }
 
     private void AddShown()

@@ -1,0 +1,18 @@
+using Korb_Mirel;
+
+namespace Game.Tests.Levels;
+
+/// <summary>The first coins of players who haven't taken them in the menu.</summary>
+public sealed class FirstCoinsTests
+{
+    [Fact]
+    public void They_come_after_the_levels_opening_and_a_remark_says_what_they_are_for()
+    {
+        using var game = new BuiltLevel(717);
+        game.Hub.gameData.isPlayerInLevel = 1;
+        game.Enter();
+        game.ReadAllLines();
+        game.Player.Until(() => game.Hub.gameData.GoldCoinCount == DataManager.WelcomeCoins, "the coins");
+        Assert.Equal((true, "Welcome_Text"), (game.Level.AlphaTextManager!.IsShowingText, game.Level.AlphaTextManager.AlphaText!.LocalizationKey));
+    }
+}

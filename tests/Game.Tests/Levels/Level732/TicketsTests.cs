@@ -37,6 +37,18 @@ public sealed class TicketsTests : IDisposable
         Assert.Equal(2, _tickets.woodPices.Count(static card => card.isMatched));
     }
 
+    [Fact]
+    public void Quick_taps_count_in_their_order()
+    {
+        foreach (string card in "Ladle1 Ladle2 Cap1 Cap2 Boat1 Boat2 Fan1 Fan2 Glasses1 Glasses2 Ears1 Ears2".Split(' '))
+        {
+            _game.Player.Tap($"Halves/{card}");
+            _game.Player.Wait(0.2f);
+        }
+
+        _game.Player.Until(() => _tickets.IsSolved);
+    }
+
     /// <summary>The skip was paid for, so it must not be ignored.</summary>
     [Fact]
     public void A_skip_works_while_halves_are_being_turned()

@@ -27,6 +27,9 @@ public sealed class Flip_manager : LevelPuzzle
 
     protected internal override bool IsMoving => base.IsMoving || _isFlippingBack;
 
+    /// <summary>All, because a missing half would pair the next two wrongly, and a mistake costs all pairs.</summary>
+    protected override int MaxEarlyTouches => woodPices.Length;
+
     /// <summary>Pauses the puzzle of the torn tickets, or continues it.</summary>
     /// <param name="isPaused">True pauses it, contrary to what the method's name says.</param>
     public void CanPlay(bool isPaused) => IsPaused = isPaused;

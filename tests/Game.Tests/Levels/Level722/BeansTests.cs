@@ -69,6 +69,26 @@ public sealed class BeansTests : IDisposable
     }
 
     [Fact]
+    public void The_bean_follows_a_line_that_is_drawn_from_its_tip_and_wrong_pegs_on_the_line_do_no_harm()
+    {
+        Draw("Peg33", "Peg32", "Peg31", "Peg32");
+        Assert.Equal("Peg32", Tip());
+        Draw("Peg32", "Peg12"); // Over Peg22, which is the next one.
+        Assert.Equal("Peg22", Tip());
+        Draw("Peg22", "Peg21", "Peg11");
+        _game.Player.Wait(2.2f);
+        Assert.Equal(1, _beans.stageCount);
+
+        void Draw(params string[] pegs)
+        {
+            Vector2[] line = [.. pegs.Select(peg => _beans.allStages[0].FindNode(peg)!.WorldPosition)];
+            _game.Player.Drag(line[0], line.AsSpan(1));
+        }
+
+        string Tip() => _beans.allLevelManager[0].currentObj.Node.Parent!.Name;
+    }
+
+    [Fact]
     public void A_skip_counts_at_once_even_if_the_player_leaves_before_all_beans_have_grown()
     {
         Climb(_packets[0]);

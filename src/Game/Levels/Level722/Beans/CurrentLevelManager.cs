@@ -35,10 +35,13 @@ public sealed class CurrentLevelManager : Component
     public PointClicks winNode => pclickAll[^1];
 
     /// <summary>
-    /// Lets the bean climb to the peg that the player has touched, if it is the next one. After a wrong peg, the bean goes back into its pot.
+    /// Lets the bean climb to the peg that the player has touched, if it is the next one. After a wrong peg, the bean goes back into its pot. Nothing happens
+    /// at the bean's tip, where the player may begin to draw its way.
     /// </summary>
     public void MouseTap(PointClicks node)
     {
+        if (node == currentObj)
+            return;
         if (node != currentObj.nextObj)
         {
             ResetSprite();

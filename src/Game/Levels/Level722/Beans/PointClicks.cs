@@ -4,13 +4,14 @@ using Engine;
 namespace Quor_Common.Quor_Level_722;
 
 /// <summary>
-/// A peg of a trellis (<see cref="CurrentLevelManager"/>), or the pot below it. When the player presses the right peg, the bean climbs to it. The name of its
-/// object says how thick the bean is drawn there: "Big Snake" is thick, "M Snake" is middling, and any other name is thin.
+/// A peg of a trellis (<see cref="CurrentLevelManager"/>), or the pot below it. When the player presses the right peg, or draws a line from the bean's tip to
+/// it, the bean climbs there. The name of its object says how thick the bean is drawn: "Big Snake" is thick, "M Snake" is middling, and any other name is thin.
 /// </summary>
-public sealed class PointClicks : Component, IPointerPress, ITouchable
+public sealed class PointClicks : Component, IPointerPress, IPointerDrag, ITouchable
 {
     private CurrentLevelManager? _stage;
     private ManagerPuzzle? _puzzle;
+    private PointClicks? _lastReached; // By the line that the player draws from this peg.
 
     /// <summary>Picture of the bean wound round this peg.</summary>
     public Picture? Coil;
@@ -32,6 +33,21 @@ public sealed class PointClicks : Component, IPointerPress, ITouchable
             return;
         ManagerPuzzle.audioManager?.StartPlayingAudio(2);
         pmanager.MouseTap(this);
+    }
+
+    public void OnPointerDragBegin(Finger finger) => _lastReached = this;
+
+    /// <summary>
+    /// Counts as a press on the next right peg when the line gets there straight from the bean's tip. Wrong pegs do nothing, since a line may touch them by
+    /// mistake.
+    /// </summary>
+    public void OnPointerDrag(Finger finger)
+    {
+        if (App.Pointer.At(finger.Position)?.Get<PointClicks>() is not { } peg || peg == _lastReached)
+            return;
+        if (_lastReached == pmanager.currentObj && _lastReached.nextObj == peg)
+            peg.OnPointerPress(finger);
+        _lastReached = peg;
     }
 
     /// <summary>Sets the peg to which the bean climbs after this one, and lays that peg's <see cref="Stem"/> between the two.</summary>

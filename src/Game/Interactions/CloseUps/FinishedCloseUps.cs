@@ -9,7 +9,7 @@ namespace Quor_Common;
 /// </summary>
 public sealed class FinishedCloseUps : LevelPart
 {
-    private readonly HashSet<ZoomShots> _seen = []; // Those whose button was shown at least once.
+    private readonly HashSet<ZoomShots> _seen = []; // Close-ups whose button was shown at least once.
 
     private List<ZoomShots> All => BaseLevelManager.ZoomShotManager?.ZoomShots ?? [];
 

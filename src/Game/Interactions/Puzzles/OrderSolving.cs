@@ -68,7 +68,7 @@ public sealed partial class OrderSolving : LevelPuzzle
         }
 
         Node glow = OrderObjects[ID].GlowObject!;
-        glow.StopTweens(); // It may still be going out after a mistake.
+        glow.StopTweens(); // The light may still be going out after a mistake.
         glow.Show();
         glow.Alpha = 0;
         TrackMove(glow.FadeTo(1, GlowSeconds)).Then(() =>

@@ -85,7 +85,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
             audiomanager?.StartPlayingAudio(1);
             MoveOnPath(firstclick, there.waypoint1, 1);
             MoveOnPath(piece, back.waypoint1, 1);
-            App.Pointer.IgnoreSecondClick(); // It would choose this trunk again after the swap.
+            App.Pointer.IgnoreSecondClick(); // A second click would choose this trunk again after the swap.
         }
         else
         {

@@ -89,7 +89,7 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
 
     private void Swap(int a, int b)
     {
-        App.Pointer.IgnoreSecondClick(); // It would choose one of the two squares again.
+        App.Pointer.IgnoreSecondClick(); // A second click would choose one of the two squares again.
         (_places[a], _places[b]) = (_places[b], _places[a]);
         foreach (Node? top in (ReadOnlySpan<Node?>)[buttons[a].Node, buttons[b].Node, Mark])
             top?.Index = int.MaxValue; // The two squares move in front of the others, and the mark stays in front of all.

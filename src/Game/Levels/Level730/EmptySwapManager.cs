@@ -109,7 +109,7 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
 
     private void Swap(EmptyPlaceObject first, EmptyPlaceObject second)
     {
-        App.Pointer.IgnoreSecondClick(); // It would choose one of the two fuses again.
+        App.Pointer.IgnoreSecondClick(); // A second click would choose one of the two fuses again.
         audioManager?.StartPlayingAudio(SwapSound);
         (Vector2 from, Vector2 to) = (first.buttonA.Node.Position, second.buttonA.Node.Position);
         (first.CurrentID, second.CurrentID) = (second.CurrentID, first.CurrentID);

@@ -36,7 +36,7 @@ public abstract class MeterPiece : Component, IPointerPress, IPointerRelease, IT
         if (!manager.AcceptsTouch(Tap) || !IsTouchable || FindTapDirection() is not { } direction)
             return;
         Push(direction);
-        App.Pointer.IgnoreSecondClick(); // It would move a plate back, or one that is under the pointer by then.
+        App.Pointer.IgnoreSecondClick(); // A second click would move a plate back, or one that is under the pointer by then.
     }
 
     /// <summary>Moves this piece in a direction, if it can move there.</summary>

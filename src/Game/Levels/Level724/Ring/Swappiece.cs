@@ -67,7 +67,7 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
         {
             SecondSelectedPiece = piece;
             TakeUp(piece, Outer_Ring, Swap);
-            App.Pointer.IgnoreSecondClick(); // It would choose this drawer again after the swap.
+            App.Pointer.IgnoreSecondClick(); // A second click would choose this drawer again after the swap.
         }
     }
 

@@ -222,6 +222,17 @@ public sealed class CloseUpTests
     }
 
     [Fact]
+    public void What_had_a_close_up_does_not_answer_while_the_phone_covers_it()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        var shelf = game.Node("ToShelf");
+        shelf.Hide();
+        game.Level.TaskManager!.LevelPhone.LevelPhoneCanvas!.Show();
+        game.Player.Tap(shelf.WorldPosition);
+        Assert.NotEqual("CloseUp_Done", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
+    }
+
+    [Fact]
     public void Escape_does_not_ask_whether_to_leave_just_after_a_close_up_has_closed_by_itself()
     {
         using var game = new SampleLevelGame();

@@ -17,7 +17,7 @@ public sealed class SearchTests
         game.Player.Tap("Bird"); // The first object is still flying to its slot.
         game.Player.Wait(1.5f);
         Assert.True(search.CollectObjectPanel!.IsShown);
-        Assert.False(game.Level.AlphaTextManager!.IsShowingText); // It would lie beneath the panel's button.
+        Assert.False(game.Level.AlphaTextManager!.IsShowingText); // A remark would lie beneath the panel's button.
 
         game.Restart(); // The game is killed before the player takes the reward.
         search = game.Find<HiddenGameManager>();

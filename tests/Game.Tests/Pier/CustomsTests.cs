@@ -182,7 +182,7 @@ public sealed class CustomsTests : IDisposable
         Assert.Equal((1, 2, 3), (editor.getMatrixData(11, 3), editor.getMatrixData(11, 8), editor.destroyableObjects)); // The last piece finds its cell taken.
 
         _game.Player.Drag(grid.GetCellCenter(11, 8), grid.GetCellCenter(11, 5));
-        Assert.Equal((2, 1), (editor.getMatrixData(11, 8), editor.getMatrixData(11, 5))); // It has gone back.
+        Assert.Equal((2, 1), (editor.getMatrixData(11, 8), editor.getMatrixData(11, 5))); // The crate has gone back.
         _game.Player.Drag(grid.GetCellCenter(11, 8), new Vector2(-8.9f, 3.6f)); // Onto the button that leads home.
         Assert.Equal((0, 2), (editor.getMatrixData(11, 8), editor.destroyableObjects));
         _game.Player.Drag(_game.Player.PointOf("Place1"), _game.Player.PointOf("TryIt"));

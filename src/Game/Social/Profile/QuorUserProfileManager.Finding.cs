@@ -95,7 +95,7 @@ public sealed partial class QuorUserProfileManager
             ShowMessage("Find_NoNumber");
         else if (UserFriendIDs.Contains(typed))
         {
-            HideAddUserFriendPopUp(); // Its field would keep the focus, and get what is typed on the profile.
+            HideAddUserFriendPopUp(); // Otherwise its text field would keep the focus, and get the keys pressed on the profile.
             ShowOtherUserProfilePage(player);
         }
         else if (await SendFriendRequest(typed) && UserAddFriendPopUp is { IsShown: true })

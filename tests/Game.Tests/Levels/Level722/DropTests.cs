@@ -23,7 +23,7 @@ public sealed class DropTests : IDisposable
         _game.Player.Drag("compass", "Socket");
         _game.Player.Wait(3);
         Assert.Equal("L722_RingWrong", Drop("axe", "Hollow"));
-        Assert.True(_game.Level.AlphaTextManager!.AlphaTextObject!.Position.Y < 0); // It covers no pulley.
+        Assert.True(_game.Level.AlphaTextManager!.AlphaTextObject!.Position.Y < 0); // The remark covers no pulley.
         Assert.Equal("L722_Chains", Drop("axe", "OfPurse"));
         _game.Player.Drag("axe", "NorthRope");
         _game.Player.Wait(5);

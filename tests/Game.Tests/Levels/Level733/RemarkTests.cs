@@ -12,7 +12,7 @@ public sealed class RemarkTests : IDisposable
     public void Scenery_beside_a_thing_with_a_use_has_a_remark_of_its_own()
     {
         PlayUntil("tap Z4/Lock/Wheel1/Up");
-        Assert.NotEqual("L733_Scarves", Touch("Z4/Scarves")); // They are behind the locker's door.
+        Assert.NotEqual("L733_Scarves", Touch("Z4/Scarves")); // The scarves are behind the locker's door.
         PlayUntil("tap Z4/Gem");
         Assert.Equal("L733_Scarves", Touch("Z4/Scarves"));
         PlayUntil("drag soup Funnel");

@@ -94,14 +94,15 @@ public sealed partial class Harbour(Web web, Preferences? preferences = null, IL
             return JoinResult.NoHarbour;
         if (greeting.Version != HarbourGreeting.CurrentVersion)
             return JoinResult.OtherVersion;
-        if (State == HarbourState.Open && greeting == ReadGreeting(await GetGreeting(OwnServer)))
+        HarbourGreeting? own = State == HarbourState.Open ? ReadGreeting(await GetGreeting(OwnServer)) : null;
+        if (greeting == own)
             return JoinResult.OwnHarbour;
         if (server != null)
             await server.Close();
-        if (State == HarbourState.Open && !(await GetGreeting(place)).IsGood) // That player has joined this server at the same moment, which closed theirs.
+        if (own != null && !(await GetGreeting(place)).IsGood && !(IsGuestOf(own, greeting) && await OpensAgain(place)))
         {
             await Open(_place == OpenToAll);
-            return JoinResult.NoAnswer;
+            return JoinResult.BothLeft;
         }
 
         GoTo(place, HarbourState.Joined);
@@ -113,6 +114,26 @@ public sealed partial class Harbour(Web web, Preferences? preferences = null, IL
         if (State is HarbourState.Joined or HarbourState.Away)
             GoTo("", HarbourState.Alone);
         return Task.CompletedTask;
+    }
+
+    /// <summary>
+    /// Who becomes the guest if two players join each other at the same moment, which closes both servers. Both games decide alike: one opens its server again,
+    /// the other joins it.
+    /// </summary>
+    private static bool IsGuestOf(HarbourGreeting own, HarbourGreeting other) => string.CompareOrdinal(own.Id, other.Id) > 0;
+
+    /// <summary>Waits until a server that has just closed answers again.</summary>
+    /// <returns>False if it hasn't within two seconds.</returns>
+    private async Task<bool> OpensAgain(string place)
+    {
+        for (int i = 0; i < 8; i++)
+        {
+            await Task.Delay(250);
+            if ((await GetGreeting(place)).IsGood)
+                return true;
+        }
+
+        return false;
     }
 
     /// <summary>Converts an address that a player has typed to "http://host:port"; null if it is invalid.</summary>

@@ -119,4 +119,9 @@ public enum JoinResult
 
     /// <summary>The address leads to this game's own server. Nothing changes, since joining would close it to others.</summary>
     OwnHarbour,
+
+    /// <summary>
+    /// The server closed while the player was joining it, probably because its owner was joining the player's. That one is open again, so that the owner can.
+    /// </summary>
+    BothLeft,
 }

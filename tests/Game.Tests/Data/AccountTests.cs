@@ -191,7 +191,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void When_two_players_join_each_other_at_once_one_of_their_servers_stays_open()
+    public void When_two_players_join_each_other_at_once_one_becomes_the_others_guest()
     {
         string folder = Directory.CreateTempSubdirectory("other").FullName;
         using var web = new Web();
@@ -203,7 +203,7 @@ public sealed class AccountTests : IDisposable
                 return; // This machine is in no network.
             Task<JoinResult> going = Hub.Harbour.Join(there[0]), coming = other.Join(here[0]);
             _game.WaitFor(Task.WhenAll(going, coming));
-            Assert.Contains(HarbourState.Open, (HarbourState[])[Hub.Harbour.State, other.State]);
+            Assert.Equal([HarbourState.Open, HarbourState.Joined], [.. new[] { Hub.Harbour.State, other.State }.Order()]);
             _game.WaitFor(Hub.Harbour.Leave());
         }
 

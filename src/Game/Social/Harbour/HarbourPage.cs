@@ -221,6 +221,7 @@ public sealed class HarbourPage : Component
                 JoinResult.Full => "Harbour_Full",
                 JoinResult.OtherVersion => "Harbour_OtherVersion",
                 JoinResult.OwnHarbour => "Invite_Yours",
+                JoinResult.BothLeft => "Harbour_BothLeft",
                 _ => IsPlayerNumber(typed) ? "Harbour_PlayerNumber" : "Harbour_NoAnswer",
             });
             if (Looking is { IsShown: true })

@@ -80,6 +80,14 @@ public sealed partial class Pointer
     /// </summary>
     public void IgnoreSecondClick() => _ignoresSecondClick = true;
 
+    /// <summary>Taps a point for the player, whose own tap there came too early. It is never taken for the second click of a double click.</summary>
+    public void RepeatTap(Vector2 position)
+    {
+        _ignoresSecondClick = false;
+        Press(position);
+        Release(position);
+    }
+
     /// <summary>Whether a press at a point would do nothing now, because of <see cref="IgnoreSecondClick"/>.</summary>
     internal bool IsSecondClick(Vector2 position) =>
         _ignoresSecondClick && _app.Time.RealNow < _lastPress.Time + DoubleClickSeconds && Vector2.Distance(position, _lastPress.Position) < DragStart;

@@ -170,6 +170,19 @@ public sealed class CloseUpTests
         Assert.False(game.Node("Coin").IsOn);
     }
 
+    [Fact]
+    public void The_hint_button_can_be_tapped_while_a_close_up_is_about_to_close_by_itself()
+    {
+        using var game = new SampleLevelGame();
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Level.DoNextOnComplete(DoNextOnComplete.CloseZS, -1, 0.5f);
+        game.Player.Wait(0.2f);
+        game.Player.Tap(game.Node("HintButton").WorldPosition);
+        game.Player.Wait(2);
+        Assert.Equal((false, true), (game.Level.IsInZoomShot, game.Node("HintGameObject").IsOn));
+    }
+
     [Theory]
     [InlineData(0.5f, false)]
     [InlineData(0, true)] // About what has closed it.
@@ -203,6 +216,7 @@ public sealed class CloseUpTests
         game.Player.Tap("ToShelf");
         game.UntilFree();
         game.Player.Tap(cross);
+        game.Player.Wait(0.2f);
         game.Player.Tap(game.Node("Letter").WorldPosition);
         Assert.True(game.Node("Letter").IsOn);
         game.Player.Wait(1);

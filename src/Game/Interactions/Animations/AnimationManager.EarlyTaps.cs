@@ -71,8 +71,7 @@ public sealed partial class AnimationManager
             && (App.Pointer.Hovered == _earlyTarget || (_isForPlace && Vector2.Distance(place, _earlyPlace) < App.Pointer.DragStart)))
         {
             _earlyTarget = null;
-            App.Pointer.Press(place);
-            App.Pointer.Release(place);
+            App.Pointer.RepeatTap(place);
         }
     }
 
@@ -82,7 +81,7 @@ public sealed partial class AnimationManager
         Vector2 place = finger.Position;
         bool isNearLast = Vector2.Distance(place, _lastPlace) < SamePlaceDistance; // Then the tap was probably the second one of a double click.
         bool isForPlace = BaseLevelManager.IsChangingRoom || _hasPressedWhileClosing;
-        if (finger.Hit is { } cover && cover == BaseLevelManager.FullScreenCanvas && (isForPlace ? cover : FindPieceBehind(cover, place)) is { } covered)
+        if (finger.Hit is { } cover && cover == BaseLevelManager.FullScreenCanvas && (isForPlace ? cover : FindUsableBehind(cover, place)) is { } covered)
         {
             if (!isNearLast)
                 (_earlyTarget, _earlyPlace, _tappedAt, _isForPlace) = (covered, place, Time.RealNow, isForPlace);
@@ -115,9 +114,14 @@ public sealed partial class AnimationManager
         return found;
     }
 
-    /// <summary>Like <see cref="FindBehind"/>, but only finds pieces of a puzzle. Some puzzles cover the whole screen while something is moving.</summary>
-    private Node? FindPieceBehind(Node blocker, Vector2 place) =>
-        FindBehind(blocker, place) is { } piece && piece.FindAbove<LevelPuzzle>() != null ? piece : null;
+    /// <summary>
+    /// Like <see cref="FindBehind"/>, but only finds what is still there afterwards: pieces of a puzzle, since some puzzles cover the whole screen while something
+    /// is moving, and the buttons for hints and tasks.
+    /// </summary>
+    private Node? FindUsableBehind(Node blocker, Vector2 place) =>
+        FindBehind(blocker, place) is { } found
+        && (found.FindAbove<LevelPuzzle>() != null || found == Hints?.HintButton?.Node || found == BaseLevelManager.TaskManager?.LevelPhone.PhoneUpButton?.Node)
+            ? found : null;
 
     /// <summary>
     /// Whether a tap was meant to close the open close-up or panel, which then closes after the step. A second such tap at the same place changes nothing; one

@@ -128,7 +128,7 @@ public sealed partial class Harbour(Web web, Preferences? preferences = null, IL
     {
         for (int i = 0; i < 8; i++)
         {
-            await Task.Delay(250);
+            await Task.Delay(250, CancellationToken.None);
             if ((await GetGreeting(place)).IsGood)
                 return true;
         }

@@ -5,8 +5,11 @@ public abstract partial class LevelPuzzle
 {
     private readonly List<Action> _earlyTouches = [];
 
-    /// <summary>How many touches can wait until the pieces have stopped. Further ones are ignored.</summary>
-    protected virtual int MaxEarlyTouches => 2;
+    /// <summary>
+    /// How many touches can wait until the pieces have stopped. Further ones are ignored. Players who know the solution, perhaps from a hint, touch the pieces
+    /// faster than they move, and a missing touch would make all later ones wrong.
+    /// </summary>
+    protected virtual int MaxEarlyTouches => 9;
 
     /// <summary>
     /// Whether a touch may change the puzzle now. If something is still moving, returns false and repeats the touch afterwards, unless the puzzle is solved,

@@ -27,9 +27,6 @@ public sealed class Manager : LevelPuzzle
     /// <summary>The flag of the solved puzzle. It begins with a space, and must keep that: saved games contain it like that.</summary>
     protected override string SolvedFlag => " BG3puzzleHasCompleted";
 
-    /// <summary>As many as the solution has steps, because players who know it press the buttons faster than the dancers walk.</summary>
-    protected override int MaxEarlyTouches => 9;
-
     public void CanPlay(bool value) => IsPaused = !value;
 
     /// <summary>Moves each dancer by a square, unless a rail or the edge of the stage is in the way.</summary>

@@ -3,9 +3,9 @@ using Engine;
 
 namespace Quor_Common;
 
-// While a step is played, the room changes, a close-up closes or a puzzle covers the screen, nothing can be touched. A tap that comes a moment too early isn't
-// lost: its object gets it afterwards, if the pointer still rests there. A close-up that the player wanted to close closes first, also if they have tapped
-// something else since.
+// While a step is played, the room changes, a close-up opens or closes or a puzzle covers the screen, nothing can be touched. A tap that comes a moment too
+// early isn't lost: its object gets it afterwards, if the pointer still rests there. A close-up that the player wanted to close closes first, also if they have
+// tapped something else since.
 public sealed partial class AnimationManager
 {
     private const float MaxEarlySeconds = 5; // An older tap would surprise the player.
@@ -114,14 +114,17 @@ public sealed partial class AnimationManager
         return found;
     }
 
-    /// <summary>
-    /// Like <see cref="FindBehind"/>, but only finds what is still there afterwards: pieces of a puzzle, since some puzzles cover the whole screen while something
-    /// is moving, and the buttons for hints and tasks.
-    /// </summary>
+    /// <summary>Like <see cref="FindBehind"/>, but only finds objects that can still be there when touches are possible again.</summary>
     private Node? FindUsableBehind(Node blocker, Vector2 place) =>
-        FindBehind(blocker, place) is { } found
-        && (found.FindAbove<LevelPuzzle>() != null || found == Hints?.HintButton?.Node || found == BaseLevelManager.TaskManager?.LevelPhone.PhoneUpButton?.Node)
-            ? found : null;
+        FindBehind(blocker, place) is { } found && (!blocker.IsOn || IsThereAfterwards(found)) ? found : null;
+
+    /// <summary>
+    /// Whether an object is a piece of a puzzle, since some puzzles cover the whole screen while something is moving; a part of a close-up or panel that is
+    /// still opening; or one of the buttons for hints and tasks.
+    /// </summary>
+    private bool IsThereAfterwards(Node found) => found.FindAbove<LevelPuzzle>() != null
+        || BaseLevelManager.ZoomShotManager?.IsInOpeningView(found) == true || BaseLevelManager.InnerPanelManager?.IsInOpeningView(found) == true
+        || found == Hints?.HintButton?.Node || found == BaseLevelManager.TaskManager?.LevelPhone.PhoneUpButton?.Node;
 
     /// <summary>
     /// Whether a tap was meant to close the open close-up or panel, which then closes after the step. A second such tap at the same place changes nothing; one

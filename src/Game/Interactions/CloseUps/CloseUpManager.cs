@@ -62,6 +62,9 @@ public abstract class CloseUpManager : LevelPart
         HideEscapeBlocker();
     }
 
+    /// <summary>Whether an object is part of a view that is still growing.</summary>
+    internal bool IsInOpeningView(Node part) => Transition.IsOpening && part.IsWithin(Node) && part.Get<TapOutside>() == null;
+
     /// <summary>Returns the open view if a tap on an object closes it: on the close button, or on the layer behind the view. Otherwise null.</summary>
     internal CloseUpRecord? FindViewClosedBy(Node tapped) =>
         tapped == CloseButton?.Node || (tapped.IsWithin(Node) && tapped.Get<TapOutside>() != null) ? OpenedView : null;

@@ -14,6 +14,9 @@ internal sealed class CloseUpTransition
     private Tween? _tween;
     private bool _closes; // Whether the last animation was that of a view that closes.
 
+    /// <summary>Whether a view is growing out of the room.</summary>
+    public bool IsOpening => !_closes && _tween is { IsRunning: true };
+
     /// <summary>Whether a view is shrinking back into the room.</summary>
     public bool IsClosing => _closes && _tween is { IsRunning: true };
 

@@ -14,7 +14,7 @@ public sealed partial class DialogueStage : Component
     private const float RecentSeconds = 1; // A press that comes so soon after a dialogue was probably meant for it.
 
     // A touch doesn't end a line that has only just appeared: it was meant for the line before, or for the room. It is ignored for:
-    private const float BetweenLinesSeconds = 0.35f;
+    private const float BetweenLinesSeconds = 0.25f;
     private const float AfterMovementSeconds = 0.8f; // The first line after something that the player has only watched, such as a movement in a cut-scene.
     private const float MinUnexpectedSeconds = 1, MaxUnexpectedSeconds = 1.5f; // The first line of a dialogue that the player may not have expected.
     private const float TimedUnexpectedSeconds = 1; // The same, if the next line comes by itself.

@@ -32,7 +32,7 @@ public sealed class BeadsTests : IDisposable
         })
         {
             _game.Player.Tap(lantern);
-            _game.Player.Until(() => _board.CanTouch);
+            _game.Player.Until(() => !_board.glare.Node.IsOn);
             Assert.Equal(dye, First.Dye);
         }
     }
@@ -45,6 +45,20 @@ public sealed class BeadsTests : IDisposable
         _game.Player.Tap("GreenLantern");
         _game.Player.Drag("Bead1", "Seat1");
         Assert.Equal((Light.Red | Light.Green, "Seat1"), (First.Dye, First.Point.Node.Name));
+    }
+
+    [Fact]
+    public void Quick_taps_count_in_their_order()
+    {
+        foreach (string tapped in (string[])["Bead1", "Dish", "RedLantern", "GreenLantern", "Bead1", "Seat1"])
+        {
+            _game.Player.Tap(_game.Node(tapped).WorldPosition);
+            _game.Player.Wait(0.1f);
+        }
+
+        _game.Player.Drag("Bead2", "Dish");
+        _game.Player.Wait(1);
+        Assert.Equal((Light.Red | Light.Green, "Seat1", "Dish"), (First.Dye, First.Point.Node.Name, _board.pieces[1].Point.Node.Name));
     }
 
     [Fact]

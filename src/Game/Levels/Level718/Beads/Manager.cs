@@ -40,6 +40,9 @@ public sealed class Manager : LevelPuzzle
 
     public bool CanTouch => IsTouchable;
 
+    /// <summary>Always false: the player's next touch cuts the light short (<see cref="FinishLight"/>), and needn't wait for it.</summary>
+    protected internal override bool IsMoving => false;
+
     protected override string SolvedFlag => "puzzleHasCompleted";
     protected override int SolvedHint => Hint.Beads;
 
@@ -57,7 +60,7 @@ public sealed class Manager : LevelPuzzle
     /// </summary>
     public void FinishLight()
     {
-        if (IsPaused || !IsMoving)
+        if (IsPaused || !glare.Node.IsOn)
             return;
         StopMoving();
         _changeBead?.Invoke();
@@ -116,8 +119,14 @@ public sealed class Manager : LevelPuzzle
 
     private void Change(SKColor light, int sound, Action<Pieces> change)
     {
+        if (TapToMove.IsDragging(App.Pointer) || pieces.Any(static bead => bead.IsLifted))
+        {
+            RepeatLater(() => Change(light, sound, change)); // The bead may be on its way to the dish.
+            return;
+        }
+
         FinishLight();
-        if (!IsTouchable || pieces.Any(static bead => bead.IsLifted))
+        if (!IsTouchable)
             return;
         audioManager?.StartPlayingAudio(sound);
         glare.Colour = particle.Colour = light;

@@ -25,6 +25,8 @@ public sealed class Manager : LevelPuzzle
 
     public PuzzleManager PuzzleManager = null!;
 
+    private Node? _lastMoved; // The lamp that was moved last.
+
     protected internal override PuzzleHost? Host => PuzzleManager;
     protected override string SolvedFlag => "PuzzleHasCompleted";
     protected override int SolvedHint => Hint.Strings;
@@ -32,7 +34,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>Moves the lamp at a place to the free place. If no string joins the two places, the lamp only shakes.</summary>
     public void Press(Points point)
     {
-        if (point.currentObject is not { } lamp || !AcceptsTouch(() => PressAgain(point, lamp)))
+        if (!AcceptsTouch(() => PressAgain(point)) || point.currentObject is not { } lamp)
             return;
         AudioManager?.StartPlayingAudio(PressSound);
         if (Array.Find(points, static other => !other.isFull) is not { } free || !point.connectedPoints.Contains(free))
@@ -43,21 +45,26 @@ public sealed class Manager : LevelPuzzle
 
         AudioManager?.StartPlayingAudio(GlideSound);
         point.glow?.Hide();
+        _lastMoved = lamp;
         float seconds = Vector2.Distance(lamp.Position, free.Node.Position) / Speed;
         TrackMove(lamp.MoveTo(free.Node.Position, seconds, Ease.Linear)).Then(Arrive);
     }
 
-    /// <summary>Repeats a touch that came while a lamp was sliding, unless the touched lamp has left its place by now.</summary>
-    private void PressAgain(Points point, Node lamp)
+    /// <summary>
+    /// Repeats a touch that came while a lamp was sliding. It counts for the lamp that hangs there by now, unless that has only just arrived: then the player has
+    /// touched a lamp and the place where it should go.
+    /// </summary>
+    private void PressAgain(Points point)
     {
-        if (point.currentObject == lamp)
-            Press(point);
+        if (IsMoving || point.currentObject != _lastMoved)
+            Press(point); // While another touch moves a lamp, this one has to wait again.
     }
 
     protected override void Prepare()
     {
         foreach (Points point in points)
         {
+            point.Puzzle = this;
             point.OnClick.Add(() => Press(point));
             point.startObjects = LampAt(point);
         }
@@ -132,8 +139,10 @@ public sealed class Points : Button
 
     public bool isFull => currentObject != null;
 
-    /// <summary>Whether this place reacts to a tap. False while no lamp hangs here.</summary>
-    public override bool IsTouchable => isFull && base.IsTouchable;
+    /// <summary>Whether this place reacts to a tap. False if no lamp hangs here, unless one may still be on its way.</summary>
+    public override bool IsTouchable => (isFull || Puzzle is { IsMoving: true }) && base.IsTouchable;
+
+    internal Manager? Puzzle { get; set; }
 
     internal bool IsRight => currentObject?.Name == Node.Name;
 }

@@ -33,6 +33,34 @@ public sealed class StarsTests : IDisposable
         Assert.Equal(lamps, Lamps);
     }
 
+    /// <summary>A slide takes up to a second, so the later touches come while many lamps still have to move, some to places that are free or hold others.</summary>
+    [Theory]
+    [InlineData(0.25f)]
+    [InlineData(0.5f)]
+    public void The_solution_can_be_entered_quickly(float secondsBetween)
+    {
+        foreach (string place in "Paw Teeth Ear Waist Boot Paw Waist Flea Tail Boot Waist".Split(' '))
+        {
+            _game.Player.Tap(_game.Player.PointOf($"Spots/{place}"));
+            _game.Player.Wait(secondsBetween);
+        }
+
+        _game.Player.Until(() => _sky.IsSolved, "the puzzle to be solved");
+    }
+
+    [Fact]
+    public void A_touch_of_the_place_where_a_lamp_is_sliding_does_not_send_it_back()
+    {
+        foreach (string place in (string[])["Paw", "Waist"])
+        {
+            _game.Player.Tap(_game.Player.PointOf($"Spots/{place}"));
+            _game.Player.Wait(0.3f);
+        }
+
+        _game.Player.Wait(2);
+        Assert.Equal("Tail Teeth - Ear Boot Paw Flea", Lamps);
+    }
+
     [Fact]
     public void A_reset_or_skip_while_a_lamp_slides_puts_all_lamps_at_a_place()
     {

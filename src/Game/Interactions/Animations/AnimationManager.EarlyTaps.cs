@@ -27,6 +27,12 @@ public sealed partial class AnimationManager
     private bool IsCloseUpClosing =>
         BaseLevelManager is { ZoomShotManager.IsClosingForPlayer: true } or { InnerPanelManager.IsClosingForPlayer: true };
 
+    /// <summary>
+    /// Whether the step has hidden the remembered object itself, not only the close-up or room around it. The tap is then for what lies there now: often, scenery
+    /// that only answers with a remark is replaced by an object that can be used.
+    /// </summary>
+    private bool IsTargetReplaced => _earlyTarget is { IsOn: false, Parent.IsShown: true };
+
     protected override void EachFrame()
     {
         if (BaseLevelManager.AnimationCanvas is not { } blocker)
@@ -68,7 +74,7 @@ public sealed partial class AnimationManager
         if (Time.RealNow > _tappedAt + MaxEarlySeconds)
             _earlyTarget = null;
         else if (App.Pointer.Position is { } place
-            && (App.Pointer.Hovered == _earlyTarget || (_isForPlace && Vector2.Distance(place, _earlyPlace) < App.Pointer.DragStart)))
+            && (App.Pointer.Hovered == _earlyTarget || ((_isForPlace || IsTargetReplaced) && Vector2.Distance(place, _earlyPlace) < App.Pointer.DragStart)))
         {
             _earlyTarget = null;
             App.Pointer.RepeatTap(place);

@@ -21,7 +21,7 @@ public sealed partial class LevelManager_729
         new("IsChain1_2", () => Ischain2 = true),
         new("polystar2_1", () => polystar2 = true),
         new("polystar1_1", () => polystar1 = true),
-        new("MiddleCutsceneHaStart", () => MiddleCutscene.Show()),
+        new("MiddleCutsceneHaStart", ShowDeath),
         new("MiddleCutsceneHasEnd", ShowYardAfterDeath),
         new("WakeUp", () => AllowPlay(Part.Wolf, Waking), IsFromScene: true),
         new("drumdrag", Drumdrag, IsFromScene: true),
@@ -56,7 +56,7 @@ public sealed partial class LevelManager_729
     /// <summary>Ends the middle cut-scene, and shows the yard as it is after the wolf's death.</summary>
     private void ShowYardAfterDeath()
     {
-        MiddleCutscene.Hide();
+        LeaveCutscene(Death, cutsceneSkip);
         dead.Show();
         alive.Hide();
         chain.Hide();

@@ -8,11 +8,11 @@ namespace Quor_Common.Quor_Level_729;
 /// </summary>
 public sealed partial class LevelManager_729 : LevelScript
 {
-    private const int Opening = 0, Ending = 2; // Indices in BaseCutsceneManager.CutsceneBlockCanvas. Between them is the wolf's death.
+    private const int Opening = 0, Death = 1, Ending = 2; // Indices in BaseCutsceneManager.CutsceneBlockCanvas.
     private const int YardDialogue = 1; // What is said when the player first sees the two halves.
     private const int Waking = 1, Dying = 2; // Steps of the wolf. Dying is never played: a cut-scene shows it.
     private const int Laying = 3; // The hoist's step in which the chain is laid over both wheels.
-    private const float TaskDelaySeconds = 1, YardDialogueDelaySeconds = 0.6f;
+    private const float TaskDelaySeconds = 1;
 
     /// <summary>The cut-scene in which the actors in the wolf's costume play its death.</summary>
     public Node MiddleCutscene = null!;
@@ -55,8 +55,8 @@ public sealed partial class LevelManager_729 : LevelScript
         BaseLevelManager.TaskManager?.JustShowTask();
     }
 
-    /// <summary>Skips the cut-scene that is shown: the first or the last one.</summary>
-    public void Skipcutscene() => SkipCutscene(startingcutsceneEnd);
+    /// <summary>Skips the cut-scene that is shown.</summary>
+    public void Skipcutscene() => SkipCutscene(MiddleCutscene.IsOn ? MiddleCutsceneHasEnd : startingcutsceneEnd);
 
     /// <summary>Opens the gate to the yard. Called when the player has fired the cannon.</summary>
     public void cannotHaShooted()
@@ -122,14 +122,14 @@ public sealed partial class LevelManager_729 : LevelScript
 
     public void MiddleCutsceneHaStart()
     {
-        MiddleCutscene.Show();
+        ShowDeath();
         SaveFlag("MiddleCutsceneHaStart");
         BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
     }
 
     /// <summary>
-    /// Ends the cut-scene of the wolf's death. Called by the last moment of its animation, which stops when the cut-scene is hidden: so everything that follows
-    /// has to be done here.
+    /// Ends the cut-scene of the wolf's death. Called by the skip button, and by the last moment of its animation, which stops when the cut-scene is hidden: so
+    /// everything that follows has to be done here.
     /// </summary>
     public void MiddleCutsceneHasEnd()
     {
@@ -179,13 +179,19 @@ public sealed partial class LevelManager_729 : LevelScript
     public void Bg2DialogPlay()
     {
         SaveFlag("Bg2DialogPlay_1");
-        Later(YardDialogueDelaySeconds, PlayYardDialogue);
+        PlayYardDialogue();
     }
 
     public void EndingCutsceneStart()
     {
         if (PlayEnding(Ending, skip: cutsceneSkip))
             SaveFlag("EndingCutsceneStart");
+    }
+
+    private void ShowDeath()
+    {
+        MiddleCutscene.Show();
+        cutsceneSkip.Show();
     }
 
     private void PlayYardDialogue() => baseCutsceneManager.PlayDialogueNew(YardDialogue);

@@ -112,6 +112,33 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
+    public void Many_messages_bring_one_notice_which_goes_when_the_chat_is_opened()
+    {
+        using var first = new OtherPlayer(_game, "Lull");
+        first.BeFriends();
+        _bea = new OtherPlayer(_game);
+        _bea.BeFriends();
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        foreach (OtherPlayer sender in (OtherPlayer[])[_bea, _bea, first, _bea, first, _bea])
+            sender.Notify(NotificationRequestType.Chat);
+        List<string> shown = [];
+        _game.WaitFor(() => Find("Notices/Notice").IsShown, "the first notice");
+        Thread.Sleep(300); // The others have arrived then, too.
+        for (; Find("Notices/Notice").IsShown; _game.Player.Wait(6))
+            shown.Add(Find("Notices/Notice/From").Get<Label>()!.Text);
+        Assert.Equal(["Bea", "Lull"], shown);
+
+        SendMessages("Hello?");
+        _game.WaitFor(() => PendingCounts.Count([PendingKind.Chat]) == 1, "her message");
+        _bea.Notify(NotificationRequestType.Chat);
+        _game.WaitFor(() => Find("Notices/Notice").IsShown, "the notice");
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Chat");
+        _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+        Assert.False(Find("Notices/Notice").IsShown);
+    }
+
+    [Fact]
     public void The_date_over_the_messages_is_that_of_the_last_one_in_sight()
     {
         _bea = new OtherPlayer(_game);

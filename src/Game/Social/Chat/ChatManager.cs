@@ -100,6 +100,7 @@ public sealed class ChatManager : Component
         _selectedListener?.Dispose();
         _selectedListener = _chats.Count > MaxListeners ? Listen(chat) : null;
         MarkMessagesAsSeen(chat);
+        QuorFirebaseManager.Instance.Alive()?.Remove("Chat", chat.Friend.Id);
     }
 
     /// <summary>Sends a message. If it fails or gets no answer, the text is added to the chat's draft, and <see cref="SendFailed"/> is called.</summary>

@@ -75,12 +75,15 @@ public sealed partial class QuorFirebaseManager : Component
         ShowNext();
     }
 
-    /// <summary>Removes the notifications about a player's friend request, shown or waiting. Called when the two players have become friends.</summary>
-    public void RemoveFriendRequest(string sender)
+    /// <summary>
+    /// Removes one player's notifications of one type, shown or waiting, because their news is old: the friend request was accepted, or the chat was opened.
+    /// </summary>
+    /// <param name="type">The name of a <see cref="NotificationRequestType"/>.</param>
+    public void Remove(string type, string sender)
     {
-        bool IsRequest(Notice notice) => notice.Type is "FriendRequest" && notice.Sender == sender;
-        _waiting = new Queue<Notice>(_waiting.Where(notice => !IsRequest(notice)));
-        if (_shown != null && IsRequest(_shown))
+        bool IsOld(Notice notice) => notice.Type == type && notice.Sender == sender;
+        _waiting = new Queue<Notice>(_waiting.Where(notice => !IsOld(notice)));
+        if (_shown != null && IsOld(_shown))
             HideInGameNotification();
     }
 
@@ -164,7 +167,7 @@ public sealed partial class QuorFirebaseManager : Component
             _ = Scenes.Find<QuorUserProfileManager>()?.GetOurFriendRequest(); // The sender may have declined the player's own request before.
         if (push.Type is "FriendAdded")
         {
-            RemoveFriendRequest(push.Sender);
+            Remove("FriendRequest", push.Sender);
             Scenes.Find<QuorUserProfileManager>()?.FriendsHaveChanged();
         }
 
@@ -192,8 +195,11 @@ public sealed partial class QuorFirebaseManager : Component
             Hub.LeaveLevel(); // The menu then opens the page.
     }
 
+    /// <summary>Shows a notification when those before it were shown. If one of them says the same, nothing is added.</summary>
     private void Add(Notice notice)
     {
+        if (notice == _shown || _waiting.Contains(notice))
+            return;
         _waiting.Enqueue(notice);
         if (_shown == null)
             ShowNext();

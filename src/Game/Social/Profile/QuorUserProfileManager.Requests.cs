@@ -156,7 +156,7 @@ public sealed partial class QuorUserProfileManager
             return false;
         if (reply.Text == "Added Friend")
             SendNotification(otherId, NotificationRequestType.FriendAdded);
-        QuorFirebaseManager.Instance.Alive()?.RemoveFriendRequest(otherId);
+        QuorFirebaseManager.Instance.Alive()?.Remove("FriendRequest", otherId);
         if (this.Exists())
             FriendsHaveChanged();
         return true;

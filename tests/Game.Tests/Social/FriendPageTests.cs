@@ -29,8 +29,15 @@ public sealed class FriendPageTests : IDisposable
         using var bea = new OtherPlayer(_game);
         Assert.StartsWith($"{_game.Hub.Account.PlayerId}|--|--|Ottilie", bea.Ask("findfriends", ("SearchIndex", "0")));
 
-        _game.Find<QuorUserProfileManager>().ShowAddUserFriendPopUp(); // The field asks for a player's number, but players may type a server's address.
-        _game.Player.Type(_game.Words("Numbers").Split('\n')[0]);
+        string address = _game.Words("Numbers").Split('\n')[0];
+        _game.Find<QuorUserProfileManager>().ShowAddUserFriendPopUp(); // The field asks for a player's number, but this page calls the address a number, too.
+        _game.Player.Type(address);
+        _game.Player.Press(Key.Enter);
+        Assert.StartsWith("A player's number looks like this: ", _game.Words("UserAddFriendResultText"));
+        _game.Tap("UserAddFriendPopUp/Close");
+        _game.Tap("Lit/ToOthers");
+        _game.Player.Press(Key.A, KeyModifiers.Control);
+        _game.Player.Type(address);
         _game.Player.Press(Key.Enter);
         Assert.Equal("That is your own number.", _game.Words("HarbourAnswer"));
     }
@@ -238,6 +245,24 @@ public sealed class FriendPageTests : IDisposable
         _game.Tap("FriendRows/FriendRow");
         Assert.Equal(bea.Id, _game.Words("OtherUserProfileUserIDText"));
         Assert.Null(_game.Player.FindTouchable("Notices/Notice"));
+    }
+
+    [Fact]
+    public void The_list_of_players_follows_a_friend_who_leaves_and_asks_again()
+    {
+        using var bea = new OtherPlayer(_game);
+        bea.BeFriends();
+        _game.Tap("OpenFriends");
+        _game.WaitForWords("UserFriendsCountText", "(1)");
+        _game.Tap("ToFindTab");
+        _game.WaitFor(() => _game.Node("NobodyElse").IsShown, "the empty list");
+        bea.Ask("removefriend", ("FriendPlayerID", _game.Hub.Account.PlayerId));
+        _game.WaitFor(() => _game.Player.FindTouchable("FindRows/FindRow/Ask") != null, "her row");
+        Assert.Equal("(0)", _game.Words("UserFriendsCountText"));
+        bea.AskToBeFriends();
+        _game.WaitFor(() => _game.Player.FindTouchable("FindRows/FindRow/Ask")?.Find<Label>()!.Text == "Accept", "the answer to her request");
+        _game.Tap("FindRows/FindRow/Ask");
+        _game.WaitForWords("UserFriendsCountText", "(1)");
     }
 
     [Fact]

@@ -12,8 +12,8 @@ public sealed class EndedFriendship : Component
     public Node? Writing, Send;
 
     /// <summary>
-    /// Ended is shown in place of the input field. It contains Ask, the button for a friend request, and Asked, a text that replaces the button once the
-    /// request was sent.
+    /// Ended is shown in place of the input field. It contains Ask, the button that sends or accepts a friend request, and Asked, a text that replaces the
+    /// button once the request was sent.
     /// </summary>
     public Node? Ended, Ask, Asked;
 
@@ -43,7 +43,10 @@ public sealed class EndedFriendship : Component
         Ended?.IsOn = isOver;
         if (!isOver)
             return;
-        Asked?.IsOn = Scenes.Find<QuorUserProfileManager>()?.OurRequestIDs.Contains(Chat!.Friend.Id) == true;
+        string friend = Chat!.Friend.Id;
+        QuorUserProfileManager? profile = Scenes.Find<QuorUserProfileManager>();
+        Asked?.IsOn = profile?.OurRequestIDs.Contains(friend) == true;
         Ask?.IsOn = Asked is not { IsOn: true };
+        Ask?.Find<Label>()?.Key = profile?.AskKey(friend) ?? "Friends_Ask";
     }
 }

@@ -71,12 +71,18 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <summary>
-    /// Sends a friend request to the player whose id was typed, or opens their profile if they are a friend already. If a server's address or an invitation was
-    /// typed, opens the page that joins that server instead.
+    /// Sends a friend request to the player whose id was typed, or opens their profile if they are a friend already. If another server's address or an
+    /// invitation was typed, opens the page that joins that server instead.
     /// </summary>
     public async void UserAddFriendID()
     {
-        string text = UserAddFriendIDInputField?.Text ?? "";
+        string text = UserAddFriendIDInputField?.Text.Trim() ?? "";
+        if (Hub.Harbour.AddressForOthers is { Length: > 0 } here && text == HarbourGreeting.ShortAddress(here))
+        {
+            ShowMessage("Find_NumberLooks");
+            return;
+        }
+
         if (text.AsSpan().ContainsAny('.', ':'))
         {
             HideAddUserFriendPopUp();
@@ -92,7 +98,10 @@ public sealed partial class QuorUserProfileManager
         else if (!IsOnline())
             return;
         else if (await PlayerOf(typed) is not { } player)
-            ShowMessage("Find_NoNumber");
+        {
+            if (IsOnline())
+                ShowMessage("Find_NoNumber");
+        }
         else if (UserFriendIDs.Contains(typed))
         {
             HideAddUserFriendPopUp(); // Otherwise its text field would keep the focus, and get the keys pressed on the profile.
@@ -164,11 +173,15 @@ public sealed partial class QuorUserProfileManager
         MarkAskedPlayers();
     }
 
-    /// <summary>Shows in <see cref="FindList"/> who has a friend request from the player that they haven't answered yet.</summary>
+    /// <summary>
+    /// Shows in <see cref="FindList"/> who has a friend request from the player that they haven't answered yet, and there and in an open profile, who has sent
+    /// the player one.
+    /// </summary>
     private void MarkAskedPlayers()
     {
         foreach (QuorFriendUserProfile row in FindList?.Shown ?? [])
-            row.Node.Get<QuorFindFriendProfile>()?.ChangeButtonState(OurRequestIDs.Contains(row.Player.Id));
+            row.Node.Get<QuorFindFriendProfile>()?.ChangeButtonState(OurRequestIDs.Contains(row.Player.Id), AskKey(row.Player.Id));
+        OtherUserAddFriendButton?.Find<Label>()?.Key = AskKey(OtherUserProfilePlayerID);
     }
 
     /// <summary>Whether this is neither the player nor a friend.</summary>

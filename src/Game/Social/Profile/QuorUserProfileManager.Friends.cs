@@ -163,9 +163,15 @@ public sealed partial class QuorUserProfileManager
         FriendsList?.Fill(all.Where(friend => PlayerScopes.Has(FriendsTabPageIndex, friend)), FriendsTabPageIndex);
         if (SearchOurFriendsSearchInputField?.Text is { Length: > 0 } typed)
             SearchOurFriendsList(typed);
-        UserFriendsCountText?.Text = $"({all.Length})";
-        UserFriendsPage?.Child("Line")?.IsOn = all.Length == 0; // Its text is for players without friends.
+        ShowFriendsCount();
         ShowOwnProfile();
+    }
+
+    /// <summary>Shows how many friends the player has. Called whenever they were loaded, because every tab of the page shows the number.</summary>
+    private void ShowFriendsCount()
+    {
+        UserFriendsCountText?.Text = $"({UserFriendIDs.Count})";
+        UserFriendsPage?.Child("Line")?.IsOn = UserFriendIDs.Count == 0; // Its text is for players without friends.
     }
 
     /// <summary>Whether the server has answered the last request. Sends none itself. If not, or without a network, also shows the player a message.</summary>

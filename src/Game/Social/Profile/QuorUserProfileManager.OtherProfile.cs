@@ -32,7 +32,7 @@ public sealed partial class QuorUserProfileManager
         OtherUserProfileFriendsCountText?.Text = "-";
         OtherUserProfileUserRankText?.Text = "-";
         ShowResults(0, 0, OtherUserProfileChallengeWinText, OtherUserProfileChallengeLostText, OtherUserProfileChallengeWinRateText);
-        OtherUserAddFriendButton?.Find<Label>()?.Key = _receivedRequests.ContainsKey(player.Id) ? "Friends_Accept" : "Friends_Ask";
+        OtherUserAddFriendButton?.Find<Label>()?.Key = AskKey(player.Id);
         ShowFriendButton(UserFriendIDs.Contains(player.Id) ? OtherUserRemoveFriendButton : OurRequestIDs.Contains(player.Id) ? OtherUserRequestedButton : OtherUserAddFriendButton);
         LoadPlayer(player.Id);
         LoadResults(player.Id);

@@ -72,6 +72,9 @@ public sealed partial class QuorUserProfileManager
         return true;
     }
 
+    /// <summary>The key of the text for a button that calls <see cref="SendFriendRequest"/>.</summary>
+    public string AskKey(string otherId) => _receivedRequests.ContainsKey(otherId) ? "Friends_Accept" : "Friends_Ask";
+
     /// <summary>
     /// Loads to whom the player has sent friend requests (<see cref="OurRequestIDs"/>), and shows it on the open page. Without an answer, the old ones stay. If one
     /// of these players has sent a request, too, accepts it: both have asked at the same time.
@@ -201,6 +204,7 @@ public sealed partial class QuorUserProfileManager
         {
             PendingCounts.Set(PendingKind.Requests, requests.Count);
             _receivedRequests = requests.GroupBy(SenderOf).ToDictionary(request => request.Key, request => request.First().Id);
+            MarkAskedPlayers();
             if (_receivedRequests.Keys.Any(OurRequestIDs.Contains))
                 _ = GetOurFriendRequest();
             if (FriendsPageActiveIndex == RequestsTab)

@@ -119,6 +119,7 @@ public sealed partial class QuorUserProfileManager : Component
         UpdateUI();
         Hub.OnUIUpdate += UpdateUI;
         Hub.OnUIUpdate += SendGold;
+        Hub.FriendsLoaded += ShowFriendsCount;
         Hub.Harbour.Changed += UpdateAfterReconnecting;
         Every(RefreshSeconds, RefreshSeconds, RefreshEmptyFindList);
         Every(RefreshSeconds, RefreshSeconds, RefreshAskedPlayers);
@@ -133,6 +134,7 @@ public sealed partial class QuorUserProfileManager : Component
             return;
         Hub.OnUIUpdate -= UpdateUI;
         Hub.OnUIUpdate -= SendGold;
+        Hub.FriendsLoaded -= ShowFriendsCount;
         Hub.Harbour.Changed -= UpdateAfterReconnecting;
     }
 

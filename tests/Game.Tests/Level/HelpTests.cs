@@ -154,51 +154,44 @@ public sealed class HelpTests : IDisposable
         Assert.Equal(95, Data.GoldCoinCount);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void What_was_too_expensive_is_given_as_soon_as_the_free_hour_begins(bool skipsLevel)
+    [Fact]
+    public void A_hint_that_was_too_expensive_is_given_as_soon_as_the_free_hour_begins()
     {
         Data.GoldCoinCount = 0;
         Enter();
         int given = 0;
         Helps.OnLevelHint += () => given++;
-        Helps.OnLevelSkip += () => given++;
-        Ask();
-        Player.Tap("DifficultPanelBeginnerPanel/Close"); // Declines both the help and the free hour, which is offered again.
+        Helps.OnClickHintButton();
+        Player.Tap("DifficultPanelBeginnerPanel/No"); // Declines both the help and the free hour, which is offered again.
+        Assert.False(_game.Find<NarrationTracker>().IsCovered);
         _game.Hub.PurchaseOffer2(); // Buys free help for other things.
         Player.Wait(1);
         Assert.Equal(0, given);
         (Data.IsFreeForNow, Data.PackTimer) = (false, 0);
-        Ask();
+        Helps.OnClickHintButton();
         Player.Tap("DifficultPanelBeginnerPanel/Yes");
         Player.Wait(1);
         Assert.Equal(1, given);
-
-        void Ask()
-        {
-            if (!skipsLevel)
-            {
-                Helps.OnClickHintButton();
-                return;
-            }
-
-            Helps.OnClickLevelSkip();
-            Player.Tap("LevelSkipPanel/Yes");
-        }
     }
 
+    /// <param name="buttons">The buttons that the player presses to get the help.</param>
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void A_solution_that_was_too_expensive_is_offered_for_nothing_as_soon_as_the_free_hour_begins(int coins)
+    [InlineData(0, "WalkThroughVideo/Yes", "More/Walkthrough")]
+    [InlineData(1, "WalkThroughVideo/Yes", "More/Walkthrough")]
+    [InlineData(0, "LevelSkipPanel/Yes", "More/SkipLevel", "LevelSkipPanel/Yes")]
+    public void What_was_too_expensive_in_the_menu_is_offered_for_nothing_as_soon_as_the_free_hour_begins(int coins, string question, params string[] buttons)
     {
         Data.GoldCoinCount = coins;
         Enter();
+        int skipped = 0;
+        Helps.OnLevelSkip += () => skipped++;
         Player.Tap("SettingsButton");
-        Player.Tap("More/Walkthrough");
+        Array.ForEach(buttons, Player.Tap);
+        Player.Tap("DifficultPanelBeginnerPanel/No"); // Leads back to the menu.
+        Array.ForEach(buttons, Player.Tap);
         Player.Tap("DifficultPanelBeginnerPanel/Yes");
-        Player.UntilTouchable("WalkThroughVideo/Yes");
+        Player.UntilTouchable(question);
+        Assert.Equal(0, skipped);
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed partial class QuorGameManager
 
     /// <summary>
     /// Skips the level. Called when the player has said yes in the dialog. This is paid for in skips, never in gold, and free during a pass. If the player has
-    /// too few, tells them so; if they take the free first hour then, the level is skipped at once.
+    /// too few, tells them so; if they take the free first hour then, the dialog opens again.
     /// </summary>
     public void ShowLevelSkip()
     {
@@ -34,7 +34,7 @@ public sealed partial class QuorGameManager
         int price = ShowLevelSkipCoinValue();
         if (QuorDataManager.GetSkipCount() < price)
         {
-            ShowShortage(StorePageID.Skip, () => OnLevelSkip?.Invoke());
+            ShowShortage(StorePageID.Skip, OnClickLevelSkip, isFromMenu: true);
             return;
         }
 
@@ -113,7 +113,8 @@ public sealed partial class QuorGameManager
         ? (QuorDataManager.GetPrice(DeductGoldCoinCountID.LEVEL_VIDEO), QuorDataManager.GetGoldCoinCount())
         : (Price.LEVEL_VIDEO_COUNT, QuorDataManager.GetVideoCount());
 
-    private void ShowWalkthroughShortage() => ShowShortage(UseOnlyCoins ? StorePageID.Coin : StorePageID.Video, OnClickLevelWalkthroughButton);
+    private void ShowWalkthroughShortage() =>
+        ShowShortage(UseOnlyCoins ? StorePageID.Coin : StorePageID.Video, OnClickLevelWalkthroughButton, isFromMenu: true);
 
     public void SetCurrentLevel(int levelID) => QuorDataManager.SetCurrentLevel(levelID);
 

@@ -14,7 +14,7 @@ public sealed partial class QuorGameManager : Component
 {
     private PaidHelp? _confirming; // The help that the open dialog asks about.
     private bool _wasFreeHourOffered; // Since the level began.
-    private Action? _afterFreeHour; // Gives the help that was too expensive, or asks about it anew. Called as soon as the player takes the free first hour.
+    private Action? _afterFreeHour; // Requests the help again that was too expensive. Called as soon as the player takes the free first hour.
 
     public QuorDataManager QuorDataManager = null!;
 
@@ -190,7 +190,11 @@ public sealed partial class QuorGameManager : Component
         _ => QuorDataManager.GetGoldCoinCount(),
     };
 
-    private void ShowShortage(PaidHelp help, int id) => ShowShortage(UseOnlyCoins ? StorePageID.Coin : help.Counter, () => Request(help, id));
+    /// <summary>Whether the help for which the player had too little last was requested in the level's menu.</summary>
+    internal bool IsShortageFromMenu { get; private set; }
+
+    private void ShowShortage(PaidHelp help, int id) =>
+        ShowShortage(UseOnlyCoins ? StorePageID.Coin : help.Counter, () => Request(help, id), isFromMenu: false);
 
     private bool IsFreeHourAvailable => BaseGameManager != null && DataManager.Instance.IsNewPlayerHelpDue;
 
@@ -204,10 +208,14 @@ public sealed partial class QuorGameManager : Component
     /// Tells the player that they have too little to pay for a help, and offers the store's page for it. New players are offered an hour of free helps instead.
     /// </summary>
     /// <param name="page">The page that sells what the player lacks: gold, hints, skips or walkthroughs.</param>
-    /// <param name="afterFreeHour">Gives the help, or asks about it anew, now at the price 0. Called if the player takes the hour.</param>
-    private void ShowShortage(StorePageID page, Action afterFreeHour)
+    /// <param name="afterFreeHour">
+    /// Requests the help again, now at the price 0. Called if the player takes the hour. By that, they haven't agreed to a skip or a solution yet.
+    /// </param>
+    /// <param name="isFromMenu">Whether the help was requested in the level's menu. If the player declines the offer, the menu opens again.</param>
+    private void ShowShortage(StorePageID page, Action afterFreeHour, bool isFromMenu)
     {
         _afterFreeHour = afterFreeHour;
+        IsShortageFromMenu = isFromMenu;
         if (IsFreeHourAvailable)
         {
             _wasFreeHourOffered = true;

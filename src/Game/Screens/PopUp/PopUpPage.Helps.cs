@@ -55,6 +55,18 @@ public sealed partial class PopUpPage
         Scenes.Find<MainContainerLevelManager>(Node)?.GameManager?.OpenSettingsPage();
     }
 
+    /// <summary>
+    /// Closes the dialog that says that the player has too little, or offers the free first hour. If the help was requested in the level's menu, opens that
+    /// again.
+    /// </summary>
+    public void DeclineOffer()
+    {
+        if (Scenes.Find<MainContainerLevelManager>(Node)?.GameManager is { IsShortageFromMenu: true })
+            ReturnToMenu();
+        else
+            Close();
+    }
+
     public void ConfirmationPanelPuzzlePaidHintYes()
     {
         Close();

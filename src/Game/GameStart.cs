@@ -84,6 +84,7 @@ public static class GameStart
         if (scene.StartsWith(UtilityData.sceneName, StringComparison.Ordinal) && int.TryParse(scene.AsSpan(UtilityData.sceneName.Length), out int level))
         {
             hub.gameData.CurrentLevel = level;
+            hub.gameData.isPlayerInLevel = 1;
             // In the next frame, because DataManager may set the default chapter in this one.
             app.Post(() => hub.gameData.CurrentLevelCategory = UtilityClass.GetCategoryFromLevelNumber(level));
             hub.Run(LocalizationManager.LoadDictionaryCoroutine(Math.Max(1, hub.gameData.currentLanguage), level));

@@ -112,7 +112,7 @@ public sealed partial class GameManager : BaseGameManager
         Hub.OnUIUpdate += UpdateUI;
         UpdateUI();
         SetChallengerInfo();
-        if (Data is { StartingWelcomeBonusClaimed: false, isPlayerInLevel: 1 }) // isPlayerInLevel is 0 when an authors' tool shows the level alone.
+        if (!Data.StartingWelcomeBonusClaimed)
             Run(GiveWelcomeCoinsWhenSeen());
     }
 
@@ -146,8 +146,7 @@ public sealed partial class GameManager : BaseGameManager
         button?.IsOn = StorePage != null; // Without a store it only shows the number.
         button?.OnClick.Add(() =>
         {
-            // A cut-scene's skip button lies where the gold is shown: who presses it twice doesn't want the store.
-            if (!DialogueStage.IsPressMeantForDialogue() && Scenes.Find<NarrationTracker>(Node) is not { IsNarrating: true })
+            if (Scenes.Find<NarrationTracker>(Node)?.IsPressMeantForCutscene() != true)
                 OpenStorePage(page);
         });
     }

@@ -65,6 +65,8 @@ public sealed class ScriptedGame : IDisposable
             player.CurrentLevel = UtilityData.offlineLevels[0]; // The result page needs a level whose result it shows.
         else if (scene == UtilityData.newMainMenuSceneName)
             player.IsDifficultSelected = true; // Otherwise the dialog for new players would cover the menu.
+        else
+            player.StartingWelcomeBonusClaimed = true; // Otherwise the gold for new players would fly through the pictures of levels.
         GameStart.Enter(Player.App, scene);
         Player.Until(() => Player.App.Scenes.Active.Name == scene, $"{scene} to open");
     }

@@ -291,18 +291,21 @@ public sealed class DialogueTests
         Assert.Equal(["Bea", "Bea Stint", "Bea", "Bea Stint", "Bea"], people);
     }
 
-    [Fact]
-    public void The_menu_can_be_opened_during_a_dialogue_without_skipping_a_line()
+    [Theory]
+    [InlineData("SettingsButton", false)]
+    [InlineData("GoldCoinButton", true)]
+    public void The_menu_and_the_store_can_be_opened_during_a_dialogue_without_skipping_a_line(string button, bool opensStore)
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull(withPictures: true);
         if (game.Player.App.Assets.FindArt("ui/round") == null)
             Assert.Skip("The pictures aren't built.");
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
         talk.PlayDialogueNew(1);
+        game.Player.Wait(1.1f); // A press right after the page before the level would be meant for that.
         int touches = 0;
-        game.Node("SettingsButton").Get<Button>()!.OnClick.Add(() => touches++);
-        game.Player.Tap("SettingsButton");
-        Assert.Equal((1, 0), (touches, talk.LocalAllocate));
+        game.Node(button).Get<Button>()!.OnClick.Add(() => touches++);
+        game.Player.Tap(button);
+        Assert.Equal((1, 0, opensStore), (touches, talk.LocalAllocate, game.Find<StorePage>().Node.IsShown));
     }
 
     [Fact]

@@ -13,6 +13,8 @@ public class BuiltLevel : TestGame
         : base(saves => StartBuilt(saves))
     {
         _number = number;
+        Hub.gameData.StartingWelcomeBonusClaimed = true; // No coins come by themselves.
+        Hub.SaveGameData();
         Arrive();
     }
 

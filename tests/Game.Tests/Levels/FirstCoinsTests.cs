@@ -9,8 +9,9 @@ public sealed class FirstCoinsTests
     public void They_come_after_the_levels_opening_and_a_remark_says_what_they_are_for()
     {
         using var game = new BuiltLevel(717);
-        game.Hub.gameData.isPlayerInLevel = 1;
-        game.Enter();
+        game.Hub.gameData.StartingWelcomeBonusClaimed = false;
+        GameStart.Enter(game.Player.App, "Quor_717"); // As developers do. From the menu, the player gets them, too: see FirstLevelTests.
+        game.Player.Wait(0.2f);
         game.ReadAllLines();
         game.Player.Until(() => game.Hub.gameData.GoldCoinCount == DataManager.WelcomeCoins, "the coins");
         Assert.Equal((true, "Welcome_Text"), (game.Level.AlphaTextManager!.IsShowingText, game.Level.AlphaTextManager.AlphaText!.LocalizationKey));

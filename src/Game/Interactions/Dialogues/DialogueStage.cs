@@ -68,18 +68,6 @@ public sealed partial class DialogueStage : Component
     private float _appearDelay; // Seconds until the dialogue becomes visible.
 
     /// <summary>
-    /// Whether a dialogue is shown or has ended less than a second ago. A button that lies where the dialogue's buttons were calls this when it is pressed, and
-    /// ignores the press if the answer is yes: the player was only pressing fast to skip the dialogue. Each such press extends the time by a second.
-    /// </summary>
-    public static bool IsPressMeantForDialogue()
-    {
-        bool isMeant = WasJustShown;
-        if (isMeant)
-            _lastShown = App.Current.Time.RealNow;
-        return isMeant;
-    }
-
-    /// <summary>
     /// Shows the next line, or ends the dialogue after the last one. Does nothing while a line has only just appeared. Called for touches anywhere on the
     /// screen, and for the keys Space and Enter.
     /// </summary>

@@ -16,7 +16,10 @@ public sealed partial class StorePage : PursePage
     /// <summary>The shelves, of which one is shown. 0: gold; 1: keys; 2: hints; 3: skips of puzzles; 4: walkthroughs; 5: presents from friends.</summary>
     public List<Node> StateObjects = [];
 
-    /// <summary>The button that opens the shelf with presents from friends. Hidden from players without friends, unless the store opens with it.</summary>
+    /// <summary>
+    /// The button that opens the shelf with presents from friends. Hidden from players without friends, unless a present waits or the store opens with it.
+    /// Null in levels, where that shelf doesn't exist.
+    /// </summary>
     public Node? FriendsPlate;
 
     /// <summary>The page that sells passes, with which hints, skips and walkthroughs are free for a time. Shown in place of a shelf.</summary>
@@ -124,7 +127,8 @@ public sealed partial class StorePage : PursePage
         MyIAPManager.GetInstance.Purchased += ThankPlayer;
         Subscribe(true);
         UpdateUI();
-        FriendsPlate?.IsOn = QuorUserProfileData.PlayerFriends.Count > 0 || UtilityData.StorePageID == StorePageID.EarnedCoins; // Or another page leads to it.
+        FriendsPlate?.IsOn = QuorUserProfileData.PlayerFriends.Count > 0 || PendingCounts.Count([PendingKind.Presents]) > 0
+            || UtilityData.StorePageID == StorePageID.EarnedCoins; // Another page leads to it.
         OpenStorePage(UtilityData.StorePageID);
         AskClock();
     }
@@ -143,8 +147,12 @@ public sealed partial class StorePage : PursePage
 
     private static string UsualSpeech => MyIAPManager.GetInstance.IsInitialized ? "Store_Ninepence" : "Store_Counting";
 
-    /// <summary>Key of what the shopkeeper says when the store or a shelf opens. If presents or requests for them wait, she mentions these.</summary>
-    private static string Greeting => PendingCounts.Count([PendingKind.Presents]) > 0 ? "Quor_C_B352"
+    /// <summary>
+    /// Key of what the shopkeeper says when the store or a shelf opens. If presents or requests for them wait, she mentions these, except in levels, whose store
+    /// doesn't have them.
+    /// </summary>
+    private string Greeting => FriendsPlate == null ? UsualSpeech
+        : PendingCounts.Count([PendingKind.Presents]) > 0 ? "Quor_C_B352"
         : PendingCounts.Count([PendingKind.Wishes]) > 0 ? "Quor_C_B351"
         : UsualSpeech;
 

@@ -69,7 +69,7 @@ internal sealed class FriendPages(Database database, GameConnections connections
             WHERE status = 'Pending' AND ((sender = {self} AND receiver = {other}) OR (sender = {other} AND receiver = {self}))
             """);
         foreach ((string sender, string receiver) in (ReadOnlySpan<(string, string)>)[(self, other), (other, self)])
-            DeleteRequest(call, sender, receiver);
+            DeleteDocuments(call, $"QuorFriendRequest/{receiver}/Requests", sender);
         return areFriends ? "Already Friends" : "Added Friend";
     }
 
@@ -78,19 +78,21 @@ internal sealed class FriendPages(Database database, GameConnections connections
         call.Sql.Any($"SELECT 1 FROM requests WHERE sender = {other} AND receiver = {self} AND status = 'Pending'")
         || call.Sql.Rows($"SELECT hash FROM keys WHERE player = {other}", row => row.GetString(0)).Exists(hash => HarbourGreeting.InvitationOf(hash) == call.Text("Invitation"));
 
-    /// <summary>Deletes the document of an answered friend request, so that the receiver's game no longer shows it.</summary>
-    private void DeleteRequest(Call call, string sender, string receiver)
+    /// <summary>Deletes what a player has sent to a list of documents and can't be answered any more, so that the receiver's game no longer shows it.</summary>
+    private void DeleteDocuments(Call call, string path, string sender)
     {
-        string path = $"QuorFriendRequest/{receiver}/Requests";
         int gone = call.Sql.Run($"UPDATE documents SET fields = '', gone = {DateTimeOffset.UtcNow.ToUnixTimeSeconds()} WHERE path = {path} AND sender = {sender} AND gone IS NULL");
         if (gone > 0)
             call.AfterCommit(() => connections.NotifyList(path));
     }
 
-    private static Answer Remove(Call call)
+    /// <summary>Ends a friendship, and deletes what the two have asked each other for. Gifts stay, because they are paid for.</summary>
+    private Answer Remove(Call call)
     {
         string self = call.Self(), other = call.Text("FriendPlayerID");
         call.Sql.Run($"DELETE FROM friends WHERE (a = {self} AND b = {other}) OR (a = {other} AND b = {self})");
+        foreach ((string sender, string receiver) in (ReadOnlySpan<(string, string)>)[(self, other), (other, self)])
+            DeleteDocuments(call, $"QuorPlayers/{receiver}/Requests", sender);
         return AccountPages.Done;
     }
 

@@ -106,6 +106,12 @@ internal static class Schema
             player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, id TEXT NOT NULL, count INTEGER NOT NULL, at INTEGER NOT NULL,
             PRIMARY KEY (player, id)) WITHOUT ROWID
         """,
+
+        // Earlier versions kept requests for gifts when a friendship ended, though nobody could grant them any more.
+        """
+        UPDATE documents SET fields = '', gone = unixepoch() WHERE path LIKE 'QuorPlayers/%/Requests' AND gone IS NULL
+        AND NOT EXISTS (SELECT 1 FROM friends WHERE a = sender AND path = 'QuorPlayers/' || b || '/Requests')
+        """,
     ];
 
     public static void Update(Sql sql)

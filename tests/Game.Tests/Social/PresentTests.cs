@@ -135,6 +135,38 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
+    public void When_a_friendship_ends_requests_disappear_but_presents_can_still_be_taken()
+    {
+        int gold = Purse.GoldCoinCount;
+        Send("Requests", 4, "Key");
+        Send("Sharing", 20, "Gold Coin");
+        _game.WaitFor(() => PendingCounts.Count([PendingKind.Presents, PendingKind.Wishes]) == 2, "both");
+        _bea.Ask("removefriend", ("FriendPlayerID", _game.Hub.Account.PlayerId));
+        _game.WaitFor(() => PendingCounts.Count([PendingKind.Wishes]) == 0, "the end of the request");
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        _game.Find<StorePage>().OpenStorePage(); // With the pennies, as by a counter.
+        _game.Tap("Plates/ToFriends");
+        _game.Tap("ArrivedRows/SharedItem/Take");
+        Assert.Equal(gold + 20, Purse.GoldCoinCount);
+        _game.WaitFor(() => _game.Node("NothingCame").IsShown, "the empty list");
+    }
+
+    [Fact]
+    public void In_a_level_the_shopkeeper_does_not_speak_of_requests_that_only_the_menu_shows()
+    {
+        Send("Requests", 4, "Key");
+        _game.WaitFor(() => PendingCounts.Count([PendingKind.Wishes]) == 1, "the request");
+        StorePage inMenu = _game.Find<StorePage>();
+        inMenu.OpenStorePage();
+        Assert.Equal("A friend asks you for help.", _game.Words("StorePage/Speech"));
+        inMenu.CloseStorePage();
+        _game.Player.App.Scenes.Load("Quor_716");
+        _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
+        _game.Find<StorePage>().OpenStorePage();
+        Assert.Equal("Store_Ninepence", _game.Find<StorePage>().Speech!.Key);
+    }
+
+    [Fact]
     public void A_friend_who_has_ended_the_friendship_leaves_the_open_list()
     {
         _game.Tap("OpenFriends");

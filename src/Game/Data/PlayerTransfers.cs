@@ -96,8 +96,20 @@ public sealed class PlayerTransfers(DataManager hub)
     /// Whether the player has taken or ended a present, a request or a challenge. Lists must not show it any more, even if the server hasn't removed it yet.
     /// </summary>
     /// <param name="id">The id that it has on the server.</param>
-    public bool IsDone(string id) => id != "" && (_removed.Contains(id)
-        || Pending.Exists(transfer => transfer.Wish == id || (transfer.Id == id && transfer.What is TransferKind.Taken or TransferKind.Over)));
+    public bool IsDone(string id)
+    {
+        if (id == "")
+            return false;
+        if (_removed.Contains(id))
+            return true;
+        foreach (PendingTransfer transfer in Pending) // Badges call this in each frame, so it allocates nothing.
+        {
+            if (transfer.Wish == id || (transfer.Id == id && transfer.What is TransferKind.Taken or TransferKind.Over))
+                return true;
+        }
+
+        return false;
+    }
 
     /// <summary>
     /// Asks the server how many rewards the player still gets for challenges that they have sent, and that friends have lost. The number is also kept in

@@ -89,6 +89,7 @@ public sealed class ChallengeTests : IDisposable
         _game.Tap("MoreChallengesButton");
         _game.WaitFor(() => _game.Player.FindTouchable("NoAnswer/Yes") != null, "the message that the server doesn't answer");
         connection.Current = FaultyConnection.Fault.None;
+        Assert.Equal(0, PendingCounts.Count([PendingKind.Challenges])); // The server still has the challenge, but it is over.
         _game.Tap("NoAnswer/Yes");
         _game.WaitFor(() => _game.Node("ChallengesPage").IsShown, "the page of challenges");
     }

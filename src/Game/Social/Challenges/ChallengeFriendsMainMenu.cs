@@ -103,7 +103,7 @@ public sealed partial class ChallengeFriendsMainMenu : Component
     /// </summary>
     private void Listen() => _challenges.ListenToChallengeRequest(Hub.userData.PlayerID, received =>
     {
-        PendingCounts.Set(PendingKind.Challenges, received.Count);
+        PendingCounts.Set(PendingKind.Challenges, received.Select(challenge => challenge.ChallengeID!));
         _ = Hub.Transfers.SendPending(); // The server answers, perhaps after a break, so what it hasn't confirmed yet is sent now.
         if (CurrentActivePageIndex == ReceivedTab)
             ShowReceived(received);

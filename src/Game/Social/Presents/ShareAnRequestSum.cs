@@ -18,8 +18,8 @@ public sealed class ShareAnRequestSum : Component
             return;
         Stop();
         _listensFor = player;
-        _presents = SharingManager.ListenToShares(presents => PendingCounts.Set(PendingKind.Presents, presents.Count));
-        _wishes = SharingManager.ListenToRequests(wishes => PendingCounts.Set(PendingKind.Wishes, wishes.Count));
+        _presents = SharingManager.ListenToShares(presents => PendingCounts.Set(PendingKind.Presents, presents.Select(present => present.SharingId)));
+        _wishes = SharingManager.ListenToRequests(wishes => PendingCounts.Set(PendingKind.Wishes, wishes.Select(wish => wish.SharingId)));
     }
 
     protected override void Destroyed() => Stop();

@@ -164,6 +164,22 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void The_players_rank_changes_as_soon_as_a_better_player_becomes_a_friend_and_as_they_win_stars()
+    {
+        QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();
+        _game.WaitFor(() => profile.PlayerWorldRank == 1, "the rank of the only player");
+        using var bea = new OtherPlayer(_game);
+        bea.Ask("updateplayer", ("PlayerUserName", "Bea"), ("PlayerStarCount", "4"));
+        bea.BeFriends();
+        bea.Notify(NotificationRequestType.FriendAdded);
+        _game.WaitFor(() => profile.PlayerWorldRank == 2, "the rank behind her");
+        _game.Hub.AddStarEarnedCoinCount(14, 0);
+        _game.Hub.InvokeUIUpdate();
+        profile.GetPlayerRank();
+        _game.WaitFor(() => profile.PlayerWorldRank == 1, "the rank before her");
+    }
+
+    [Fact]
     public void Who_is_no_longer_a_friend_leaves_the_ranks_among_friends()
     {
         using var bea = new OtherPlayer(_game);

@@ -82,6 +82,7 @@ public sealed partial class QuorUserProfileManager
     /// <summary>Loads the player's own rank in the world, which all social pages show. Without an answer, the old one stays.</summary>
     public async void GetPlayerRank()
     {
+        await _sending; // The server ranks the player by the stars that it knows.
         int rank = await RankOf(Data.PlayerID, "00");
         if (!this.Exists() || rank <= 0)
             return;

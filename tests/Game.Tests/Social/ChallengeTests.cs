@@ -152,7 +152,7 @@ public sealed class ChallengeTests : IDisposable
         IReadOnlyList<Document> hers = [];
         _game.WaitFor(() => (hers = _game.WaitFor(_bea.Documents.Read($"QuorPlayerChallenges/{_bea.Id}/Challenges"))!).Count > 0, "the challenge");
         Assert.Equal((717d, 80d), (hers.Single().Fields["LevelNo"], hers.Single().Fields["TargetTimer"]));
-        Assert.Equal("Sent", _game.Player.FindTouchable("NewPanel/Challenge")!.Find<Label>()!.Text);
+        _game.WaitFor(() => _game.Player.FindTouchable("NewPanel/Challenge")!.Find<Label>()!.Text == "Sent", "the answer");
 
         FriendsToChallenge friends = _game.Find<FriendsToChallenge>();
         Assert.Equal("Neap", friends.List!.Shown.Single().Place!.Text);
@@ -161,6 +161,25 @@ public sealed class ChallengeTests : IDisposable
         Assert.True(_game.WaitFor(friends.Challenge(_bea.Id))); // The new challenge is added to that list.
         _game.Player.Wait(0.5f);
         Assert.False(_game.WaitFor(friends.Challenge(_bea.Id)));
+    }
+
+    [Fact]
+    public void A_challenge_is_called_sent_only_when_the_server_has_it()
+    {
+        using var connection = new FaultyConnection(Hub.Harbour.OwnServer);
+        _game.WaitFor(Hub.Harbour.Join(connection.Address));
+        _game.OpenMenu();
+        Hub.gameData.AllCompletedLevels = [new() { LevelNo = Level, LevelTime = 90 }];
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Challenges");
+        _game.Tap("LevelRows/LevelRow");
+        ChallengeLevelFriendsItem bea = _game.Player.FindTouchable("NewPanel/Challenge")!.FindAbove<ChallengeLevelFriendsItem>()!;
+        connection.Current = FaultyConnection.Fault.Delayed;
+        _game.Tap("NewPanel/Challenge");
+        Assert.Equal((false, "Quor_C_Challenge"), (bea.ChallengeButton!.Interactable, bea.Status!.Key));
+        connection.Current = FaultyConnection.Fault.RequestLost;
+        _game.WaitFor(() => _game.Player.FindTouchable("NoAnswer/Yes") != null, "the message that the server doesn't answer");
+        Assert.Equal((true, "Quor_C_Challenge"), (bea.ChallengeButton.Interactable, bea.Status.Key));
     }
 
     [Fact]

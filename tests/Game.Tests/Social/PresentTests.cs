@@ -66,7 +66,7 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
-    public void A_guest_whose_host_has_left_reads_why_nothing_can_be_given()
+    public void A_guest_whose_host_has_left_reads_why_nothing_arrives()
     {
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
         using var connection = new FaultyConnection(server.Address);
@@ -79,7 +79,10 @@ public sealed class PresentTests : IDisposable
         _game.Tap("UserFriendsPage/Presents");
         _game.WaitFor(() => _game.Player.FindTouchable("Receiver/GiveTo") != null, "Ada");
         Assert.False(_game.Node("StorePage/Friends/Receiving/NobodyAnswers").IsShown);
+        _game.Tap("Receiver/GiveTo");
         connection.Current = FaultyConnection.Fault.RequestLost;
+        _game.Tap("Amount/ShareButton");
+        _game.WaitForWords("StorePage/Speech", "Nobody answers over there. I'll run as soon as they do.");
         _game.WaitForWords("StorePage/Friends/Receiving/NobodyAnswers", "No light over there.");
     }
 

@@ -12,10 +12,11 @@ public sealed class ChallengeLevelFriendsItem : Component
 
     public void SendChallenge() => _ = Node.FindAbove<FriendsToChallenge>()?.Challenge(UserID);
 
-    /// <param name="isOffered">Whether a challenge is chosen that could be sent.</param>
-    public void ShowState(bool isOffered, bool isSent)
+    /// <param name="canSend">Whether a challenge is chosen, and the friend neither has it nor is getting it now.</param>
+    /// <param name="isSent">Whether the friend has the challenge.</param>
+    public void ShowState(bool canSend, bool isSent)
     {
-        ChallengeButton?.Interactable = isOffered && !isSent;
+        ChallengeButton?.Interactable = canSend;
         Status?.Key = isSent ? "Quor_C_Sent" : "Quor_C_Challenge";
     }
 }

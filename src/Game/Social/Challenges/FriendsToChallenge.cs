@@ -60,12 +60,16 @@ public sealed class FriendsToChallenge : Component
         (string, int) sent = (friendId, challenge.LevelNo);
         _sent[sent] = false;
         ShowStates();
-        if (await _challenges.SaveChallenge(friendId, challenge))
-            return _sent[sent] = true;
-        _sent.Remove(sent);
+        bool hasArrived = await _challenges.SaveChallenge(friendId, challenge);
+        if (hasArrived)
+            _sent[sent] = true;
+        else
+            _sent.Remove(sent);
         if (!this.Exists())
-            return false;
+            return hasArrived;
         ShowStates();
+        if (hasArrived)
+            return true;
         if (!UtilityClass.IsHarbourReachable())
             DataManager.Instance.NoInternetPopUp?.Invoke();
         else
@@ -124,6 +128,9 @@ public sealed class FriendsToChallenge : Component
     private void ShowStates()
     {
         foreach (ChallengeLevelFriendsItem row in Rows)
-            row.ShowState(_offered != null, IsChallenged(row.UserID));
+        {
+            bool isChallenged = IsChallenged(row.UserID);
+            row.ShowState(_offered != null && !isChallenged, isChallenged && _sent.GetValueOrDefault((row.UserID, _offered!.LevelNo), true));
+        }
     }
 }

@@ -92,13 +92,13 @@ public sealed class ValuePanel : Component
         };
         if (value > owned)
             return _type == PlayerTransfers.GoldCoin ? "AmountHeigherGold" : "AmountHeigherKey";
-        // Without an answer, the present counts as sent: the request is repeated until it has arrived.
         RequestItem? wish = _wish;
-        if (await SharingManager.CreateShare(_friend, _type, value, wish?.Data.SharingId ?? "") == WriteResult.Refused)
+        WriteResult result = await SharingManager.CreateShare(_friend, _type, value, wish?.Data.SharingId ?? "");
+        if (result == WriteResult.Refused)
             return await ReasonForRefusal();
         if (wish.Exists())
             wish.Node.FindAbove<SharedItemList>()?.Hide(wish);
-        return "Success";
+        return result == WriteResult.Done ? "Success" : "Later"; // Without an answer, the present is paid for, and sent again until it has arrived.
     });
 
     /// <summary>
@@ -194,8 +194,8 @@ public sealed class ValuePanel : Component
     /// friends any more.
     /// </summary>
     /// <param name="send">
-    /// Gets the amount, and returns the name of the text to show (<see cref="PopUpDisplay.openpopup"/>): "Success" or "Asked" if it was sent, another one if
-    /// not.
+    /// Gets the amount, and returns the name of the text to show (<see cref="PopUpDisplay.openpopup"/>): "Success" or "Asked" if it was sent, "Later" if it will
+    /// be sent without the player, another one if not.
     /// </param>
     private async void Send(Func<int, Task<string>> send)
     {
@@ -212,7 +212,7 @@ public sealed class ValuePanel : Component
         _isProcessing = true;
         int openCount = _openCount;
         string answer = await send(value);
-        bool isGood = answer is "Success" or "Asked", isStillOpen = openCount == _openCount;
+        bool isGood = answer is "Success" or "Later" or "Asked", isStillOpen = openCount == _openCount;
         if (isStillOpen)
             _isProcessing = false;
         if (!this.Exists() || (isGood && !isStillOpen))

@@ -155,6 +155,22 @@ public sealed class HelpTests : IDisposable
     }
 
     [Fact]
+    public void A_new_player_who_declines_the_free_hour_is_asked_before_paying_and_offered_it_again_until_they_pay()
+    {
+        Enter();
+        Helps.OnClickHintButton();
+        Player.Tap("DifficultPanelBeginnerPanel/No");
+        Player.Tap("ConfirmationHintPanel/No");
+        Helps.OnClickHintButton();
+        Player.Tap("DifficultPanelBeginnerPanel/No");
+        Assert.Equal(100, Data.GoldCoinCount);
+        Player.Tap("ConfirmationHintPanel/Yes");
+        Assert.Equal(95, Data.GoldCoinCount);
+        Helps.OnClickHintButton();
+        Player.UntilTouchable("ConfirmationHintPanel/Yes");
+    }
+
+    [Fact]
     public void A_hint_that_was_too_expensive_is_given_as_soon_as_the_free_hour_begins()
     {
         Data.GoldCoinCount = 0;

@@ -13,7 +13,8 @@ namespace Quor_Common;
 public sealed partial class QuorGameManager : Component
 {
     private PaidHelp? _confirming; // The help that the open dialog asks about.
-    private bool _wasFreeHourOffered; // Since the level began.
+    private PaidHelp? _unpaid; // The help for which the player had too little last, or was offered the free first hour.
+    private bool _paysForHints; // Whether the player has declined the free first hour and paid for a hint instead, since the level began.
     private Action? _afterFreeHour; // Requests the help again that was too expensive. Called as soon as the player takes the free first hour.
 
     public QuorDataManager QuorDataManager = null!;
@@ -156,6 +157,7 @@ public sealed partial class QuorGameManager : Component
 
         if (help.PaidFlags != null)
             QuorDataManager.MarkPaid(help.PaidFlags(Data), id);
+        _paysForHints |= help == PaidHelp.LevelHint;
         Give(help); // Before the payment: if the game is killed in between, the player has got the help for free.
         _ = UseOnlyCoins ? QuorDataManager.DeductGoldCoinCount(help.GoldPriceID) : help.PayFromCounter(QuorDataManager);
         if (help.CountsAsSpent)
@@ -193,16 +195,35 @@ public sealed partial class QuorGameManager : Component
     /// <summary>Whether the help for which the player had too little last was requested in the level's menu.</summary>
     internal bool IsShortageFromMenu { get; private set; }
 
-    private void ShowShortage(PaidHelp help, int id) =>
+    private void ShowShortage(PaidHelp help, int id)
+    {
+        _unpaid = help;
         ShowShortage(UseOnlyCoins ? StorePageID.Coin : help.Counter, () => Request(help, id), isFromMenu: false);
+    }
 
     private bool IsFreeHourAvailable => BaseGameManager != null && DataManager.Instance.IsNewPlayerHelpDue;
 
     /// <summary>
-    /// Whether the help is the first hint for which the player would pay since the level began. New players are then offered the free first hour, even if they have
-    /// enough gold. They are asked only once, because they may want to keep the hour for later.
+    /// Whether the help is the first hint for which the player would pay since the level began. New players are then offered the free first hour, even if they
+    /// have enough gold. Once they have paid, they aren't asked any more, because they seem to keep the hour for later.
     /// </summary>
-    private bool IsFirstHint(PaidHelp help) => help == PaidHelp.LevelHint && !_wasFreeHourOffered;
+    private bool IsFirstHint(PaidHelp help) => help == PaidHelp.LevelHint && !_paysForHints;
+
+    /// <summary>Called when the player has declined the free first hour. If they wanted a hint and can pay for it, asks whether they want that.</summary>
+    internal void OfferPaidHint()
+    {
+        PaidHelp help = PaidHelp.LevelHint;
+        if (!IsFreeHourAvailable || _unpaid != help || !CanPay(help, 0))
+            return;
+        if (!NeedsConfirmation(help))
+        {
+            _paysForHints = true; // The next press of the hint button pays without a question.
+            return;
+        }
+
+        ShowPopUp(help.GoldQuestion, help.CounterQuestion);
+        _confirming = help;
+    }
 
     /// <summary>
     /// Tells the player that they have too little to pay for a help, and offers the store's page for it. New players are offered an hour of free helps instead.
@@ -218,7 +239,6 @@ public sealed partial class QuorGameManager : Component
         IsShortageFromMenu = isFromMenu;
         if (IsFreeHourAvailable)
         {
-            _wasFreeHourOffered = true;
             ShowPopUp(PopUpPageID.SHOW_OFFER_PACK_BEGINNER);
             return;
         }

@@ -57,14 +57,19 @@ public sealed partial class PopUpPage
 
     /// <summary>
     /// Closes the dialog that says that the player has too little, or offers the free first hour. If the help was requested in the level's menu, opens that
-    /// again.
+    /// again. If a hint was requested that the player can pay for, asks whether to.
     /// </summary>
     public void DeclineOffer()
     {
-        if (Scenes.Find<MainContainerLevelManager>(Node)?.GameManager is { IsShortageFromMenu: true })
+        QuorGameManager? helps = Scenes.Find<MainContainerLevelManager>(Node)?.GameManager;
+        if (helps is { IsShortageFromMenu: true })
+        {
             ReturnToMenu();
-        else
-            Close();
+            return;
+        }
+
+        Close();
+        helps?.OfferPaidHint();
     }
 
     public void ConfirmationPanelPuzzlePaidHintYes()

@@ -23,7 +23,7 @@ public sealed class Art
     /// <param name="image">Mustn't be disposed of while the picture is in use.</param>
     /// <param name="pixelsPerUnit">How many pixels make a unit of the world.</param>
     public Art(string name, SKImage image, float pixelsPerUnit = 128)
-        : this(new ArtEntry { Name = name, Width = image.Width, Height = image.Height, Scale = pixelsPerUnit }, () => image) { }
+        : this(EntryOf(name, image, pixelsPerUnit), () => image) { }
 
     /// <summary>
     /// Reads a picture, such as a PNG, JPEG or WebP, from a player's file or the web. Null if it can't be read, or has more than 8192 pixels on a side.
@@ -72,6 +72,9 @@ public sealed class Art
 
     /// <summary>How many bytes the pixels take; 0 while they aren't read.</summary>
     internal long Bytes => _image == null ? 0 : (long)Entry.Width * Entry.Height * 4;
+
+    private static ArtEntry EntryOf(string name, SKImage image, float pixelsPerUnit) =>
+        new() { Name = name, Width = image.Width, Height = image.Height, Scale = pixelsPerUnit, IsOpaque = image.AlphaType == SKAlphaType.Opaque };
 
     /// <summary>Whether the picture is solid enough to be touched at a point. Both numbers go from 0 to 1, beginning in the upper left corner.</summary>
     internal bool IsSolid(float x, float y) => Entry.IsOpaque || (_touchmap ??= new Touchmap(Image)).IsSolid(x, y);

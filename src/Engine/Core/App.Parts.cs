@@ -49,7 +49,7 @@ public sealed partial class App
         (int width, int height) = ((int)(Screen.Size.X * scale), (int)(Screen.Size.Y * scale));
         RefreshDisplay();
         Display.ReadPictures();
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
         Paint(surface.Canvas, width, height);
         Screen.Pixels = pixels;
         return surface.Snapshot();

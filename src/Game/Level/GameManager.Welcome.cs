@@ -7,6 +7,7 @@ namespace Korb_Mirel;
 public sealed partial class GameManager
 {
     private const float OpeningDelaySeconds = 1; // By then, the level's opening has begun.
+    private const float QuietSeconds = 0.5f; // How long nothing must have covered the level, since a quick player may be about to open the menu.
 
     /// <summary>
     /// Waits until the level's opening, the phone with the first task and any dialog are gone, and then pays the gold that every new player gets once. So the
@@ -17,10 +18,18 @@ public sealed partial class GameManager
         NarrationTracker? story = Scenes.Find<NarrationTracker>(Node);
         Node? phone = Scenes.Find<TaskManager>(Node)?.LevelPhone.LevelPhoneCanvas;
         yield return Wait.Seconds(OpeningDelaySeconds);
-        yield return Wait.Until(() => story is not ({ IsNarrating: true } or { IsCovered: true }) && phone is not { IsShown: true });
+        do
+        {
+            yield return Wait.Until(IsLevelSeen);
+            yield return Wait.Seconds(QuietSeconds);
+        }
+        while (!IsLevelSeen());
+
         if (!Hub.GiveWelcomeCoins())
             yield break;
         PlayEffect(GoldCoinCollectEffect, DataManager.WelcomeCoins, Hub.InvokeUIUpdate);
         Scenes.Find<AlphaTextManager>(Node)?.ShowAlphaText("Welcome_Text"); // The menu says the same beside the coins.
+
+        bool IsLevelSeen() => story is not ({ IsNarrating: true } or { IsCovered: true }) && phone is not { IsShown: true };
     }
 }

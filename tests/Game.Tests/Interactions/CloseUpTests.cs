@@ -170,6 +170,24 @@ public sealed class CloseUpTests
         Assert.False(game.Node("Coin").IsOn);
     }
 
+    /// <summary>Both taps come before the close-up has closed.</summary>
+    [Fact]
+    public void A_thing_can_be_tapped_and_used_while_the_player_s_close_up_still_closes()
+    {
+        using var game = new SampleLevelGame();
+        game.Player.Tap("Drawer");
+        game.Player.Wait(4);
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Player.Tap(new Vector2(6.69f, 4.14f));
+        game.Player.Wait(0.1f);
+        game.Player.Tap(game.Find<InventoryObjectManager>().FindInventoryObject(1)!.InventorySlot!.Node.WorldPosition);
+        game.Player.Wait(0.1f);
+        game.Player.Tap(game.Node("Chest").WorldPosition);
+        game.Player.Wait(2);
+        Assert.Equal(6, game.Node("Chest").Turn, 0.1);
+    }
+
     [Fact]
     public void The_hint_button_can_be_tapped_while_a_close_up_is_about_to_close_by_itself()
     {

@@ -28,8 +28,8 @@ public sealed partial class AnimationManager
         BaseLevelManager is { ZoomShotManager.IsClosingForPlayer: true } or { InnerPanelManager.IsClosingForPlayer: true };
 
     /// <summary>
-    /// Whether the step has hidden the remembered object itself, not only the close-up or room around it. The tap is then for what lies there now: often, scenery
-    /// that only answers with a remark is replaced by an object that can be used.
+    /// Whether the step has hidden the remembered object itself, not only the close-up or room around it. The tap is then for what lies there now: often,
+    /// scenery that only answers with a remark is replaced by an object that can be used.
     /// </summary>
     private bool IsTargetReplaced => _earlyTarget is { IsOn: false, Parent.IsShown: true };
 
@@ -89,7 +89,9 @@ public sealed partial class AnimationManager
         bool isForPlace = BaseLevelManager.IsChangingRoom || _hasPressedWhileClosing;
         if (finger.Hit is { } cover && cover == BaseLevelManager.FullScreenCanvas && (isForPlace ? cover : FindUsableBehind(cover, place)) is { } covered)
         {
-            if (!isNearLast)
+            if (isForPlace && FindBehind(cover, place)?.Get<InventorySlot>() is { InventoryObject.HasInnerPanel: false } slot)
+                slot.Tray!.OnTapped(slot); // At once, because the tap that uses the thing may also come too early.
+            else if (!isNearLast)
                 (_earlyTarget, _earlyPlace, _tappedAt, _isForPlace) = (covered, place, Time.RealNow, isForPlace);
             return;
         }

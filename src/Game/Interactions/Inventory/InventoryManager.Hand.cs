@@ -135,8 +135,8 @@ public sealed partial class InventoryManager
     /// <returns>Whether the touch was handled. If so, no other component gets it.</returns>
     private bool ClaimTouch(Finger finger)
     {
-        if (_heldSlot is not { First: { } item } slot || _autoPlaceTarget != null || IsTooEarly(slot, finger))
-            return false;
+        if (_heldSlot is not { First: { } item } slot || _autoPlaceTarget != null || IsTooEarly(slot, finger) || BaseLevelManager.FullScreenCanvas is { IsOn: true })
+            return false; // A touch that comes too early is repeated afterwards.
         Node? target = App.Pointer.DropTargetAt(finger.Position);
         if (target?.Get<AnimatedObject>()?.AcceptsNow(slot) == true)
         {

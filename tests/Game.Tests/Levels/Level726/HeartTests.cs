@@ -60,6 +60,20 @@ public sealed class HeartTests : IDisposable
         _game.Player.Until(() => IsSolved, "the solved puzzle");
     }
 
+    [Fact]
+    public void A_tap_on_the_turning_board_turns_the_drum_that_stops_there()
+    {
+        Node drum = _game.Node("Drum1");
+        var free = new System.Numerics.Vector2(1.2f, 1.2f); // From the board's middle. No drum is at this place, but a turn to the left brings one.
+        Assert.DoesNotContain(_works.allRotates, other => IsAt(other.Node));
+        _game.Player.Tap("Works/Right");
+        _game.Player.Tap(_works.Node.WorldPosition + free);
+        _game.Player.Wait(4);
+        Assert.Single(_works.allRotates, other => IsAt(other.Node) && MathF.Abs(other.Node.Turn - drum.Turn) > 1);
+
+        bool IsAt(Node other) => System.Numerics.Vector2.Distance(other.WorldPosition, _works.Node.WorldPosition + free) < 0.1f;
+    }
+
     /// <summary>Puts the ball at the heart's place without the heart.</summary>
     [Fact]
     public void A_ball_that_arrives_without_the_heart_resets_the_puzzle()

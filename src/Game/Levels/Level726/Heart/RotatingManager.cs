@@ -20,6 +20,7 @@ public sealed class RotatingManager : LevelPuzzle
     private const int RestSteps = 8;
 
     private const float SettleSeconds = 0.15f;
+    private const float BoardRadius = 3, DrumRadius = 0.6f;
 
     /// <summary>Whether the puzzle can be played. Becomes true when its close-up opens.</summary>
     public bool pieceDrag;
@@ -144,6 +145,19 @@ public sealed class RotatingManager : LevelPuzzle
             HoldBall();
     }
 
+    /// <summary>A tap on the board while it turns is for the drum that will be at that place when it stops, unless the tap meets another drum.</summary>
+    protected override void EachFrameLate()
+    {
+        if (base.IsMoving && App.Pointer.Lifted is { IsDragging: false } tap && !Array.Exists(allRotates, drum => tap.Hit?.IsWithin(drum.Node) == true))
+        {
+            Vector2 place = Node.FromScreen(tap.Position);
+            if (Vector2.Distance(place, Node.WorldPosition) < BoardRadius)
+                TurnDrumAt(place);
+        }
+
+        base.EachFrameLate();
+    }
+
     protected override void Enabled() => Later(SoundDelaySeconds, () => canPlaySound = Node.IsShown);
 
     /// <summary>Resets the puzzle if the player leaves while something is turning or the ball is falling. Otherwise everything stays as it is.</summary>
@@ -153,6 +167,13 @@ public sealed class RotatingManager : LevelPuzzle
         base.Disabled(); // After a turn, the ball begins to fall.
         if (_isFalling)
             Restart();
+    }
+
+    /// <summary>Turns the drum at a place of the world. Does nothing if there is none.</summary>
+    private void TurnDrumAt(Vector2 place)
+    {
+        if (AcceptsTouch(() => TurnDrumAt(place)) && Array.Find(allRotates, drum => Vector2.Distance(drum.Node.WorldPosition, place) < DrumRadius) is { } there)
+            RotateSeparateObj(there.Node);
     }
 
     /// <summary>Turns the board or a drum, and then lets the ball fall.</summary>

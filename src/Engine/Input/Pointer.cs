@@ -51,6 +51,12 @@ public sealed partial class Pointer
     public Func<Finger, bool>? Claim { get; set; }
 
     /// <summary>
+    /// Raised when a touch is about to begin, before it is known what it meets, but not for the second click of a double click. A handler can end an animation at
+    /// once. If that moves or hides anything, it has to call <see cref="App.RefreshDisplay"/>.
+    /// </summary>
+    public event Action? Pressing;
+
+    /// <summary>
     /// The object under the pointer that would react to a press, click or drag, or null. The cursor and glows show it. During a touch, no other object
     /// takes its place.
     /// </summary>
@@ -89,8 +95,10 @@ public sealed partial class Pointer
     }
 
     /// <summary>Whether a press at a point would do nothing now, because of <see cref="IgnoreSecondClick"/>.</summary>
-    internal bool IsSecondClick(Vector2 position) =>
-        _ignoresSecondClick && _app.Time.RealNow < _lastPress.Time + DoubleClickSeconds && Vector2.Distance(position, _lastPress.Position) < DragStart;
+    internal bool IsSecondClick(Vector2 position) => _ignoresSecondClick && IsDoubleClick(position);
+
+    private bool IsDoubleClick(Vector2 position) =>
+        _app.Time.RealNow < _lastPress.Time + DoubleClickSeconds && Vector2.Distance(position, _lastPress.Position) < DragStart;
 
     /// <summary>
     /// Calls the <see cref="IPointerDrop"/> at a point on the screen, in units from its middle, as if the player had dragged an object there. The object itself
@@ -146,6 +154,8 @@ public sealed partial class Pointer
         switch (input.Kind)
         {
             case Kind.Press when finger == null && !IsSecondClick(input.Position):
+                if (!IsDoubleClick(input.Position))
+                    Pressing?.Invoke();
                 Begin(new Finger(input.Finger, input.Position));
                 break;
             case Kind.Move when finger != null:

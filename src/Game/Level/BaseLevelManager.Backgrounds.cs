@@ -36,8 +36,8 @@ public sealed partial class BaseLevelManager
     private Routine? _changing;
     private Tween? _fading, _scaling;
 
-    /// <summary>Whether the old room is fading out. Touches are blocked meanwhile.</summary>
-    internal bool IsChangingRoom => _changing is { IsRunning: true };
+    /// <summary>Whether the old room has faded out so far that a tap can only be meant for the next one. Touches are blocked during the whole fade.</summary>
+    internal bool IsBetweenRooms => _changing is { IsRunning: true } && RoomCurtain is not { Alpha: < 0.5f };
 
     /// <summary>Brings the player to the room with this index in <see cref="BGs"/>, with a fade. Closes the open close-up or panel.</summary>
     public void ChangeToBG(int index) => ChangeToBG(index, true);

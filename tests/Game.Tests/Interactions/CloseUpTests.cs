@@ -170,6 +170,20 @@ public sealed class CloseUpTests
         Assert.False(game.Node("Coin").IsOn);
     }
 
+    /// <param name="seconds">How long after the press that opens the close-up.</param>
+    [Theory]
+    [InlineData(0.1f, false)] // Meant for something in the room.
+    [InlineData(0.2f, true)]
+    public void A_tap_on_what_lies_in_a_close_up_counts_while_that_still_opens(float seconds, bool counts)
+    {
+        using var game = new SampleLevelGame();
+        game.Player.Tap("ToShelf");
+        game.Player.Wait(seconds);
+        game.Player.Tap(new Vector2(-3, 0));
+        game.Player.Wait(1);
+        Assert.Equal((true, !counts), (game.Level.IsInZoomShot, game.Node("Lens").IsOn));
+    }
+
     /// <summary>Both taps come before the close-up has closed.</summary>
     [Fact]
     public void A_thing_can_be_tapped_and_used_while_the_player_s_close_up_still_closes()
@@ -236,7 +250,6 @@ public sealed class CloseUpTests
         game.Player.Tap(cross);
         game.Player.Wait(0.2f);
         game.Player.Tap(game.Node("Letter").WorldPosition);
-        Assert.True(game.Node("Letter").IsOn);
         game.Player.Wait(1);
         Assert.Equal((true, false), (game.Node("Coin").IsOn, game.Node("Letter").IsOn));
     }

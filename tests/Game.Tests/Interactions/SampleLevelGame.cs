@@ -1,5 +1,6 @@
 using Engine;
 using Engine.SceneFiles;
+using Korb_Mirel;
 using Quor_Common;
 
 namespace Game.Tests.Interactions;
@@ -45,6 +46,7 @@ public sealed class SampleLevelGame : TestGame
     protected override void Arrive()
     {
         Player.Wait(0.5f); // By then, the game has loaded the player's records.
+        DataManager.Instance.gameData.StartingWelcomeBonusClaimed = true; // No coins come by themselves.
         Player.App.Scenes.Load("Study");
         Player.Until(() => Player.App.Scenes.IsOpen("Study"), "the level");
         Player.Frame();

@@ -148,8 +148,10 @@ public sealed class StepTests
         Assert.Equal(["lens"], ThingsInTray(game));
     }
 
-    [Fact]
-    public void A_tap_while_the_room_changes_reaches_what_lies_there_in_the_next_room()
+    [Theory]
+    [InlineData(0.1f, false)] // The old room is still seen clearly.
+    [InlineData(0.35f, true)]
+    public void A_tap_while_the_room_changes_reaches_what_lies_there_in_the_next_room(float seconds, bool counts)
     {
         using var game = new SampleLevelGame("""
             in Rooms/Cellar
@@ -158,10 +160,10 @@ public sealed class StepTests
               Stairs: at=-7,2 size=2,2 Plate Button OnClick=BaseLevelManager.ChangeToBG(1)
             """);
         game.Player.Tap("Stairs");
-        game.Player.Wait(0.2f);
+        game.Player.Wait(seconds);
         game.Player.Tap(new Vector2(-7, -2));
         game.Player.Wait(3);
-        Assert.Equal(["lens"], ThingsInTray(game));
+        Assert.Equal(counts ? ["lens"] : [], ThingsInTray(game));
     }
 
     [Fact]

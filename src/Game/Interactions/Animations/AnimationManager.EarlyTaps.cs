@@ -3,9 +3,8 @@ using Engine;
 
 namespace Quor_Common;
 
-// While a step is played, the room changes, a close-up opens or closes or a puzzle covers the screen, nothing can be touched. A tap that comes a moment too
-// early isn't lost: its object gets it afterwards, if the pointer still rests there. A close-up that the player wanted to close closes first, also if they have
-// tapped something else since.
+// While a step is played, the room changes or a puzzle covers the screen, nothing can be touched. A tap that comes a moment too early isn't lost: its object
+// gets it afterwards, if the pointer still rests there. A close-up that the player wanted to close closes first, also if they have tapped something else since.
 public sealed partial class AnimationManager
 {
     private const float MaxEarlySeconds = 5; // An older tap would surprise the player.
@@ -16,16 +15,11 @@ public sealed partial class AnimationManager
     private Vector2 _lastPlace; // Where that touch ended.
     private Node? _earlyTarget; // The object that will get the tap; null if there is no tap to remember.
     private CloseUpRecord? _viewToClose; // The close-up or panel that will close after the step; null if none will.
-    private bool _isForPlace; // Whether the tap was meant for what will be at its place then: behind the close-up that closes, or in the next room.
+    private bool _isForPlace; // Whether the tap was meant for what will be at its place then, such as in the next room.
     private Vector2 _earlyPlace; // Where the tap came, or the one before it that closes the close-up.
     private bool _wasBlocked; // Whether a step was played in the last frame.
     private bool _wasFreeAfterPress; // Whether no step was played after the last press. If one was, the press itself may have started it.
-    private bool _wasCloseUpClosing; // In the last frame. The press that closes a close-up doesn't count as one that came while it closes.
-    private bool _hasPressedWhileClosing;
     private double _tappedAt, _freeFrom;
-
-    private bool IsCloseUpClosing =>
-        BaseLevelManager is { ZoomShotManager.IsClosingForPlayer: true } or { InnerPanelManager.IsClosingForPlayer: true };
 
     /// <summary>
     /// Whether the step has hidden the remembered object itself, not only the close-up or room around it. The tap is then for what lies there now: often,
@@ -40,10 +34,10 @@ public sealed partial class AnimationManager
         if (blocker.IsOn || BaseLevelManager.FullScreenCanvas is { IsOn: true })
             _freeFrom = Time.RealNow + FreeSeconds;
         if (App.Pointer.WasPressed)
-            (_earlyTarget, _wasFreeAfterPress, _hasPressedWhileClosing) = (null, !blocker.IsOn, _wasCloseUpClosing);
+            (_earlyTarget, _wasFreeAfterPress) = (null, !blocker.IsOn);
         if (App.Pointer.Lifted is { } finger)
             Remember(finger, blocker);
-        (_wasBlocked, _wasCloseUpClosing) = (blocker.IsOn, IsCloseUpClosing);
+        _wasBlocked = blocker.IsOn;
         if (Time.RealNow < _freeFrom)
             return;
         if (_viewToClose is { } view)
@@ -81,15 +75,15 @@ public sealed partial class AnimationManager
         }
     }
 
-    /// <summary>Remembers a tap if it was blocked because a step is played, the room changes or a close-up closes.</summary>
+    /// <summary>Remembers a tap if it was blocked because a step is played or the room changes.</summary>
     private void Remember(Finger finger, Node blocker)
     {
         Vector2 place = finger.Position;
         bool isNearLast = Vector2.Distance(place, _lastPlace) < SamePlaceDistance; // Then the tap was probably the second one of a double click.
-        bool isForPlace = BaseLevelManager.IsChangingRoom || _hasPressedWhileClosing;
+        bool isForPlace = BaseLevelManager.IsBetweenRooms;
         if (finger.Hit is { } cover && cover == BaseLevelManager.FullScreenCanvas && (isForPlace ? cover : FindUsableBehind(cover, place)) is { } covered)
         {
-            if (isForPlace && FindBehind(cover, place)?.Get<InventorySlot>() is { InventoryObject.HasInnerPanel: false } slot)
+            if (FindBehind(cover, place)?.Get<InventorySlot>() is { InventoryObject.HasInnerPanel: false } slot)
                 slot.Tray!.OnTapped(slot); // At once, because the tap that uses the thing may also come too early.
             else if (!isNearLast)
                 (_earlyTarget, _earlyPlace, _tappedAt, _isForPlace) = (covered, place, Time.RealNow, isForPlace);
@@ -127,11 +121,10 @@ public sealed partial class AnimationManager
         FindBehind(blocker, place) is { } found && (!blocker.IsOn || IsThereAfterwards(found)) ? found : null;
 
     /// <summary>
-    /// Whether an object is a piece of a puzzle, since some puzzles cover the whole screen while something is moving; a part of a close-up or panel that is
-    /// still opening; or one of the buttons for hints and tasks.
+    /// Whether an object is a piece of a puzzle, since some puzzles cover the whole screen while something is moving, a slot of the inventory, or one of the
+    /// buttons for hints and tasks.
     /// </summary>
-    private bool IsThereAfterwards(Node found) => found.FindAbove<LevelPuzzle>() != null
-        || BaseLevelManager.ZoomShotManager?.IsInOpeningView(found) == true || BaseLevelManager.InnerPanelManager?.IsInOpeningView(found) == true
+    private bool IsThereAfterwards(Node found) => found.FindAbove<LevelPuzzle>() != null || found.Get<InventorySlot>() != null
         || found == Hints?.HintButton?.Node || found == BaseLevelManager.TaskManager?.LevelPhone.PhoneUpButton?.Node;
 
     /// <summary>

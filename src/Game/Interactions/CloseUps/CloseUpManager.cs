@@ -12,6 +12,7 @@ public abstract class CloseUpManager : LevelPart
     // How long touches are blocked after a view has begun to close by itself: on the room, and where the close button was.
     private const float BlockSceneSeconds = 0.5f;
     private const float BlockCrossSeconds = 4; // Longer, because the player may just be about to press the button.
+    private const float MeantForRoomSeconds = 0.15f; // A touch that comes so soon after a view has begun to open was meant for the room.
     private const float BlockEscapeSeconds = 1.4f; // The same for Escape, which would ask whether to leave the level. The view takes 0.4 s to close.
 
     private Action? _pendingClose; // Closes the view after the delay that was asked for; null if nothing is about to close.
@@ -34,9 +35,6 @@ public abstract class CloseUpManager : LevelPart
     public Node? EscapeBlocker;
 
     private protected CloseUpTransition Transition { get; } = new();
-
-    /// <summary>Whether the player has just closed a view, which is still shrinking. False if it closes by itself.</summary>
-    internal bool IsClosingForPlayer => Transition.IsClosing && TouchBlocker is not { IsShown: true };
 
     /// <summary>
     /// The saved clues that were seen. Key: id of the close-up or panel with the clue; values: ids of the close-ups that can be opened since then.
@@ -62,9 +60,6 @@ public abstract class CloseUpManager : LevelPart
         HideEscapeBlocker();
     }
 
-    /// <summary>Whether an object is part of a view that is still growing.</summary>
-    internal bool IsInOpeningView(Node part) => Transition.IsOpening && part.IsWithin(Node) && part.Get<TapOutside>() == null;
-
     /// <summary>Returns the open view if a tap on an object closes it: on the close button, or on the layer behind the view. Otherwise null.</summary>
     internal CloseUpRecord? FindViewClosedBy(Node tapped) =>
         tapped == CloseButton?.Node || (tapped.IsWithin(Node) && tapped.Get<TapOutside>() != null) ? OpenedView : null;
@@ -75,6 +70,10 @@ public abstract class CloseUpManager : LevelPart
         if (OpenedView == view)
             CloseButton?.Click();
     }
+
+    protected override void Enabled() => App.Pointer.Pressing += FinishTransition;
+
+    protected override void Disabled() => App.Pointer.Pressing -= FinishTransition;
 
     /// <summary>While a view is about to close by itself: closes it at once if the player taps its close button, or beside the view.</summary>
     protected override void EachFrame()
@@ -207,6 +206,18 @@ public abstract class CloseUpManager : LevelPart
                 BaseLevelManager.ZoomShotManager?.FindZoomShot(id)?.CanClick = true;
             RemoveClue(record);
         }
+    }
+
+    /// <summary>
+    /// Ends the animation of a view that the player has just opened or closed. Called before each touch, so that quick players needn't wait for it.
+    /// </summary>
+    private void FinishTransition()
+    {
+        bool isClosingForPlayer = Transition.IsClosing && TouchBlocker is not { IsShown: true };
+        if (!isClosingForPlayer && !Transition.IsOpeningFor(MeantForRoomSeconds))
+            return;
+        Transition.Finish();
+        App.RefreshDisplay();
     }
 
     private void HideTouchBlocker() => TouchBlocker?.Hide();

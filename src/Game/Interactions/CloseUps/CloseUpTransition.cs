@@ -12,10 +12,11 @@ internal sealed class CloseUpTransition
     private const float SmallestScale = 0.1f; // At the spot in the room.
 
     private Tween? _tween;
+    private double _startedAt;
     private bool _closes; // Whether the last animation was that of a view that closes.
 
-    /// <summary>Whether a view is growing out of the room.</summary>
-    public bool IsOpening => !_closes && _tween is { IsRunning: true };
+    /// <summary>Whether a view is growing out of the room, and has been for at least so many seconds.</summary>
+    public bool IsOpeningFor(float seconds) => !_closes && _tween is { IsRunning: true } && App.Current.Time.RealNow >= _startedAt + seconds;
 
     /// <summary>Whether a view is shrinking back into the room.</summary>
     public bool IsClosing => _closes && _tween is { IsRunning: true };
@@ -51,7 +52,7 @@ internal sealed class CloseUpTransition
             return;
         }
 
-        _closes = isClosing;
+        (_closes, _startedAt) = (isClosing, App.Current.Time.RealNow);
         Show(isClosing ? 1 : 0);
         _tween = owner.Change(isClosing ? 1 : 0, isClosing ? 0 : 1, seconds, Show, ease).Then(() =>
         {

@@ -13,10 +13,10 @@ public sealed class FinishedCloseUps : LevelPart
 
     private List<ZoomShots> All => BaseLevelManager.ZoomShotManager?.ZoomShots ?? [];
 
-    /// <summary>Whether the player could touch a room now: no view lies over it, and nothing blocks touches.</summary>
+    /// <summary>Whether the player could touch a room now: no view and no dialogue lies over it, and nothing blocks touches.</summary>
     private bool IsRoomFree => BaseLevelManager is { CanShowHint: true, IsInZoomShot: false, IsCovered: false } level
         && level is { FullScreenCanvas.IsOn: false, AnimationCanvas.IsOn: false } && !level.GetIsInInnerPanel()
-        && level.TaskManager?.LevelPhone.LevelPhoneCanvas is not { IsShown: true };
+        && level.TaskManager?.LevelPhone.LevelPhoneCanvas is not { IsShown: true } && !DialogueStage.WasJustShown;
 
     protected override void Created() => AddShown(); // Before a saved game hides the buttons that aren't needed any more.
 

@@ -21,7 +21,7 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
     private bool _isDragAccepted, _hasFollowed;
     private readonly List<Vector2> _targets = []; // Where the piece still has to go, in this order. The last one is where the finger is, or was lifted.
 
-    public override float Speed => smoothingFactor;
+    public override float Speed => smoothingFactor * Math.Max(1, _targets.Count); // It hurries if the finger is far ahead.
 
     public IEnumerable<Vector2> ReachablePlaces => Board.ReachablePlaces(this);
 

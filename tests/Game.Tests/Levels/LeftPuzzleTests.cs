@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Korb_Mirel;
 using Quor_Common;
 
@@ -20,6 +21,33 @@ public sealed class LeftPuzzleTests
         BackKey.Press();
         game.Player.Wait(1);
         Assert.True(left.IsSolved);
+    }
+
+    [Fact]
+    public void A_hint_page_that_is_opened_during_the_last_move_closes_before_the_celebration()
+    {
+        using (var game = new BuiltLevel(717))
+        {
+            PlayTo("tap Heads/Seventh", game, 717);
+            PuzzleManager window = game.Node("CaptainsWindow").Get<PuzzleManager>()!;
+            window.PuzzleFreeHint();
+            AssertClosedWhenSolved(game, "Captains", window.HintCanvasGameObject!);
+        }
+
+        using (var game = new BuiltLevel(730))
+        {
+            PlayTo("tap Burnt5", game, 730);
+            game.Node("FuseFrame").Get<SolvingManager>()!.SolvingFreeHint();
+            AssertClosedWhenSolved(game, "Fuses", game.Find<SolvingHintPanelManager>().SolvingHintCanvas!);
+        }
+
+        static void AssertClosedWhenSolved(BuiltLevel game, string puzzle, Node pages)
+        {
+            Assert.True(pages.IsOn);
+            game.Player.Until(() => game.Player.Find(puzzle)!.Get<LevelPuzzle>()!.IsSolved);
+            game.Player.Frame();
+            Assert.False(pages.IsOn);
+        }
     }
 
     /// <summary>It must not wait for the end of the celebration, when the player may be somewhere else.</summary>

@@ -69,7 +69,11 @@ public sealed partial class PuzzleManager
 
     internal override void ShowPaidPage() => PuzzlePaidHint();
 
-    public void PuzzleFreeHint() => ShowHint(FreeHintPanel, OnPuzzleFreeHint);
+    public void PuzzleFreeHint()
+    {
+        if (!IsOver)
+            ShowHint(FreeHintPanel, OnPuzzleFreeHint);
+    }
 
     public void PuzzleCloseHintPanel() => CloseHint();
 

@@ -93,6 +93,8 @@ public sealed partial class PuzzleManager : PuzzleWindow
     protected internal override void BeforeSolved()
     {
         OutOfMovesPanel?.Hide();
+        if (HintCanvasGameObject is { IsOn: true })
+            CloseHint(); // It was opened during the last move, and would cover the celebration.
         if (!GiveRewardForChallenge)
             return;
         GiveRewardForChallenge = false;

@@ -115,6 +115,8 @@ public sealed partial class SolvingManager : PuzzleHost
 
     public void SolvingFreeHint()
     {
+        if (IsOver)
+            return;
         SolvingStop();
         OnSolvingFreeHint.Raise();
         ShowPage(FreeHintPanelIndex);
@@ -170,7 +172,12 @@ public sealed partial class SolvingManager : PuzzleHost
     /// Blocks touches until the animation after the solution is over. The player mustn't leave the close-up now, because what the solved puzzle changes is
     /// shown there.
     /// </summary>
-    protected internal override void BeforeSolved() => BaseLevelManager.SetAnimationCanvasState(true);
+    protected internal override void BeforeSolved()
+    {
+        if (Pages is { SolvingHintCanvas.IsOn: true } pages)
+            pages.OnClickCloseSolvingButton(); // It was opened during the last move, and would cover the celebration.
+        BaseLevelManager.SetAnimationCanvasState(true);
+    }
 
     public override void OnSolved() => OnSolvingCompletionAnimation.Raise();
 

@@ -82,11 +82,10 @@ public sealed class HintFollower
     /// <summary>Does what the hint shows. Returns false if none is shown.</summary>
     private bool Follow()
     {
-        if (Hints.HandGameObject!.IsOn)
+        if (Hints.HandGameObject!.IsOn && PlaceForThing() is { } place)
         {
-            HintClueObjects hint = Hints.GetHintClueObject(Hints.HintIndex)!;
             Player.Until(() => !_game.Level.InventoryCanvas!.IsOn);
-            Player.Drag(Hints.InitialPosition, PlaceFor(hint));
+            Player.Drag(Hints.InitialPosition, place);
         }
         else if (Hints.HintGameObject!.IsOn)
         {
@@ -109,11 +108,12 @@ public sealed class HintFollower
         .Where(button => button.Node.IsShown && Vector2.Distance(button.Node.WorldPosition, place) < 0.01f)
         .Select(button => Player.TouchPoint(button.Node)).FirstOrDefault(point => point != null) ?? place;
 
-    /// <summary>Where the thing of the hint has to be dropped.</summary>
-    private Vector2 PlaceFor(HintClueObjects hint)
+    /// <summary>Where the thing of the hint has to be dropped. Null if the hand only explains the inventory.</summary>
+    private Vector2? PlaceForThing()
     {
-        Animations taker = _game.Level.AnimationManager!.Animations.Find(animation => animation.AnimationTypes.Exists(step => step.HintUniqueID == hint.UniqueID))!;
-        return (taker.AnimationTypes.Find(step => step.HintUniqueID == hint.UniqueID)!.Place ?? taker.AnimationsControllerScript!.Node).WorldPosition;
+        int hint = Hints.GetHintClueObject(Hints.HintIndex)?.UniqueID ?? -1;
+        Animations? taker = _game.Level.AnimationManager!.Animations.Find(animation => animation.AnimationTypes.Exists(step => step.HintUniqueID == hint));
+        return hint == -1 ? null : (taker?.AnimationTypes.Find(step => step.HintUniqueID == hint)!.Place ?? taker?.AnimationsControllerScript!.Node)?.WorldPosition;
     }
 
     /// <summary>Skips what can be skipped, or says yes to the question about it. Returns false if there is nothing.</summary>

@@ -205,7 +205,7 @@ public sealed class ChallengeTests : IDisposable
         Hub.levelData[EnumLevelCategory.Quor37]!.HintRewardGiven[0] = true; // So that no dialog with coins comes.
         _game.Player.App.Scenes.Load(UtilityData.congratulationPage);
         _game.Tap("ShowLeaderboardBtn");
-        Assert.Equal(("2", "00:01:10"), (_game.Words("PlayerRankText"), _game.Player.FindTouchable("TimeRows/TimeRow")!.Get<BoardRow>()!.Score!.Text));
+        Assert.Equal(("2", "00:01:10"), (_game.Words("PlayerRankText"), _game.Player.UntilTouchable("TimeRows/TimeRow").Get<BoardRow>()!.Score!.Text));
 
         _bea.Ask("removefriend", ("FriendPlayerID", Hub.Account.PlayerId));
         LeaderBoardEffect board = _game.Find<LeaderBoardEffect>();

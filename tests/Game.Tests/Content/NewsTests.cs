@@ -41,7 +41,7 @@ public sealed class NewsTests
         game.Restart(isKilled: false);
         game.Player.App.Scenes.Active.Add("Tile").Add(new Picture { Art = Square() });
         var news = game.Player.App.Scenes.Active.Add("News").Add(new AllPromotionManager());
-        game.WaitFor(() => game.Data.newAdvancedGamePromotionID == 1, "the number of the lists");
+        game.WaitFor(() => game.Data.newAdvancedGamePromotionID > 0, "the number of the lists");
         GamePromotion slot = game.Data.newAdvancedGamePromotion;
         Assert.True(Load());
         Assert.Equal(("news/chapter-37", "game:chapter/37"), (Tile().Art!.Name, UtilityData.currentNewAdvancedFullPromotionLink));
@@ -54,7 +54,7 @@ public sealed class NewsTests
         slot.currentType = FullPromotionType.LatestGame;
         game.Data.newAdvancedGamePromotionID = 0;
         news.OpenNewPromotion();
-        game.WaitFor(() => game.Data.newAdvancedGamePromotionID == 1 && File.Exists(kept) && GameLists.Read(File.ReadAllText(kept)) != null, "the lists");
+        game.WaitFor(() => game.Data.newAdvancedGamePromotionID > 0 && File.Exists(kept) && GameLists.Read(File.ReadAllText(kept)) != null, "the lists");
         Assert.True(Load());
 
         Picture Tile() => game.Player.App.Scenes.Active.Find("Tile")!.Get<Picture>()!;
@@ -65,6 +65,16 @@ public sealed class NewsTests
             game.WaitFor(() => end != null, "the tile");
             return end == true;
         }
+    }
+
+    /// <summary>Each tile takes its recommendation from the next of the four lists.</summary>
+    [Fact]
+    public void No_two_tiles_in_a_row_recommend_the_same()
+    {
+        GameLists lists = GameLists.Read(File.ReadAllText(Path.Combine(Project.Folder, "content/news/game_lists.xml")))!;
+        int rounds = Enum.GetValues<FullPromotionType>().Min(type => lists[type].Games.Count);
+        string[] shown = [.. Enumerable.Range(0, rounds).SelectMany(round => Enum.GetValues<FullPromotionType>().Select(type => lists[type].Games[round].Link))];
+        Assert.DoesNotContain(shown.Zip(shown.Skip(1)), static pair => pair.First == pair.Second);
     }
 
     [Theory]

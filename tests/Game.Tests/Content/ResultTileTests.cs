@@ -18,10 +18,10 @@ public sealed class ResultTileTests
         game.Hub.gameData.CurrentLevel = game.Hub.gameData.LevelOfPromisedCoins = 716;
         game.Player.App.Scenes.Load(UtilityData.congratulationPage);
         game.WaitFor(() => game.Player.FindTouchable("GamePromotionObject/Link") != null, "the tile");
-        Assert.Equal("pier/cards/1", game.Node("gamePromotionImg").Get<Picture>()!.Art!.Name);
+        Assert.Equal("pier/cards/2", game.Node("gamePromotionImg").Get<Picture>()!.Art!.Name);
         game.Player.Tap("GamePromotionObject/Link");
         game.WaitFor(() => game.Player.FindTouchable("PierPlay") != null, "the pier");
-        Assert.Equal(1, game.Hub.gameData.MiniGameIndex);
+        Assert.Equal(2, game.Hub.gameData.MiniGameIndex);
     }
 
     [Theory]

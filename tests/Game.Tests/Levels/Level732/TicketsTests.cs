@@ -37,6 +37,16 @@ public sealed class TicketsTests : IDisposable
         Assert.Equal(2, _tickets.woodPices.Count(static card => card.isMatched));
     }
 
+    /// <summary>The puzzle plays the sound of the paper. That of buttons would be heard as well, even if a touch does nothing.</summary>
+    [Fact]
+    public void The_halves_dont_sound_like_buttons()
+    {
+        int clicks = 0;
+        _game.Player.App.Clicked += _ => clicks++;
+        Turn("Ladle1 Ladle1 Ladle2");
+        Assert.Equal(0, clicks);
+    }
+
     [Fact]
     public void Quick_taps_count_in_their_order()
     {

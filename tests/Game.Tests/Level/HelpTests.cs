@@ -251,13 +251,14 @@ public sealed class HelpTests : IDisposable
         Player.Tap("SafeDoor");
         Assert.Equal("0", _game.Node("SkipCost").Get<Label>()!.Text);
         Assert.True(IsFreeInWords());
-        int boatHints = 0;
-        Helps.OnMiniGamePaidHint += _ => boatHints++;
+        int hints = 0;
+        Helps.OnLevelHint += () => hints++;
         Helps.OnClickHintButton();
-        Helps.OnClickMiniGamePaidHint(1);
-        Assert.Equal((100, 1), (Data.GoldCoinCount, boatHints)); // Free hints come without a question.
+        Assert.Equal((100, 1), (Data.GoldCoinCount, hints)); // Free hints come without a question.
         Helps.OnClickPuzzlePaidHint(3); // Only the whole solution is never told unasked.
         Player.Tap("ConfirmationPuzzleHintPanel/No");
+        Helps.OnClickMiniGamePaidHint(1);
+        Player.Tap("MiniGamePaidHintPanel/No");
 
         Player.Tap("Window/Skip");
         Player.Wait(2.5f); // Reading a question, the menu or the store costs nothing of a pass.

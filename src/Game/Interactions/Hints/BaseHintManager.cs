@@ -80,6 +80,9 @@ public partial class BaseHintManager : LevelPart
     /// <summary>Id, not index, of the hint that was offered or shown last; 0 before the first.</summary>
     public int HintIndex { get; set; }
 
+    /// <summary>Whether the hint that was offered last tells the whole solution of a lock or puzzle.</summary>
+    internal bool TellsSolution => GetHintClueObject(HintIndex) is { HintType: HintType.Solving, Lock.PaidHintPanelIndex: not -1 };
+
     /// <summary>
     /// Index in <see cref="dynamicOrderList"/> of the explanation that is offered in place of a hint. Only valid if <see cref="IsNewHint"/> is true.
     /// </summary>

@@ -113,7 +113,7 @@ internal sealed partial class PaidHelp
     public static readonly PaidHelp MiniGameHint = new()
     {
         Part = HelpedPart.MiniGame,
-        Confirmation = ConfirmationMode.UnlessFree,
+        Confirmation = ConfirmationMode.Always,
         GoldPriceID = DeductGoldCoinCountID.MINI_GAME_HINT,
         GoldQuestion = PopUpPageID.MINI_GAME_HINT,
         Counter = StorePageID.Hint,

@@ -10,9 +10,6 @@ internal enum ConfirmationMode
     /// <summary>Asks unless the player has switched these questions off.</summary>
     UnlessSwitchedOff,
 
-    /// <summary>Asks whenever the help costs something, even if the player has switched these questions off.</summary>
-    UnlessFree,
-
     /// <summary>Asks also while a pass makes the help free, but not again once it was paid for.</summary>
     Always,
 }
@@ -36,8 +33,8 @@ internal sealed partial class PaidHelp
     public ConfirmationMode Confirmation { get; init; }
 
     /// <summary>
-    /// Whether this help tells the whole solution, though players may expect less. A dialog then asks even during a pass, unless such questions are switched
-    /// off.
+    /// Whether this help always tells the whole solution, though players may expect less. A dialog then asks even during a pass, unless such questions are
+    /// switched off. The level's hint only does so for locks and puzzles in close-ups.
     /// </summary>
     public bool TellsSolution { get; init; }
 

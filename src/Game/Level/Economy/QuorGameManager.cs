@@ -100,7 +100,7 @@ public sealed partial class QuorGameManager : Component
         {
             ShowPopUp(question.Gold, question.Counter);
         }
-        else if (cost == 0 && (IsPaid(help, id) || !(help.Confirmation == ConfirmationMode.Always || (help.TellsSolution && NeedsConfirmation(help)))))
+        else if (cost == 0 && (IsPaid(help, id) || !(help.Confirmation == ConfirmationMode.Always || (TellsSolution(help) && NeedsConfirmation(help)))))
         {
             Give(help);
         }
@@ -128,6 +128,10 @@ public sealed partial class QuorGameManager : Component
         ConfirmationMode.UnlessSwitchedOff => QuorDataManager.GetNeedHintConfirmation(),
         _ => true,
     };
+
+    /// <summary>Whether a help tells the whole solution of a puzzle. The level's hint does so in a close-up with a lock or puzzle.</summary>
+    private bool TellsSolution(PaidHelp help) =>
+        help.TellsSolution || (help == PaidHelp.LevelHint && Scenes.Find<BaseHintManager>(Node) is { TellsSolution: true });
 
     /// <summary>Sells the help that the player has confirmed, or gives it during a pass. A second yes to the same dialog does nothing.</summary>
     private void Confirm(PaidHelp help)

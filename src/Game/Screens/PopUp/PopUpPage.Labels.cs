@@ -38,6 +38,7 @@ public sealed partial class PopUpPage
         SetRefillPopUpText();
         UpdateToggleState();
         ShowPrices();
+        DescribeHint();
     }
 
     public void UpdateToggleState() => dontShowAgainForConfirmationHint?.SetQuietly(!Hub.gameData.NeedHintConfirmation);
@@ -72,6 +73,10 @@ public sealed partial class PopUpPage
             _ => false,
         };
     }
+
+    /// <summary>Writes on the dialog for a level's hint whether that shows the next step, or tells the whole solution of a lock or puzzle.</summary>
+    private void DescribeHint() =>
+        ConfirmationHintPanel?.Child("Text")?.Get<Label>()?.Key = Scenes.Find<BaseHintManager>(Node) is { TellsSolution: true } ? "Walkthrough_Text" : "Hint_Text";
 
     /// <summary>Writes on each dialog for a help what that costs.</summary>
     private void ShowPrices()

@@ -1,3 +1,4 @@
+using Engine;
 using Quor_Common;
 using Quor_Common.Quor_Level_716;
 
@@ -60,6 +61,19 @@ public sealed class HintChoiceTests : IDisposable
         _game.Restart();
         HintManager_716 hints = _game.Find<HintManager_716>();
         Assert.Equal("blade", hints.GetHintClueObject(hints.HintClueObjects.Find(hint => hint.Name == "case")!.NextHintID)!.Name);
+    }
+
+    [Theory]
+    [InlineData("scraper", false, "Hint_Text")]
+    [InlineData("cupboard-lock", false, "Walkthrough_Text")]
+    [InlineData("cupboard-lock", true, "Walkthrough_Text")]
+    public void The_player_is_told_before_a_hint_gives_away_a_whole_solution(string hint, bool isFree, string expected)
+    {
+        _game.Hub.AddGoldCoinCount(20, 0);
+        _game.Hub.gameData.IsFreeForNow = isFree;
+        _hints.ShowPopUpHint(Hint(hint));
+        _game.Player.UntilTouchable("ConfirmationHintPanel/Yes");
+        Assert.Equal(expected, _game.Node("ConfirmationHintPanel").Child("Text")!.Get<Label>()!.Key);
     }
 
     private HintClueObjects Hint(string name) => _hints.HintClueObjects.Find(hint => hint.Name == name)!;

@@ -63,11 +63,12 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
     }
 
     /// <summary>
-    /// Lets two fuses change places. Called when the player has dragged one onto the other. If a fuse was chosen by a tap, it is no longer chosen.
+    /// Lets two fuses change places, or does so later if others are changing places now. Called when the player has dragged one onto the other. If a fuse was
+    /// chosen by a tap, it is no longer chosen.
     /// </summary>
     public void SwapPieces(Node dragged, Node other)
     {
-        if (!IsTouchable || !BG2SolvingMnager.CanShowSolvingCanvas)
+        if (!BG2SolvingMnager.CanShowSolvingCanvas || !AcceptsTouch(() => SwapPieces(dragged, other)))
             return;
         Choose(null);
         Swap(emptyPlaceObjects.Find(fuse => fuse.buttonA.Node == dragged)!, emptyPlaceObjects.Find(fuse => fuse.buttonA.Node == other)!);

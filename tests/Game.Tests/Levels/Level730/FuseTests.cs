@@ -43,6 +43,15 @@ public sealed class FuseTests : IDisposable
     }
 
     [Fact]
+    public void A_drag_while_two_fuses_change_places_counts_afterwards()
+    {
+        _game.Player.Drag("Fuses/Good1", "Fuses/Burnt1");
+        _game.Player.Drag("Fuses/Good2", "Fuses/Burnt2");
+        _game.Player.Wait(1.2f);
+        Assert.Equal((5, 6), (_board.emptyPlaceObjects[0].CurrentID, _board.emptyPlaceObjects[1].CurrentID));
+    }
+
+    [Fact]
     public void A_skip_during_a_swap_leaves_one_fuse_in_each_socket_and_current_at_all_good_ones()
     {
         _game.Player.Tap("Fuses/Good2");

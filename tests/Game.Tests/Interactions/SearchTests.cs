@@ -31,6 +31,21 @@ public sealed class SearchTests
         Assert.False(search.HiddenGame!.IsShown);
     }
 
+    /// <summary>Found things and differences have a sound of their own. That of buttons would be heard as well.</summary>
+    [Fact]
+    public void What_is_found_doesnt_sound_like_a_button()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        int clicks = 0;
+        game.Player.App.Clicked += _ => clicks++;
+        game.Find<HiddenGameManager>().HiddenGameOpen();
+        game.Player.Tap("Jar");
+        game.Find<HiddenGameManager>().HiddenGameClose();
+        game.Find<SpotDifferenceManager>().SpotDifferenceOpen();
+        game.Player.Tap("Jar2");
+        Assert.Equal((1, 1, 0), (game.Find<HiddenGameManager>().CurrentCount, game.Find<SpotDifferenceManager>().CurrentCount, clicks));
+    }
+
     [Fact]
     public void A_found_thing_that_flies_over_another_one_does_not_cover_it()
     {

@@ -87,6 +87,8 @@ public sealed partial class HiddenGameManager : LevelPart
     // Runs before the level's script restores what was found.
     protected override void Created()
     {
+        foreach (HiddenGameObjects thing in HiddenGameObjects)
+            thing.HiddenGameObject?.Get<Button>()?.Sound = null; // A found thing has a sound of its own.
         if (!HasSplits)
             return;
         HiddenGameObjects.ForEach(static thing => thing.SetWanted(false));

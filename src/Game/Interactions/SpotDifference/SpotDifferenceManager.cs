@@ -137,7 +137,12 @@ public sealed partial class SpotDifferenceManager : LevelPart
     {
         SaveManager.LoadSpotDifferenceData(BaseLevelManager.GetFolderName());
         IsCompleted = SaveManager.LevelSpotDifference.JSONSpotDifference.Contains(BaseLevelManager.CurrentLevelName);
-        SpotButtons.ForEach(spot => spot.OnClick.Add(() => OnDifferenceSpotted(spot)));
+        foreach (Button spot in SpotButtons)
+        {
+            spot.Sound = null; // A found difference has a sound of its own.
+            spot.OnClick.Add(() => OnDifferenceSpotted(spot));
+        }
+
         BackButton?.OnClick.Add(OnClickBackButton);
         ResetButton?.OnClick.Add(OnClickResetButton);
     }

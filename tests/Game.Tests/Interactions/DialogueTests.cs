@@ -291,6 +291,22 @@ public sealed class DialogueTests
         Assert.Equal(["Bea", "Bea Stint", "Bea", "Bea Stint", "Bea"], people);
     }
 
+    [Fact]
+    public void A_line_of_somebody_who_was_only_seen_in_the_last_picture_cannot_be_read_again_over_the_next_one()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        game.Node("Talk/Panel/People/Stint").Get<Bust>()!.SeenAt = 0;
+        talk.PlayDialogueNew(1);
+        game.Player.Tap("Speech/Next");
+        game.Player.Wait(1);
+        talk.SkipDialogIntheConversation();
+        game.Player.Wait(1);
+        talk.PlayDialogueNew(2);
+        game.Player.Wait(1);
+        Assert.DoesNotContain("Earlier", Buttons(game));
+    }
+
     [Theory]
     [InlineData("SettingsButton", false)]
     [InlineData("GoldCoinButton", true)]

@@ -118,6 +118,30 @@ public sealed class StepTests
     }
 
     [Fact]
+    public void A_tap_right_after_a_key_was_dropped_on_a_door_leads_through_the_door_as_soon_as_it_is_open()
+    {
+        using var game = new SampleLevelGame("""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip InventoryUniqueID]
+                9 Door
+                  0 DragDrop Door/unlock 2 +CanDragDrop
+                    InteractionState.objectsToShow = Way
+                    InteractionState.objectsToHide = Door
+            in Rooms/Study
+              Way: at=-7,-2.5 size=1.6,1.6 +hidden Plate Button OnClick=BaseLevelManager.ChangeToBG(1)
+              Door: at=-7,-2.5 size=1.6,1.6 Plate Animator AnimationController
+                clip unlock 1
+            """);
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        Vector2 door = game.Player.PointOf("Door");
+        game.Player.Drag("coin", "Door");
+        game.Player.Tap(door);
+        game.Player.Wait(3);
+        Assert.Equal(1, game.Find<BaseLevelManager>().CurrentBGIndex);
+    }
+
+    [Fact]
     public void A_close_up_closes_after_a_step_if_the_player_wanted_that_and_a_later_tap_reaches_what_lay_behind_it()
     {
         using var game = new SampleLevelGame("""

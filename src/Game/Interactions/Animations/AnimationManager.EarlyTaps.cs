@@ -12,7 +12,7 @@ public sealed partial class AnimationManager
     private const float SamePlaceDistance = 1; // In units.
 
     private Node? _lastTouched; // The object on which the last touch began that wasn't too early.
-    private Vector2 _lastPlace; // Where that touch ended.
+    private Vector2? _lastTap; // Where that touch ended; null if it was a drag.
     private Node? _earlyTarget; // The object that will get the tap; null if there is no tap to remember.
     private CloseUpRecord? _viewToClose; // The close-up or panel that will close after the step; null if none will.
     private bool _isForPlace; // Whether the tap was meant for what will be at its place then, such as in the next room.
@@ -79,7 +79,7 @@ public sealed partial class AnimationManager
     private void Remember(Finger finger, Node blocker)
     {
         Vector2 place = finger.Position;
-        bool isNearLast = Vector2.Distance(place, _lastPlace) < SamePlaceDistance; // Then the tap was probably the second one of a double click.
+        bool isNearLast = _lastTap is { } last && Vector2.Distance(place, last) < SamePlaceDistance; // Then this was probably the second tap of a double click.
         bool isForPlace = BaseLevelManager.IsBetweenRooms;
         if (finger.Hit is { } cover && cover == BaseLevelManager.FullScreenCanvas && (isForPlace ? cover : FindUsableBehind(cover, place)) is { } covered)
         {
@@ -93,7 +93,7 @@ public sealed partial class AnimationManager
         bool hasBegunMeanwhile = _wasFreeAfterPress && _wasBlocked && !finger.IsDragging && BaseLevelManager.IsBlockedByStep(place);
         if (finger.Hit != blocker && !hasBegunMeanwhile)
         {
-            (_lastTouched, _lastPlace) = (finger.Hit, place);
+            (_lastTouched, _lastTap) = (finger.Hit, finger.IsDragging ? null : place);
             return;
         }
 

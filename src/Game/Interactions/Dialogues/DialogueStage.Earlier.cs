@@ -52,11 +52,16 @@ public sealed partial class DialogueStage
     /// <summary>Shows the line before the one that is shown now, also if it belongs to an earlier dialogue. Mustn't be called if there is none.</summary>
     public void ShowPreviousLine() => ShowHistoryLine(_shownIndex - 1);
 
-    /// <summary>Begins a new dialogue in the history. Earlier dialogues are forgotten if the player could go on playing since the last one.</summary>
+    /// <summary>
+    /// Begins a new dialogue in the history. Earlier dialogues are forgotten if the player could go on playing since the last one. If the picture behind may
+    /// have changed, all lines are forgotten up to the last one whose speaker was only seen there: it would now come from an empty place.
+    /// </summary>
     private void BeginHistory()
     {
         if (!FollowsWithoutPlay)
             _history.Clear();
+        else if (_hiddenInFrame != Time.Frame)
+            _history.RemoveRange(0, _history.FindLastIndex(static said => said.Who.Bust.SeenAt != null) + 1);
         _firstOfDialogue = _currentIndex = _shownIndex = _history.Count;
         EarlierButton?.Hide();
     }

@@ -176,6 +176,7 @@ public sealed partial class SolvingManager : PuzzleHost
     {
         if (Pages is { SolvingHintCanvas.IsOn: true } pages)
             pages.OnClickCloseSolvingButton(); // It was opened during the last move, and would cover the celebration.
+        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // It may say that the solution is wrong.
         BaseLevelManager.SetAnimationCanvasState(true);
     }
 

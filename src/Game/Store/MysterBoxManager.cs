@@ -77,7 +77,6 @@ public sealed class MysterBoxManager : Component
 
     protected override void Disabled()
     {
-        NotYet?.Hide();
         if (!Hub.Exists())
             return;
         Hub.OnGoldCoinCollectEffect -= ShowCoins;

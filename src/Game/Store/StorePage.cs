@@ -139,7 +139,6 @@ public sealed partial class StorePage : PursePage
         AchievementManager.Instance.Alive()?.Node.Position = Vector2.Zero;
         UtilityData.StorePageID = StorePageID.Coin;
         CloseConverterPage();
-        NoAdsAvailablePopUp?.Hide(); // Otherwise it would appear again with the store.
         MyIAPManager.GetInstance.Purchased -= ThankPlayer;
         if (Hub.Exists())
             Subscribe(false);

@@ -126,6 +126,18 @@ public sealed class MapPresentTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_explanation_of_a_parcel_goes_when_another_page_covers_the_map()
+    {
+        OpenMap(finished: 0);
+        Player.Tap("MysteryBoxCoin10Btn");
+        Player.Wait(0.5f);
+        Assert.True(_game.Node("NotYet").IsShown);
+        Player.Tap("Achieved");
+        Player.Wait(0.1f);
+        Assert.False(_game.Node("NotYet").IsOn);
+    }
+
     /// <summary>Opens the map with this number of finished levels.</summary>
     private void OpenMap(int finished)
     {

@@ -61,14 +61,9 @@ public sealed partial class QuorUserProfileManager
         UserAddFriendPopUp?.Show();
         UserAddFriendIDInputField?.Text = "";
         App.Keyboard.Focus = UserAddFriendIDInputField;
-        HideMessage();
     }
 
-    public void HideAddUserFriendPopUp()
-    {
-        UserAddFriendPopUp?.Hide();
-        HideMessage();
-    }
+    public void HideAddUserFriendPopUp() => UserAddFriendPopUp?.Hide();
 
     /// <summary>
     /// Sends a friend request to the player whose id was typed, or opens their profile if they are a friend already. If another server's address or an

@@ -33,7 +33,6 @@ public sealed partial class QuorUserProfileManager
     {
         if (ProfileUserNameUpdateInputField is { Node.IsShown: true } field && field.Text != Data.PlayerUserName && !string.IsNullOrWhiteSpace(field.Text))
             AcceptEditProfileName();
-        HideMessage();
         UserProfilePage?.Hide();
     }
 
@@ -90,7 +89,6 @@ public sealed partial class QuorUserProfileManager
 
     private void ShowEditor(bool isOpen)
     {
-        HideMessage();
         for (int i = 0; i < ProfileUserNameEditObjects.Count; i++)
             ProfileUserNameEditObjects[i].IsOn = i == 1 == isOpen;
     }

@@ -19,9 +19,6 @@ public sealed class BackKey : Component
     /// </summary>
     internal static BackKey? OpenPage => TopOf(_shown.Where(static key => key.OnPressed.HasListeners));
 
-    /// <summary>How often a page or dialog has been opened since the game began. Objects that only block Escape don't count.</summary>
-    internal static int OpenedPages { get; private set; }
-
     /// <summary>Raised when the player presses Escape and this object is on top.</summary>
     public SceneEvent OnPressed { get; } = new();
 
@@ -55,10 +52,8 @@ public sealed class BackKey : Component
     protected override void Enabled()
     {
         _shown.Add(this);
-        if (!OnPressed.HasListeners)
-            return;
-        OpenedPages++;
-        App.Pointer.IgnoreSecondClick(); // The second click of a double click would press what the new page shows under the pointer.
+        if (OnPressed.HasListeners)
+            App.Pointer.IgnoreSecondClick(); // The second click of a double click would press what the new page shows under the pointer.
     }
 
     protected override void Disabled()

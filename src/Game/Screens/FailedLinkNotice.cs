@@ -1,16 +1,18 @@
+using System.Web;
 using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
 
 /// <summary>
-/// When the computer can't open a link, such as a mail address without a mail program, copies the address to the clipboard and shows it for some seconds, or
-/// until another page or scene opens. There is one instance for all scenes.
+/// When the computer can't open a link, such as a mail address without a mail program, copies the address to the clipboard and shows it for some seconds. Of a
+/// mail without a receiver, copies and shows the text instead. There is one instance for all scenes.
 /// </summary>
 public sealed class FailedLinkNotice : Component
 {
     private const float ShownSeconds = 10;
 
+    /// <summary>The panel with the address. Its <see cref="PageMessage"/> hides it earlier if the player goes to another page.</summary>
     public Node? Note;
     public Label? Address;
 
@@ -22,8 +24,6 @@ public sealed class FailedLinkNotice : Component
 
     private static FailedLinkNotice? _instance;
 
-    private int _pagesBefore; // BackKey.OpenedPages when the address appeared.
-
     protected override void Created()
     {
         if (!KeepAsSingleton(_instance))
@@ -31,12 +31,6 @@ public sealed class FailedLinkNotice : Component
         _instance = this;
         App.LinkFailed += ShowLink;
         Scenes.Loaded += HideInNewScene;
-    }
-
-    protected override void EachFrame()
-    {
-        if (Note is { IsOn: true } && _pagesBefore != BackKey.OpenedPages)
-            Hide();
     }
 
     protected override void Destroyed()
@@ -48,14 +42,12 @@ public sealed class FailedLinkNotice : Component
     private void ShowLink(Uri link)
     {
         string address = link.IsFile ? link.LocalPath
-            : link.Scheme == Uri.UriSchemeMailto ? link.GetComponents(UriComponents.UserInfo | UriComponents.Host, UriFormat.Unescaped)
-            : link.AbsoluteUri;
-        if (address == "")
-            return; // A mail without a receiver has no address: the share page copies its text instead.
+            : link.Scheme != Uri.UriSchemeMailto ? link.AbsoluteUri
+            : link.Host != "" ? link.GetComponents(UriComponents.UserInfo | UriComponents.Host, UriFormat.Unescaped)
+            : HttpUtility.ParseQueryString(link.Query)["body"] ?? "";
         App.Clipboard.Text = address;
         Address?.Text = address;
         Words?.Key = address.StartsWith(UtilityData.WalkthroughUrl, StringComparison.Ordinal) ? "Share_Film" : "Share_Copied";
-        _pagesBefore = BackKey.OpenedPages;
         Note?.Show();
         CancelCalls(Hide);
         Later(ShownSeconds, Hide);

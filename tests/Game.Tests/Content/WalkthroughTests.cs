@@ -20,7 +20,8 @@ public sealed class WalkthroughTests
         game.Player.App.HasProgramsInScript = false;
         Watch(game, "WalkThroughPaid"); // No program can show it, so the money comes back, and the next time it costs the same.
         Assert.Equal((coins, spent), (game.Hub.gameData.GoldCoinCount, game.Hub.levelData.GoldCoinsSpent[715]));
-        Assert.Equal("Share_Film", game.Player.App.Scenes.Find<FailedLinkNotice>()!.Words!.Key);
+        FailedLinkNotice notice = game.Player.App.Scenes.Find<FailedLinkNotice>()!;
+        Assert.Equal(("Share_Film", true), (notice.Words!.Key, notice.Note!.IsShown));
 
         game.Player.App.HasProgramsInScript = true;
         Watch(game, "WalkThroughPaid");

@@ -41,12 +41,15 @@ public sealed class AccountPageTests : IDisposable
     public void What_cannot_be_opened_in_another_program_is_copied_to_the_clipboard()
     {
         _game.Player.App.HasProgramsInScript = false;
-        ShareSheet.Instance!.OpenPicture("Share_Picture", "I was here.", []);
+        ShareSheet.Instance!.OpenPicture("Share_Picture", "I was here & there.", []);
+        FailedLinkNotice notice = _game.Player.App.Scenes.Find<FailedLinkNotice>()!;
+        _game.Tap("Sheet/Ways/Copy");
         _game.Tap("Sheet/Ways/Letter");
-        Assert.Equal(("I was here.", true), (_game.Player.App.Clipboard.Text, ShareSheet.Instance.Copied!.IsShown));
+        Assert.Equal(("I was here & there.", true), (_game.Player.App.Clipboard.Text, notice.Note!.IsShown));
+        Assert.Equal(("I was here & there.", false), (notice.Address!.Text, ShareSheet.Instance.Copied!.IsShown)); // One message is enough.
         _game.Tap("Sheet/Ways/ShowFile");
         string file = _game.Player.App.Clipboard.Text;
-        Assert.Equal((true, file), (File.Exists(file), _game.Player.App.Scenes.Find<FailedLinkNotice>()!.Address!.Text));
+        Assert.Equal((true, file), (File.Exists(file), notice.Address.Text));
     }
 
     [Theory]
@@ -93,6 +96,8 @@ public sealed class AccountPageTests : IDisposable
         _game.Tap("NameEditor/Accept");
         _game.WaitForWords("UserAddFriendResultAlphaObject", "Please enter a name.");
         _game.Player.Press(Key.Escape);
+        _game.Player.Wait(0.1f);
+        Assert.False(_game.Node("UserAddFriendResultAlphaObject").IsOn);
         _game.Tap("NameShown/Edit");
         _game.Player.Type("Ottilie");
         _game.Tap("UserProfilePage/Back"); // Saves the name without a tap on its tick.

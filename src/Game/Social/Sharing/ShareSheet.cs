@@ -16,6 +16,7 @@ public sealed class ShareSheet : Component
     public Node? FileButton;
     public Picture? Shown;
 
+    /// <summary>Says that <see cref="Copy"/> has copied the text. Hidden by the other buttons, after which the clipboard can contain something else.</summary>
     public Node? Copied;
 
     private string _text = "";
@@ -59,31 +60,26 @@ public sealed class ShareSheet : Component
         Copied?.Show();
     }
 
-    /// <summary>Opens a new mail with the text in the player's mail program.</summary>
-    public void SendMail() =>
+    /// <summary>Opens a new mail with the text in the player's mail program. If there is none, <see cref="FailedLinkNotice"/> copies the text.</summary>
+    public void SendMail()
+    {
+        Copied?.Hide();
         App.OpenLink($"mailto:?subject={Uri.EscapeDataString(LocalizationManager.Localize("Share_Subject"))}&body={Uri.EscapeDataString(_text)}");
+    }
 
-    /// <summary>Shows the screenshot's file in the desktop's file manager.</summary>
-    public void ShowFile() => App.ShowFile(PicturePath);
+    /// <summary>Shows the screenshot's file in the desktop's file manager. If there is none, <see cref="FailedLinkNotice"/> copies the file's path.</summary>
+    public void ShowFile()
+    {
+        Copied?.Hide();
+        App.ShowFile(PicturePath);
+    }
 
     public void Close() => Sheet?.Hide();
 
     protected override void Created()
     {
-        if (!KeepAsSingleton(Instance))
-            return;
-        Instance = this;
-        App.LinkFailed += CopyMail;
-    }
-
-    protected override void Destroyed() => App.LinkFailed -= CopyMail;
-
-    /// <summary>Copies the text when a mail couldn't be opened, so that the player can paste it elsewhere.</summary>
-    /// <param name="link">The link that has failed. Links other than <see cref="SendMail"/>'s are ignored.</param>
-    private void CopyMail(Uri link)
-    {
-        if (link.Scheme == Uri.UriSchemeMailto && link.Host == "")
-            Copy();
+        if (KeepAsSingleton(Instance))
+            Instance = this;
     }
 
     private static bool Save(SKImage picture, string path)

@@ -104,19 +104,24 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
     {
         if (_dragged == null || !IsTouchable || isanimating)
             return;
-        if (TrunkAt(finger.Position) is not { } other || other == _dragged || FindPath(_dragged.currentIndex, other.currentIndex) == null)
-            return;
-        ClearChoice();
-        buttonclick1(_dragged);
-        buttonclick1(other);
-        _hasRolled = true;
+        if (TrunkAt(finger.Position) is { } other && other != _dragged && Swap(_dragged, other))
+            _hasRolled = true;
     }
 
-    /// <summary>Ends a drag. If the finger is still on its trunk, and no trunks have changed places, the drag counts as a tap on that trunk.</summary>
+    /// <summary>
+    /// Ends a drag. If its trunk hasn't changed places, and the finger is still on that trunk, the drag counts as a tap. If the finger is on another trunk,
+    /// because others were rolling during the whole drag, the two change places afterwards.
+    /// </summary>
     public void OnPointerDragEnd(Finger finger)
     {
-        if (_dragged != null && !_hasRolled && TrunkAt(finger.Position) == _dragged)
-            buttonclick1(_dragged);
+        if (_dragged != null && !_hasRolled && TrunkAt(finger.Position) is { } other)
+        {
+            if (other == _dragged)
+                buttonclick1(_dragged);
+            else
+                Swap(_dragged, other);
+        }
+
         _dragged = null;
     }
 
@@ -159,6 +164,18 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
         }
 
         ShowRightTrunks();
+    }
+
+    /// <summary>Lets a dragged trunk change places with another one, if they stand next to each other. While others are rolling, this is put off.</summary>
+    /// <returns>Whether they have begun to roll.</returns>
+    private bool Swap(Waypoints1 dragged, Waypoints1 other)
+    {
+        if (!AcceptsTouch(() => Swap(dragged, other)) || FindPath(dragged.currentIndex, other.currentIndex) == null)
+            return false;
+        ClearChoice();
+        buttonclick1(dragged);
+        buttonclick1(other);
+        return true;
     }
 
     private Waypoints1? TrunkAt(Vector2 place) =>

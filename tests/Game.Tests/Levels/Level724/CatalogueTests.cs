@@ -41,6 +41,20 @@ public sealed class CatalogueTests : IDisposable
         AssertAllInPlace();
     }
 
+    [Fact]
+    public void A_drag_while_two_drawers_change_places_counts_afterwards()
+    {
+        _game.Player.Drag("Drawer1", "Drawer3");
+        _game.Player.Wait(0.3f);
+        _game.Player.Drag("Drawer5", "Drawer6");
+        _game.Player.Wait(8);
+        Assert.Equal([Start("Drawer3"), Start("Drawer1"), Start("Drawer6"), Start("Drawer5")],
+            new[] { "Drawer1", "Drawer3", "Drawer5", "Drawer6" }.Select(name => Drawer(name).currentIndex));
+
+        int Start(string name) => Drawer(name).pieceid;
+        piecevalues Drawer(string name) => _ring.Piecevalue.Single(piece => piece.button.Node.Name == name);
+    }
+
     /// <summary>The puzzle is interrupted while the ring turns, while a drawer waits on it, or while both drawers are moving.</summary>
     /// <param name="first">Seconds after the first touch.</param>
     /// <param name="second">Seconds after the second touch; 0 if there is none.</param>

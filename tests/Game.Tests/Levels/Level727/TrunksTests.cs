@@ -53,6 +53,16 @@ public sealed class TrunksTests : IDisposable
     }
 
     [Fact]
+    public void A_drag_while_two_trunks_change_places_counts_afterwards()
+    {
+        _game.Player.Drag("Trunks/Kite", "Trunks/Lamp");
+        _game.Player.Drag(_game.Player.PointOf("Trunks/Fish"), _game.Player.PointOf("Trunks/Anchor"));
+        _game.Player.Wait(3);
+        Assert.Equal("1 0 2 5 3 9 6 7 8 4 11 10", Places);
+        AssertAllInPlace();
+    }
+
+    [Fact]
     public void A_reset_during_a_swap_puts_all_trunks_back()
     {
         _game.Player.Tap("Trunks/Kite");

@@ -72,12 +72,12 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
     }
 
     /// <summary>
-    /// Swaps a drawer with the one onto which the player has dragged it. If the player had chosen a third one by a tap before, that one is swapped with the
-    /// dragged drawer instead.
+    /// Swaps a drawer with the one onto which the player has dragged it, or does so later if others are moving now. If the player had chosen a third one by a
+    /// tap before, that one is swapped with the dragged drawer instead.
     /// </summary>
     public void SwapPieces(Node dragged, Node other)
     {
-        if (!canPlay)
+        if (!AcceptsTouch(() => SwapPieces(dragged, other)))
             return;
         piecevalues first = Piecevalue.Find(piece => piece.button.Node == dragged)!, second = Piecevalue.Find(piece => piece.button.Node == other)!;
         if (FirstSelectedPiece != null)

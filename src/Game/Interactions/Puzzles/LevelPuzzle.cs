@@ -37,7 +37,13 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     protected internal virtual bool IsMoving => _moves.Exists(static move => move.IsRunning);
 
     /// <summary>Whether the player can touch the pieces: the puzzle is neither paused nor solved, and nothing is moving.</summary>
-    protected internal bool IsTouchable => !IsPaused && !IsSolved && !IsMoving;
+    protected internal bool IsTouchable => IsInPlay && !IsMoving;
+
+    /// <summary>
+    /// Whether the puzzle is neither paused nor solved. Unlike <see cref="IsTouchable"/>, also true while something is moving: touches and drags that come then
+    /// can count afterwards (<see cref="AcceptsTouch"/>).
+    /// </summary>
+    protected internal bool IsInPlay => !IsPaused && !IsSolved;
 
     /// <summary>The frame that pauses, resets and skips this puzzle: the nearest one above it, or else one below it. Null if there is none.</summary>
     protected internal virtual PuzzleHost? Host => _host ??= Node.FindAbove<PuzzleHost>() ?? Node.Find<PuzzleHost>();

@@ -126,6 +126,22 @@ public sealed class PuzzleTests : IDisposable
     }
 
     [Fact]
+    public void A_drag_while_another_plate_of_the_gas_meter_slides_counts_afterwards()
+    {
+        _game.Find<PuzzleManager>().PuzzleOpen();
+        _game.Player.Frame();
+        _game.Player.Drag("Plates/J", "Free/F7");
+        _game.Player.Drag(_game.Player.PointOf("Plates/D"), _game.Player.PointOf("Free/F8"));
+        _game.Player.Wait(1);
+        Assert.Equal(_game.Player.Find("Free/F8")!.WorldPosition, _game.Player.Find("Plates/D")!.WorldPosition);
+
+        Vector2 slot = _game.Player.PointOf("Plates/Slot");
+        _game.Player.Drag(slot, _game.Player.PointOf("Free/F9")); // The place is free now, but this plate can't be moved.
+        _game.Player.Wait(1);
+        Assert.Equal(slot, _game.Player.PointOf("Plates/Slot"));
+    }
+
+    [Fact]
     public void The_gas_meter_can_be_solved_by_touches_alone()
     {
         _game.Find<PuzzleManager>().PuzzleOpen();
@@ -138,6 +154,19 @@ public sealed class PuzzleTests : IDisposable
         }
 
         Assert.True(penny.IsInSlot);
+    }
+
+    [Fact]
+    public void A_drag_while_another_piece_of_the_lens_slides_counts_afterwards()
+    {
+        _game.Player.Tap("Places/OfYard/ToStore"); // The lens is reached from this close-up.
+        _game.Level.ZoomShotManager!.OpenNewZoomShot(7, false);
+        _game.Player.Frame();
+        _game.Player.DragSeconds = 0.1f;
+        _game.Player.Drag("Pieces/LowerLeft", "Points/D2");
+        _game.Player.Drag(_game.Player.PointOf("Pieces/PlateC"), _game.Player.PointOf("Points/D3"));
+        _game.Player.Wait(1);
+        Assert.Equal("D3", _game.Player.Find("Pieces/PlateC")!.Get<Piece>()!.currentPoint.Node.Name);
     }
 
     [Fact]

@@ -29,10 +29,11 @@ public sealed class DialTests : IDisposable
     public void Turning_the_dry_picture_to_the_top_of_all_three_dials_solves_the_puzzle()
     {
         _game.Player.Drag("Dial1/Dry", "Crab1");
-        _game.Player.Drag("Dial2/Dry", "Crab2"); // Ignored, because the first dial is still moving.
         Assert.Equal([270, 150, 240], Turns);
-        _game.Player.Wait(1);
-        Turn("Dial2/Dry", "Crab2");
+        _game.Player.Drag(_game.Player.PointOf("Dial2/Dry"), _game.Player.PointOf("Crab2")); // Follows when the first dial is at rest.
+        Assert.Equal([270, 150, 240], Turns);
+        _game.Player.Wait(1.5f);
+        Assert.Equal([270, 270, 240], Turns);
         Assert.False(_dials.IsSolved);
         _game.Player.Drag("Dial3/Dry", "Crab3");
         Assert.True(_dials.IsSolved); // The puzzle counts as solved before its pieces have stopped, in case the player leaves now.
@@ -86,11 +87,5 @@ public sealed class DialTests : IDisposable
         _game.Player.App.Pointer.Release(picture);
         _game.Player.Frame();
         Assert.Equal(0, Turns[0] % 30);
-    }
-
-    private void Turn(string from, string to)
-    {
-        _game.Player.Drag(from, to);
-        _game.Player.Wait(0.7f);
     }
 }

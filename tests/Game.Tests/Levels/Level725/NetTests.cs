@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quor_Common.Quor_Level_725;
 
 namespace Game.Tests.Levels.Level725;
@@ -62,6 +63,16 @@ public sealed class NetTests : IDisposable
         _game.Player.Drag("Mending/Runner", "Mending/Arrows/Down");
         _game.Player.Wait(1);
         Assert.Equal("K31", _net.currentPiece.Node.Name);
+    }
+
+    [Fact]
+    public void A_drag_while_the_spider_runs_counts_afterwards()
+    {
+        _game.Player.Tap("Mending/Arrows/Right");
+        _game.Player.Wait(0.2f);
+        _game.Player.Drag(_game.Player.PointOf("Mending/Runner"), _game.Player.PointOf("Mending/Runner") - new Vector2(0, 2));
+        _game.Player.Wait(2);
+        Assert.True(_net.currentPiece.Node.WorldPosition.Y < _net.startPiece.Node.WorldPosition.Y - 1);
     }
 
     [Fact]

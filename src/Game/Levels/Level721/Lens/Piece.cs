@@ -14,23 +14,40 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
     public SwipeManager solvingCheck = null!;
     public Point startPoint = null!;
 
-    private bool _isDragged;
+    private bool _hasSlid; // Since the last press.
 
     public Point currentPoint { get; private set; } = null!;
 
-    public bool IsTouchable => solvingCheck.AcceptsInput;
+    /// <summary>Whether the player can drag this piece. Also true while another one slides: this one follows the finger as soon as that has stopped.</summary>
+    public bool IsTouchable => solvingCheck.IsInPlay;
 
     public IEnumerable<Vector2> ReachablePlaces => currentPoint.Neighbours.Where(static next => !next.hasPiece).Select(static next => next.Node.WorldPosition);
 
-    public void OnPointerPress(Finger finger) => _isDragged = IsTouchable;
-
-    public void OnPointerRelease(Finger finger) => _isDragged = false;
+    public void OnPointerPress(Finger finger) => _hasSlid = false;
 
     public void OnPointerDrag(Finger finger)
     {
-        Vector2 pull = finger.Position - Node.WorldPosition;
-        if (_isDragged && IsTouchable && pull.Length() > MinPull && NeighbourTowards(pull) is { hasPiece: false } next)
-            solvingCheck.Slide(this, next);
+        if (solvingCheck.AcceptsInput)
+            _hasSlid |= SlideTowards(finger.Position);
+    }
+
+    public void OnPointerRelease(Finger finger)
+    {
+        if (finger.IsDragging && !_hasSlid)
+            SlideTowards(finger.Position); // Another piece may have been sliding during the whole drag.
+    }
+
+    /// <summary>Slides this piece to the next place in the finger's direction, if that is free. While another one slides, this is put off.</summary>
+    /// <returns>Whether this piece has begun to slide.</returns>
+    private bool SlideTowards(Vector2 finger)
+    {
+        if (!solvingCheck.AcceptsTouch(() => SlideTowards(finger)))
+            return false;
+        Vector2 pull = finger - Node.WorldPosition;
+        if (pull.Length() <= MinPull || NeighbourTowards(pull) is not { hasPiece: false } next)
+            return false;
+        solvingCheck.Slide(this, next);
+        return true;
     }
 
     /// <summary>Notes that this piece is at another place now. The caller has to move its object there.</summary>

@@ -15,20 +15,26 @@ public abstract class MeterPiece : Component, IPointerPress, IPointerRelease, IT
 
     public Wyx06Manager manager = null!;
 
-    private Vector2? _start;
-
     /// <summary>Whether this piece can move now. If not, it isn't highlighted under the pointer.</summary>
     public virtual bool IsTouchable => manager.AcceptsInput && FindTapDirection() != null;
 
-    public void OnPointerPress(Finger finger) => _start = IsTouchable ? finger.Position : null;
+    /// <summary>Does nothing. An object without this method wouldn't glow under the pointer.</summary>
+    public void OnPointerPress(Finger finger) { }
 
     public void OnPointerRelease(Finger finger)
     {
         if (Vector2.Distance(finger.Start, finger.Position) < App.Pointer.DragStart)
             Tap();
-        else if (_start is { } start && IsTouchable)
-            Push(DirectionOf(finger.Position - start));
-        _start = null;
+        else
+            Swipe(DirectionOf(finger.Position - finger.Start));
+    }
+
+    /// <summary>Moves this piece in a direction, if it can move there. If something is still moving, that is done afterwards.</summary>
+    /// <param name="direction">One of <see cref="Directions"/>.</param>
+    private void Swipe(Vector2 direction)
+    {
+        if (manager.AcceptsTouch(() => Swipe(direction)) && IsTouchable)
+            Push(direction);
     }
 
     private void Tap()

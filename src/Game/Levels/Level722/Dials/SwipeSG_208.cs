@@ -16,10 +16,11 @@ public sealed class SwipeSG_208 : Component, IPointerDrag, IPointerClick, ITouch
     /// <summary>The angle between two notches, in degrees.</summary>
     public float snapAngle = 30;
 
-    private bool _isDragged;
+    private bool _isDragged, _isWaiting; // It waits if another dial was still moving when the player began to drag this one.
     private float _angleOffset; // Between the finger and the dial.
 
-    public bool IsTouchable => Rotatesolving_Manager.AcceptsInput;
+    /// <summary>Whether the player can touch this dial. Also true while another one moves: this one turns as soon as that is at rest.</summary>
+    public bool IsTouchable => Rotatesolving_Manager.IsInPlay;
 
     public void OnPointerClick(Finger finger)
     {
@@ -35,17 +36,19 @@ public sealed class SwipeSG_208 : Component, IPointerDrag, IPointerClick, ITouch
         App.Pointer.IgnoreSecondClick(); // Another picture is there by then.
     }
 
-    public void OnPointerDragBegin(Finger finger)
-    {
-        _isDragged = IsTouchable;
-        _angleOffset = Node.Turn - AngleOf(finger.Start);
-    }
+    public void OnPointerDragBegin(Finger finger) => _isWaiting = true;
 
     public void OnPointerDrag(Finger finger)
     {
+        if (_isWaiting && Rotatesolving_Manager.AcceptsInput)
+        {
+            (_isWaiting, _isDragged) = (false, true);
+            _angleOffset = Node.Turn - AngleOf(finger.Start);
+        }
+
         if (!_isDragged)
             return;
-        if (!IsTouchable)
+        if (!Rotatesolving_Manager.AcceptsInput)
         {
             OnPointerDragEnd(finger); // For example because the menu has opened, or another finger turns another dial.
             return;
@@ -59,6 +62,9 @@ public sealed class SwipeSG_208 : Component, IPointerDrag, IPointerClick, ITouch
 
     public void OnPointerDragEnd(Finger finger)
     {
+        if (_isWaiting)
+            TurnBy(AngleOf(finger.Position) - AngleOf(finger.Start));
+        _isWaiting = false;
         if (!_isDragged)
             return;
         _isDragged = false;
@@ -74,7 +80,18 @@ public sealed class SwipeSG_208 : Component, IPointerDrag, IPointerClick, ITouch
     {
         if (!Rotatesolving_Manager.AcceptsTouch(() => Tap(picture)))
             return;
-        float notches = picture is { } angle ? MathF.Round(MathF.IEEERemainder(90 - angle - Node.Turn, 360) / snapAngle) : -1;
+        TurnByNotches(picture is { } angle ? MathF.Round(MathF.IEEERemainder(90 - angle - Node.Turn, 360) / snapAngle) : -1);
+    }
+
+    /// <summary>Turns the dial by an angle in degrees, rounded to whole notches. While another dial is moving, this is put off.</summary>
+    private void TurnBy(float angle)
+    {
+        if (Rotatesolving_Manager.AcceptsTouch(() => TurnBy(angle)))
+            TurnByNotches(MathF.Round(MathF.IEEERemainder(angle, 360) / snapAngle));
+    }
+
+    private void TurnByNotches(float notches)
+    {
         if (notches != 0)
             Rotatesolving_Manager.Turn(this, snapAngle * (NearestNotch() + notches));
     }

@@ -9,7 +9,8 @@ public sealed class SpiderHandle : Component, IPointerDrag, ITouchable
 {
     public Manager manager = null!;
 
-    public bool IsTouchable => manager.IsTouchable;
+    /// <summary>Whether the player can drag the spider. Also true while it runs: the drag counts as soon as it has stopped.</summary>
+    public bool IsTouchable => manager.IsInPlay;
 
     public void OnPointerDrag(Finger finger) { }
 

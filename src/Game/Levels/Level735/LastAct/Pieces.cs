@@ -17,7 +17,7 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, ITouchable
     /// <summary>
     /// Whether the player can touch this piece. Also true while another piece is sliding: what the player asks for then is done when that one has stopped.
     /// </summary>
-    public bool IsTouchable => !manager.IsPaused && !manager.IsSolved && !isCrt;
+    public bool IsTouchable => manager.IsInPlay && !isCrt;
 
     public void OnPointerPress(Finger finger)
     {

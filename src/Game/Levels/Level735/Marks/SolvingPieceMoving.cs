@@ -50,7 +50,7 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
     public bool isInPos => WinPos.Contains(currentpoint);
 
     /// <summary>Whether the player can drag this actor. Also true while one is walking: the drag counts as soon as he has arrived.</summary>
-    public bool IsTouchable => isMover && !manager.IsPaused && !manager.IsSolved;
+    public bool IsTouchable => isMover && manager.IsInPlay;
 
     public void OnPointerDrag(Finger finger) { }
 

@@ -35,8 +35,9 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
 
     public void OnPointerPress(Finger finger)
     {
-        if (isFixed || !manager.canPlay)
+        if (isFixed || !manager.IsInPlay)
             return;
+        Node.StopTweens(); // It may still be sliding back.
         manager.OnPickedUp();
         _isHeld = true;
         _fingerOffset = (Node.WorldPosition - finger.Position) * PickupScale; // The piece grows, but the point that was touched stays under the finger.

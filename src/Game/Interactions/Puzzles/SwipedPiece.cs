@@ -18,10 +18,10 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
     /// <summary>Speed of the piece, in units per second.</summary>
     public float smoothingFactor = 0.5f;
 
-    private bool _isDragAccepted, _hasFollowed;
-    private readonly List<Vector2> _targets = []; // Where the piece still has to go, in this order. The last one is where the finger is, or was lifted.
+    private Drag? _drag; // The last drag of this piece, even if the piece can't follow it yet.
+    private Drag? _followed; // The drag that this piece follows, or has followed last.
 
-    public override float Speed => smoothingFactor * Math.Max(1, _targets.Count); // It hurries if the finger is far ahead.
+    public override float Speed => smoothingFactor * Math.Max(1, _followed?.Targets.Count ?? 0); // It hurries if the finger is far ahead.
 
     public IEnumerable<Vector2> ReachablePlaces => Board.ReachablePlaces(this);
 
@@ -29,51 +29,76 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
 
     public void OnPointerDragBegin(Finger finger)
     {
-        _isDragAccepted = Board.AcceptsInput;
-        _hasFollowed = false;
-        if (_isDragAccepted)
-            _targets.Clear();
+        _drag = new Drag();
+        Follow(_drag);
     }
 
     public void OnPointerDrag(Finger finger)
     {
-        if (!_isDragAccepted)
+        if (_drag is not { Targets: var targets })
             return;
-        if (_targets.Count > 0 && Board.CanSkip(_targets[^1], finger.Position))
-            _targets.RemoveAt(_targets.Count - 1);
-        _targets.Add(finger.Position);
+        if (targets.Count > 0 && Board.CanSkip(targets[^1], finger.Position))
+            targets.RemoveAt(targets.Count - 1);
+        targets.Add(finger.Position);
     }
 
     public void OnPointerDragEnd(Finger finger)
     {
-        if (!_isDragAccepted || _hasFollowed)
+        if (_drag == null)
             return;
-        _targets.Clear();
-        Swipe swipe = Swipes.Read(finger.Position - finger.Start, swipeThreshold / Screen.CanvasPerUnit);
-        if (swipe != Swipe.Unclear)
-            Board.MoveTile(this, swipe);
+        _drag.Swipe = Swipes.Read(finger.Position - finger.Start, swipeThreshold / Screen.CanvasPerUnit);
+        if (_drag == _followed)
+            FinishShortDrag(_drag);
     }
 
     /// <summary>Stops following the finger. Called when the board has put the piece elsewhere.</summary>
-    internal override void CancelDrag()
-    {
-        _isDragAccepted = false;
-        _targets.Clear();
-    }
+    internal override void CancelDrag() => _drag = _followed = null;
 
     internal override void GoOn()
     {
-        while (_targets.Count > 0 && Board.AcceptsInput)
+        while (_followed is { Targets: [var next, ..] } drag && Board.AcceptsInput)
         {
-            if (Board.StepTowards(this, _targets[0]))
+            if (Board.StepTowards(this, next))
             {
-                _hasFollowed = true;
+                drag.HasMovedPiece = true;
                 return;
             }
 
-            _targets.RemoveAt(0); // The piece can't come any nearer.
+            drag.Targets.RemoveAt(0); // The piece can't come any nearer.
         }
     }
 
     protected override void EachFrame() => GoOn();
+
+    /// <summary>Lets this piece follow a drag. While a piece is sliding, this is put off; the drag may be over by then.</summary>
+    private void Follow(Drag drag)
+    {
+        if (!Board.AcceptsTouch(() => Follow(drag)) || !Board.AcceptsInput)
+            return;
+        _followed = drag;
+        GoOn();
+        if (drag.Swipe != null)
+            FinishShortDrag(drag);
+    }
+
+    /// <summary>Slides this piece by one place in the direction of a drag that has ended, if the drag was too short to move it before.</summary>
+    private void FinishShortDrag(Drag drag)
+    {
+        if (drag.HasMovedPiece)
+            return;
+        drag.Targets.Clear();
+        if (drag.Swipe is { } swipe and not Swipe.Unclear)
+            Board.MoveTile(this, swipe);
+    }
+
+    private sealed class Drag
+    {
+        /// <summary>Where the piece still has to go, in this order. The last one is where the finger is, or was lifted.</summary>
+        public List<Vector2> Targets { get; } = [];
+
+        /// <summary>Direction from the drag's beginning to its end; null until the finger is lifted.</summary>
+        public Swipe? Swipe { get; set; }
+
+        public bool HasMovedPiece { get; set; }
+    }
 }

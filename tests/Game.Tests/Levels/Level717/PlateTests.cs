@@ -75,6 +75,20 @@ public sealed class PlateTests : IDisposable
         Assert.Equal((8, 9), (_plates.Playebles[0].curPos, _plates.Playebles[2].curPos));
     }
 
+    [Fact]
+    public void Drags_while_another_plate_slides_are_followed_afterwards_in_their_order()
+    {
+        _game.Player.DragSeconds = 0.05f;
+        Drag("Tile1", "p8");
+        Drag("Tile3", "p9");
+        Drag("Tile2", "p3");
+        Drag("Tile5", "p5"); // Another plate has just left this place.
+        _game.Player.Wait(3);
+        Assert.Equal([8, 3, 9, 16, 5, 23], _plates.Playebles.Select(static plate => plate.curPos));
+
+        void Drag(string plate, string place) => _game.Player.Drag(_game.Player.PointOf(plate), _game.Player.PointOf($"Spots/{place}"));
+    }
+
     [Theory]
     [InlineData(-1.5f, 2)]
     [InlineData(1.5f, 4)]

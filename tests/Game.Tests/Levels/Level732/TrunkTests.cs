@@ -43,6 +43,18 @@ public sealed class TrunkTests : IDisposable
     }
 
     [Fact]
+    public void While_a_costume_goes_back_another_one_and_then_itself_can_be_packed()
+    {
+        FittingPiece ghost = _trunk.pieces[0], goose = _trunk.pieces[^1];
+        _game.Player.DragSeconds = 0.1f;
+        _game.Player.Drag(ghost.Node.WorldPosition, ghost.winPos - new Vector2(0, Cell)); // A shoe lies there.
+        _game.Player.Drag(goose.Node.WorldPosition, goose.winPos);
+        _game.Player.Drag(ghost.Node.WorldPosition, ghost.winPos);
+        _game.Player.Wait(1);
+        Assert.Equal((true, true, ghost.winPos), (goose.isFixed, ghost.isFixed, ghost.Node.Position));
+    }
+
+    [Fact]
     public void A_costume_that_does_not_fit_goes_back_and_a_reset_during_that_puts_it_there_at_once()
     {
         FittingPiece ghost = _trunk.pieces[0];

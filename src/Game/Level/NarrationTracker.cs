@@ -9,7 +9,7 @@ namespace Quor_Common;
 public sealed class NarrationTracker : Component
 {
     private const float LongestGap = 2; // Seconds. A shorter pause belongs to the same talk: the room may be changing.
-    private const float SkipPressSeconds = 1;
+    private const float SkipPressSeconds = 2;
     private const int OrderAboveTalk = 7;
 
     public TimerManager? Clock;
@@ -37,8 +37,8 @@ public sealed class NarrationTracker : Component
     public bool IsCovered => _level is { IsCovered: true };
 
     /// <summary>
-    /// Whether a cut-scene or page covers the level, or did until a second ago. A button that lies where cut-scenes have their skip button calls this when
-    /// it is pressed, and ignores the press if the answer is yes: the player was only pressing fast to skip. Each such press extends the time by a second.
+    /// Whether a cut-scene or page covers the level, or did until two seconds ago. A button that lies where cut-scenes have their skip button calls this when
+    /// it is pressed, and ignores the press if the answer is yes: the player was only pressing fast to skip. Each such press extends the time by two seconds.
     /// </summary>
     public bool IsPressMeantForCutscene()
     {

@@ -3,6 +3,8 @@ namespace Korb_Mirel;
 /// <summary>A product that the store sells.</summary>
 public sealed class Product
 {
+    private const string DaysWithoutAds = "Store_GoldAndDays"; // Key of a text.
+
     public string Id = "";
     public float Price; // In play money.
 
@@ -13,8 +15,13 @@ public sealed class Product
 
     public List<int> Numbers = [];
 
-    /// <summary>What the product brings, in the player's language.</summary>
-    public string Name => string.Join(" · ", Words.Zip(Numbers, LocalizationManager.LocalizeCount));
+    /// <summary>
+    /// What the product brings, in the player's language. Days without ads that come with other goods aren't named while the player has such days: they aren't
+    /// added.
+    /// </summary>
+    public string Name => string.Join(" · ", Words.Zip(Numbers)
+        .Where(part => Words.Count == 1 || part.First != DaysWithoutAds || !DataManager.Instance.gameData.noAds)
+        .Select(static part => LocalizationManager.LocalizeCount(part.First, part.Second)));
 
     public string PriceText => Formats.Number(Price, "0.00");
 }

@@ -211,6 +211,20 @@ public sealed class HelpTests : IDisposable
     }
 
     [Fact]
+    public void Who_buys_a_pass_after_a_help_was_too_expensive_is_not_asked_about_that_help_in_the_store()
+    {
+        Data.GoldCoinCount = 0;
+        Data.IsDifficultSelected = true;
+        Enter();
+        Player.Tap("SettingsButton");
+        Player.Tap("More/Walkthrough");
+        Player.UntilTouchable("NotEnoughRefillPanel/No");
+        _game.Hub.PurchaseOffer2();
+        Player.Wait(1);
+        Assert.Null(Player.FindTouchable("WalkThroughVideo/Yes"));
+    }
+
+    [Fact]
     public void Coins_that_are_still_flying_to_their_counter_can_pay_for_help()
     {
         Data.GoldCoinCount = 0;

@@ -261,6 +261,19 @@ public sealed class StoreTests : IDisposable
         Assert.Equal((1050, true), (_game.Gold, Data.achievementData.allAchievements[47])); // The achievement for owning a lot of gold.
     }
 
+    [Fact]
+    public void The_payment_names_days_without_adverts_only_if_the_player_has_none()
+    {
+        Player.Tap("Shop");
+        Player.Tap("ToBox");
+        Player.Tap("Pack3/Buy");
+        Assert.Contains(" · ", Text("Till/Panel/Product"));
+        Player.Tap("Till/Panel/No");
+        Data.noAds = true;
+        Player.Tap("Pack3/Buy");
+        Assert.DoesNotContain(" · ", Text("Till/Panel/Product"));
+    }
+
     private string Text(string label) => Player.Find(label)!.Get<Label>()!.Text;
 
     private void TapFast(string name)

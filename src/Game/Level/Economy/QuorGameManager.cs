@@ -239,10 +239,10 @@ public sealed partial class QuorGameManager : Component
     /// <param name="isFromMenu">Whether the help was requested in the level's menu. If the player declines the offer, the menu opens again.</param>
     private void ShowShortage(StorePageID page, Action afterFreeHour, bool isFromMenu)
     {
-        _afterFreeHour = afterFreeHour;
         IsShortageFromMenu = isFromMenu;
         if (IsFreeHourAvailable)
         {
+            _afterFreeHour = afterFreeHour;
             ShowPopUp(PopUpPageID.SHOW_OFFER_PACK_BEGINNER);
             return;
         }

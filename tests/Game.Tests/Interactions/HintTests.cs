@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Quor_Common;
 using DataManager = Korb_Mirel.DataManager;
@@ -27,6 +28,22 @@ public sealed class HintTests
 
         game.Restart();
         Assert.Equal("ToShelf", Ask(game));
+    }
+
+    [Fact]
+    public void The_hand_glides_to_the_place_that_the_step_names()
+    {
+        using var game = new SampleLevelGame();
+        game.Player.Tap("Drawer");
+        game.Player.Wait(3);
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        Node chest = game.Node("Chest"), lid = chest.AddChild("Lid");
+        lid.Position = new Vector2(0.5f, 0.3f);
+        game.Find<Quor_Common.AnimationManager>().FindAnimationTypes(2, 0)!.HintPlace = lid;
+        Assert.Equal("key", Ask(game));
+        BaseHintManager hints = game.Find<BaseHintManager>();
+        game.Player.Until(() => Vector2.Distance(hints.HandGameObject!.WorldPosition, lid.WorldPosition) < 0.01f, "the hand");
     }
 
     [Fact]

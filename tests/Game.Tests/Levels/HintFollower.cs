@@ -109,12 +109,8 @@ public sealed class HintFollower
         .Select(button => Player.TouchPoint(button.Node)).FirstOrDefault(point => point != null) ?? place;
 
     /// <summary>Where the thing of the hint has to be dropped. Null if the hand only explains the inventory.</summary>
-    private Vector2? PlaceForThing()
-    {
-        int hint = Hints.GetHintClueObject(Hints.HintIndex)?.UniqueID ?? -1;
-        Animations? taker = _game.Level.AnimationManager!.Animations.Find(animation => animation.AnimationTypes.Exists(step => step.HintUniqueID == hint));
-        return hint == -1 ? null : (taker?.AnimationTypes.Find(step => step.HintUniqueID == hint)!.Place ?? taker?.AnimationsControllerScript!.Node)?.WorldPosition;
-    }
+    private Vector2? PlaceForThing() =>
+        Hints.GetHintClueObject(Hints.HintIndex) is { HintType: HintType.Inventory } hint ? Hints.DropPlaceOf(hint)?.WorldPosition : null;
 
     /// <summary>Skips what can be skipped, or says yes to the question about it. Returns false if there is nothing.</summary>
     private bool Skip()

@@ -43,6 +43,12 @@ public sealed class AnimationType
     /// <summary>Part of the object on which the thing must be dropped; null: anywhere on the object. While that part is hidden, the step can't start.</summary>
     public Node? Place;
 
+    /// <summary>
+    /// For steps that start by a drop: where the hand of the step's hint shows the thing being dropped. It must lie where the object takes drops. Null:
+    /// <see cref="Place"/> or, without one, the middle of the object.
+    /// </summary>
+    public Node? HintPlace;
+
     /// <summary>Key of the remark that is shown while the object is pressed, if <see cref="CanShowText"/> is set and the step wasn't played yet.</summary>
     [TextKey]
     public string LocalizationText = "";

@@ -136,7 +136,10 @@ public partial class BaseHintManager
     public void ShowInnerPanelCloseButton() => PointAt(BaseLevelManager.InnerPanelManager?.InnerPanelFrame.closeButton?.Node);
 
     /// <summary>Lets the hand glide to where the hint's thing is used, twice. It begins at <see cref="InitialPosition"/>, which must be set before.</summary>
-    public void DisplayHandHint(HintClueObjects hint) => MoveHandTo((StepOf(hint)?.Place ?? TargetOf(hint))?.WorldPosition ?? Vector2.Zero);
+    public void DisplayHandHint(HintClueObjects hint) => MoveHandTo(DropPlaceOf(hint)?.WorldPosition ?? Vector2.Zero);
+
+    /// <summary>Returns the object to which the hand glides when it shows where a hint's thing is used. Null if there is none.</summary>
+    public Node? DropPlaceOf(HintClueObjects hint) => StepOf(hint)?.HintPlace ?? StepOf(hint)?.Place ?? TargetOf(hint);
 
     /// <summary>
     /// Lets the hand glide between two points of the world, twice. Shows a player who has found the first thing that things are dragged out of the inventory.

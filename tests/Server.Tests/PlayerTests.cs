@@ -65,6 +65,29 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal("2", await rolf.Ask("getplayerfriendrank", ("SearchBy", "10"), ("PlayerCountry", "Neap")));
     }
 
+    [Theory]
+    [InlineData("Tyrol", "Hall in Tirol", "tyrol", "hall  IN tirol")]
+    [InlineData("Île-de-France", "Évry", " ÎLE-DE-FRANCE", "évry ")]
+    [InlineData("İzmir", "Ilıca", "izmir", "ılıca")] // In Turkish, the capital of i has a dot, and that of ı has none.
+    public async Task Regions_and_towns_that_differ_only_in_case_or_spaces_are_the_same_but_are_shown_as_written(string region, string town, string otherRegion, string otherTown)
+    {
+        TestClient bea = await _server.AddPlayer("Bea", stars: 5), rolf = await _server.AddPlayer("Rolf"), far = await _server.AddPlayer("Fern");
+        await Move(bea, region, town);
+        await Move(rolf, otherRegion, otherTown);
+        await Move(far, region + "s", town + "s");
+        foreach (string scope in (string[])["2", "3"])
+        {
+            (string, string)[] place = [("PlayerCountry", "Neap"), ("PlayerState", otherRegion), ("PlayerCity", scope == "3" ? otherTown : "")];
+            string ranks = await rolf.Ask("getallplayersfriendsrank", [("SearchBy", scope + "0"), .. place]);
+            Assert.Equal([bea.Id, rolf.Id], Ids(ranks));
+            Assert.Contains(region + PlayerText.FieldSeparator + town, ranks, StringComparison.Ordinal);
+            Assert.Equal([bea.Id], Ids(await rolf.Ask("findfriends", [("SearchIndex", scope), .. place])));
+        }
+
+        static Task Move(TestClient player, string region, string town) =>
+            player.Ask("updateplayerlocation", ("PlayerCountry", "Neap"), ("PlayerState", region), ("PlayerCity", town), ("PlayerCountryVisibility", "1"));
+    }
+
     [Fact]
     public async Task No_page_accepts_a_request_in_another_players_name()
     {

@@ -18,7 +18,8 @@ internal sealed record Scope(FormattableString Condition)
         string country = Line("PlayerCountry"), state = Line("PlayerState"), city = Line("PlayerCity");
         int friends = code is [_, '1'] ? 1 : 0;
         return new Scope($"""
-            ({place} < 1 OR (country <> '' AND country = {country} AND (shows_country = 1 OR id = {player}))) AND ({place} < 2 OR state = {state}) AND ({place} < 3 OR city = {city})
+            ({place} < 1 OR (country <> '' AND country = {country} AND (shows_country = 1 OR id = {player})))
+            AND ({place} < 2 OR is_same_place(state, {state})) AND ({place} < 3 OR is_same_place(city, {city}))
             AND ({friends} = 0 OR id = {player} OR id IN (SELECT b FROM friends WHERE a = {player}))
             """);
 

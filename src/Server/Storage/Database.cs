@@ -23,6 +23,7 @@ internal sealed class Database : IDisposable
         {
             _connection.Open();
             _connection.CreateFunction<string, bool>("is_online", Presence.IsOnline);
+            _connection.CreateFunction<string, string, bool>("is_same_place", PlaceName.AreSame);
             using (SqliteCommand command = _connection.CreateCommand())
             {
                 command.CommandText = $"PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL; PRAGMA foreign_keys=ON; PRAGMA max_page_count={MaxSize(source) / PageSize}";

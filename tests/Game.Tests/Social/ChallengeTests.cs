@@ -242,6 +242,33 @@ public sealed class ChallengeTests : IDisposable
         string? Result() => _game.Find<ChallengeFriendsMainMenu>().SentList!.Shown is [var row] ? row.Node.Get<ChallengeHistoryListItem>()!.Result!.Key : null;
     }
 
+    [Fact]
+    public void All_tabs_show_the_present_country_and_stars_of_friends_who_were_loaded_before()
+    {
+        Hub.gameData.AllCompletedLevels = [new() { LevelNo = Level, LevelTime = 90 }];
+        ChallengeFriendsMainMenu page = _game.Find<ChallengeFriendsMainMenu>();
+        page.OpenChallengeLevelList();
+        Move("Austria", 6);
+        _game.Tap("ToReceived");
+        Send(Level, 120); // The page loads it as soon as it comes.
+        _game.WaitFor(() => page.ReceivedList!.Shown is [{ Player.Country: "Austria" }], "her country beside her challenge");
+        Move("Egypt", 12);
+        _game.Tap("ToNew");
+        _game.WaitFor(() => page.FriendsToChallenge!.List!.Shown is [{ Player: { Country: "Egypt", Stars: 12 } }], "her stars beside the button that challenges her");
+        _game.Tap("LevelRows/LevelRow");
+        _game.Tap("NewPanel/Challenge");
+        _game.WaitFor(() => _game.Player.FindTouchable("NewPanel/Challenge")!.Find<Label>()!.Text == "Sent", "the answer");
+        Move("Austria", 15);
+        _game.Tap("ToSent");
+        _game.WaitFor(() => page.SentList!.Shown is [{ Player.Country: "Austria" }], "her country beside the sent challenge");
+
+        void Move(string country, int stars)
+        {
+            _bea.Ask("updateplayerlocation", ("PlayerCountry", country), ("PlayerCountryVisibility", "1"));
+            _bea.Ask("updateplayer", ("PlayerUserName", "Bea"), ("PlayerStarCount", $"{stars}"));
+        }
+    }
+
     /// <param name="isTakenElsewhere">Whether the player takes the reward on another computer while the message about it is open here.</param>
     [Theory]
     [InlineData(false, 5)]

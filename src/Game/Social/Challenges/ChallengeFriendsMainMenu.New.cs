@@ -40,11 +40,11 @@ public sealed partial class ChallengeFriendsMainMenu
         LevelsAndFriends?.IsOn = _levels.Count > 0;
         NoLevel?.IsOn = _levels.Count == 0;
         LevelSearch?.Node.IsOn = _levels.Count >= PlayerList.MinRowsForSearch;
+        FriendsToChallenge?.OpenScope(0);
         if (_levels.Find(level => level.LevelNo == chosen) is { } same)
             ShowFriendsListForLevelChallenge(same);
         else
             FriendsToChallenge?.Offer(null);
-        FriendsToChallenge?.OpenScope(0); // Fills the list again, since there may be new friends.
     }
 
     /// <summary>Chooses a level: the buttons beside the friends now send the challenge to beat the player's time on it.</summary>

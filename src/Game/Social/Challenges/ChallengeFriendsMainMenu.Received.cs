@@ -90,6 +90,7 @@ public sealed partial class ChallengeFriendsMainMenu
     private async void ShowReceived(List<ChallengeFriends> received)
     {
         int load = ++_lastLoad;
+        await Hub.CheckQuorUserProfile(); // PlayerOf takes friends from there, and their names, avatars and countries may have changed.
         HarbourPlayer[] senders = await Task.WhenAll(received.Select(challenge => PlayerOf(challenge.ChallengerID, challenge.ChallengerName)));
         if (!this.Exists() || load != _lastLoad || ReceivedList == null)
             return; // A newer list has come meanwhile.

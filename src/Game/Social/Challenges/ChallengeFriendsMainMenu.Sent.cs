@@ -85,7 +85,9 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
     public async void FetchChallengesHistoryList()
     {
         SentList?.Wait();
+        Task friends = Hub.CheckQuorUserProfile(); // Their names, avatars and countries may have changed.
         WebReply reply = await Hub.Harbour.Ask(DatabaseLink.URLGetChallengesFromDB, [new("PlayerID", Hub.userData.PlayerID)], Token);
+        await friends;
         if (!this.Exists())
             return;
         if (!reply.IsGood)

@@ -29,20 +29,22 @@ public sealed class FriendsToChallenge : Component
         ChallengeFriendsSendAllButton?.IsOn = challenge != null && UtilityData.bIsAdmin == 1;
         ShowStates();
         if (List is { Shown.Count: 0 })
-            Load(mustAsk: false);
+            Refresh();
     }
 
-    /// <summary>Loads the friends and their challenges anew from the server.</summary>
-    public void Refresh() => Load(mustAsk: true);
-
-    /// <summary>Lists only the friends from a place.</summary>
+    /// <summary>Lists only the friends from a place: first as they were loaded last, then their present state.</summary>
     /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     public void OpenScope(int scope)
     {
         if (Scenes.Find<LocationPage>(Node)?.AskIfUnknown(scope, () => OpenScope(scope)) == true)
             return;
         _scope = scope;
-        Load(mustAsk: false);
+        Scopes?.Choose(scope);
+        SearchOurFriendsSearchInputField?.Text = "";
+        if (QuorUserProfileData.PlayerFriends.Count > 0)
+            List?.Fill(Friends(), scope);
+        ShowStates();
+        Refresh();
     }
 
     /// <summary>Moves the friends whose names contain the text to the top of the list.</summary>
@@ -89,25 +91,24 @@ public sealed class FriendsToChallenge : Component
         }
     }
 
-    /// <param name="mustAsk">Whether to load the friends from the server even if they are known already.</param>
-    private async void Load(bool mustAsk)
+    /// <summary>Loads the friends and their challenges from the server. The old rows stay until then, and without an answer.</summary>
+    public async void Refresh()
     {
         int load = ++_lastLoad;
         List?.Wait();
-        bool isKnown = (!mustAsk && QuorUserProfileData.PlayerFriends.Count > 0) || await DataManager.Instance.CheckQuorUserProfile();
+        bool hasAnswer = await DataManager.Instance.CheckQuorUserProfile();
         if (!this.Exists() || load != _lastLoad)
             return;
-        if (!isKnown)
+        if (!hasAnswer)
         {
             List?.GiveUp();
             return;
         }
 
-        HarbourPlayer[] friends = [.. QuorUserProfileData.Friends.Where(friend => PlayerScopes.Has(_scope, friend))];
-        Scopes?.Choose(_scope);
-        SearchOurFriendsSearchInputField?.Text = "";
+        HarbourPlayer[] friends = Friends();
         List?.Empty?.Find<Label>()?.Key = QuorUserProfileData.PlayerFriends.Count > 0 ? "Friends_NoneThere" : "Friends_None";
-        List?.Fill(friends, _scope);
+        if (List?.Refresh(friends, _scope) == true && SearchOurFriendsSearchInputField?.Text is { Length: > 0 } typed)
+            SearchOurFriendsList(typed);
         ShowStates();
         (string Friend, int Level)[] arrived = [.. _sent.Where(sent => sent.Value).Select(sent => sent.Key)];
         List<ChallengeFriends>?[] received = await Task.WhenAll(friends.Select(friend => _challenges.LoadChallenge(friend.Id)));
@@ -124,6 +125,9 @@ public sealed class FriendsToChallenge : Component
 
         ShowStates();
     }
+
+    /// <summary>The friends from the chosen place, as they were loaded last.</summary>
+    private HarbourPlayer[] Friends() => [.. QuorUserProfileData.Friends.Where(friend => PlayerScopes.Has(_scope, friend))];
 
     private void ShowStates()
     {

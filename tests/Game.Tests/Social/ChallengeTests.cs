@@ -254,7 +254,7 @@ public sealed class ChallengeTests : IDisposable
         _game.WaitFor(() => page.ReceivedList!.Shown is [{ Player.Country: "Austria" }], "her country beside her challenge");
         Move("Egypt", 12);
         _game.Tap("ToNew");
-        _game.WaitFor(() => page.FriendsToChallenge!.List!.Shown is [{ Player: { Country: "Egypt", Stars: 12 } }], "her stars beside the button that challenges her");
+        _game.WaitFor(() => page.FriendsToChallenge!.List!.Shown is [{ Player: { Country: "Egypt", Stars: 12 } }], "her stars in the list of friends");
         _game.Tap("LevelRows/LevelRow");
         _game.Tap("NewPanel/Challenge");
         _game.WaitFor(() => _game.Player.FindTouchable("NewPanel/Challenge")!.Find<Label>()!.Text == "Sent", "the answer");

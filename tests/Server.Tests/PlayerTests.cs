@@ -69,7 +69,7 @@ public sealed class PlayerTests : IDisposable
     [InlineData("Tyrol", "Hall in Tirol", "tyrol", "hall  IN tirol")]
     [InlineData("Île-de-France", "Évry", " ÎLE-DE-FRANCE", "évry ")]
     [InlineData("İzmir", "Ilıca", "izmir", "ılıca")] // In Turkish, the capital of i has a dot, and that of ı has none.
-    public async Task Places_that_differ_only_in_case_or_spaces_are_the_same_but_shown_as_written(string region, string town, string otherRegion, string otherTown)
+    public async Task Places_that_differ_only_in_case_or_spaces_are_one_but_shown_as_written(string region, string town, string otherRegion, string otherTown)
     {
         TestClient bea = await _server.AddPlayer("Bea", stars: 5), rolf = await _server.AddPlayer("Rolf"), far = await _server.AddPlayer("Fern");
         await Move(bea, region, town);

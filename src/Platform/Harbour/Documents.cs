@@ -48,6 +48,8 @@ public sealed class Documents(IHarbour harbour, LiveConnection connection) : IDo
     private async Task<WriteResult> Write(string method, string path, string id, IReadOnlyDictionary<string, object?>? fields)
     {
         WebReply reply = await harbour.Send(method, $"/documents/{path}/{id}", fields == null ? null : JsonSerializer.SerializeToUtf8Bytes(ToJson(fields), _unescaped), default);
+        if (reply.IsGood)
+            connection.ConnectNow(); // Otherwise, the player could wait for their own message to appear.
         return ResultOf(reply);
     }
 

@@ -25,7 +25,12 @@ public sealed class LiveConnection
         harbour.Changed += () =>
         {
             if (place == harbour.Address)
+            {
+                if (harbour.State != HarbourState.Away)
+                    ConnectNow();
                 return;
+            }
+
             place = harbour.Address;
             _socket?.Abort();
             _pause.Cancel(); // Connects to the new server at once.
@@ -62,6 +67,16 @@ public sealed class LiveConnection
     }
 
     /// <summary>
+    /// Ends the pause that follows a failure to connect. Called when the server has answered a request, so that the player doesn't wait for news until the pause is
+    /// over. Does nothing if there is a connection.
+    /// </summary>
+    public void ConnectNow()
+    {
+        if (_socket == null)
+            _pause.Cancel();
+    }
+
+    /// <summary>
     /// Sends a message, such as new { Seen = id }, to the server as JSON. Without a connection, it is lost. Only subscriptions are sent again when
     /// there is a connection.
     /// </summary>
@@ -81,7 +96,8 @@ public sealed class LiveConnection
 
     private async Task Run()
     {
-        for (int pause = MinPauseSeconds; ; pause = Math.Min(pause * 2, MaxPauseSeconds))
+        int pause = MinPauseSeconds;
+        while (true)
         {
             _socket = await _harbour.Connect("/live");
             if (_socket != null)
@@ -97,10 +113,12 @@ public sealed class LiveConnection
             try
             {
                 await Task.Delay(TimeSpan.FromSeconds(pause), _pause.Token);
+                pause = Math.Min(pause * 2, MaxPauseSeconds);
             }
             catch (OperationCanceledException)
             {
                 _pause = new CancellationTokenSource();
+                pause = MinPauseSeconds;
             }
         }
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine;
 using Korb_Mirel;
 using Platform;
@@ -197,6 +198,31 @@ public sealed class ChatTests : IDisposable
         Assert.Equal("Are we well?", Find("Writing").Get<InputField>()!.Text);
     }
 
+    /// <param name="afterFriendship">Whether the account is deleted only when the player has seen that the friendship is over, and could ask for a new one.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_chat_with_somebody_who_has_deleted_their_account_says_so(bool afterFriendship)
+    {
+        _bea = new OtherPlayer(_game);
+        _bea.BeFriends();
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Chat");
+        _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+        if (afterFriendship)
+        {
+            _bea.Ask("removefriend", ("FriendPlayerID", _game.Hub.Account.PlayerId));
+            _game.WaitFor(() => Find("Ended").Child("Ask") is { IsShown: true }, "the end of the friendship");
+        }
+
+        _bea.Ask("deleteplayer");
+        if (afterFriendship)
+            _game.Tap("Ended/Ask");
+        _game.WaitFor(() => Find("EndedReason") is { IsShown: true } reason && reason.Get<Label>()!.Key == "Friends_Gone", "the reason");
+        Assert.Equal((false, false), (Find("Ended").Child("Ask")!.IsShown, Find("Ended").Child("Asked")!.IsShown));
+    }
+
     [Fact]
     public void A_message_that_was_read_on_one_computer_arrives_on_the_other_and_does_not_count_as_new()
     {
@@ -257,6 +283,39 @@ public sealed class ChatTests : IDisposable
         _game.Player.Press(Key.Enter);
         _game.WaitFor(() => Shown().Length == 1 && Find("Writing").Get<InputField>()!.Text == "");
         Assert.Single(_game.WaitFor(_bea.Documents.Read(Path))!);
+    }
+
+    /// <summary>The game tries to connect again after ever longer pauses. They must not delay the messages once the server has answered a request.</summary>
+    [Fact]
+    public void Messages_appear_at_once_when_the_server_answers_again()
+    {
+        var options = new ServerOptions { Data = System.IO.Path.Combine(_game.Folder, "elsewhere") };
+        var server = new HarbourServer(options);
+        using var connection = new FaultyConnection(server.Address);
+        _game.WaitFor(_game.Hub.Harbour.Join(connection.Address));
+        _game.WaitFor(_game.Hub.Account.SignInManually());
+        _bea = new OtherPlayer(_game, harbour: connection.Address);
+        _bea.BeFriends();
+        _game.OpenMenu();
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Chat");
+        _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+
+        server.Dispose();
+        _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Away, "no answer");
+        _game.WaitFor(Task.Delay(4500)); // The next pause takes eight seconds, and has begun by now.
+        using var restarted = new HarbourServer(options);
+        connection.ConnectTo(restarted.Address);
+        _game.WaitFor(restarted.Ready);
+        SendMessages("Sorry, the wind.");
+        var sinceAnswer = Stopwatch.StartNew();
+        _game.Tap("ChatPage/Again");
+        _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Joined, "an answer");
+        _game.Tap("ChatPage/Writing");
+        _game.Player.Type("Are you there?");
+        _game.Player.Press(Key.Enter);
+        _game.WaitFor(() => Shown().Length == 2, "both messages");
+        Assert.InRange(sinceAnswer.Elapsed.TotalSeconds, 0, 3);
     }
 
     /// <summary>As when the player sends the rest of a long text before it is known that the connection has failed.</summary>

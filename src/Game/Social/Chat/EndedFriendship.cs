@@ -4,7 +4,7 @@ namespace Korb_Mirel;
 
 /// <summary>
 /// Replaces the input field of the chat page while the two players aren't friends any more, because the server then refuses their messages. Has a button that
-/// sends a friend request.
+/// sends a friend request, unless the other player has deleted their account.
 /// </summary>
 public sealed class EndedFriendship : Component
 {
@@ -17,12 +17,17 @@ public sealed class EndedFriendship : Component
     /// </summary>
     public Node? Ended, Ask, Asked;
 
+    /// <summary>The text in Ended that says why messages don't arrive.</summary>
+    public Label? EndedReason;
+
+    private Chat? _checked; // The ended chat for which the server was asked whether the friend still has an account.
+
     private static Chat? Chat => ChatManager.Instance?.Selected;
 
-    public void SendFriendRequest()
+    public async void SendFriendRequest()
     {
-        if (Chat is { } chat)
-            _ = Scenes.Find<QuorUserProfileManager>()?.SendFriendRequest(chat.Friend.Id);
+        if (Chat is { } chat && Scenes.Find<QuorUserProfileManager>() is { } profile && !await profile.SendFriendRequest(chat.Friend.Id))
+            CheckAccount(chat); // The friend may have deleted it since the last check.
     }
 
     protected override void Enabled()
@@ -33,6 +38,8 @@ public sealed class EndedFriendship : Component
 
     protected override void EachFrame() => Show();
 
+    private static async void CheckAccount(Chat chat) => chat.IsFriendDeleted = await QuorUserProfileManager.IsDeleted(chat.Friend.Id);
+
     private void Show()
     {
         bool isOver = Chat is { IsOver: true };
@@ -42,11 +49,18 @@ public sealed class EndedFriendship : Component
         Send?.IsOn = !isOver;
         Ended?.IsOn = isOver;
         if (!isOver)
+        {
+            _checked = null;
             return;
+        }
+
+        if (_checked != Chat)
+            CheckAccount(_checked = Chat!);
         string friend = Chat!.Friend.Id;
         QuorUserProfileManager? profile = Scenes.Find<QuorUserProfileManager>();
-        Asked?.IsOn = profile?.OurRequestIDs.Contains(friend) == true;
-        Ask?.IsOn = Asked is not { IsOn: true };
+        EndedReason?.Key = Chat.IsFriendDeleted ? "Friends_Gone" : "Chat_Ended";
+        Asked?.IsOn = !Chat.IsFriendDeleted && profile?.OurRequestIDs.Contains(friend) == true;
+        Ask?.IsOn = !Chat.IsFriendDeleted && Asked is not { IsOn: true };
         Ask?.Find<Label>()?.Key = profile?.AskKey(friend) ?? "Friends_Ask";
     }
 }

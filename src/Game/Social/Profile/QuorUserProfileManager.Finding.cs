@@ -182,6 +182,10 @@ public sealed partial class QuorUserProfileManager
     /// <summary>Whether this is neither the player nor a friend.</summary>
     private bool IsStranger(HarbourPlayer player) => player.Id != PlayerID && !UserFriendIDs.Contains(player.Id);
 
+    /// <summary>Whether the server has no player with this id, because they have deleted their account. False if the server doesn't answer.</summary>
+    public static async Task<bool> IsDeleted(string playerId) =>
+        await AskAbout(playerId, DatabaseLink.URLGetPlayerFromDBLink) is { IsGood: true, Text: "Player does not exist" };
+
     /// <returns>The player with this id; null if there is none, or if the server doesn't answer.</returns>
     public static async Task<HarbourPlayer?> PlayerOf(string playerId)
     {

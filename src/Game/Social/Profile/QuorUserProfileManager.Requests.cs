@@ -30,7 +30,9 @@ public sealed partial class QuorUserProfileManager
         GetFriendRequestList();
     }
 
-    /// <summary>Sends another player a friend request, or accepts theirs if there is one.</summary>
+    /// <summary>
+    /// Sends another player a friend request, or accepts theirs if there is one. If the other player has deleted their account, shows a message that says so.
+    /// </summary>
     /// <returns>Whether the other player now has a request from this one, or is a friend.</returns>
     public async Task<bool> SendFriendRequest(string otherId)
     {
@@ -61,7 +63,12 @@ public sealed partial class QuorUserProfileManager
             if (result == WriteResult.Refused)
                 await GetOurFriendRequest(); // An earlier request may have arrived although its answer got lost. A second one is refused.
             if (!OurRequestIDs.Contains(otherId))
+            {
+                if (result == WriteResult.Refused && await IsDeleted(otherId))
+                    ShowMessage("Friends_Gone");
                 return false;
+            }
+
             ShowRequestSent();
             return true;
         }

@@ -67,8 +67,8 @@ public sealed class LiveConnection
     }
 
     /// <summary>
-    /// Ends the pause that follows a failure to connect. Called when the server has answered a request, so that the player doesn't wait for news until the pause is
-    /// over. Does nothing if there is a connection.
+    /// Ends the pause that follows a failure to connect. Called when the server has answered a request, so that news don't wait until the pause is over. Does
+    /// nothing if there is a connection.
     /// </summary>
     public void ConnectNow()
     {

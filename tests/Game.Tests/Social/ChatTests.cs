@@ -198,7 +198,7 @@ public sealed class ChatTests : IDisposable
         Assert.Equal("Are we well?", Find("Writing").Get<InputField>()!.Text);
     }
 
-    /// <param name="afterFriendship">Whether the account is deleted only when the player has seen that the friendship is over, and could ask for a new one.</param>
+    /// <param name="afterFriendship">Whether the account is deleted only after the friendship has ended, when the player could ask for a new one.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -16,7 +16,9 @@ public sealed class Chat(HarbourPlayer friend, string id)
     /// <summary>Whether the two players aren't friends any more. The server then refuses their messages.</summary>
     public bool IsOver => !QuorUserProfileData.PlayerFriends.ContainsKey(Friend.Id);
 
-    /// <summary>Whether the friend has deleted their account on this server. The friendship is then over, too. Only found out while the ended chat is open.</summary>
+    /// <summary>
+    /// Whether the friend has deleted their account on this server. The friendship is then over, too. Only known once the chat page has shown the ended chat.
+    /// </summary>
     public bool IsFriendDeleted { get; set; }
 
     /// <summary>The list with the chat's messages: its path on the server, as <see cref="IDocuments"/> takes it.</summary>

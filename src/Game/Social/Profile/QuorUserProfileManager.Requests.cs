@@ -31,7 +31,8 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <summary>
-    /// Sends another player a friend request, or accepts theirs if there is one. If the other player has deleted their account, shows a message that says so.
+    /// Sends another player a friend request, or accepts theirs if there is one. If the other player has deleted their account, a message says so,
+    /// except over the chat page, which says so itself.
     /// </summary>
     /// <returns>Whether the other player now has a request from this one, or is a friend.</returns>
     public async Task<bool> SendFriendRequest(string otherId)
@@ -64,7 +65,7 @@ public sealed partial class QuorUserProfileManager
                 await GetOurFriendRequest(); // An earlier request may have arrived although its answer got lost. A second one is refused.
             if (!OurRequestIDs.Contains(otherId))
             {
-                if (result == WriteResult.Refused && await IsDeleted(otherId))
+                if (result == WriteResult.Refused && ChatManager.Instance is not { InsideChat: true } && await IsDeleted(otherId))
                     ShowMessage("Friends_Gone");
                 return false;
             }

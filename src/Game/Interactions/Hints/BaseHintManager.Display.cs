@@ -76,15 +76,17 @@ public partial class BaseHintManager
     public virtual void OnShowHintTypeCustom(HintClueObjects currentHint) => PointAt(FindPressable(currentHint.Button?.Node));
 
     /// <summary>
-    /// Goes to the room of a hint. If the player is there already, or the hint has no room, closes the open close-up or panel. Does nothing unless
-    /// <see cref="IsRedirect"/> is set, and resets that.
+    /// Goes to the room of a hint. If the player is there already, or the hint has no room or points at the inventory, closes the open close-up or panel. Does
+    /// nothing unless <see cref="IsRedirect"/> is set, and resets that.
     /// </summary>
     public void ChangeBGIfNeeded(HintClueObjects hint)
     {
         if (!IsRedirect)
             return;
         IsRedirect = false;
-        int background = BackgroundOf(HintClueObjects.FindIndex(other => other.UniqueID == hint.UniqueID));
+        // The player can see a thing in the inventory from every room.
+        bool isInInventory = hint is { HintType: HintType.InnerPanel, InventoryObjectUniqueID: not -1 };
+        int background = isInInventory ? -1 : BackgroundOf(HintClueObjects.FindIndex(other => other.UniqueID == hint.UniqueID));
         if (background == -1)
             background = RoomOf(FindPressable(TargetOf(hint)));
         if (background != -1 && background != BaseLevelManager.CurrentBGIndex)

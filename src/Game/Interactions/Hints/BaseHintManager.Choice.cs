@@ -169,6 +169,14 @@ public partial class BaseHintManager
             return;
         }
 
+        // The player can't open the lock to which the hint leads, so the way to its clue comes first.
+        if (!IsNewHint && LockedBehind(hint) is { } locked && NextTowardsClue(locked) is { } clue && _tried.Add(hint))
+        {
+            IsRedirect = true;
+            Offer(clue);
+            return;
+        }
+
         if (hint.HasNewHint && !IsNewHint && TryExplain(hint))
             return;
 
@@ -240,7 +248,11 @@ public partial class BaseHintManager
         IsNewHint = false;
         HintClueObjects? other = GetHintClueObject(hint.RedirectHintID);
         if (hint.RedirectHintID == -1 || other is not { IsCompleted: false } || _tried.Contains(other))
+        {
+            _tried.UnionWith(HintClueObjects.Where(LeadsToOpenView)); // The player is there already, and can't go on there.
             other = GetCurrentHintInOrder();
+        }
+
         if (other != null)
             Offer(other);
     }

@@ -95,9 +95,9 @@ public partial class BaseHintManager
     /// </summary>
     private void ChooseForSolving(HintClueObjects hint)
     {
-        if (hint.Lock?.Wheels is { IsAllCluesViewed: false } || hint is { Clues: not [], Lock: { Wheels: null, CanShowSolvingCanvas: false } })
+        if (IsClueMissing(hint))
         {
-            if (FirstNotDone(hint.Clues) is { } clue)
+            if ((NextTowardsClue(hint)?.UniqueID ?? FirstNotDone(hint.Clues)) is { } clue)
                 ShowWayTo(clue);
         }
         else if (!_isCheckingPrice && hint.Lock?.Wheels is { } wheels && wheels.CheckShowLock())

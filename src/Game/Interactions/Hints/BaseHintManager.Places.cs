@@ -34,6 +34,44 @@ public partial class BaseHintManager
     private bool OpensView(Button button) => BaseLevelManager.ZoomShotManager?.ZoomShots.Exists(shot => shot.TriggerButton == button) == true
         || BaseLevelManager.InnerPanelManager?.InnerPanels.Exists(panel => panel.TriggerButton == button) == true;
 
+    /// <summary>Whether a hint points at the button of the close-up or panel that is open now.</summary>
+    private bool LeadsToOpenView(HintClueObjects hint) => hint.Button != null
+        && (BaseLevelManager.ZoomShotManager?.OpenedZoomShot?.TriggerButton == hint.Button
+            || BaseLevelManager.InnerPanelManager?.OpenedInnerPanel?.TriggerButton == hint.Button);
+
+    /// <summary>
+    /// Returns the hint for the lock or puzzle in the close-up to which another hint leads, if that comes next there and the player hasn't seen its clue yet;
+    /// otherwise null.
+    /// </summary>
+    private HintClueObjects? LockedBehind(HintClueObjects way)
+    {
+        if (way.Button == null || GetHintClueObject(way.NextHintID) is not { IsCompleted: false, Lock: { } frame } locked || !IsClueMissing(locked))
+            return null;
+        Node? view = BaseLevelManager.ZoomShotManager?.ZoomShots.Find(shot => shot.TriggerButton == way.Button)?.ZoomShotObject;
+        return view != null && frame.Node.IsWithin(view) ? locked : null;
+    }
+
+    /// <summary>Whether a hint is about a lock or puzzle that can't be solved yet, because the player hasn't seen its clue.</summary>
+    private static bool IsClueMissing(HintClueObjects hint) =>
+        hint.Lock?.Wheels is { IsAllCluesViewed: false } || hint is { Clues: not [], Lock: { Wheels: null, CanShowSolvingCanvas: false } };
+
+    /// <summary>Returns the first hint on the way to the clue for a lock or puzzle that can be shown now; null if there is none.</summary>
+    private HintClueObjects? NextTowardsClue(HintClueObjects locked)
+    {
+        foreach (int id in locked.Clues)
+        {
+            HintClueObjects? hint = GetHintClueObject(id);
+            for (int i = 0; i < HintClueObjects.Count && hint is { IsCompleted: false }; i++) // Limited, because hints can lead to each other.
+            {
+                if (CanBeShown(hint))
+                    return hint;
+                hint = GetHintClueObject(hint.RedirectHintID);
+            }
+        }
+
+        return null;
+    }
+
     /// <summary>Whether the thing that a hint is about is in the inventory.</summary>
     private bool HasThing(HintClueObjects hint) => BaseLevelManager.InventoryObjectManager?.FindInventoryObject(hint.InventoryObjectUniqueID) is { IsInTray: true };
 

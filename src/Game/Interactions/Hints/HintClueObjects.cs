@@ -46,8 +46,8 @@ public sealed class HintClueObjects
     public SolvingManager? Lock;
 
     /// <summary>
-    /// Ids of the hints that lead to the clue for <see cref="Lock"/>. While the player hasn't seen the clue, the first of them that isn't done is given
-    /// instead.
+    /// Ids of the hints that lead to the clue for <see cref="Lock"/>. While the player hasn't seen the clue, the first of them that can be followed now is
+    /// given instead, also in place of the hint that leads to the lock.
     /// </summary>
     [IdOf(typeof(HintClueObjects))]
     public int[] Clues = [];

@@ -18,12 +18,9 @@ public sealed class HintManager_717 : NewBaseHintManager
         {
             if (HasThing(Thing.ChainHook) || HasThing(Thing.ChainEye) || AreDone(Hint.FixHook, Hint.FixEye))
                 return null;
-            return IsFound(Thing.ChainHook) ? Hint.Mast : IsCabinClueMissing ? Hint.Steps : Hint.Cabin;
+            return IsFound(Thing.ChainHook) ? Hint.Mast : Hint.Cabin;
         }
     }
-
-    /// <summary>Whether the cabin's lock can't be opened yet, because the player hasn't seen its clue: footprints in the engine room.</summary>
-    private bool IsCabinClueMissing => GetHintClueObject(Hint.CabinLock) is { Lock.Wheels: { IsAllCluesViewed: false, IsCompleted: false } };
 
     /// <summary>Offers the next hint in a room. On the deck of the upright ferry, tells first where to use what the player has found.</summary>
     public override void ShowBGHint()
@@ -32,8 +29,8 @@ public sealed class HintManager_717 : NewBaseHintManager
             return; // No hint is left, so none may be sold.
 
         HintIndex = next.UniqueID;
-        if (next.UniqueID == Hint.Mast && !IsFound(Thing.SteamWhistle) && IsCabinClueMissing)
-            ShowWayTo(Hint.Steps); // The mast can be used when a whistle was blown, and that is in the cabin.
+        if (next.UniqueID == Hint.Mast && !IsFound(Thing.SteamWhistle))
+            ShowWayTo(Hint.Cabin); // The mast can be used when a whistle was blown, and that is in the cabin.
         else if (BaseLevelManager.CurrentBGIndex != 0 || !IsDone(Hint.Upright))
             base.ShowBGHint();
         else if (IsDone(Hint.Deckchair) && !IsDone(Hint.SeatNinepence))
@@ -46,8 +43,6 @@ public sealed class HintManager_717 : NewBaseHintManager
             Show(Hint.ToChainPost);
         else if (next.UniqueID == Hint.Chain && MissingEnd is { } end)
             ShowWayTo(end);
-        else if (next.UniqueID == Hint.Cabin && IsCabinClueMissing)
-            ShowWayTo(Hint.Steps);
         else
             base.ShowBGHint();
     }

@@ -14,6 +14,9 @@ public sealed class OwnProfileView : PlayerDataView
     /// </summary>
     public Node? NumberLine;
 
+    /// <summary>Shows the rank, and is hidden while the player has none; null where a dash shows that.</summary>
+    public Node? RankLine;
+
     /// <summary>Whether "You" follows the name, in brackets. For pages that list other players, who may have the same name.</summary>
     public bool SaysYou;
 
@@ -42,6 +45,8 @@ public sealed class OwnProfileView : PlayerDataView
         Stars?.Text = $"{Hub.gameData.TotalStarCount}";
         Levels?.Text = $"{Hub.GetTotalLevelsCompleted()} / {ChapterInfo.Levels}";
         int rank = Scenes.Find<QuorUserProfileManager>(Node)?.PlayerWorldRank ?? -1;
-        Rank?.Text = rank > 0 && Hub.Harbour.State != HarbourState.Alone ? $"#{rank}" : "-";
+        bool hasRank = rank > 0 && Hub.Harbour.State != HarbourState.Alone;
+        Rank?.Text = hasRank ? $"#{rank}" : "-";
+        RankLine?.IsOn = hasRank;
     }
 }

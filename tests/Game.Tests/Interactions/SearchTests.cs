@@ -31,6 +31,16 @@ public sealed class SearchTests
         Assert.False(search.HiddenGame!.IsShown);
     }
 
+    [Fact]
+    public void After_a_skip_nothing_is_left_to_be_found()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        HiddenGameManager search = game.Find<HiddenGameManager>();
+        search.HiddenGameOpen();
+        search.HiddenGameSkip();
+        Assert.Equal((true, false, false), (search.CollectObjectPanel!.IsShown, game.Node("Jar").IsShown, game.Node("Bird").IsShown));
+    }
+
     /// <summary>Found things and differences have a sound of their own. That of buttons would be heard as well.</summary>
     [Fact]
     public void What_is_found_doesnt_sound_like_a_button()

@@ -81,6 +81,7 @@ public sealed partial class HiddenGameManager
     {
         IsSkipped = true;
         CurrentCount = MaxCount;
+        HiddenGameObjects.ForEach(static thing => thing.PutIntoSlot());
         CheckAllHiddenGameObjectCollected();
     }
 

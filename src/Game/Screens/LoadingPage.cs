@@ -149,6 +149,7 @@ public sealed partial class LoadingPage : Component
         if (_loading is not { HasFailed: true })
             return;
         _loading = null;
+        LevelContent.Close(Data.CurrentLevel); // So that the next try downloads the level anew.
         ShowError(TroubleTexts.File); // For example, the file with the level's texts is damaged.
     }
 

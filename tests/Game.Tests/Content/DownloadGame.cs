@@ -52,6 +52,9 @@ public sealed class DownloadGame : TestGame
     /// <summary>Offers a level that has one label with this text, in place of an earlier version.</summary>
     public void Put(int level, string text) => Put(_serverFolder, level, text);
 
+    /// <summary>Offers a level whose file with texts can't be read, in place of an earlier version.</summary>
+    public void PutDamagedTexts(int level) => Put(_serverFolder, level, "Words", hasDamagedTexts: true);
+
     /// <summary>Takes a level off the server, or puts it back there.</summary>
     public void Hide(int level, bool isHidden = true)
     {
@@ -74,14 +77,14 @@ public sealed class DownloadGame : TestGame
         return serverFolder;
     }
 
-    private static void Put(string serverFolder, int level, string text)
+    private static void Put(string serverFolder, int level, string text, bool hasDamagedTexts = false)
     {
         string built = Project.MakeFolder(), texts = Path.Combine(built, LevelContent.PathOfTexts(level));
         TestScenes.Build(built, UtilityClass.GetCurrentSceneName(level), "", [("level.scene", $"scene Quor_{level}\nRoom: Label text={text}")]);
         var words = new LanguageData();
         words.AddLanguageData(1, new() { [$"L{level}_Words"] = text });
         Directory.CreateDirectory(Path.GetDirectoryName(texts)!);
-        File.WriteAllBytes(texts, LevelContent.WriteTexts(level, words));
+        File.WriteAllBytes(texts, hasDamagedTexts ? "{"u8.ToArray() : LevelContent.WriteTexts(level, words));
         PutBuilt(serverFolder, level, built);
     }
 

@@ -67,6 +67,22 @@ public sealed class DownloadTests
     }
 
     [Fact]
+    public void A_level_with_damaged_texts_is_downloaded_anew_when_the_player_tries_again()
+    {
+        using var game = new DownloadGame(717);
+        game.PutDamagedTexts(717);
+        game.Enter(717);
+        var page = game.Find<LoadingPage>();
+        game.WaitFor(() => page.ErrorDialog!.IsShown, "the trouble");
+        Assert.Single(game.Player.TakeFaults());
+
+        game.Put(717, "Words");
+        page.RefreshFunction();
+        game.WaitFor(() => game.Scene == "Quor_717", "the level");
+        Assert.Equal("Words", LocalizationManager.Localize("L717_Words"));
+    }
+
+    [Fact]
     public void The_download_of_a_chapter_goes_on_after_a_restart_unless_it_was_cancelled_and_its_levels_can_be_deleted()
     {
         using var game = new DownloadGame(717, 718, 735);

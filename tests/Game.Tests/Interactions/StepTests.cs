@@ -172,6 +172,27 @@ public sealed class StepTests
         Assert.Equal(["lens"], ThingsInTray(game));
     }
 
+    [Fact]
+    public void Escape_during_a_step_closes_the_close_up_after_it()
+    {
+        using var game = new SampleLevelGame("""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip]
+                9 Crate
+                  0 Clicking Crate/lift +CanClick TriggerButton=Crate
+            in CloseUps/Views/Shelf
+              Crate: at=0,-2 size=1.6,1.6 Plate Button Animator AnimationController
+                clip lift 1.5
+            """);
+        game.Player.Tap("ToShelf");
+        game.Player.Tap("Crate");
+        game.Player.Wait(0.3f);
+        game.Player.Press(Key.Escape);
+        Assert.True(game.Node("Shelf").IsShown);
+        game.Player.Wait(2.5f);
+        Assert.False(game.Node("Shelf").IsShown);
+    }
+
     [Theory]
     [InlineData(0.1f, false)] // The old room is still seen clearly.
     [InlineData(0.35f, true)]

@@ -37,6 +37,8 @@ public sealed partial class AnimationManager
             (_earlyTarget, _wasFreeAfterPress) = (null, !blocker.IsOn);
         if (App.Pointer.Lifted is { } finger)
             Remember(finger, blocker);
+        if (blocker.IsOn && !BaseLevelManager.IsCovered && App.Keyboard.WasPressed(Key.Escape))
+            _viewToClose ??= (CloseUpRecord?)BaseLevelManager.InnerPanelManager?.OpenedInnerPanel ?? BaseLevelManager.ZoomShotManager?.OpenedZoomShot;
         _wasBlocked = blocker.IsOn;
         if (Time.RealNow < _freeFrom)
             return;

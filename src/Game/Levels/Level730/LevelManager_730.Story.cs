@@ -3,7 +3,7 @@ namespace Quor_Common.Quor_Level_730;
 // The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_730
 {
-    protected internal override int OwnProgressSteps => SluiceProgressSteps;
+    protected internal override int OwnProgressSteps => FlaskProgressSteps + SluiceProgressSteps;
 
     protected override BaseCutsceneManager Cutscenes => baseCutsceneManager;
 
@@ -21,7 +21,8 @@ public sealed partial class LevelManager_730
         new("BG3LeverHasDropped", () => PlayOnce(Part.Sluice), IsFromScene: true),
         new("TaskOneHasCompleted", taskonehasCompleted, IsFromScene: true),
         new("TaskTwoHasCompleted", () => ReturnToEnding(1, EndCutsceneurnOn), IsFromScene: true),
-        new("SluiceCounted", static () => { }), // Nothing to restore: the progress bar saves its own state.
+        new("FlasksCounted", static () => { }), // Nothing to restore: the progress bar saves its own state.
+        new("SluiceCounted", static () => { }),
     ];
 
     /// <summary>

@@ -9,7 +9,8 @@ namespace Quor_Common.Quor_Level_730;
 public sealed partial class LevelManager_730 : LevelScript
 {
     private const int CutScene = 0; // Index in BaseCutsceneManager.CutsceneBlockCanvas. The first and the last cut-scene are two animations of this object.
-    private const int SluiceProgressSteps = 4; // By how many steps the falling sluice moves the progress bar.
+    private const int FlaskProgressSteps = 2; // By how many steps the solved flasks move the progress bar.
+    private const int SluiceProgressSteps = 2; // The same for the falling sluice.
     private const float TaskDelaySeconds = 1;
 
     public BaseCutsceneManager baseCutsceneManager = null!;
@@ -41,8 +42,12 @@ public sealed partial class LevelManager_730 : LevelScript
         OpenCloseUpAndPlay(View.Fuses, Part.Drawer);
     }
 
-    /// <summary>Gives the player the full pot of glowing liquid. Called when the puzzle of the flasks is solved.</summary>
-    public void BG2AutoCollectLiuiedPot() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Light);
+    /// <summary>Gives the player the full pot of glowing liquid, and moves the progress bar on. Called when the puzzle of the flasks is solved.</summary>
+    public void BG2AutoCollectLiuiedPot()
+    {
+        BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Light);
+        CountFlasks();
+    }
 
     /// <summary>Starts the pumps. Called when the player has put the pendant into the boiler's socket.</summary>
     public void BG2PendentHasDropped() => OpenCloseUpAndPlay(View.Socket, Part.Pumps);
@@ -100,8 +105,17 @@ public sealed partial class LevelManager_730 : LevelScript
     {
         if (SaveManager.LevelData.customSave.Contains("SluiceCounted"))
             return;
+        CountFlasks(); // They weren't counted if the player left during their celebration, or has solved them in an older version of the game.
         AddProgress(SluiceProgressSteps);
         SaveFlag("SluiceCounted");
+    }
+
+    private void CountFlasks()
+    {
+        if (SaveManager.LevelData.customSave.Contains("FlasksCounted"))
+            return;
+        AddProgress(FlaskProgressSteps);
+        SaveFlag("FlasksCounted");
     }
 
     private void LeaveOpening() => LeaveCutscene(CutScene, SkipBTN);

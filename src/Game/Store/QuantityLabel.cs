@@ -12,5 +12,12 @@ public sealed class QuantityLabel : PlayerDataView
     public int Number;
     public Label? Amount;
 
-    protected override void Draw() => Amount?.Text = LocalizationManager.LocalizeCount(Words, Number);
+    /// <summary>Whether this is about days without ads that come with other goods. The text is then hidden while the player has such days.</summary>
+    public bool IsAboutAds;
+
+    protected override void Draw()
+    {
+        Amount?.Text = LocalizationManager.LocalizeCount(Words, Number);
+        Amount?.Node.IsOn = !IsAboutAds || !Hub.gameData.noAds;
+    }
 }

@@ -271,6 +271,7 @@ public sealed class HelpTests : IDisposable
         Assert.Equal((100, 1), (Data.GoldCoinCount, hints)); // Free hints come without a question.
         Helps.OnClickPuzzlePaidHint(3); // Only the whole solution is never told unasked.
         Player.Tap("ConfirmationPuzzleHintPanel/No");
+        Assert.False(_game.Node("DontAsk").IsOn); // A question about a free hint must not switch off those about paid ones.
         Helps.OnClickMiniGamePaidHint(1);
         Player.Tap("MiniGamePaidHintPanel/No");
 

@@ -41,7 +41,11 @@ public sealed partial class PopUpPage
         DescribeHint();
     }
 
-    public void UpdateToggleState() => dontShowAgainForConfirmationHint?.SetQuietly(!Hub.gameData.NeedHintConfirmation);
+    public void UpdateToggleState()
+    {
+        dontShowAgainForConfirmationHint?.SetQuietly(!Hub.gameData.NeedHintConfirmation);
+        dontShowAgainForConfirmationHint?.Node.Parent?.IsOn = !Hub.gameData.IsFreeForNow; // It would also switch off the questions before paid hints.
+    }
 
     public void SetLevelUnlockKeyText(string keys)
     {

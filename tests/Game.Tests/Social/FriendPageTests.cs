@@ -180,6 +180,20 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void The_players_rank_changes_when_the_friends_are_loaded_after_one_has_deleted_their_account()
+    {
+        QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();
+        using var bea = new OtherPlayer(_game);
+        bea.Ask("updateplayer", ("PlayerUserName", "Bea"), ("PlayerStarCount", "4"));
+        bea.BeFriends();
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        _game.WaitFor(() => profile.PlayerWorldRank == 2, "the rank behind her");
+        bea.Ask("deleteplayer");
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        _game.WaitFor(() => profile.PlayerWorldRank == 1, "the rank without her");
+    }
+
+    [Fact]
     public void Who_is_no_longer_a_friend_leaves_the_ranks_among_friends()
     {
         using var bea = new OtherPlayer(_game);
@@ -303,7 +317,7 @@ public sealed class FriendPageTests : IDisposable
         Assert.Equal(0, profile.RankPageActiveIndex);
         _game.Tap("RankScopes/Region");
         _game.Player.Type("Low Bay");
-        _game.Tap("HomePlace/Keep");
+        _game.Player.Press(Key.Enter);
         _game.WaitFor(() => profile is { RankPageActiveIndex: 2, IsRankPageRefreshing: false }, "the region");
         Assert.Equal(("Low Bay", _game.Hub.userData.PlayerID), (_game.Player.Find("RankScopes/Region/Name")!.Get<Label>()!.Text, profile.RankList!.Shown.Single().Player.Id));
     }

@@ -133,7 +133,6 @@ public sealed partial class QuorUserProfileManager
     {
         _isFriendsListOld = true;
         GetFriendsList();
-        GetPlayerRank(); // New friends may have joined this server after the rank was loaded.
         if (FriendsPageActiveIndex == FindTab)
             SearchFriends(SearchFriendsSearchInputField?.Text ?? "");
         if (RankPageShowFriends)

@@ -79,15 +79,20 @@ public sealed partial class QuorUserProfileManager
             GetPlayerRank();
     }
 
-    /// <summary>Loads the player's own rank in the world, which all social pages show. Without an answer, the old one stays.</summary>
+    /// <summary>
+    /// Loads the player's own rank in the world, which all social pages show. Without an answer, the old one stays. Also called whenever the friends were loaded,
+    /// because one who has deleted their account leaves the ranks, too.
+    /// </summary>
     public async void GetPlayerRank()
     {
         await _sending; // The server ranks the player by the stars that it knows.
         int rank = await RankOf(Data.PlayerID, "00");
         if (!this.Exists() || rank <= 0)
             return;
-        PlayerWorldRank = rank;
         _rankLoadedAt = Time.RealNow;
+        if (rank == PlayerWorldRank)
+            return;
+        PlayerWorldRank = rank;
         Hub.InvokeUIUpdate();
     }
 

@@ -120,6 +120,7 @@ public sealed partial class QuorUserProfileManager : Component
         Hub.OnUIUpdate += UpdateUI;
         Hub.OnUIUpdate += SendGold;
         Hub.FriendsLoaded += ShowFriendsCount;
+        Hub.FriendsLoaded += GetPlayerRank;
         Hub.Harbour.Changed += UpdateAfterReconnecting;
         Every(RefreshSeconds, RefreshSeconds, RefreshEmptyFindList);
         Every(RefreshSeconds, RefreshSeconds, RefreshAskedPlayers);
@@ -135,6 +136,7 @@ public sealed partial class QuorUserProfileManager : Component
         Hub.OnUIUpdate -= UpdateUI;
         Hub.OnUIUpdate -= SendGold;
         Hub.FriendsLoaded -= ShowFriendsCount;
+        Hub.FriendsLoaded -= GetPlayerRank;
         Hub.Harbour.Changed -= UpdateAfterReconnecting;
     }
 

@@ -202,14 +202,15 @@ public sealed class ChatTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_chat_with_somebody_who_has_deleted_their_account_says_so(bool afterFriendship)
+    public void A_chat_with_somebody_who_has_deleted_their_account_says_so_and_loses_its_messages(bool afterFriendship)
     {
         _bea = new OtherPlayer(_game);
         _bea.BeFriends();
+        SendMessages("Are you there?");
         _game.WaitFor(_game.Hub.CheckQuorUserProfile());
         _game.Tap("OpenFriends");
         _game.Tap("UserFriendsPage/Chat");
-        _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+        _game.WaitFor(() => Shown().Length == 1, "the message");
         if (afterFriendship)
         {
             _bea.Ask("removefriend", ("FriendPlayerID", _game.Hub.Account.PlayerId));
@@ -221,6 +222,8 @@ public sealed class ChatTests : IDisposable
             _game.Tap("Ended/Ask");
         _game.WaitFor(() => Find("EndedReason") is { IsShown: true } reason && reason.Get<Label>()!.Key == "Friends_Gone", "the reason");
         Assert.Equal((false, false), (Find("Ended").Child("Ask")!.IsShown, Find("Ended").Child("Asked")!.IsShown));
+        Assert.Empty(Shown());
+        Assert.Empty(Directory.GetFiles(BaseDataManager.Saves.Path, "chatMessages*"));
     }
 
     [Fact]

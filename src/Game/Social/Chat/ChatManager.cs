@@ -35,7 +35,7 @@ public sealed class ChatManager : Component
     /// <summary>Whether the chat page is open. The messages of the selected chat then count as seen.</summary>
     public bool InsideChat { get; set; }
 
-    /// <summary>Called when any chat has new messages, even if it isn't the open one. Add to it with +=.</summary>
+    /// <summary>Called when any chat has new messages, or has lost all, even if it isn't the open one. Add to it with +=.</summary>
     public Action<Chat>? LoadCurrentUserMessages;
 
     /// <summary>Called when the number of unseen messages may have changed.</summary>
@@ -131,6 +131,21 @@ public sealed class ChatManager : Component
         AddRecentFriendsInChat(chat.Friend.Id);
         QuorFirebaseManager.Instance.Alive()?.SendNotification(
             new NotificationData { ReceiverPlayerID = chat.Friend.Id, SenderPlayerName = Hub.userData.PlayerUserName, RequestType = NotificationRequestType.Chat });
+    }
+
+    /// <summary>
+    /// Asks the server whether the friend has deleted their account. If so, deletes the chat's messages on this machine, too: the friend was promised that they go.
+    /// </summary>
+    public async void CheckAccount(Chat chat)
+    {
+        bool isDeleted = await QuorUserProfileManager.IsDeleted(chat.Friend.Id);
+        if (!isDeleted || !_chats.Contains(chat))
+            return; // If the player has joined another server meanwhile, the answer may be from there, where nobody knows the friend.
+        chat.IsFriendDeleted = true;
+        chat.Documents = [];
+        chat.History.Clear();
+        LoadCurrentUserMessages?.Invoke(chat);
+        CountUnseen(chat);
     }
 
     protected override void Created()

@@ -27,7 +27,7 @@ public sealed class EndedFriendship : Component
     public async void SendFriendRequest()
     {
         if (Chat is { } chat && Scenes.Find<QuorUserProfileManager>() is { } profile && !await profile.SendFriendRequest(chat.Friend.Id))
-            CheckAccount(chat); // The friend may have deleted it since the last check.
+            ChatManager.Instance.Alive()?.CheckAccount(chat); // The friend may have deleted it since the last check.
     }
 
     protected override void Enabled()
@@ -37,8 +37,6 @@ public sealed class EndedFriendship : Component
     }
 
     protected override void EachFrame() => Show();
-
-    private static async void CheckAccount(Chat chat) => chat.IsFriendDeleted = await QuorUserProfileManager.IsDeleted(chat.Friend.Id);
 
     private void Show()
     {
@@ -55,7 +53,7 @@ public sealed class EndedFriendship : Component
         }
 
         if (_checked != Chat)
-            CheckAccount(_checked = Chat!);
+            ChatManager.Instance?.CheckAccount(_checked = Chat!);
         string friend = Chat!.Friend.Id;
         QuorUserProfileManager? profile = Scenes.Find<QuorUserProfileManager>();
         EndedReason?.Key = Chat.IsFriendDeleted ? "Friends_Gone" : "Chat_Ended";

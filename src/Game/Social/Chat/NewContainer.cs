@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 /// <summary>The saved messages of one chat, in a file of their own. It is the player's only copy once the server has removed them.</summary>
 public sealed class NewContainer
 {
-    private const string FileName = "chatMessages";
+    private const string FileName = "chatMessages", DamagedEnding = ".damaged";
 
     private readonly string _path;
     private readonly HashSet<string> _known;
@@ -40,6 +40,24 @@ public sealed class NewContainer
         return added.Length;
     }
 
+    /// <summary>Deletes all messages of the chat, and its files on this machine.</summary>
+    public void Clear()
+    {
+        _list = new();
+        _known.Clear();
+        if (BaseDataManager.Saves.IsReadOnly)
+            return;
+        try
+        {
+            File.Delete(_path);
+            File.Delete(_path + DamagedEnding);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Log.Write($"A chat can't be deleted: {trouble.Message}");
+        }
+    }
+
     private static string Hash(Message message) => $"{message.MessageId}_{message.Sender}";
 
     private void Read()
@@ -65,7 +83,7 @@ public sealed class NewContainer
     {
         try
         {
-            File.Move(_path, _path + ".damaged", overwrite: true);
+            File.Move(_path, _path + DamagedEnding, overwrite: true);
             return true;
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)

@@ -134,7 +134,7 @@ public sealed class ChatManager : Component
     }
 
     /// <summary>
-    /// Asks the server whether the friend has deleted their account. If so, deletes the chat's messages on this machine, too: the friend was promised that they go.
+    /// Asks the server whether the friend has deleted their account. If so, deletes the chat's messages on this machine, too, as the friend was promised.
     /// </summary>
     public async void CheckAccount(Chat chat)
     {

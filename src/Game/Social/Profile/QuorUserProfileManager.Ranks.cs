@@ -80,8 +80,8 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <summary>
-    /// Loads the player's own rank in the world, which all social pages show. Without an answer, the old one stays. Also called whenever the friends were loaded,
-    /// because one who has deleted their account leaves the ranks, too.
+    /// Loads the player's own rank in the world, which all social pages show. Without an answer, the old one stays. Also called whenever the friends were
+    /// loaded, because one who has deleted their account leaves the ranks, too.
     /// </summary>
     public async void GetPlayerRank()
     {

@@ -14,9 +14,12 @@ public sealed class SearchTests
         search.HiddenGameOpen();
         game.Level.ShowAlphaText("Hidden_Pause");
         game.Player.Tap("Jar");
+        game.Player.Wait(0.6f);
         game.Player.Tap("Bird"); // The first object is still flying to its slot.
-        game.Player.Wait(1.5f);
-        Assert.True(search.CollectObjectPanel!.IsShown);
+        game.Player.Wait(0.8f);
+        Assert.False(search.CollectObjectPanel!.IsShown); // The second one is still flying.
+        game.Player.Wait(0.7f);
+        Assert.True(search.CollectObjectPanel.IsShown);
         Assert.False(game.Level.AlphaTextManager!.IsShowingText); // A remark would lie beneath the panel's button.
 
         game.Restart(); // The game is killed before the player takes the reward.

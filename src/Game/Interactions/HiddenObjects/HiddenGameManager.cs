@@ -113,6 +113,7 @@ public sealed partial class HiddenGameManager : LevelPart
         CurrentCount++;
         AudioManager?.StartPlayingAudio(1);
         HideHintGameObject();
+        CancelCalls(CheckAllHiddenGameObjectCollected); // Otherwise the game would end while the last things are still flying.
         Later(CheckSeconds, CheckAllHiddenGameObjectCollected);
         return true;
     }

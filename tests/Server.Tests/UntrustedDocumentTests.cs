@@ -48,6 +48,15 @@ public sealed class UntrustedDocumentTests : IDisposable
     }
 
     [Fact]
+    public async Task Friends_cannot_be_asked_for_their_friendship_again()
+    {
+        TestClient bea = await _server.AddPlayer("Bea"), rolf = await _server.AddPlayer("Rolf");
+        await bea.BeFriends(rolf);
+        using var request = new StringContent($$"""{"SenderPlayerID":"{{bea.Id}}"}""");
+        Assert.Equal(HttpStatusCode.Conflict, (await bea.Send(HttpMethod.Put, $"/documents/QuorFriendRequest/{rolf.Id}/Requests/{Document.NewId()}", request)).Status);
+    }
+
+    [Fact]
     public async Task The_time_of_a_message_is_set_by_the_server()
     {
         TestClient bea = await _server.AddPlayer("Bea"), rolf = await _server.AddPlayer("Rolf");

@@ -37,7 +37,6 @@ public sealed partial class QuorUserProfileManager
         RankPageShowFriends = false;
         RankPageActiveIndex = -1;
         OpenRankScope(0);
-        GetPlayerRank();
     }
 
     public void HideUserRankPage()
@@ -109,6 +108,7 @@ public sealed partial class QuorUserProfileManager
         if (QuorUserProfileData.RanksOf(RankPageActiveIndex, RankPageShowFriends).Count > 0)
             ShowRanks();
         GetAllPlayersRank();
+        GetPlayerRank(); // Otherwise, the rank beside the page could differ from the one in the list.
     }
 
     private async void GetAllPlayersRank()

@@ -203,7 +203,8 @@ public sealed class HelpTests : IDisposable
         Helps.OnLevelSkip += () => skipped++;
         Player.Tap("SettingsButton");
         Array.ForEach(buttons, Player.Tap);
-        Player.Tap("DifficultPanelBeginnerPanel/No"); // Leads back to the menu.
+        Player.Tap("DifficultPanelBeginnerPanel/No");
+        Player.Tap("NotEnoughRefillPanel/No"); // Leads back to the menu.
         Array.ForEach(buttons, Player.Tap);
         Player.Tap("DifficultPanelBeginnerPanel/Yes");
         Player.UntilTouchable(question);

@@ -15,6 +15,7 @@ public sealed partial class QuorGameManager : Component
     private PaidHelp? _confirming; // The help that the open dialog asks about.
     private PaidHelp? _unpaid; // The help for which the player had too little last, or was offered the free first hour.
     private bool _paysForHints; // Whether the player has declined the free first hour and paid for a hint instead, since the level began.
+    private StorePageID? _missing; // The store's page that sells what was missing when the free first hour was offered; null if the player was told.
     private Action? _afterFreeHour; // Requests the help again that was too expensive. Called as soon as the player takes the free first hour.
 
     public QuorDataManager QuorDataManager = null!;
@@ -242,11 +243,29 @@ public sealed partial class QuorGameManager : Component
         IsShortageFromMenu = isFromMenu;
         if (IsFreeHourAvailable)
         {
-            _afterFreeHour = afterFreeHour;
+            (_afterFreeHour, _missing) = (afterFreeHour, page);
             ShowPopUp(PopUpPageID.SHOW_OFFER_PACK_BEGINNER);
             return;
         }
 
+        TellShortage(page);
+    }
+
+    /// <summary>
+    /// Tells a player who has declined the free first hour what they have too little of for the help, and offers the store. Returns false if they were told
+    /// already.
+    /// </summary>
+    internal bool TellShortage()
+    {
+        if (_missing is not { } page)
+            return false;
+        TellShortage(page);
+        return true;
+    }
+
+    private void TellShortage(StorePageID page)
+    {
+        _missing = null;
         RedirectStore(page);
         ShowPopUp(PopUpPageID.NOT_ENOUGH_GOLD_COINS, PopPageID.NOT_ENOUGH_COINS);
     }

@@ -56,15 +56,16 @@ public sealed partial class PopUpPage
     }
 
     /// <summary>
-    /// Closes the dialog that says that the player has too little, or offers the free first hour. If the help was requested in the level's menu, opens that
-    /// again. If a hint was requested that the player can pay for, asks whether to.
+    /// Closes the dialog that says that the player has too little, or offers the free first hour. If the help was requested in the level's menu, then says what
+    /// the player has too little of, or opens the menu again if that was said. If a hint was requested that the player can pay for, asks whether to.
     /// </summary>
     public void DeclineOffer()
     {
         QuorGameManager? helps = Scenes.Find<MainContainerLevelManager>(Node)?.GameManager;
         if (helps is { IsShortageFromMenu: true })
         {
-            ReturnToMenu();
+            if (!helps.TellShortage())
+                ReturnToMenu();
             return;
         }
 

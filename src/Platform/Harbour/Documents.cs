@@ -49,7 +49,7 @@ public sealed class Documents(IHarbour harbour, LiveConnection connection) : IDo
     {
         WebReply reply = await harbour.Send(method, $"/documents/{path}/{id}", fields == null ? null : JsonSerializer.SerializeToUtf8Bytes(ToJson(fields), _unescaped), default);
         if (reply.IsGood)
-            connection.ConnectNow(); // Otherwise, the player could wait for their own message to appear.
+            connection.ConnectNow(); // The server can be reached, so news from it needn't wait for the next attempt to connect.
         return ResultOf(reply);
     }
 

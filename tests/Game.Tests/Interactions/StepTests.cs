@@ -8,6 +8,17 @@ namespace Game.Tests.Interactions;
 
 public sealed class StepTests
 {
+    /// <summary>A step in a close-up, which takes 1.5 seconds.</summary>
+    private const string CrateOnShelf = """
+        in AnimationManager
+          Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip]
+            9 Crate
+              0 Clicking Crate/lift +CanClick TriggerButton=Crate
+        in CloseUps/Views/Shelf
+          Crate: at=0,-2 size=1.6,1.6 Plate Button Animator AnimationController
+            clip lift 1.5
+        """;
+
     [Theory]
     [InlineData(0.1f)] // The drawer is still moving.
     [InlineData(1.1f)] // The key is on its way to the inventory.
@@ -144,14 +155,8 @@ public sealed class StepTests
     [Fact]
     public void A_close_up_closes_after_a_step_if_the_player_wanted_that_and_a_later_tap_reaches_what_lay_behind_it()
     {
-        using var game = new SampleLevelGame("""
-            in AnimationManager
-              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip]
-                9 Crate
-                  0 Clicking Crate/lift +CanClick TriggerButton=Crate
-            in CloseUps/Views/Shelf
-              Crate: at=0,-2 size=1.6,1.6 Plate Button Animator AnimationController
-                clip lift 1.5
+        using var game = new SampleLevelGame(CrateOnShelf + """
+
             in Rooms/Study
               Bell: at=-8.5,1 size=1.6,1.6 Plate Button OnClick=InventoryObjectManager.MoveInventoryObjectToSlot(lens)
             """);
@@ -175,15 +180,7 @@ public sealed class StepTests
     [Fact]
     public void Escape_during_a_step_closes_the_close_up_after_it()
     {
-        using var game = new SampleLevelGame("""
-            in AnimationManager
-              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip]
-                9 Crate
-                  0 Clicking Crate/lift +CanClick TriggerButton=Crate
-            in CloseUps/Views/Shelf
-              Crate: at=0,-2 size=1.6,1.6 Plate Button Animator AnimationController
-                clip lift 1.5
-            """);
+        using var game = new SampleLevelGame(CrateOnShelf);
         game.Player.Tap("ToShelf");
         game.Player.Tap("Crate");
         game.Player.Wait(0.3f);

@@ -260,14 +260,7 @@ public sealed class ChatTests : IDisposable
     {
         using var server = new HarbourServer(new ServerOptions { Data = System.IO.Path.Combine(_game.Folder, "elsewhere") });
         using var connection = new FaultyConnection(server.Address);
-        _game.WaitFor(_game.Hub.Harbour.Join(connection.Address));
-        _game.WaitFor(_game.Hub.Account.SignInManually());
-        _bea = new OtherPlayer(_game, harbour: server.Address);
-        _bea.BeFriends();
-        _game.OpenMenu();
-        _game.Tap("OpenFriends");
-        _game.Tap("UserFriendsPage/Chat");
-        _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+        OpenChatThrough(connection, server.Address);
 
         connection.Current = leavesMeanwhile ? FaultyConnection.Fault.Delayed : Enum.Parse<FaultyConnection.Fault>(fault);
         _game.Player.Type("Can you hear me?");
@@ -285,7 +278,7 @@ public sealed class ChatTests : IDisposable
         _game.WaitFor(() => _game.WaitFor(_game.Hub.CheckQuorUserProfile()), "an answer");
         _game.Player.Press(Key.Enter);
         _game.WaitFor(() => Shown().Length == 1 && Find("Writing").Get<InputField>()!.Text == "");
-        Assert.Single(_game.WaitFor(_bea.Documents.Read(Path))!);
+        Assert.Single(_game.WaitFor(_bea!.Documents.Read(Path))!);
     }
 
     /// <summary>The game tries to connect again after ever longer pauses. They must not delay the messages once the server has answered a request.</summary>
@@ -295,14 +288,7 @@ public sealed class ChatTests : IDisposable
         var options = new ServerOptions { Data = System.IO.Path.Combine(_game.Folder, "elsewhere") };
         var server = new HarbourServer(options);
         using var connection = new FaultyConnection(server.Address);
-        _game.WaitFor(_game.Hub.Harbour.Join(connection.Address));
-        _game.WaitFor(_game.Hub.Account.SignInManually());
-        _bea = new OtherPlayer(_game, harbour: connection.Address);
-        _bea.BeFriends();
-        _game.OpenMenu();
-        _game.Tap("OpenFriends");
-        _game.Tap("UserFriendsPage/Chat");
-        _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+        OpenChatThrough(connection, connection.Address);
 
         server.Dispose();
         _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Away, "no answer");
@@ -327,14 +313,7 @@ public sealed class ChatTests : IDisposable
     {
         using var server = new HarbourServer(new ServerOptions { Data = System.IO.Path.Combine(_game.Folder, "elsewhere") });
         using var connection = new FaultyConnection(server.Address);
-        _game.WaitFor(_game.Hub.Harbour.Join(connection.Address));
-        _game.WaitFor(_game.Hub.Account.SignInManually());
-        _bea = new OtherPlayer(_game, harbour: server.Address);
-        _bea.BeFriends();
-        _game.OpenMenu();
-        _game.Tap("OpenFriends");
-        _game.Tap("UserFriendsPage/Chat");
-        _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+        OpenChatThrough(connection, server.Address);
 
         connection.Current = FaultyConnection.Fault.Delayed;
         foreach (string text in (string[])["One,", "two."])
@@ -354,6 +333,20 @@ public sealed class ChatTests : IDisposable
     }
 
     /// <summary>Sends messages from Bea.</summary>
+    /// <summary>Goes to another server through a connection that can fail, and opens the chat with Bea there.</summary>
+    /// <param name="beasAddress">The address by which Bea reaches that server.</param>
+    private void OpenChatThrough(FaultyConnection connection, string beasAddress)
+    {
+        _game.WaitFor(_game.Hub.Harbour.Join(connection.Address));
+        _game.WaitFor(_game.Hub.Account.SignInManually());
+        _bea = new OtherPlayer(_game, harbour: beasAddress);
+        _bea.BeFriends();
+        _game.OpenMenu();
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Chat");
+        _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+    }
+
     private void SendMessages(params string[] texts) => Assert.All(
         texts, text => Assert.Equal(WriteResult.Done, _bea!.Put(Path, new() { ["message"] = text, ["senderId"] = _bea.Id, ["timestamp"] = ServerTime.Now })));
 

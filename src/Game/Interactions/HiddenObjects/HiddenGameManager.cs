@@ -113,7 +113,7 @@ public sealed partial class HiddenGameManager : LevelPart
         CurrentCount++;
         AudioManager?.StartPlayingAudio(1);
         HideHintGameObject();
-        CancelCalls(CheckAllHiddenGameObjectCollected); // Otherwise the game would end while the last things are still flying.
+        CancelCalls(CheckAllHiddenGameObjectCollected); // The check for the thing found before would end the game while this one still flies.
         Later(CheckSeconds, CheckAllHiddenGameObjectCollected);
         return true;
     }

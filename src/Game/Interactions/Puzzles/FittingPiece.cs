@@ -37,7 +37,7 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
     {
         if (isFixed || !manager.IsInPlay)
             return;
-        Node.StopTweens(); // It may still be sliding back.
+        Node.StopTweens(); // The piece may still be sliding back from an earlier drag.
         manager.OnPickedUp();
         _isHeld = true;
         _fingerOffset = (Node.WorldPosition - finger.Position) * PickupScale; // The piece grows, but the point that was touched stays under the finger.

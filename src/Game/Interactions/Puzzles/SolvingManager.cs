@@ -176,7 +176,7 @@ public sealed partial class SolvingManager : PuzzleHost
     {
         if (Pages is { SolvingHintCanvas.IsOn: true } pages)
             pages.OnClickCloseSolvingButton(); // It was opened during the last move, and would cover the celebration.
-        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // It may say that the solution is wrong.
+        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // Hides a remark that an earlier attempt was wrong.
         BaseLevelManager.SetAnimationCanvasState(true);
     }
 

@@ -21,7 +21,7 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
     private Drag? _drag; // The last drag of this piece, even if the piece can't follow it yet.
     private Drag? _followed; // The drag that this piece follows, or has followed last.
 
-    public override float Speed => smoothingFactor * Math.Max(1, _followed?.Targets.Count ?? 0); // It hurries if the finger is far ahead.
+    public override float Speed => smoothingFactor * Math.Max(1, _followed?.Targets.Count ?? 0); // The piece slides faster if the finger is far ahead of it.
 
     public IEnumerable<Vector2> ReachablePlaces => Board.ReachablePlaces(this);
 

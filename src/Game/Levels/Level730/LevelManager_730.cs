@@ -105,7 +105,7 @@ public sealed partial class LevelManager_730 : LevelScript
     {
         if (SaveManager.LevelData.customSave.Contains("SluiceCounted"))
             return;
-        CountFlasks(); // They weren't counted if the player left during their celebration, or has solved them in an older version of the game.
+        CountFlasks(); // Only if that wasn't done: the player left right after solving the flasks, or solved them in an older version of the game.
         AddProgress(SluiceProgressSteps);
         SaveFlag("SluiceCounted");
     }

@@ -44,7 +44,7 @@ public sealed partial class PopUpPage
     public void UpdateToggleState()
     {
         dontShowAgainForConfirmationHint?.SetQuietly(!Hub.gameData.NeedHintConfirmation);
-        dontShowAgainForConfirmationHint?.Node.Parent?.IsOn = !Hub.gameData.IsFreeForNow; // It would also switch off the questions before paid hints.
+        dontShowAgainForConfirmationHint?.Node.Parent?.IsOn = !Hub.gameData.IsFreeForNow; // On a free hint, the switch would also turn off the questions before paid ones.
     }
 
     public void SetLevelUnlockKeyText(string keys)

@@ -108,7 +108,7 @@ public sealed partial class QuorUserProfileManager
         if (QuorUserProfileData.RanksOf(RankPageActiveIndex, RankPageShowFriends).Count > 0)
             ShowRanks();
         GetAllPlayersRank();
-        GetPlayerRank(); // Otherwise, the rank beside the page could differ from the one in the list.
+        GetPlayerRank(); // The rank in the side panel must match the list.
     }
 
     private async void GetAllPlayersRank()

@@ -16,7 +16,7 @@ public sealed class SwipeSG_208 : Component, IPointerDrag, IPointerClick, ITouch
     /// <summary>The angle between two notches, in degrees.</summary>
     public float snapAngle = 30;
 
-    private bool _isDragged, _isWaiting; // It waits if another dial was still moving when the player began to drag this one.
+    private bool _isDragged, _isWaiting; // Waiting: another dial was still moving when the player began to drag this one.
     private float _angleOffset; // Between the finger and the dial.
 
     /// <summary>Whether the player can touch this dial. Also true while another one moves: this one turns as soon as that is at rest.</summary>

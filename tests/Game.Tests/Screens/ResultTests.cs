@@ -213,16 +213,25 @@ public sealed class ResultTests : IDisposable
     }
 
     [Theory]
-    [InlineData(735, true)]
-    [InlineData(734, false)]
-    public void After_the_last_level_of_a_chapter_the_actors_take_a_bow(int level, bool isLast)
+    [InlineData(735, false, true, true, "Result_Chapter")]
+    [InlineData(734, false, true, false, "Result_Title")]
+    [InlineData(735, false, false, true, "Result_Title")]
+    [InlineData(735, true, true, true, "Result_Chapter")]
+    [InlineData(735, true, false, false, "Result_Skipped")]
+    public void After_the_last_level_of_a_chapter_the_actors_take_a_bow(int level, bool isSkipped, bool areOthersDone, bool hasBow, string title)
     {
         FinishEarlierLevels();
+        if (areOthersDone)
+            Array.Fill(Chapter.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 19);
+        Data.congratulationPageId = isSkipped ? 1 : 0;
         Finish(100, level);
         Player.Wait(2);
-        Assert.Equal(isLast, Player.FindTouchable("FinalLevelObject/Bowed") != null);
-        if (isLast)
+        Assert.Equal(hasBow, Player.FindTouchable("FinalLevelObject/Bowed") != null);
+        if (hasBow)
             Player.Tap("Bowed");
+        Assert.Equal(LocalizationManager.Localize(title), Text("Page/Title"));
+        if (isSkipped)
+            return;
         Player.Tap("CommonClaimRewardObject/Panel/Yes");
         Player.UntilTouchable("TakeKey");
     }

@@ -52,8 +52,8 @@ public sealed partial class CongratulationPage
     /// </summary>
     private void ShowButtons()
     {
-        bool hasNext = !_isChapterDone && LevelContent.IsAvailable(Data.CurrentLevel + 1);
-        bool isLast = !hasNext && (_isChapterDone || LevelContent.CatalogueLoaded.IsCompleted);
+        bool hasNext = !_isLastLevel && LevelContent.IsAvailable(Data.CurrentLevel + 1);
+        bool isLast = !hasNext && (_isLastLevel || LevelContent.CatalogueLoaded.IsCompleted);
         NextInternet?.IsOn = hasNext;
         Map?.IsOn = hasNext;
         MorePlay?.IsOn = hasNext;

@@ -74,11 +74,15 @@ public sealed partial class CongratulationPage : PursePage
     {
         StarCountText?.Text = $"{Data.TotalStarCount}"; // This level's stars are added when they have appeared.
         Data.isPlayerInLevel = 0;
-        _isChapterDone = !CurrentActiveChallenge.IsInChallenge && UtilityClass.CheckItIsLastLevelOfCategory(Data.CurrentLevelCategory, Hub.levelData, Data.CurrentLevel);
-        Node.Alpha = _isChapterDone ? 0 : 1; // At a chapter's end, its characters bow before the page appears.
+        _isLastLevel = !CurrentActiveChallenge.IsInChallenge
+            && UtilityClass.CheckItIsLastLevelOfCategory(Data.CurrentLevelCategory, Hub.levelData, Data.CurrentLevel);
         bool isSkipped = Data.congratulationPageId == Skipped;
-        if (_isChapterDone || isSkipped)
-            Title?.Key = _isChapterDone ? "Result_Chapter" : "Result_Skipped";
+        bool isChapterDone = _isLastLevel
+            && Hub.levelData.CompletedIn(Data.CurrentLevelCategory) == UtilityClass.GetTotalNoOfLevels(Data.CurrentLevelCategory, Hub.levelData);
+        bool hasChapterEnd = isChapterDone || (_isLastLevel && !isSkipped);
+        Node.Alpha = hasChapterEnd ? 0 : 1; // At a chapter's end, its characters bow before the page appears.
+        if (isChapterDone || isSkipped)
+            Title?.Key = isChapterDone ? "Result_Chapter" : "Result_Skipped";
 
         Hub.SaveTogether(() => ApplyResult(isSkipped));
         if (!CurrentActiveChallenge.IsInChallenge)
@@ -93,7 +97,7 @@ public sealed partial class CongratulationPage : PursePage
         KeyClaim?.Hide();
         if (!LevelContent.CatalogueLoaded.IsCompleted)
             Run(ShowButtonsWhenKnown());
-        if (_isChapterDone)
+        if (hasChapterEnd)
             Later(TouchDelaySeconds, ShowChapterEnd);
         else
             Later(TouchDelaySeconds, RewardKeyOnComplete);

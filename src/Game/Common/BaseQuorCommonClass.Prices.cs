@@ -95,7 +95,10 @@ public static partial class BaseQuorCommonClass
         _ => 0,
     };
 
-    /// <summary>By what a price is multiplied: 1 for players with up to four completed levels, 2 with up to nine, and 4 with more.</summary>
+    /// <summary>
+    /// By what the price in gold of walkthroughs, and of skipping a puzzle or lock, is multiplied: 1 for players with up to four completed levels, 2 with up
+    /// to nine, and 4 with more.
+    /// </summary>
     private static int PriceFactor(int completedLevels) => IsLate(completedLevels) ? UtilityData.FOUR
         : completedLevels > UtilityData.DoubleTheCoinDeductAfterLevels ? UtilityData.TWO
         : 1;

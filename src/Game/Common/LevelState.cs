@@ -9,5 +9,7 @@ public enum LevelState
 
     /// <summary>The player has entered the level and hasn't completed it since then.</summary>
     CURRENTLY_PLAYING_STATE = 4,
+
+    /// <summary>The game never sets this state. The map shows such a level like the one with which the player continues the chapter.</summary>
     RESUME_STATE = 5,
 }

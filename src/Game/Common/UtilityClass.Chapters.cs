@@ -42,7 +42,8 @@ public static partial class UtilityClass
     public static bool IsNewCategory(EnumLevelCategory category) => UtilityData.newCategory.Contains(category);
 
     /// <summary>
-    /// Returns the level numbers of a chapter that is the second part of another (<see cref="UtilityData.partTwoChapters"/>); null for any other chapter.
+    /// Returns the numbers of the first and the last level of a chapter that is the second part of another (<see cref="UtilityData.partTwoChapters"/>).
+    /// Null for any other chapter.
     /// </summary>
     public static ChapterDataPart? GetChapterData(EnumLevelCategory category) => UtilityData.partTwoChapters.Find(part => part.levelCategory == category);
 

@@ -9,7 +9,9 @@ public sealed partial class DataManager
 
     private static Func<string, string> _addressOf = address => address;
 
-    /// <summary>Chooses from which of the server's two folders the next levels are downloaded.</summary>
+    /// <summary>
+    /// Chooses from which folder levels are downloaded from now on. Each chapter has two; the second one is for when the download from the first has failed.
+    /// </summary>
     /// <param name="bUseAlternateServer">False for the first attempt, true for the second one.</param>
     public static void ChangeAddressableLoadMethod(bool bUseAlternateServer) => _addressOf = bUseAlternateServer ? UseAlternateServerURL : UseKorbServerURL;
 

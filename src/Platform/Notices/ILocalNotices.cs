@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>Notifications that the game schedules for its own player.</summary>
+/// <summary>Schedules notifications for the player at this computer. Those that weren't shown yet may be lost when the game ends.</summary>
 public interface ILocalNotices
 {
     /// <summary>Registers a channel, that is, a group of notifications. Notifications of channels that weren't registered aren't shown.</summary>

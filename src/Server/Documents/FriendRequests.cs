@@ -17,7 +17,7 @@ internal sealed class FriendRequests(string path, string receiver) : DocumentLis
         Require(Text(fields, "SenderPlayerID") == sender, StatusCodes.Status403Forbidden);
         Require(sender != receiver && sql.Any($"SELECT 1 FROM players WHERE id = {receiver}"), StatusCodes.Status404NotFound);
         Require(!sql.Any($"SELECT 1 FROM requests WHERE sender = {sender} AND receiver = {receiver} AND status = 'Pending'"), StatusCodes.Status409Conflict);
-        Require(!FriendPages.AreFriends(sql, sender, receiver), StatusCodes.Status409Conflict); // For example, the second tap of two who have asked each other at once.
+        Require(!FriendPages.AreFriends(sql, sender, receiver), StatusCodes.Status409Conflict); // The sender's game may not know yet that they are friends.
         fields["RequestStatus"] = "Pending";
         sql.Run($"INSERT INTO requests (id, sender, receiver, status) VALUES ({id}, {sender}, {receiver}, 'Pending')");
     }

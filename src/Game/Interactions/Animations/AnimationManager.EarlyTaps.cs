@@ -118,7 +118,10 @@ public sealed partial class AnimationManager
         return found;
     }
 
-    /// <summary>Like <see cref="FindBehind"/>, but only finds objects that can still be there when touches are possible again.</summary>
+    /// <summary>
+    /// Like <see cref="FindBehind"/>, but while the layer still blocks touches, only finds objects that will surely be there afterwards
+    /// (<see cref="IsThereAfterwards"/>). Null for all others.
+    /// </summary>
     private Node? FindUsableBehind(Node blocker, Vector2 place) =>
         FindBehind(blocker, place) is { } found && (!blocker.IsOn || IsThereAfterwards(found)) ? found : null;
 

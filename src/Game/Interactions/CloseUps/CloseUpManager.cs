@@ -50,8 +50,8 @@ public abstract class CloseUpManager : LevelPart
     private protected abstract bool CanClose { set; }
 
     /// <summary>
-    /// Accepts touches again that are blocked because a view has just closed by itself. Called when the player does something new: from then on, touches
-    /// can't be meant for the closed view any more.
+    /// Accepts touches again that are blocked because a view has just closed by itself. Called when another view opens, or when the player drags a thing from
+    /// the inventory: from then on, touches can't be meant for the closed view any more.
     /// </summary>
     internal void StopBlockingLateTouches()
     {

@@ -9,7 +9,7 @@ namespace Quor_Common;
 /// </summary>
 public sealed class BaseDialogueManager : Component
 {
-    /// <summary>True: each line lasts as long as its recording. False: the player leads through the lines with buttons.</summary>
+    /// <summary>True: each line is spoken, and lasts as long as its recording. False: the lines are silent, and the player pages through them.</summary>
     public bool isAudioRequired;
     public Node? dialoguePanel;
     public Button? skipBtn;
@@ -29,7 +29,7 @@ public sealed class BaseDialogueManager : Component
     public AudioManager? audioManager;
     public List<DialogueTemplate> dialogueList = [];
 
-    /// <summary>The flags that are saved for each dialogue, in the order of <see cref="dialogueList"/>.</summary>
+    /// <summary>For each dialogue in <see cref="dialogueList"/>, the flags that are saved when it begins and when it ends.</summary>
     public List<SaveData> saveData = [];
     public BaseLevelManager? baseLevelManager;
 

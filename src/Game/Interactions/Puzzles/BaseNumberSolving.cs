@@ -148,7 +148,10 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
         OnSolvingClosed();
     }
 
-    /// <summary>Hides the lock's button, its pictures and its hint. Called when the lock has opened, and whenever the open lock is shown.</summary>
+    /// <summary>
+    /// Hides the lock's buttons, its hint, <see cref="LockImage"/> and <see cref="UnlockImage"/>. The wheels stay. Called when the lock has opened, and
+    /// whenever the open lock is shown.
+    /// </summary>
     public void OnSolvingClosed()
     {
         SideSolvingManager?.CanShowSolvingCanvas = false;

@@ -54,8 +54,9 @@ public sealed partial class SolvingManager : PuzzleHost
     public SceneEvent OnSolvingContinue = new();
 
     /// <summary>
-    /// Whether the player has seen the clue. The buttons for help then appear when the close-up is opened next. Set by the scene if a puzzle needs no clue. A
-    /// lock (<see cref="BaseNumberSolving"/>) sets this itself when it is shown, and clears it when it is hidden.
+    /// Whether the player has seen the clue. Until then, puzzles that check this can't be played, and the buttons for help are hidden; these appear when the
+    /// close-up is opened next. Set by the scene if a puzzle needs no clue. A lock (<see cref="BaseNumberSolving"/>) sets this when it is shown and can
+    /// be opened, and clears it when it has opened or is hidden.
     /// </summary>
     public bool CanShowSolvingCanvas;
 

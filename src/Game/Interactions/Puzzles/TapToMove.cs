@@ -64,7 +64,9 @@ public sealed class TapToMove : Component
         }
     }
 
-    /// <summary>Finds out whether the player taps. If something is still moving in the puzzle, the tap counts as soon as that has stopped.</summary>
+    /// <summary>
+    /// Handles a tap when the finger is lifted, or as soon as nothing moves in the puzzle any more. If it was a drag instead, the selected piece is deselected.
+    /// </summary>
     private void FollowTouch(Pointer pointer)
     {
         Finger[] fingers = [.. pointer.Fingers.Where(static finger => finger.Id != SimulatedFinger)];

@@ -23,7 +23,10 @@ public static partial class SaveManager
     /// </summary>
     public static bool IsInOpening { get; private set; }
 
-    /// <summary>Whether files are neither read nor written, because a friend's challenge is played.</summary>
+    /// <summary>
+    /// Whether the progress in levels is only kept in memory, without reading or writing its files: during a friend's challenge, and afterwards until the
+    /// player leaves its level. Paid helps aren't saved then, either.
+    /// </summary>
     internal static bool IsInMemoryOnly => (_isChallenge && IsVisitedSceneActive) || CurrentActiveChallenge.IsInChallenge;
 
     /// <summary>Whether the scene of the level that was begun last is still active.</summary>

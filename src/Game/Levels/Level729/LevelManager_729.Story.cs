@@ -36,7 +36,10 @@ public sealed partial class LevelManager_729
         new("EndingCutsceneStart", EndingCutsceneStart),
     ];
 
-    /// <summary>Restores what depends on two saved flags at once: whether the whole wolf can be touched, and what lies on the hoist.</summary>
+    /// <summary>
+    /// Restores what depends on a pair of saved flags: whether the player can touch the whole wolf, and whether the chain lies on the hoist instead of in the
+    /// inventory.
+    /// </summary>
     protected override void Begin()
     {
         if (!WasSaved("MiddleCutsceneHasEnd"))

@@ -6,7 +6,8 @@ namespace Quor_Common.EyesBlade;
 public sealed partial class Box
 {
     /// <summary>
-    /// The pushes that the cells around this piece allow, also those into a chute. Whether the piece sticks to glue isn't considered.
+    /// The pushes of this piece that the neighbouring cells allow: into an empty cell, or into a chute. Whether the piece can be pushed at all
+    /// (<see cref="canClick"/>) isn't considered: it may stick in glue.
     /// </summary>
     internal IEnumerable<YardPush> PossiblePushes => YardPush.Directions.Select(way => new YardPush(i, j, way)).Where(push =>
     {

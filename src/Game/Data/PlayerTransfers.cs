@@ -29,6 +29,12 @@ public sealed class PlayerTransfers(DataManager hub)
     /// <summary>How many won challenges <see cref="TakeWins"/> would now pay for. Set by <see cref="CountWins"/>.</summary>
     public int CountedWins { get; private set; }
 
+    /// <summary>
+    /// Called when the server has answered for a present that the player has sent, perhaps long after that: <see cref="WriteResult.Done"/>, or
+    /// <see cref="WriteResult.Refused"/> if the player has got the coins or keys back.
+    /// </summary>
+    public Action<WriteResult>? PresentAnswered { get; set; }
+
     private List<PendingTransfer> Pending => hub.gameData.Owed;
 
     private IHarbour Harbour => hub.Harbour;
@@ -286,6 +292,8 @@ public sealed class PlayerTransfers(DataManager hub)
             });
             hub.InvokeUIUpdate();
             GooglePlaySaveManager.SaveGame(); // Otherwise the account's copy could bring back money that was given away.
+            if (transfer.What == TransferKind.Gift)
+                PresentAnswered?.Invoke(result);
             return result;
         }
         finally

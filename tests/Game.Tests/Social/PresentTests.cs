@@ -66,7 +66,7 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
-    public void A_guest_whose_host_has_left_reads_why_nothing_arrives()
+    public void A_guest_whose_host_has_left_reads_why_nothing_arrives_and_later_that_it_does()
     {
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
         using var connection = new FaultyConnection(server.Address);
@@ -84,6 +84,8 @@ public sealed class PresentTests : IDisposable
         _game.Tap("Amount/ShareButton");
         _game.WaitForWords("StorePage/Speech", "Nobody answers over there. I'll run as soon as they do.");
         _game.WaitForWords("StorePage/Friends/Receiving/NobodyAnswers", "No light over there.");
+        connection.Current = FaultyConnection.Fault.None;
+        _game.WaitForWords("StorePage/Speech", "On its way. I ran.");
     }
 
     [Fact]

@@ -48,8 +48,8 @@ public sealed record GameLink(bool IsChapter, int Number)
     public static bool CanOpen(string link) => Read(link)?.IsAvailable ?? App.CanOpenLink(link);
 
     /// <summary>
-    /// Opens a link: a chapter or small game in the menu, anything else in the browser. If the player is in a level or small game, leaves that first. Does
-    /// nothing if the chapter or small game isn't available.
+    /// Opens a link: a chapter or small game in the menu, anything else in the browser. If the player is in a level or small game, leaves that first. From the
+    /// page that opens, the player returns to where they are now. Does nothing if the chapter or small game isn't available.
     /// </summary>
     /// <param name="link">Such as "game:chapter/37" or "game:minigame/5" for a chapter or small game; otherwise a web address.</param>
     public static void Open(string link)
@@ -67,6 +67,7 @@ public sealed record GameLink(bool IsChapter, int Number)
             }
 
             UtilityData.linkToOpen = link;
+            WayBack.Next = WayBack.FromHere();
             if (App.Current.Scenes.Find<EarnCoinManager>() is { } game)
                 game.GoHome();
             else

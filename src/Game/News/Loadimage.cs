@@ -24,7 +24,6 @@ public sealed class Loadimage : Component
     public void OnClickNewReleaseGame()
     {
         UtilityClass.AnalyticsNewReleaseNEWS();
-        CloseBtn();
         GameLink.Open(UtilityData.defaultPromotionImgUrl);
     }
 
@@ -77,7 +76,6 @@ public sealed class Loadimage : Component
     private void Open(string link, Button tile)
     {
         UtilityClass.AnalyticsMoreGamesNews(tile.Node.FindNode("Name")?.Get<Label>()?.Text ?? link);
-        CloseBtn();
         GameLink.Open(link);
     }
 }

@@ -22,6 +22,9 @@ public sealed class BackKey : Component
     /// <summary>Raised when the player presses Escape and this object is on top.</summary>
     public SceneEvent OnPressed { get; } = new();
 
+    /// <summary>The objects of all open pages and dialogs, in the order in which they have appeared. Those that only block Escape don't count.</summary>
+    internal static IEnumerable<Node> OpenPages => _shown.Where(static key => key.OnPressed.HasListeners).Select(static key => key.Node);
+
     /// <summary>Does what the Escape key does now: raises <see cref="OnPressed"/> of the object that is drawn on top.</summary>
     /// <returns>False if no object with a <see cref="BackKey"/> is shown. Then nothing happens.</returns>
     public static bool Press()

@@ -49,6 +49,13 @@ public sealed partial class StorePage : PursePage
     /// <summary>Called each time the store is closed. The level that was paused behind it resumes by this callback, so add to it with +=.</summary>
     public Action? OnStoreClosed;
 
+    /// <summary>The shelf that is shown now, or the page that sells passes. If none is, the shelf with gold.</summary>
+    internal StorePageID OpenShelf => OfferPage is { IsOn: true } ? StorePageID.OfferPack : StateObjects.FindIndex(static shelf => shelf.IsOn) switch
+    {
+        FriendsShelf => StorePageID.EarnedCoins,
+        int shelf => (StorePageID)Math.Max(0, shelf),
+    };
+
     public void OpenStorePage() => Node.Show();
 
     public override void OpenStorePage(StorePageID page)

@@ -9,7 +9,7 @@ namespace Game.Tests.Content;
 public sealed class ResultTileTests
 {
     [Fact]
-    public void After_a_level_a_tile_recommends_a_small_game_and_a_tap_opens_it()
+    public void After_a_level_a_tile_recommends_a_small_game_and_a_tap_opens_it_and_Escape_leads_back()
     {
         using var game = new NewsGame();
         game.WaitFor(HomeServer.Ready);
@@ -22,6 +22,13 @@ public sealed class ResultTileTests
         game.Player.Tap("GamePromotionObject/Link");
         game.WaitFor(() => game.Player.FindTouchable("PierPlay") != null, "the pier");
         Assert.Equal(2, game.Hub.gameData.MiniGameIndex);
+
+        var purse = (game.Hub.gameData.GoldCoinCount, game.Hub.gameData.KeyCount, game.Hub.gameData.SilverKeyCount, game.Hub.gameData.TotalStarCount);
+        game.Player.Press(Key.Escape);
+        game.WaitFor(() => game.Player.FindTouchable("HomeInternet") != null, "the result");
+        game.Player.Tap("HomeInternet");
+        game.WaitFor(() => game.Player.FindTouchable("OpenPier") != null, "the menu");
+        Assert.Equal(purse, (game.Hub.gameData.GoldCoinCount, game.Hub.gameData.KeyCount, game.Hub.gameData.SilverKeyCount, game.Hub.gameData.TotalStarCount));
     }
 
     [Theory]

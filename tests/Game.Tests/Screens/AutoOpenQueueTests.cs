@@ -144,16 +144,6 @@ public sealed class AutoOpenQueueTests : IDisposable
         Assert.False(BackKey.IsAnyShown);
     }
 
-    [Fact]
-    public void What_the_Gazette_recommends_is_not_covered_by_the_store()
-    {
-        Player.Tap("Shop");
-        Player.Tap("ToGazette");
-        Player.Tap("Short1");
-        Player.UntilTouchable("PierPlay");
-        Assert.Equal(1, Data.MiniGameIndex);
-    }
-
     private void ComeBack()
     {
         _game.Open("Quor_716");

@@ -39,11 +39,12 @@ public sealed class LevelSelectionManager : PursePage
 
     public void showPopUp(POPUPID id) => popUpPage?.ShowPopup(id);
 
-    /// <summary>Closes the map. The home screen appears again.</summary>
+    /// <summary>Closes the map. The page behind it appears again, or what was open before a link has led to the map.</summary>
     public void LoadHomePage()
     {
         Node.Hide();
         Theme?.Play();
+        WayBack.Follow();
         Hub.InvokeUIUpdate();
     }
 

@@ -17,7 +17,11 @@ public sealed partial class MainMenuPage
         if (type == "Chat" && Scenes.Find<FirestoreChatManager>() is { } chats)
             chats.OpenFirstChat(); // The chat page is open already.
         else
-            CloseAllPages(open);
+            AfterSmallGame(() =>
+            {
+                CloseAllPages();
+                open();
+            });
     }
 
     /// <summary>Returns what opens the page for a type of notification; null if that type has none.</summary>
@@ -31,32 +35,37 @@ public sealed partial class MainMenuPage
         _ => null,
     };
 
-    /// <summary>Closes all open pages and a small game, because they would cover the next page, and then calls the action.</summary>
-    private void CloseAllPages(Action then)
+    /// <summary>Closes the small game that is open on top of the menu, if there is one, and then calls the action.</summary>
+    private void AfterSmallGame(Action then)
     {
-        if (LoadingPage.HasOpenSmallGame)
+        if (!LoadingPage.HasOpenSmallGame)
         {
-            if (Scenes.Find<EarnCoinManager>() is { } game)
-                game.OpenHomePage(); // This also closes the game's advert.
-            else
-                LoadingPage.ReleaseloadedScene();
-            Run(CloseAllPagesNextFrame(then));
+            then();
             return;
         }
 
+        if (Scenes.Find<EarnCoinManager>() is { } game)
+            game.OpenHomePage(); // This also closes the game's advert.
+        else
+            LoadingPage.ReleaseloadedScene();
+        Run(CallNextFrame(then));
+    }
+
+    /// <summary>Closes all open pages, because they would cover the next one.</summary>
+    private static void CloseAllPages()
+    {
+        WayBack.Next = null; // Otherwise, closing the page of small games or the map could open others.
         SocialNavigation.Close();
         for (int pages = 0; BackKey.IsAnyShown && pages < MaxOpenPages; pages++)
             BackKey.Press();
-        then();
     }
 
     /// <summary>
-    /// Continues with <see cref="CloseAllPages"/> in the next frame, when the small game is unloaded. Until then, the small game would get the Escape key that
-    /// closes pages.
+    /// Calls an action in the next frame, when the small game is unloaded. Until then, the small game would get the Escape key that closes pages.
     /// </summary>
-    private IEnumerator<Wait?> CloseAllPagesNextFrame(Action then)
+    private static IEnumerator<Wait?> CallNextFrame(Action action)
     {
         yield return null;
-        CloseAllPages(then);
+        action();
     }
 }

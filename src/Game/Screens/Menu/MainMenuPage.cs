@@ -45,10 +45,12 @@ public sealed partial class MainMenuPage : PursePage
         mainPanel?.Hide();
     }
 
+    /// <summary>Closes the page of small games. The home screen appears, or what was open before a link has led to that page.</summary>
     public void ClosePierPanel()
     {
         PierPanel?.Hide();
         mainPanel?.Show();
+        WayBack.Follow();
     }
 
     public void LoadSettingsPage()
@@ -57,12 +59,19 @@ public sealed partial class MainMenuPage : PursePage
         Hub.InvokeUIUpdate();
     }
 
-    /// <summary>Closes all other pages, and opens the chapter's map or the small game to which a link leads.</summary>
-    public void GoTo(GameLink place) => CloseAllPages(() =>
+    /// <summary>
+    /// Closes all other pages, and opens the chapter's map or the small game to which a link leads. The closed pages come back when the player leaves the map
+    /// or the page of small games.
+    /// </summary>
+    public void GoTo(GameLink place) => AfterSmallGame(() =>
     {
+        bool isHere = !place.IsChapter && PierPanel != null && BackKey.OpenPage?.Node == PierPanel;
+        Action? wayBack = isHere ? WayBack.Next : WayBack.FromHere();
+        CloseAllPages();
         place.Choose(Scenes.Find<MainMenuLevels>(Node)!, PierPanel?.Get<EarnedCoinsMainMenu>());
         if (!place.IsChapter)
             LoadPierPanel();
+        WayBack.Next = wayBack;
     });
 
     /// <summary>Asks whether to leave the game, as the Escape key does on the home screen.</summary>
@@ -102,7 +111,13 @@ public sealed partial class MainMenuPage : PursePage
         if (GameLink.Read(UtilityData.linkToOpen) is { } place)
         {
             AutoOpenQueue.Cancel();
+            Action? wayBack = WayBack.Next; // Leads to the scene in which the player has followed the link.
             GoTo(place);
+            WayBack.Next = wayBack;
+        }
+        else if (UtilityData.mainMenuId != UtilityData.MenuOnPier)
+        {
+            WayBack.Next = null; // After a small game that has replaced the menu, the player is still on the page to which the link led.
         }
 
         UtilityData.linkToOpen = "";

@@ -14,14 +14,21 @@ public sealed class FriendsListForSharing : Component
 
     private bool _isRefreshing;
 
-    /// <summary>Closes the store, and opens the page on which the player finds new friends. Does nothing in a level, where that page doesn't exist.</summary>
+    /// <summary>
+    /// Closes the store, and opens the page on which the player finds new friends. From there, they return to the store. Does nothing in a level, where that
+    /// page doesn't exist.
+    /// </summary>
     public void FindFriends()
     {
         if (Scenes.Find<MainMenuUpdated>(Node) is not { } menu)
             return;
+        Action? wayBack = WayBack.FromHere();
         Scenes.Find<StorePage>(Node)?.CloseStorePage();
         menu.Open(profile =>
         {
+            SocialNavigation.Close(); // The page may be open behind the store. It takes its way back only when it opens.
+            if (wayBack != null)
+                SocialNavigation.SetOrigin(wayBack);
             profile.ShowUserFriendsPage();
             profile.OpenFindFriendsTabPanel();
         });

@@ -16,6 +16,8 @@ public sealed class HelpTests : IDisposable
     private GameData Data => _game.Hub.gameData;
     private QuorGameManager Helps => _game.Find<QuorGameManager>();
 
+    public HelpTests() => Data.IsDifficultSelected = true; // New players are offered an hour of free help in place of the first one that they would pay for.
+
     public void Dispose()
     {
         BaseQuorCommonClass.UseOnlyCoins = true;
@@ -93,7 +95,6 @@ public sealed class HelpTests : IDisposable
     public void A_hint_is_given_before_it_is_paid()
     {
         Data.NeedHintConfirmation = false;
-        Data.IsDifficultSelected = true;
         Enter();
         int goldThen = 0;
         Helps.OnLevelHint += () => goldThen = Data.GoldCoinCount;
@@ -107,7 +108,6 @@ public sealed class HelpTests : IDisposable
     public void With_too_few_coins_nothing_is_paid_and_nothing_is_given(int coins)
     {
         Data.GoldCoinCount = coins;
-        Data.IsDifficultSelected = true;
         Enter();
         Player.Tap("SafeDoor");
         Player.Tap("Window/Skip");
@@ -124,6 +124,7 @@ public sealed class HelpTests : IDisposable
     [InlineData(9)]
     public void A_new_player_without_coins_gets_an_hour_of_free_help(int coins)
     {
+        Data.IsDifficultSelected = false;
         Data.GoldCoinCount = coins;
         Enter();
         Player.Tap("SafeDoor");
@@ -145,6 +146,7 @@ public sealed class HelpTests : IDisposable
     [Fact]
     public void A_new_player_with_enough_coins_is_offered_the_free_hour_once_before_paying_for_a_hint()
     {
+        Data.IsDifficultSelected = false;
         Data.NeedHintConfirmation = false;
         Enter();
         Helps.OnClickHintButton();
@@ -157,6 +159,7 @@ public sealed class HelpTests : IDisposable
     [Fact]
     public void A_new_player_who_declines_the_free_hour_is_asked_before_paying_and_offered_it_again_until_they_pay()
     {
+        Data.IsDifficultSelected = false;
         Enter();
         Helps.OnClickHintButton();
         Player.Tap("DifficultPanelBeginnerPanel/No");
@@ -171,8 +174,21 @@ public sealed class HelpTests : IDisposable
     }
 
     [Fact]
+    public void A_new_player_is_offered_the_free_hour_before_paying_for_a_puzzle()
+    {
+        Data.IsDifficultSelected = false;
+        Enter();
+        Player.Tap("SafeDoor");
+        Player.Tap("Window/Skip");
+        Player.Tap("DifficultPanelBeginnerPanel/No");
+        Player.Tap("PuzzleSkipPanel/Yes");
+        Assert.Equal((90, 1), (Data.GoldCoinCount, _skipped.Count));
+    }
+
+    [Fact]
     public void A_hint_that_was_too_expensive_is_given_as_soon_as_the_free_hour_begins()
     {
+        Data.IsDifficultSelected = false;
         Data.GoldCoinCount = 0;
         Enter();
         int given = 0;
@@ -197,6 +213,7 @@ public sealed class HelpTests : IDisposable
     [InlineData(0, "LevelSkipPanel/Yes", "More/SkipLevel", "LevelSkipPanel/Yes")]
     public void What_was_too_expensive_in_the_menu_is_offered_for_nothing_as_soon_as_the_free_hour_begins(int coins, string question, params string[] buttons)
     {
+        Data.IsDifficultSelected = false;
         Data.GoldCoinCount = coins;
         Enter();
         int skipped = 0;
@@ -215,7 +232,6 @@ public sealed class HelpTests : IDisposable
     public void Who_buys_a_pass_after_a_help_was_too_expensive_is_not_asked_about_that_help_in_the_store()
     {
         Data.GoldCoinCount = 0;
-        Data.IsDifficultSelected = true;
         Enter();
         Player.Tap("SettingsButton");
         Player.Tap("More/Walkthrough");
@@ -229,7 +245,6 @@ public sealed class HelpTests : IDisposable
     public void Coins_that_are_still_flying_to_their_counter_can_pay_for_help()
     {
         Data.GoldCoinCount = 0;
-        Data.IsDifficultSelected = true;
         Enter();
         Helps.OnPuzzleChallengeCompleted();
         Helps.OnClickPuzzlePaidHint(3);
@@ -246,7 +261,6 @@ public sealed class HelpTests : IDisposable
         Data.IsFreeForNow = Data.PackType1 = isFree;
         Data.PackTimer = 600;
         Data.NeedHintConfirmation = false;
-        Data.IsDifficultSelected = true;
         Enter();
         for (int i = 0; i < 2; i++)
         {
@@ -320,7 +334,6 @@ public sealed class HelpTests : IDisposable
     {
         BaseQuorCommonClass.UseOnlyCoins = false;
         Data.SkipCount = skips;
-        Data.IsDifficultSelected = true;
         Enter();
         Player.Tap("SafeDoor");
         Assert.Equal("-5", _game.Node("SkipCost").Get<Label>()!.Text);

@@ -14,7 +14,7 @@ public sealed partial class QuorGameManager : Component
 {
     private PaidHelp? _confirming; // The help that the open dialog asks about.
     private PaidHelp? _unpaid; // The help for which the player had too little last, or was offered the free first hour.
-    private bool _paysForHints; // Whether the player has declined the free first hour and paid for a hint instead, since the level began.
+    private bool _paysForHelps; // Whether the player has declined the free first hour and paid for a help instead, since the level began.
     private StorePageID? _missing; // The store's page that sells what was missing when the free first hour was offered; null if the player was told.
     private Action? _afterFreeHour; // Requests the help again that was too expensive. Called as soon as the player takes the free first hour.
 
@@ -105,7 +105,7 @@ public sealed partial class QuorGameManager : Component
         {
             Give(help);
         }
-        else if (cost > 0 && (Balance(help) <= 0 || (IsFreeHourAvailable && (Balance(help) < cost || IsFirstHint(help)))))
+        else if (cost > 0 && (Balance(help) <= 0 || (IsFreeHourAvailable && (Balance(help) < cost || !_paysForHelps))))
         {
             ShowShortage(help, id);
         }
@@ -162,7 +162,7 @@ public sealed partial class QuorGameManager : Component
 
         if (help.PaidFlags != null)
             QuorDataManager.MarkPaid(help.PaidFlags(Data), id);
-        _paysForHints |= help == PaidHelp.LevelHint;
+        _paysForHelps = true;
         Give(help); // Before the payment: if the game is killed in between, the player has got the help for free.
         _ = UseOnlyCoins ? QuorDataManager.DeductGoldCoinCount(help.GoldPriceID) : help.PayFromCounter(QuorDataManager);
         if (help.CountsAsSpent)
@@ -206,23 +206,20 @@ public sealed partial class QuorGameManager : Component
         ShowShortage(UseOnlyCoins ? StorePageID.Coin : help.Counter, () => Request(help, id), isFromMenu: false);
     }
 
+    /// <summary>
+    /// Whether the player can still get the free first hour. It is offered before they pay for the first help in a level, even if they have enough gold. Once
+    /// they have paid, they are only asked when they have too little, because they seem to keep the hour for later.
+    /// </summary>
     private bool IsFreeHourAvailable => BaseGameManager != null && DataManager.Instance.IsNewPlayerHelpDue;
 
-    /// <summary>
-    /// Whether the help is the first hint for which the player would pay since the level began. New players are then offered the free first hour, even if they
-    /// have enough gold. Once they have paid, they aren't asked any more, because they seem to keep the hour for later.
-    /// </summary>
-    private bool IsFirstHint(PaidHelp help) => help == PaidHelp.LevelHint && !_paysForHints;
-
-    /// <summary>Called when the player has declined the free first hour. If they wanted a hint and can pay for it, asks whether they want that.</summary>
-    internal void OfferPaidHint()
+    /// <summary>Called when the player has declined the free first hour. If they can pay for the help that they wanted, asks whether they want that.</summary>
+    internal void OfferPaidHelp()
     {
-        PaidHelp help = PaidHelp.LevelHint;
-        if (!IsFreeHourAvailable || _unpaid != help || !CanPay(help, 0))
+        if (!IsFreeHourAvailable || _unpaid is not { } help || !CanPay(help, CurrentID(help.Part)))
             return;
         if (!NeedsConfirmation(help))
         {
-            _paysForHints = true; // The next press of the hint button pays without a question.
+            _paysForHelps = true; // The next press of the help's button pays without a question.
             return;
         }
 

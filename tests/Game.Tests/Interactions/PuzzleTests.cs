@@ -405,7 +405,6 @@ public sealed class PuzzleTests
                 to-safe 20 BG      ToSafe safe
                 safe    21 Solving -      safe Lock=Safe
             """);
-        DataManager.Instance.gameData.IsDifficultSelected = true;
         DataManager.Instance.AddGoldCoinCount(100 - DataManager.Instance.gameData.GoldCoinCount, 0);
         SolvingManager safe = game.Node("Safe").Get<SolvingManager>()!;
         safe.LookAtClue();

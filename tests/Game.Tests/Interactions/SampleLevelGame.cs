@@ -46,7 +46,9 @@ public sealed class SampleLevelGame : TestGame
     protected override void Arrive()
     {
         Player.Wait(0.5f); // By then, the game has loaded the player's records.
-        DataManager.Instance.gameData.StartingWelcomeBonusClaimed = true; // No coins come by themselves.
+        GameData player = DataManager.Instance.gameData;
+        player.StartingWelcomeBonusClaimed = true; // No coins come by themselves.
+        player.IsDifficultSelected = true; // New players are offered an hour of free help in place of the first one that they would pay for.
         Player.App.Scenes.Load("Study");
         Player.Until(() => Player.App.Scenes.IsOpen("Study"), "the level");
         Player.Frame();

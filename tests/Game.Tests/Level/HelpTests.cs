@@ -16,8 +16,6 @@ public sealed class HelpTests : IDisposable
     private GameData Data => _game.Hub.gameData;
     private QuorGameManager Helps => _game.Find<QuorGameManager>();
 
-    public HelpTests() => Data.IsDifficultSelected = true; // New players are offered an hour of free help in place of the first one that they would pay for.
-
     public void Dispose()
     {
         BaseQuorCommonClass.UseOnlyCoins = true;

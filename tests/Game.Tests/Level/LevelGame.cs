@@ -26,6 +26,7 @@ public sealed partial class LevelGame : TestGame
     {
         Hub.gameData.GoldCoinCount = 100;
         Hub.gameData.StartingWelcomeBonusClaimed = true; // No further coins come by themselves.
+        Hub.gameData.IsDifficultSelected = true; // New players are offered an hour of free help in place of the first one that they would pay for.
         Hub.SaveGameData();
     }
 

@@ -25,13 +25,16 @@ public abstract class PuzzleButton : Button
 
     protected virtual bool CanPress => Puzzle.IsTouchable;
 
+    /// <summary>Whether a press does nothing now, and isn't repeated later either.</summary>
+    protected virtual bool IgnoresPress => false;
+
     protected override void Created() => OnClick.Add(TryPress);
 
     protected abstract void Press();
 
     private void TryPress()
     {
-        if (!Puzzle.AcceptsTouch(TryPress) || !CanPress)
+        if (IgnoresPress || !Puzzle.AcceptsTouch(TryPress) || !CanPress)
             return;
         Press();
         if (!isMoving)

@@ -53,9 +53,10 @@ public abstract class TrolleyBoard : LevelPuzzle
 
     public void CanPlay(bool value) => IsPaused = !value;
 
+    /// <summary>Adds an order for the trolley if a slot is free. While the trolley drives, this is put off until it is back at its start.</summary>
     public virtual void ArrowClick(TrolleyOrder order)
     {
-        if (!IsTouchable)
+        if (!AcceptsTouch(() => ArrowClick(order)))
             return;
         audioManager?.StartPlayingAudio(0);
         if (!IsFull)
@@ -145,7 +146,7 @@ public abstract class TrolleyBoard : LevelPuzzle
     private void KeepOrders(int count)
     {
         TrolleyOrder[] kept = [.. _orders.Take(count)];
-        Restart();
+        SetInitialState(); // Restart would also drop the orders that the player has given during the trip.
         Array.ForEach(kept, AddOrder);
     }
 
@@ -184,7 +185,7 @@ public sealed class TrolleyOrder : PuzzleButton, IPointerDrag
 
     public void OnPointerDragBegin(Finger finger)
     {
-        if (manager.AcceptsInput && values.Length > 0)
+        if (manager.IsInPlay && !IsLever)
             _dragStart = Node.WorldPosition;
     }
 
@@ -207,17 +208,20 @@ public sealed class TrolleyOrder : PuzzleButton, IPointerDrag
 
     protected override LevelPuzzle Puzzle => manager;
 
+    /// <summary>Orders can also be touched and dragged while the trolley drives. They are added afterwards.</summary>
+    protected override bool CanPress => IsLever ? manager.IsTouchable : manager.IsInPlay;
+
+    protected override bool IgnoresPress => _isDropped || (IsLever && !manager.IsTouchable); // A second tap on the lever mustn't send the trolley off again.
+
+    private bool IsLever => values.Length == 0;
+
     protected override void Disabled()
     {
         base.Disabled();
         ReturnToStart();
     }
 
-    protected override void Press()
-    {
-        if (!_isDropped)
-            myEvent.Raise(this);
-    }
+    protected override void Press() => myEvent.Raise(this);
 
     private void ReturnToStart()
     {

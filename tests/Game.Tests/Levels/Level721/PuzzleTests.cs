@@ -65,6 +65,18 @@ public sealed class PuzzleTests : IDisposable
     }
 
     [Fact]
+    public void Orders_that_are_dragged_or_tapped_while_the_trolley_drives_count_afterwards()
+    {
+        Manager orders = OpenOrders();
+        Order("Right Left Right Left Right Left Right Left Up Up Up Up");
+        _game.Player.Drag(_game.Player.PointOf("Orders/Right"), _game.Player.PointOf("Slots/Slot12"));
+        _game.Player.Tap(_game.Player.PointOf("Orders/Up"));
+        _game.Player.Until(() => orders.AcceptsInput, "the next try");
+        _game.Player.Frame();
+        Assert.Equal((10, "B3"), (orders.clickCount, orders.currentPoints.Node.Name));
+    }
+
+    [Fact]
     public void A_touched_piece_of_the_lens_goes_to_a_touched_place_only_if_it_can_slide_there()
     {
         _game.Player.Tap("Places/OfYard/ToStore"); // The lens is reached from this close-up.

@@ -74,6 +74,20 @@ public sealed class TrolleyTests : IDisposable
     }
 
     [Fact]
+    public void Cards_that_are_dragged_or_tapped_during_a_trip_fill_the_slots_that_it_leaves_free()
+    {
+        Put("Right", "Left", "Down", "Up", "Up", "Up"); // The trolley can follow the first two.
+        _game.Player.Tap("Board/Go");
+        _game.Player.Tap(_game.Player.PointOf("Board/Go")); // The second tap doesn't send it off again.
+        _game.Player.Drag(_game.Player.PointOf("Board/Up"), _game.Player.PointOf("Slots/Slot6"));
+        _game.Player.Tap(_game.Player.PointOf("Board/Left"));
+        _game.Player.Until(() => _trolley.AcceptsInput, "the next try");
+        _game.Player.Frame();
+        Assert.True(_trolley.AcceptsInput);
+        Assert.Equal(["card-right", "card-left", "card-up", "card-left", null, null], _trolley.srPoints.Select(static slot => slot.Art?.Name.Split('/')[^1]));
+    }
+
+    [Fact]
     public void A_skip_during_the_trip_puts_the_trolley_at_the_last_shelf()
     {
         Put("Right");

@@ -10,7 +10,7 @@ public sealed class Manager : TrolleyBoard
 {
     private const float WonSeconds = 1, SkippedSeconds = 2;
 
-    /// <summary>Covers the whole window of the trolley's mini-game while the trolley is driving, so that no button can be pressed.</summary>
+    /// <summary>Covers the buttons beside the trolley's mini-game while the trolley is driving, so that they can't be pressed.</summary>
     public Node? Block;
 
     /// <summary>A glow that is shown when the trolley has arrived at the yard's gate.</summary>
@@ -28,7 +28,7 @@ public sealed class Manager : TrolleyBoard
 
     public override void ArrowClick(TrolleyOrder order)
     {
-        if (!AcceptsInput)
+        if (!AcceptsTouch(() => ArrowClick(order)) || IsFull)
             return;
         PlayTone(order.values[0]);
         base.ArrowClick(order);

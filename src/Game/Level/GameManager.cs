@@ -144,10 +144,6 @@ public sealed partial class GameManager : BaseGameManager
     private void Bind(Button? button, StorePageID page)
     {
         button?.IsOn = StorePage != null; // Without a store it only shows the number.
-        button?.OnClick.Add(() =>
-        {
-            if (Scenes.Find<NarrationTracker>(Node)?.IsPressMeantForCutscene() != true)
-                OpenStorePage(page);
-        });
+        button?.OnClick.Add(() => OpenStorePage(page));
     }
 }

@@ -9,7 +9,6 @@ namespace Quor_Common;
 public sealed class NarrationTracker : Component
 {
     private const float LongestGap = 2; // Seconds. A shorter pause belongs to the same talk: the room may be changing.
-    private const float SkipPressSeconds = 2;
     private const int OrderAboveTalk = 7;
 
     public TimerManager? Clock;
@@ -20,7 +19,7 @@ public sealed class NarrationTracker : Component
 
     private Narration[]? _narrations;
     private BaseLevelManager? _level;
-    private double _lastNarration = double.MinValue, _lastHidden = double.MinValue;
+    private double _lastNarration = double.MinValue;
     private bool _hasStoppedClock;
     private float _freeSeconds; // How long the player has been able to play since the last narration or dialog.
 
@@ -35,18 +34,6 @@ public sealed class NarrationTracker : Component
 
     /// <summary>Whether the menu, the store or a dialog covers the level.</summary>
     public bool IsCovered => _level is { IsCovered: true };
-
-    /// <summary>
-    /// Whether a cut-scene or page covers the level, or did until two seconds ago. A button that lies where cut-scenes have their skip button calls this when
-    /// it is pressed, and ignores the press if the answer is yes: the player was only pressing fast to skip. Each such press extends the time by two seconds.
-    /// </summary>
-    public bool IsPressMeantForCutscene()
-    {
-        bool isMeant = Time.RealNow < _lastHidden + SkipPressSeconds;
-        if (isMeant)
-            _lastHidden = Time.RealNow;
-        return isMeant;
-    }
 
     protected override void Created() => SaveManager.BeginOpening();
 
@@ -67,8 +54,6 @@ public sealed class NarrationTracker : Component
         }
 
         bool isLevelHidden = Array.Exists(_narrations!, static narration => narration.HidesLevel);
-        if (isLevelHidden)
-            _lastHidden = Time.RealNow;
         UsableInTalks.ForEach(button => button.Order = isNarratingNow && !isLevelHidden ? OrderAboveTalk : 0);
         _freeSeconds = isNarratingNow || IsCovered ? 0 : _freeSeconds + Time.RealDelta;
         if (_freeSeconds > LongestGap)

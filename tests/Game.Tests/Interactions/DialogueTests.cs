@@ -317,7 +317,6 @@ public sealed class DialogueTests
             Assert.Skip("The pictures aren't built.");
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
         talk.PlayDialogueNew(1);
-        game.Player.Wait(2.1f); // A press right after the page before the level would be meant for that.
         int touches = 0;
         game.Node(button).Get<Button>()!.OnClick.Add(() => touches++);
         game.Player.Tap(button);

@@ -5,23 +5,22 @@ namespace Game.Tests.Levels.Level716;
 
 public sealed class HurryTests
 {
-    /// <summary>The button of the store appears at the place where the player has just skipped the story.</summary>
-    [Fact]
-    public void Quick_touches_that_skip_the_beginning_do_not_open_the_store()
+    /// <param name="pause">Seconds between the touches.</param>
+    [Theory]
+    [InlineData(0.25f)]
+    [InlineData(3)]
+    public void Touches_where_the_skip_button_of_the_beginning_was_do_not_open_the_store(float pause)
     {
-        var skip = new Vector2(9.14f, 4.84f);
         using var game = new BuiltLevel(716);
+        Vector2 skip = game.Player.PointOf("SkipBTNA");
         for (int i = 0; i < 20; i++)
         {
             game.Player.Tap(skip);
-            game.Player.Wait(0.25f);
+            game.Player.Wait(pause);
         }
 
         Assert.False(UtilityData.storePageOpen);
-        while (game.ReadNextLine())
-            game.Player.Wait(0.5f);
-        game.Player.Wait(1.5f);
-        game.Player.Tap(skip);
+        game.Player.Tap("GoldCoinButton");
         Assert.True(UtilityData.storePageOpen);
     }
 }

@@ -57,9 +57,11 @@ public sealed partial class OnCutScene : Component
         OffSceneObjects();
     }
 
-    /// <summary>Hides the opening cut-scene and starts the dialogue after it.</summary>
+    /// <summary>Hides the opening cut-scene and starts the dialogue after it. Called when the cut-scene is over, or by its skip button.</summary>
     public void LateOff()
     {
+        if (!SceneIntro.IsOn)
+            return; // The player has skipped the cut-scene's last two seconds.
         SceneIntro.Hide();
         SceneStart.Show();
     }

@@ -24,7 +24,7 @@ public sealed class TalkTests : IDisposable
         }
 
         _game.Player.Until(() => SaveManager.LevelData.customSave.Contains("Game0"), "the end");
-        Assert.False(_game.Player.Find("Opening")!.IsOn);
+        Assert.False(_game.Player.Find("AtTube")!.IsOn);
         Assert.True(_game.Player.Find("Phone")!.IsOn);
     }
 

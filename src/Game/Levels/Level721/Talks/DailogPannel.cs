@@ -48,6 +48,9 @@ public sealed class DailogPannel : Component, IDialogue
     /// <summary>Ends the dialogue. Takes the place of <see cref="NextButton"/> at the last line. A dialogue with a single line has neither.</summary>
     public Button? skipB;
 
+    /// <summary>Ends the dialogue before its last line. Hidden in the cut-scene that ends the level, which has a skip button of its own.</summary>
+    public Button? SkipButton;
+
     /// <summary>The recordings of the lines, in their order. Null if there are none.</summary>
     public AudioManager? audioManager;
 
@@ -113,6 +116,7 @@ public sealed class DailogPannel : Component, IDialogue
         NextButton?.OnClick.Add(Continue);
         skipB?.OnClick.Add(Continue);
         skipB?.Node.Hide();
+        SkipButton?.OnClick.Add(SkipBtn);
         if (isOnlyDailog && inSceneDai)
             animator?.Speed = 0;
         Next();
@@ -151,6 +155,7 @@ public sealed class DailogPannel : Component, IDialogue
         audioManager?.StartPlayingAudio(CurrentCount);
         NextButton?.Node.IsOn = !IsLast;
         skipB?.Node.IsOn = IsLast && CurrentCount > 0;
+        SkipButton?.Node.IsOn = !IsLast && !inSceneDai && !isSecond;
     }
 
     private void End()

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Korb_Mirel;
+using Quor_Common;
 using Zeph;
 
 namespace Game.Tests.Screens;
@@ -111,6 +112,11 @@ public sealed class DialogTests : IDisposable
     {
         Player.Tap("Play");
         Player.Until(() => _game.Scene == "Quor_716");
+        SaveManager.LevelData.currentLevelProgress = 92;
+        Player.Press(Key.Escape);
+        Player.Tap("ProgressLevelPanel/No");
+        Player.Wait(0.2f);
+        SaveManager.LevelData.currentLevelProgress = 100; // As during the last cut-scene.
         Player.Press(Key.Escape);
         Player.Tap("LevelQuitPanel/Yes");
         Player.Wait(1);

@@ -58,12 +58,12 @@ public sealed partial class PopUpPage
 
     /// <summary>
     /// Returns the dialog that asks whether to leave the level: for players who have completed at least half of it, the one that says how many percent are
-    /// left. Null if the scene has no such dialog.
+    /// left. During the last cut-scene, nothing is left. Null if the scene has no such dialog.
     /// </summary>
     private Node? PanelForLeavingLevel()
     {
         int progress = (int)SaveManager.LevelData.currentLevelProgress;
-        if (progress < HalfProgress)
+        if (progress is < HalfProgress or >= 100)
             return LevelQuitPanel;
         progressText?.Text = LocalizationManager.Localize("LevelQuit_Progress", 100 - progress);
         return ProgressLevelPanel;

@@ -503,9 +503,10 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
-    public void Lists_do_not_claim_to_be_empty_when_the_server_has_not_answered()
+    public void When_the_server_has_not_answered_lists_neither_claim_to_be_empty_nor_show_whom_an_earlier_search_has_found()
     {
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using var bea = new OtherPlayer(_game, harbour: server.Address);
         _game.WaitFor(_game.Hub.Harbour.Join(server.Address));
         _game.WaitFor(_game.Hub.Account.SignInManually());
         _game.OpenMenu();
@@ -515,9 +516,15 @@ public sealed class FriendPageTests : IDisposable
         friends.SearchFriends("Ada");
         _game.WaitFor(() => _game.Node("NobodyOfThatName").IsShown, "the answer that there is no Ada");
 
+        friends.SearchFriends("Bea");
+        _game.WaitFor(() => friends.FindList!.Shown.Count == 1, "her row");
         server.Dispose();
         friends.SearchFriends("Bea");
         _game.WaitFor(() => !friends.FindList!.Busy!.IsOn, "the failure");
+        Assert.Single(friends.FindList!.Shown);
+        friends.SearchFriends("Cleo");
+        _game.WaitFor(() => !friends.FindList.Busy!.IsOn, "the second failure");
+        Assert.Empty(friends.FindList.Shown);
         Assert.False(_game.Node("NobodyOfThatName").IsOn);
 
         _game.Find<StorePage>().OpenStorePage(StorePageID.EarnedCoins);

@@ -81,7 +81,7 @@ public sealed class PlayerList : Component
     /// Ends the loading without new players, because the server hasn't answered. The old rows stay. If there are none, no text says so, because there may be
     /// players now.
     /// </summary>
-    /// <param name="keepsRows">False to remove the old rows, because they belong to another tab than the one that the player has chosen.</param>
+    /// <param name="keepsRows">False to remove the old rows, because they belong to another tab or search than the chosen one.</param>
     public void GiveUp(bool keepsRows = true)
     {
         if (!keepsRows)

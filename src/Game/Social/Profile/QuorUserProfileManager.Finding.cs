@@ -24,6 +24,7 @@ public sealed partial class QuorUserProfileManager
     public Label? UserAddFriendResultText;
 
     private int _lastSearch;
+    private (int Scope, string Name) _listedSearch; // What the players in FindList were found by. Differs from the last search until that is answered.
 
     public void OpenFindFriendsTabPanel()
     {
@@ -158,10 +159,11 @@ public sealed partial class QuorUserProfileManager
             return; // A newer search has begun.
         if (!reply.IsGood)
         {
-            FindList?.GiveUp();
+            FindList?.GiveUp(keepsRows: _listedSearch == (scope, name));
             return;
         }
 
+        _listedSearch = (scope, name);
         HarbourPlayer[] found = [.. QuorUserProfileData.Records(reply.Text).Select(HarbourPlayer.Read).OfType<HarbourPlayer>()];
         FindList?.Empty?.Find<Label>()?.Key = UserFriendIDs.Count > 0 || found.Any(player => player.Id != PlayerID) ? "Friends_AllKnown" : "Friends_OnlyYou"; // The answer has no friends in it.
         FindList?.Fill(found.Where(IsStranger), scope, isSearch: name != "");

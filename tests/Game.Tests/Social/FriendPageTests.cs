@@ -117,6 +117,21 @@ public sealed class FriendPageTests : IDisposable
         _game.WaitFor(() => _game.Node(page).IsShown, page);
     }
 
+    [Theory]
+    [InlineData(NotificationRequestType.ChallengeFriendsDefeat, false)]
+    [InlineData(NotificationRequestType.ChallengeFriends, true)]
+    public void Touching_a_notice_after_a_level_leads_to_the_menu_only_if_it_has_a_page_there(NotificationRequestType type, bool hasPage)
+    {
+        using var bea = new OtherPlayer(_game);
+        bea.BeFriends();
+        _game.Player.App.Scenes.Load(UtilityData.congratulationPage);
+        _game.Player.Until(() => _game.Scene == UtilityData.congratulationPage);
+        bea.Notify(type);
+        _game.Tap("Notices/Notice");
+        _game.Player.Wait(1);
+        Assert.Equal(hasPage, _game.Scene == UtilityData.newMainMenuSceneName);
+    }
+
     [Fact]
     public void A_notice_that_came_in_the_menu_opens_no_page_later()
     {

@@ -11,7 +11,7 @@ public sealed partial class MainMenuPage
     {
         string type = UtilityData.NotificationType;
         UtilityData.NotificationType = "";
-        if (Hub.userData.PlayerID == "" || Node.Get<MainMenuUpdated>() is not { } menu || PageFor(type, menu) is not { } open)
+        if (Hub.userData.PlayerID == "" || Node.Get<MainMenuUpdated>() is not { } menu || PageFor(type) is not { } open)
             return;
         AutoOpenQueue.Cancel();
         if (type == "Chat" && Scenes.Find<FirestoreChatManager>() is { } chats)
@@ -20,18 +20,18 @@ public sealed partial class MainMenuPage
             AfterSmallGame(() =>
             {
                 CloseAllPages();
-                open();
+                open(menu);
             });
     }
 
     /// <summary>Returns what opens the page for a type of notification; null if that type has none.</summary>
-    internal static Action? PageFor(string type, MainMenuUpdated menu) => type switch
+    internal static Action<MainMenuUpdated>? PageFor(string type) => type switch
     {
-        "ChallengeFriends" => menu.CheckOpenChallengeFriendsListPanel,
-        "FriendAdded" => menu.CheckOpenUserFriendsPage,
-        "Chat" => menu.CheckOpenChatPage,
-        "Borrow" or "Donate" => menu.CheckOpenPresentsPage,
-        "FriendRequest" => menu.CheckOpenUserFriendsRequestPage,
+        "ChallengeFriends" => static menu => menu.CheckOpenChallengeFriendsListPanel(),
+        "FriendAdded" => static menu => menu.CheckOpenUserFriendsPage(),
+        "Chat" => static menu => menu.CheckOpenChatPage(),
+        "Borrow" or "Donate" => static menu => menu.CheckOpenPresentsPage(),
+        "FriendRequest" => static menu => menu.CheckOpenUserFriendsRequestPage(),
         _ => null,
     };
 

@@ -92,7 +92,7 @@ public sealed partial class QuorFirebaseManager : Component
     {
         Notice? notice = _shown;
         HideInGameNotification();
-        if (notice is { Type: not "" })
+        if (notice != null && MainMenuPage.PageFor(notice.Type) != null)
             OpenPage(notice);
     }
 
@@ -104,8 +104,7 @@ public sealed partial class QuorFirebaseManager : Component
     {
         Notice? missed = _missed;
         _missed = null;
-        bool hasPage = missed != null && Scenes.Find<MainMenuUpdated>() is { } menu && MainMenuPage.PageFor(missed.Type, menu) != null;
-        return hasPage ? () => OpenPage(missed!) : null;
+        return missed != null && MainMenuPage.PageFor(missed.Type) != null ? () => OpenPage(missed) : null;
     }
 
     protected override void Created()

@@ -236,8 +236,8 @@ public sealed class PlayerTransfers(DataManager hub)
     }
 
     /// <summary>
-    /// Sends the results of challenges one after the other, in the order in which the challenges have ended: of several results of the same one, the server
-    /// keeps the first.
+    /// Sends the results of challenges one after the other, in the order in which the challenges have ended: of several results of the same one, only the first
+    /// can bring its sender a reward, and the last one is kept.
     /// </summary>
     private async Task SendResults()
     {

@@ -29,6 +29,32 @@ public sealed class AccountPageTests : IDisposable
     }
 
     [Fact]
+    public void While_the_account_is_being_created_or_deleted_the_player_cannot_press_anything_else()
+    {
+        using var connection = new FaultyConnection(_game.Hub.Harbour.OwnServer);
+        _game.WaitFor(_game.Hub.Harbour.Join(connection.Address));
+        _game.OpenMenu();
+        QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();
+        profile.AskForName(profile.ShowUserProfilePage);
+        connection.Current = FaultyConnection.Fault.Delayed;
+        _game.Tap("CreateUserPage/Me");
+        Assert.Null(_game.Player.FindTouchable("OpenFriends"));
+        connection.Current = FaultyConnection.Fault.None;
+        _game.Tap("StrikeOut");
+        connection.Current = FaultyConnection.Fault.Delayed;
+        _game.Tap("StrikeQuestion/Yes");
+        Assert.Null(_game.Player.FindTouchable("StrikeOut"));
+        connection.Current = FaultyConnection.Fault.RequestLost;
+        _game.Tap("NoAnswer/Close");
+        connection.Current = FaultyConnection.Fault.None;
+        _game.Tap("StrikeOut");
+        _game.Tap("StrikeQuestion/Yes");
+        _game.WaitFor(() => _game.Hub.userData.PlayerID == "", "the end of the account");
+        Assert.Null(_game.Player.FindTouchable("StrikeOut"));
+        _game.WaitFor(() => _game.Scene == UtilityData.MirelAnimationPage, "the first scene");
+    }
+
+    [Fact]
     public void Closing_the_question_for_a_rating_lets_Escape_work_again()
     {
         _game.Hub.LoadSceneAsync(UtilityData.popSceneName, 2);

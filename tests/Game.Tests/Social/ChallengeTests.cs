@@ -72,6 +72,33 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
+    public void A_lost_challenge_can_be_played_until_it_is_won_and_rewards_the_friend_once()
+    {
+        int gold = Hub.gameData.GoldCoinCount;
+        Send(Level, 120);
+        _bea.Notify(NotificationRequestType.ChallengeFriends);
+        _game.Tap("Notices/Notice");
+        _game.Tap("ReceivedRows/ReceivedRow/Accept");
+        _game.Tap("VersusPage/PlayChallenge");
+        _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
+        foreach (int late in new[] { 130, 120 })
+        {
+            Finish(late);
+            _game.Tap("RetryDefeatChallengeButton");
+            _game.WaitFor(() => _game.Scene.Contains("716"), "the level again");
+        }
+
+        Finish(100);
+        _game.Tap("ClaimVictoryRewardButton");
+        _game.Tap("HomeButton");
+        _game.WaitFor(() => _game.Scene == UtilityData.newMainMenuSceneName);
+        _game.WaitFor(() => Hub.gameData.Owed.Count == 0);
+        Assert.Equal((gold + 10, "1"), (Hub.gameData.GoldCoinCount, _bea.Ask("getplayerchallengeclaimcount")));
+        Assert.Contains("Victory", _bea.Ask("getchallenges"));
+        Assert.Empty(_game.WaitFor(Game.Services.HomeServer.Documents!.Read(Mine))!);
+    }
+
+    [Fact]
     public void More_challenges_after_one_that_ended_without_the_server_open_as_soon_as_it_answers()
     {
         using var connection = new FaultyConnection(Hub.Harbour.OwnServer);

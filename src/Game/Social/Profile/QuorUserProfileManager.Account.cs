@@ -22,11 +22,13 @@ public sealed partial class QuorUserProfileManager
     /// </summary>
     public async void DeletePlayerAccount()
     {
+        WaitingForServer?.Show();
         bool isDeleted = await Hub.Transfers.TakeAllPresents() && await Ask(DatabaseLink.URLDeletePlayerInDBLink) is { IsGood: true, Text: "Successful" };
         if (!this.Exists())
             return;
         if (!isDeleted)
         {
+            WaitingForServer?.Hide();
             Hub.NoInternetPopUp?.Invoke();
             return;
         }

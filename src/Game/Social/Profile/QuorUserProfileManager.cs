@@ -22,6 +22,11 @@ public sealed partial class QuorUserProfileManager : Component
     public Node? CreateUserPage;
     public InputField? CreateUserNameInputField;
 
+    /// <summary>
+    /// Covers the menu while the player's account is being created or deleted. After that was deleted, stays until the game's first scene is loaded.
+    /// </summary>
+    public Node? WaitingForServer;
+
     private Action? _whenCreated;
 
     private static DataManager Hub => DataManager.Instance;
@@ -82,7 +87,10 @@ public sealed partial class QuorUserProfileManager : Component
         Hub.SaveUserData();
         Action? then = _whenCreated;
         HideCreateUserPage();
-        if (await SignIn(mayCreateAccount: true))
+        WaitingForServer?.Show();
+        bool isSignedIn = await SignIn(mayCreateAccount: true);
+        WaitingForServer.Alive()?.Hide();
+        if (isSignedIn)
             then?.Invoke();
         else if (this.Exists())
             Hub.NoInternetPopUp?.Invoke();

@@ -331,6 +331,8 @@ public sealed class InventoryTests
 
     [Theory]
     [InlineData("key", "Chest", "Drop_Early0")] // The key fits, but the step can't be done yet.
+    [InlineData("coin", "Lid", "Drop_Early0")] // The close-up in which the coin fits opens there, but its button isn't shown yet.
+    [InlineData("key", "Lid", "Drop_Wrong0")]
     [InlineData("coin", "Crate", "Drop_Wrong0")]
     [InlineData("letter", "Crate", "Drop_Wrong0")] // The letter can't be dragged out of the inventory, but there is a remark all the same.
     [InlineData("coin", "Drawer", "Study_Own")]
@@ -348,15 +350,26 @@ public sealed class InventoryTests
                     OnDroppedWrong = AlphaTextManager.ShowAlphaText("Study_Refusal")
                 11 Hooks
                   0 DragDrop 2 +CanDragDrop AnimationClip=Chest/open Place=RightHook
+                12 Slot
+                  0 DragDrop 2 +CanDragDrop AnimationClip=Chest/open
             in InventoryObjectManager
               DropLines [Thing Place LocalizationText]
                 coin Drawer Study_Own
             in Rooms/Study
+              Lid: at=7,1 size=1.6,1.6 Plate Button
               Crate: at=-7,-2.5 size=1.6,1.6 Plate AnimationController
               Hole: at=-7,1 size=1.6,1.6 Plate AnimationController
               Hooks: at=7,-2.5 AnimationController
                 LeftHook: at=-0.8,0 size=1.6,1.6 Plate
                 RightHook: at=0.8,0 size=1.6,1.6 Plate
+            in InStudy
+              ToSlot: at=7,1 size=1.6,1.6 +hidden Button
+            in CloseUps/Views
+              SlotView: +hidden size=12.5,7.8 Plate
+                Slot: size=2,2 Plate AnimationController
+            in CloseUps
+              ZoomShots [UniqueID Name TriggerButton ZoomShotObject]
+                9 slot ToSlot SlotView +CanClick
             texts
               Study_Own = Not in there.
               Study_Refusal = It's a hole.

@@ -111,7 +111,7 @@ public sealed partial class InventoryManager
 
         if (!App.Pointer.WasReleased)
             FlyBack(slot, item, item.FlyToSlot(FlyBackSeconds)); // The window has lost the focus, so the player hasn't dropped anything.
-        else if (IsTooEarly(slot, finger) && IsNeededAt(slot, finger.Position))
+        else if (IsTooEarly(slot, finger) && BaseLevelManager.InventoryObjectManager?.IsNeededAt(slot, finger.Position) == true)
             _earlyDrop = (finger, LayerAt(finger.Position));
         else
             FinishDrop(slot, item, finger);
@@ -121,20 +121,6 @@ public sealed partial class InventoryManager
     /// Whether nothing can accept the slot's thing yet, because a step is still being played: there, or with another thing from the same slot.
     /// </summary>
     private bool IsTooEarly(InventorySlot slot, Finger finger) => slot.IsDroppedOnDropArea || BaseLevelManager.IsBlockedByStep(finger.Position);
-
-    /// <summary>
-    /// Whether an object at a point on the screen needs the slot's thing, now or later, or one in a close-up that opens there. Hidden objects count, because the
-    /// step that is being played may reveal them.
-    /// </summary>
-    private bool IsNeededAt(InventorySlot slot, Vector2 point)
-    {
-        Node[] takers = [.. Node.Scene!.FindAll<AnimatedObject>().Where(thing => thing.AcceptsNowOrLater(slot)).Select(static thing => thing.Node)];
-        return Array.Exists(takers, IsThere) || BaseLevelManager.ZoomShotManager?.ZoomShots.Exists(shot =>
-            shot is { TriggerButton: { } opener, ZoomShotObject: { } view } && IsThere(opener.Node) && Array.Exists(takers, taker => taker.IsWithin(view))) == true;
-
-        bool IsThere(Node thing) => thing.Parent is { IsShown: true }
-            && thing.FindAll<Area>().Any(area => area.Contains(area.Node.FromScreenToLocal(point) * Screen.CanvasPerUnit * new Vector2(1, -1)));
-    }
 
     /// <summary>Handles a drop that no object has accepted: opens the close-up there, or shows that the thing can't be used.</summary>
     private void FinishDrop(InventorySlot slot, InventoryItem item, Finger finger)
@@ -170,13 +156,7 @@ public sealed partial class InventoryManager
     /// The outermost object that holds what can be touched at a point on the screen, such as all rooms or all close-ups. The layer that blocks touches during a
     /// step doesn't count.
     /// </summary>
-    private Node? LayerAt(Vector2 point)
-    {
-        Node? layer = App.Pointer.At(point, BaseLevelManager.AnimationCanvas);
-        while (layer?.Parent is { } outer)
-            layer = outer;
-        return layer;
-    }
+    private Node? LayerAt(Vector2 point) => InventoryObjectManager.OutermostOf(App.Pointer.At(point, BaseLevelManager.AnimationCanvas));
 
     /// <summary>
     /// Handles the end of a drag for a thing with a panel, which can't leave the inventory. If it is the clue to the puzzle in the open close-up, or to a

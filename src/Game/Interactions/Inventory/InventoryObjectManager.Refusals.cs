@@ -44,8 +44,49 @@ public partial class InventoryObjectManager
         {
             if (target?.Get<AnimatedObject>()?.AcceptsNowOrLater(slot) == true)
                 return _tooEarlyTexts;
-            return IsObject(target ?? App.Pointer.HandlerAt(place)) ? _wrongObjectTexts : _nothingThereTexts;
+            if (!IsObject(target ?? App.Pointer.HandlerAt(place)))
+                return _nothingThereTexts;
+            return IsNeededLaterAt(slot, place) ? _tooEarlyTexts : _wrongObjectTexts;
         }
+    }
+
+    /// <summary>
+    /// Whether an object at a point on the screen needs the slot's thing, now or later, or one in a close-up that opens there. Hidden objects count, because
+    /// the player may still have to reveal them.
+    /// </summary>
+    /// <param name="point">In units from the middle of the screen.</param>
+    internal bool IsNeededAt(InventorySlot slot, Vector2 point) => PlacesAt(slot, point).Any();
+
+    /// <summary>
+    /// Whether the thing belongs at a point on the screen, but the place is still hidden or completely covered by other objects, such as a winch whose close-up
+    /// can't be opened yet.
+    /// </summary>
+    private bool IsNeededLaterAt(InventorySlot slot, Vector2 point)
+    {
+        Node? layer = OutermostOf(App.Pointer.At(point, slot.Node)); // What lies behind an open close-up doesn't count.
+        return PlacesAt(slot, point).Any(place => OutermostOf(place) == layer && App.Pointer.PointOn(place) == null);
+    }
+
+    /// <summary>
+    /// Returns the objects at a point on the screen that need the slot's thing, now or later, and the buttons there of close-ups with such objects. They can be
+    /// hidden.
+    /// </summary>
+    private IEnumerable<Node> PlacesAt(InventorySlot slot, Vector2 point)
+    {
+        Node[] takers = [.. Node.Scene!.FindAll<AnimatedObject>().Where(thing => thing.AcceptsNowOrLater(slot)).Select(static thing => thing.Node)];
+        IEnumerable<Node> openers = (BaseLevelManager.ZoomShotManager?.ZoomShots ?? [])
+            .Where(shot => shot is { TriggerButton: not null, ZoomShotObject: { } view } && Array.Exists(takers, taker => taker.IsWithin(view)))
+            .Select(static shot => shot.TriggerButton!.Node);
+        return takers.Concat(openers).Where(thing => thing.Parent is { IsShown: true }
+            && thing.FindAll<Area>().Any(area => area.Contains(area.Node.FromScreenToLocal(point) * Screen.CanvasPerUnit * new Vector2(1, -1))));
+    }
+
+    /// <summary>Returns the object of the scene, such as all rooms or all close-ups, that holds this one; null for null.</summary>
+    internal static Node? OutermostOf(Node? node)
+    {
+        while (node?.Parent is { } outer)
+            node = outer;
+        return node;
     }
 
     private static bool IsObject(Node? node) => node != null && node.Get<IPointerGround>() == null;

@@ -199,6 +199,24 @@ public sealed class PuzzleTests : IDisposable
         Assert.Equal(piece.startPoint, piece.currentPoint);
     }
 
+    /// <summary>The player holds the piece near its right edge, where the place to the right is free, too.</summary>
+    [Theory]
+    [InlineData(0.4f, "A3")]
+    [InlineData(0.8f, "A2")]
+    [InlineData(1.3f, "A2")]
+    public void A_slow_drag_moves_a_piece_of_the_lens_only_in_its_direction_and_not_back(float way, string place)
+    {
+        _game.Player.Tap("Places/OfYard/ToStore"); // The lens is reached from this close-up.
+        _game.Level.ZoomShotManager!.OpenNewZoomShot(7, false);
+        _game.Player.Frame();
+        Piece piece = _game.Player.Find("Pieces/LowerRight")!.Get<Piece>()!;
+        Vector2 held = piece.Node.WorldPosition + new Vector2(0.7f, 0);
+        _game.Player.DragSeconds = 2;
+        _game.Player.Drag(held, held + new Vector2(0, way));
+        _game.Player.Wait(1);
+        Assert.Equal(place, piece.currentPoint.Node.Name);
+    }
+
     /// <summary>Gives the trolley these orders, one after the other.</summary>
     private void Order(string row)
     {

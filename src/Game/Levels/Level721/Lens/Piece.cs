@@ -4,16 +4,18 @@ using Engine;
 namespace Quor_Common.Quor_Level_721;
 
 /// <summary>
-/// A piece of the lens puzzle (<see cref="SwipeManager"/>): a quarter of the lens, or a dark plate. Dragged, it follows the finger from place to place.
+/// A piece of the lens puzzle (<see cref="SwipeManager"/>): a quarter of the lens, or a dark plate. Dragged, it follows the finger from place to place. After
+/// a short push, it slides to the next place.
 /// </summary>
 public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRelease, ITouchable, IDraggedPiece
 {
-    private const float MinPull = 0.5f; // How far the finger must be from the piece's middle before the piece follows.
+    private const float MinPush = 0.5f; // How far the finger must move, in units, for a push.
 
     /// <summary>The puzzle to which this piece belongs.</summary>
     public SwipeManager solvingCheck = null!;
     public Point startPoint = null!;
 
+    private Vector2 _grabOffset; // From the finger to the piece's middle, when the piece was pressed.
     private bool _hasSlid; // Since the last press.
 
     public Point currentPoint { get; private set; } = null!;
@@ -23,31 +25,38 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
 
     public IEnumerable<Vector2> ReachablePlaces => currentPoint.Neighbours.Where(static next => !next.hasPiece).Select(static next => next.Node.WorldPosition);
 
-    public void OnPointerPress(Finger finger) => _hasSlid = false;
+    public void OnPointerPress(Finger finger)
+    {
+        _grabOffset = Node.WorldPosition - finger.Position;
+        _hasSlid = false;
+    }
 
     public void OnPointerDrag(Finger finger)
     {
-        if (solvingCheck.AcceptsInput)
-            _hasSlid |= SlideTowards(finger.Position);
+        Vector2 target = finger.Position + _grabOffset;
+        if (!solvingCheck.AcceptsInput || NextTowards(target) is not { } next)
+            return;
+        if (Vector2.Distance(target, next.Node.WorldPosition) < Vector2.Distance(target, Node.WorldPosition)) // Otherwise it would slide back at once.
+            SlideTo(next);
     }
 
     public void OnPointerRelease(Finger finger)
     {
         if (finger.IsDragging && !_hasSlid)
-            SlideTowards(finger.Position); // Another piece may have been sliding during the whole drag.
+            Push(finger.Position + _grabOffset); // Also after a longer drag, if another piece was sliding meanwhile.
     }
 
-    /// <summary>Slides this piece to the next place in the finger's direction, if that is free. While another one slides, this is put off.</summary>
-    /// <returns>Whether this piece has begun to slide.</returns>
-    private bool SlideTowards(Vector2 finger)
+    /// <summary>Slides this piece by one place towards a point in the world, if that is far enough away. While another piece slides, this is put off.</summary>
+    private void Push(Vector2 target)
     {
-        if (!solvingCheck.AcceptsTouch(() => SlideTowards(finger)))
-            return false;
-        Vector2 pull = finger - Node.WorldPosition;
-        if (pull.Length() <= MinPull || NeighbourTowards(pull) is not { hasPiece: false } next)
-            return false;
+        if (solvingCheck.AcceptsTouch(() => Push(target)) && Vector2.Distance(target, Node.WorldPosition) > MinPush && NextTowards(target) is { } next)
+            SlideTo(next);
+    }
+
+    private void SlideTo(Point next)
+    {
+        _hasSlid = true;
         solvingCheck.Slide(this, next);
-        return true;
     }
 
     /// <summary>Notes that this piece is at another place now. The caller has to move its object there.</summary>
@@ -65,10 +74,13 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
         Node.WorldPosition = startPoint.Node.WorldPosition;
     }
 
-    private Point? NeighbourTowards(Vector2 pull)
+    /// <summary>Returns the place beside this piece in the direction of a point in the world; null if that place is taken or doesn't exist.</summary>
+    private Point? NextTowards(Vector2 target)
     {
-        if (Math.Abs(pull.X) > Math.Abs(pull.Y))
-            return pull.X > 0 ? currentPoint.rightPoint : currentPoint.leftPoint;
-        return pull.Y > 0 ? currentPoint.topPoint : currentPoint.bottomPoint;
+        Vector2 way = target - Node.WorldPosition;
+        Point? next = Math.Abs(way.X) > Math.Abs(way.Y)
+            ? way.X > 0 ? currentPoint.rightPoint : currentPoint.leftPoint
+            : way.Y > 0 ? currentPoint.topPoint : currentPoint.bottomPoint;
+        return next is { hasPiece: false } ? next : null;
     }
 }

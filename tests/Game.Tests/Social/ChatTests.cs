@@ -218,7 +218,7 @@ public sealed class ChatTests : IDisposable
         }
 
         _bea.Ask("deleteplayer");
-        if (afterFriendship)
+        if (afterFriendship && _game.Player.FindTouchable("Ended/Ask") != null) // Hidden if the page's own check has found the account deleted already.
             _game.Tap("Ended/Ask");
         _game.WaitFor(() => Find("EndedReason") is { IsShown: true } reason && reason.Get<Label>()!.Key == "Friends_Gone", "the reason");
         Assert.Equal((false, false), (Find("Ended").Child("Ask")!.IsShown, Find("Ended").Child("Asked")!.IsShown));

@@ -48,6 +48,14 @@ public sealed class BeadsTests : IDisposable
     }
 
     [Fact]
+    public void The_example_ends_when_the_player_drags_a_bead()
+    {
+        Assert.True(_game.Node("Example").IsShown);
+        _game.Player.Drag("Bead1", "Dish");
+        Assert.False(_game.Node("Example").IsShown);
+    }
+
+    [Fact]
     public void Quick_taps_count_in_their_order()
     {
         foreach (string tapped in (string[])["Bead1", "Dish", "RedLantern", "GreenLantern", "Bead1", "Seat1"])

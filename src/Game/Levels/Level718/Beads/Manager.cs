@@ -33,6 +33,9 @@ public sealed class Manager : LevelPuzzle
     /// <summary>Sparks over the dish, shown together with <see cref="glare"/> when a bead is dyed or pressed.</summary>
     public Particles particle = null!;
 
+    /// <summary>Shows how a bead is dragged to the dish. Hidden as soon as the player touches one, because it would cover the bead there.</summary>
+    public Node? Example;
+
     /// <summary>Plays sounds by their index. 0: a lantern shines; 1: the press works; 2: a bead is put down.</summary>
     public AudioManager? audioManager;
 

@@ -32,7 +32,11 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IDraggedPie
 
     public SKColor Tint => manager.tints[(int)Dye];
 
-    public void OnPointerPress(Finger finger) => _grabOffset = Node.WorldPosition - finger.Position;
+    public void OnPointerPress(Finger finger)
+    {
+        _grabOffset = Node.WorldPosition - finger.Position;
+        manager.Example?.Hide();
+    }
 
     public void OnPointerDragBegin(Finger finger)
     {

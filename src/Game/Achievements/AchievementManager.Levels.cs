@@ -56,16 +56,17 @@ public sealed partial class AchievementManager
     /// </summary>
     public static IEnumerable<(string Name, string How, bool IsReached)> All => Data.achievementData.allAchievements
         .Select((isReached, index) => (Number: index + 1, IsReached: isReached))
-        .Where(achievement => achievement.IsReached || (LocalizationManager.DictionaryList.ContainsKey($"Achievement_{achievement.Number}") && !WaitsForStore(achievement.Number)))
+        .Where(achievement => achievement.IsReached || (LocalizationManager.DictionaryList.ContainsKey($"Achievement_{achievement.Number}") && IsReachable(achievement.Number)))
         .Select(achievement => (NameOf(achievement.Number), LocalizationManager.DictionaryList.GetValueOrDefault($"Achievement_{achievement.Number}_How", ""), achievement.IsReached));
 
-    /// <summary>Whether the achievement is for buying something that the store doesn't sell now.</summary>
+    /// <summary>False if the achievement is for buying something that the store doesn't sell now.</summary>
     /// <param name="number">The achievement's number, from 1.</param>
-    private static bool WaitsForStore(int number) => number switch
+    private static bool IsReachable(int number) => number switch
     {
-        45 => !MyIAPManager.GetInstance.SellsAny("freespinbuy"),
-        49 => !MyIAPManager.GetInstance.SellsAny("key"),
-        _ => false,
+        45 => MyIAPManager.GetInstance.SellsAny("freespinbuy"),
+        49 => MyIAPManager.GetInstance.SellsAny("key"),
+        50 => !OneDayOffer1.IsOver && MyIAPManager.GetInstance.IsListed(MyIAPManager.ProductIDCoins_Keys_Offer),
+        _ => true,
     };
 
     /// <summary>

@@ -97,9 +97,11 @@ public sealed class OfferTests : IDisposable
         _game.Find<StorePage>().OpenStorePage(); // The store shows the same offer.
         _game.Player.Wait(0.1f);
         Assert.Equal((true, "00:00:30"), (_game.Player.Find("OpeningPack")!.IsShown, _game.Player.Find("OpeningSale/Clock/Left")!.Get<Engine.Label>()!.Text));
+        int achievements = AchievementManager.All.Count();
         TestGame.Today = TestGame.Today.AddSeconds(30);
         _game.Player.Frame();
         Assert.Equal((false, false), (IsShown(), _game.Player.Find("OpeningPack")!.IsShown));
+        Assert.Equal(achievements - 1, AchievementManager.All.Count()); // The one for buying the offer can't be reached any more.
         _game.Restart();
         Assert.Equal((false, true), (IsShown(), Data.offer1TimeSpan.completed));
 

@@ -18,6 +18,9 @@ public sealed class OneDayOffer1 : Component, IAutoOpenPage
 
     private int _shownSeconds = -1;
 
+    /// <summary>Whether the offer's day is over, or the player has bought it. It doesn't come back then. False before its day begins.</summary>
+    public static bool IsOver => Offer.initialCheck && Left <= TimeSpan.Zero;
+
     private static DataManager Hub => DataManager.Instance;
 
     private static QuorTimeSpanOneDayOffer Offer => Hub.gameData.offer1TimeSpan;
@@ -70,7 +73,7 @@ public sealed class OneDayOffer1 : Component, IAutoOpenPage
     {
         if (Folded is not { IsOn: true } && Open is not { IsOn: true })
             return;
-        if (Offer.initialCheck && Left <= TimeSpan.Zero) // Before its day begins, the offer isn't over. Only the workbench shows it then, in pictures.
+        if (IsOver) // Before its day begins, only the workbench shows the offer, in pictures.
         {
             Offer.completed = true;
             Hub.SaveGameData();

@@ -68,6 +68,8 @@ public sealed class Art
 
     internal ArtEntry Entry { get; }
 
+    private Touchmap Solid => _touchmap ??= new Touchmap(Image);
+
     internal long LastUsed { get; private set; }
 
     /// <summary>How many bytes the pixels take; 0 while they aren't read.</summary>
@@ -77,7 +79,13 @@ public sealed class Art
         new() { Name = name, Width = image.Width, Height = image.Height, Scale = pixelsPerUnit, IsOpaque = image.AlphaType == SKAlphaType.Opaque };
 
     /// <summary>Whether the picture is solid enough to be touched at a point. Both numbers go from 0 to 1, beginning in the upper left corner.</summary>
-    internal bool IsSolid(float x, float y) => Entry.IsOpaque || (_touchmap ??= new Touchmap(Image)).IsSolid(x, y);
+    internal bool IsSolid(float x, float y) => Entry.IsOpaque || Solid.IsSolid(x, y);
+
+    /// <summary>
+    /// Returns the part of the picture without its transparent margins, in numbers from 0 to 1, beginning in the upper left corner. The box is empty if all of
+    /// the picture is transparent.
+    /// </summary>
+    internal Box FindSolidPart() => Solid.FindSolidPart();
 
     /// <summary>
     /// Frees the memory of the pixels; they are read again when they are needed. Only for pictures from the game's content: others can't be read again.

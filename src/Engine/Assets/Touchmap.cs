@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Tells where a picture is solid enough to be touched. It keeps a small copy of the alpha channel, for asking at every move of the pointer.</summary>
+/// <summary>
+/// Tells where a picture is solid enough to be touched, or seen. It keeps a small copy of the alpha channel, for asking at every move of the pointer.
+/// </summary>
 internal sealed class Touchmap
 {
     private const int MaxSize = 256;
@@ -29,4 +31,21 @@ internal sealed class Touchmap
     /// <param name="y">From 0 at the top to 1.</param>
     public bool IsSolid(float x, float y) =>
         _alpha == null || _alpha[Math.Clamp((int)(y * _height), 0, _height - 1) * _width + Math.Clamp((int)(x * _width), 0, _width - 1)] > MinAlpha;
+
+    /// <summary>Returns the smallest part of the picture that holds everything solid in it, in the same numbers; an empty box if nothing is.</summary>
+    public Box FindSolidPart()
+    {
+        if (_alpha == null)
+            return new Box(0, 0, 1, 1);
+        (int left, int top, int right, int bottom) = (_width, _height, 0, 0);
+        for (int i = 0; i < _alpha.Length; i++)
+        {
+            if (_alpha[i] <= MinAlpha)
+                continue;
+            (int x, int y) = (i % _width, i / _width);
+            (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x + 1), Math.Max(bottom, y + 1));
+        }
+
+        return right == 0 ? default : new Box((float)left / _width, (float)top / _height, (float)right / _width, (float)bottom / _height);
+    }
 }

@@ -38,6 +38,23 @@ public sealed class Picture : Visual
 
     public override Box Bounds => BoxOf(ShownSize);
 
+    /// <summary>
+    /// <see cref="Bounds"/> without the transparent margins of the picture; an empty box if there is nothing to see. Reads all pixels, so don't ask at each
+    /// frame.
+    /// </summary>
+    public Box SolidBounds
+    {
+        get
+        {
+            Box all = Bounds, part = ShownArt?.FindSolidPart() ?? default;
+            return part == default ? default : new Box(
+                all.Left + (part.Left * all.Width),
+                all.Top + (part.Top * all.Height),
+                all.Left + (part.Right * all.Width),
+                all.Top + (part.Bottom * all.Height));
+        }
+    }
+
     protected internal override Box? DrawnBounds => ShownArt == null || Colour.Alpha == 0 ? default(Box) : Bounds;
 
     internal override VisualState? State => Fill < 1 ? null : new VisualState(ShownArt, Bounds, Colour, Look.Tint, Look.Light);

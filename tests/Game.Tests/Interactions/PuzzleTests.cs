@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Korb_Mirel;
 using Quor_Common;
+using SkiaSharp;
 
 namespace Game.Tests.Interactions;
 
@@ -453,6 +454,28 @@ public sealed class PuzzleTests
         Assert.Equal(left, DataManager.Instance.gameData.GoldCoinCount);
 
         static Node Note(SampleLevelGame game) => game.Node("Ducks").Find<PaidPageNote>()!.Node;
+    }
+
+    /// <summary>On the page, the drawing lies in a corner of its picture. Its note would show it small, or cut off at the frame.</summary>
+    [Fact]
+    public void A_drawn_hint_fills_the_middle_of_its_note()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        game.Player.Tap("ToDucks");
+        PuzzleManager ducks = game.Node("Ducks").Get<PuzzleManager>()!;
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(256, 256));
+        using var paint = new SKPaint { Color = SKColors.White };
+        surface.Canvas.DrawRect(0, 0, 64, 32, paint);
+        ducks.PaidHintPanel!.Child("Words")!.Hide();
+        ducks.PaidHintPanel.AddChild("Drawing").Add(new Picture { Art = new Art("way", surface.Snapshot()) });
+        ducks.SideHint!.Show();
+
+        PaidPageNote note = ducks.SideHint.Get<PaidPageNote>()!;
+        Box drawn = note.NoteDrawing.SolidBounds;
+        Vector2 middle = note.NoteDrawing.Node.ToWorld(drawn.Centre / Screen.CanvasPerUnit * new Vector2(1, -1));
+        Assert.Equal("", note.NoteWords.Key);
+        Assert.Equal(0, Vector2.Distance(note.Node.WorldPosition, middle), 0.01f);
+        Assert.Equal(2.6f, drawn.Width / Screen.CanvasPerUnit * note.NoteDrawing.Node.Scale.X, 0.01f);
     }
 
     /// <summary>The lock's help buttons that are shown.</summary>

@@ -39,7 +39,11 @@ public sealed partial class MainContainerLevelManager
         }
 
         foreach (SolvingManager solving in SolvingManagers)
+        {
             Bind(solving.SkipButton, () => helps.OnClickSolvingSkip(solving.SolvingUniqueID));
+            Bind(solving.Wheels?.AutoSolveButton, () => helps.OnClickSolvingSkip(solving.SolvingUniqueID));
+        }
+
         foreach (HiddenGameManager scene in HiddenGameManagers)
             Bind(scene.SkipButton, () => helps.OnClickHiddenGameSkip(scene.HiddenGameUniqueID));
     }
@@ -48,6 +52,7 @@ public sealed partial class MainContainerLevelManager
     private void SubscribeTo(QuorGameManager helps)
     {
         helps.IsOver = IsOver;
+        helps.IsSkipIncluded = id => FindSolvingManager(id)?.Wheels is { AutoSolveButton: not null, IsSideHintViewed: true };
         helps.OnSettingsPageOpened += OnSettingsPageOpened;
         helps.OnSettingsPageClosed += OnSettingsPageClosed;
         helps.OnStorePageOpened += OnStorePageOpened;

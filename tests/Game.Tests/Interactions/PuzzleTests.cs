@@ -322,9 +322,32 @@ public sealed class PuzzleTests
         game.Player.Tap("Whisper");
         Assert.NotEmpty(Helps(game));
         game.Player.Tap("Opener");
+        game.Player.Tap("SolvingSkipPanel/Yes");
         game.Player.Wait(1.1f);
         Assert.True(game.Find<BaseNumberSolving>().IsCompleted);
         Assert.Empty(Helps(game));
+    }
+
+    [Fact]
+    public void The_skip_of_a_lock_whose_solution_was_told_is_free_but_asks_first()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        DataManager.Instance.AddGoldCoinCount(100 - DataManager.Instance.gameData.GoldCoinCount, 0);
+        game.Find<BaseNumberSolving>().ClueViewed(0);
+        game.Player.Tap("ToSafe");
+        game.Player.Tap("Whisper");
+        foreach (string answer in new[] { "No", "Yes" })
+        {
+            game.Player.Tap("Opener");
+            game.Player.Wait(1.1f);
+            Assert.False(game.Find<BaseNumberSolving>().IsCompleted);
+            Assert.Equal("0", game.Node("solvingSkipText").Get<Label>()!.Text);
+            game.Player.Tap($"SolvingSkipPanel/{answer}");
+            game.Player.Wait(1.1f);
+        }
+
+        Assert.True(game.Find<BaseNumberSolving>().IsCompleted);
+        Assert.Equal(100, DataManager.Instance.gameData.GoldCoinCount);
     }
 
     [Fact]
@@ -345,6 +368,7 @@ public sealed class PuzzleTests
         Assert.True(game.Find<SolvingHintPanelManager>().SolvingHints[0].IsShown); // The hint can be read again for nothing.
         game.Find<SolvingHintPanelManager>().OnClickCloseSolvingButton();
         game.Player.Tap("Opener");
+        game.Player.Tap("SolvingSkipPanel/Yes");
         game.Player.Wait(1.1f);
         Assert.True(game.Find<BaseNumberSolving>().IsCompleted);
         Assert.False(game.Node("NoteWords").IsShown);

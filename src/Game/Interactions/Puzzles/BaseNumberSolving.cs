@@ -37,7 +37,9 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
     public Node? LockImage;
     public Node? UnlockImage;
 
-    /// <summary>Opens the lock for the player, whatever its wheels show. Appears once the lock's hint was paid for.</summary>
+    /// <summary>
+    /// Skips the lock for nothing, after a question. Appears in place of <see cref="SolvingManager.SkipButton"/> once the player was told the solution.
+    /// </summary>
     public Button? AutoSolveButton;
     public Node? SideHint;
 
@@ -243,14 +245,10 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
             BindArrow(wheel, wheel.downButton, wheel.downButtonType);
         }
 
-        AutoSolveButton?.OnClick.Add(() =>
-        {
-            OnClickSolvingButton();
-            AutoSolveSolving();
-        });
+        AutoSolveButton?.OnClick.Add(OnClickSolvingButton);
     }
 
-    /// <summary>Shows or hides <see cref="AutoSolveButton"/>. While it is shown, nobody needs to pay for the skip, which does the same.</summary>
+    /// <summary>Shows or hides <see cref="AutoSolveButton"/>. It takes the place of the paid skip.</summary>
     private void SetAutoSolveShown(bool value)
     {
         if (AutoSolveButton == null)

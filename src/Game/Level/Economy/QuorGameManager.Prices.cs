@@ -28,10 +28,10 @@ public sealed partial class QuorGameManager
 
     /// <summary>
     /// What a help costs now: gold if <see cref="BaseQuorCommonClass.UseOnlyCoins"/> is true, otherwise hints, skips or walkthroughs
-    /// (<see cref="PaidHelp.Counter"/>). 0 during a pass, and for what was paid for before.
+    /// (<see cref="PaidHelp.Counter"/>). 0 during a pass, for what was paid for before, and for the skip of a lock whose solution the player was told.
     /// </summary>
     /// <param name="id">Id of the puzzle, lock, mini-game or hidden-object game; 0 if the help is for the level itself.</param>
-    internal int CostOf(PaidHelp help, int id) => IsFree || IsPaid(help, id) ? 0
+    internal int CostOf(PaidHelp help, int id) => IsFree || IsPaid(help, id) || IsIncluded(help, id) ? 0
         : UseOnlyCoins ? QuorDataManager.GetPrice(help.GoldPriceID)
         : help.CounterPrice;
 }

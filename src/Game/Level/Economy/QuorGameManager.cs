@@ -43,6 +43,12 @@ public sealed partial class QuorGameManager : Component
     /// </summary>
     internal Func<HelpedPart, int, bool> IsOver { get; set; } = static (_, _) => false;
 
+    /// <summary>
+    /// Whether the skip of the lock with this id costs nothing, because the player has been told how to open that lock. Set by
+    /// <see cref="MainContainerLevelManager"/>.
+    /// </summary>
+    internal Func<int, bool> IsSkipIncluded { get; set; } = static _ => false;
+
     /// <summary>The helps that were paid for in this chapter.</summary>
     private QuorGameData Data => QuorDataManager.QuorGameData;
 
@@ -134,13 +140,13 @@ public sealed partial class QuorGameManager : Component
     private bool TellsSolution(PaidHelp help) =>
         help.TellsSolution || (help == PaidHelp.LevelHint && Scenes.Find<BaseHintManager>(Node) is { TellsSolution: true });
 
-    /// <summary>Sells the help that the player has confirmed, or gives it during a pass. A second yes to the same dialog does nothing.</summary>
+    /// <summary>Sells the help that the player has confirmed, or gives it if it is free now. A second yes to the same dialog does nothing.</summary>
     private void Confirm(PaidHelp help)
     {
         if (_confirming != help || SaveManager.HasEnded)
             return;
         _confirming = null;
-        if (IsFree)
+        if (IsFree || IsIncluded(help, CurrentID(help.Part)))
             Give(help);
         else
             Buy(help);
@@ -185,6 +191,8 @@ public sealed partial class QuorGameManager : Component
     }
 
     internal bool IsPaid(PaidHelp help, int id) => help.PaidFlags != null && QuorDataManager.IsPaid(help.PaidFlags(Data), id);
+
+    private bool IsIncluded(PaidHelp help, int id) => help == PaidHelp.SolvingSkip && IsSkipIncluded(id);
 
     internal bool CanPay(PaidHelp help, int id) => Balance(help) >= CostOf(help, id);
 

@@ -90,7 +90,7 @@ public sealed partial class PopUpPage
         Show(puzzlehintText, DeductGoldCoinCountID.PUZZLE_HINT);
         Show(puzzleSkipText, DeductGoldCoinCountID.PUZZLE_SKIP);
         Show(puzzleVideoText, DeductGoldCoinCountID.PUZZLE_VIDEO);
-        Show(solvingSkipText, DeductGoldCoinCountID.SOLVING_SKIP);
+        ShowPrice(solvingSkipText, Scenes.Find<MainContainerLevelManager>(Node)?.GameManager?.ShowSolvingSkipCoinValue() ?? 0); // Free after the paid hint.
         Show(miniGameHintText, DeductGoldCoinCountID.MINI_GAME_HINT);
         Show(miniGameSkipText, DeductGoldCoinCountID.MINI_GAME_SKIP);
         Show(hiddenGameHintText, DeductGoldCoinCountID.HIDDEN_GAME_HINT);
@@ -100,10 +100,10 @@ public sealed partial class PopUpPage
         static void Show(Label? label, DeductGoldCoinCountID help) => ShowPrice(label, Price.GoldPrice(Hub.GetTotalLevelsCompletedOnyEscapeGame(), help));
     }
 
-    /// <summary>Writes a price on a label. While the player has a pass for free help, shows that the help is free.</summary>
+    /// <summary>Writes a price on a label. If it is 0, or the player has a pass for free help, shows that the help is free.</summary>
     private static void ShowPrice(Label? label, int price)
     {
-        bool isFree = Hub.gameData.IsFreeForNow;
+        bool isFree = price == 0 || Hub.gameData.IsFreeForNow;
         label?.Text = $"{(isFree ? 0 : price)}";
         ValueCountButton.ShowFreeOrPrice(label, isFree);
     }

@@ -17,6 +17,9 @@ public sealed class SceneCall
 
     public string MethodName => _method.Name;
 
+    /// <summary>The value that the scene file has written for the method's parameter; null if it has written none.</summary>
+    public object? Constant => _argument == CallValue.Constant ? _constant : null;
+
     /// <summary>Calls the method, unless its target is destroyed.</summary>
     /// <param name="value">The event's value. It is passed on only if <see cref="CallValue.Event"/> was chosen.</param>
     public void Invoke(object? value = null)

@@ -84,11 +84,7 @@ public partial class BaseHintManager
         if (!IsRedirect)
             return;
         IsRedirect = false;
-        // The player can see a thing in the inventory from every room.
-        bool isInInventory = hint is { HintType: HintType.InnerPanel, InventoryObjectUniqueID: not -1 };
-        int background = isInInventory ? -1 : BackgroundOf(HintClueObjects.FindIndex(other => other.UniqueID == hint.UniqueID));
-        if (background == -1)
-            background = RoomOf(FindPressable(TargetOf(hint)));
+        int background = RoomFor(hint);
         if (background != -1 && background != BaseLevelManager.CurrentBGIndex)
         {
             BaseLevelManager.ChangeToBG(background, false);
@@ -248,17 +244,4 @@ public partial class BaseHintManager
     /// <summary>Whether the inventory, or anything else that is no part of a room, covers an object.</summary>
     private bool LiesUnderTray(Node thing) =>
         App.Pointer.At(thing.ToScreen(thing.WorldPosition)) is { } over && !BaseLevelManager.BGs.Any(over.IsWithin);
-
-    /// <summary>Returns the index of the room to which a hint belongs; -1 if it belongs to none.</summary>
-    /// <param name="row">Index of the hint in <see cref="HintClueObjects"/>.</param>
-    private int BackgroundOf(int row)
-    {
-        for (int i = 0; i < HintBGStartIndex.Length - 1; i++)
-        {
-            if (row >= HintBGStartIndex[i] && row < HintBGStartIndex[i + 1])
-                return i;
-        }
-
-        return -1;
-    }
 }

@@ -5,8 +5,8 @@ namespace Quor_Common;
 
 public partial class BaseHintManager
 {
-    /// <summary>Whether a hint has something to show now. If not, it must not be sold.</summary>
-    private bool CanBeShown(HintClueObjects hint) => hint.HintType switch
+    /// <summary>Whether a hint has something to show now, in a room that the player can get to. If not, it must not be sold.</summary>
+    private bool CanBeShown(HintClueObjects hint) => CanReach(RoomFor(hint)) && hint.HintType switch
     {
         _ when IsNewHint => FindPressable(hint.Button?.Node) != null,
         HintType.Nothing => false,

@@ -99,7 +99,7 @@ public sealed partial class Harbour(Web web, Preferences? preferences = null, IL
             return JoinResult.OwnHarbour;
         if (server != null)
             await server.Close();
-        if (own != null && !(await GetGreeting(place)).IsGood && !(IsGuestOf(own, greeting) && await OpensAgain(place)))
+        if (own != null && !await IsThere(place, greeting) && !(IsGuestOf(own, greeting) && await OpensAgain(place, greeting)))
         {
             await Open(_place == OpenToAll);
             return JoinResult.BothLeft;
@@ -124,17 +124,20 @@ public sealed partial class Harbour(Web web, Preferences? preferences = null, IL
 
     /// <summary>Waits until a server that has just closed answers again.</summary>
     /// <returns>False if it hasn't within two seconds.</returns>
-    private async Task<bool> OpensAgain(string place)
+    private async Task<bool> OpensAgain(string place, HarbourGreeting greeting)
     {
         for (int i = 0; i < 8; i++)
         {
             await Task.Delay(250, CancellationToken.None);
-            if ((await GetGreeting(place)).IsGood)
+            if (await IsThere(place, greeting))
                 return true;
         }
 
         return false;
     }
+
+    /// <summary>Whether the server that has sent a greeting still answers at an address. By now, another one may do so.</summary>
+    private async Task<bool> IsThere(string place, HarbourGreeting greeting) => ReadGreeting(await GetGreeting(place))?.Id == greeting.Id;
 
     /// <summary>Converts an address that a player has typed to "http://host:port"; null if it is invalid.</summary>
     private static string? Complete(string address)

@@ -30,17 +30,23 @@ public partial class BaseHintManager
         return -1;
     }
 
-    /// <summary>Whether the player can get to a room now: they are there, or exits that aren't hidden lead there. True for -1, which means every room.</summary>
+    /// <summary>
+    /// Whether the player can get to a room now. False only if buttons lead there, but the player can't reach one: they are still hidden, or in rooms where the
+    /// player can't go.
+    /// </summary>
+    /// <param name="room">-1 for every room.</param>
     private bool CanReach(int room)
     {
+        if (!Array.Exists(Exits, exit => exit.To == room))
+            return true;
         HashSet<int> reached = [BaseLevelManager.CurrentBGIndex];
-        for (int before = 0; before < reached.Count && room != -1 && !reached.Contains(room);)
+        for (int before = 0; before < reached.Count && !reached.Contains(room);)
         {
             before = reached.Count;
             reached.UnionWith(Exits.Where(exit => reached.Contains(exit.From) && IsOpen(exit.Button)).Select(static exit => exit.To).ToArray());
         }
 
-        return room == -1 || reached.Contains(room);
+        return reached.Contains(room);
     }
 
     private (int From, int To, Node Button)[] Exits => _exits ??=

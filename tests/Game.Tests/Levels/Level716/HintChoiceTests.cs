@@ -44,12 +44,22 @@ public sealed class HintChoiceTests : IDisposable
     {
         if (done == "lay-sea-horse")
             _game.Find<LevelManager_716>().BG1kudaHasDropped(); // The sea horse lies on the table, so that hot things can stand on it.
+        _game.Node("ToYard").Show(); // The slicer stands in the yard.
         Complete(done);
         Hold(held);
         _hints.SelectedHint = Hint(selected);
         _hints.HintIndex = None;
         _hints.ShowZoomShotHint();
         Assert.Equal(expected, _hints.GetHintClueObject(_hints.HintIndex)?.Name);
+    }
+
+    [Fact]
+    public void A_hint_leads_through_no_door_that_is_still_locked()
+    {
+        Complete("scraper plate");
+        _hints.SelectedHint = Hint("table"); // What belongs on the table is in the yard and in the larder.
+        _hints.ShowZoomShotHint();
+        Assert.Equal("sea-horse", _hints.GetHintClueObject(_hints.HintIndex)?.Name);
     }
 
     [Fact]

@@ -9,7 +9,12 @@ public sealed class HintTests : IDisposable
     private readonly BuiltLevel _game = new(717);
     private readonly BaseHintManager _hints;
 
-    public HintTests() => _hints = _game.Find<BaseHintManager>();
+    public HintTests()
+    {
+        _hints = _game.Find<BaseHintManager>();
+        _game.Node("ToEngine").Show(); // Hints don't lead to rooms that are still locked.
+        _game.Node("ToPost").Show();
+    }
 
     public void Dispose() => _game.Dispose();
 

@@ -56,6 +56,32 @@ public sealed class AccountDataTests : IDisposable
     }
 
     [Fact]
+    public async Task Won_and_lost_challenges_still_count_when_the_opponents_account_is_deleted()
+    {
+        TestClient bea = await _server.AddPlayer("Bea"), rolf = await _server.AddPlayer("Rolf"), ada = await _server.AddPlayer("Ada");
+        await bea.BeFriends(rolf);
+        await bea.BeFriends(ada);
+        foreach ((TestClient from, TestClient to, string result) in new[]
+        {
+            (bea, rolf, "Quit"), (bea, rolf, "Defeat"), (rolf, bea, "Victory"), (bea, rolf, "Victory"), (rolf, bea, "Quit"), (bea, rolf, "Declined"), (ada, bea, "Victory"),
+        })
+        {
+            string id = Document.NewId();
+            Assert.Equal(HttpStatusCode.OK, (await from.Send(
+                HttpMethod.Put, $"/documents/QuorPlayerChallenges/{to.Id}/Challenges/{id}",
+                new StringContent($$"""{"ChallengerID":"{{from.Id}}","LevelNo":3,"TargetTimer":90}"""))).Status);
+            Assert.Equal("Successful", await to.Ask("updatechallenge", ("ChallengeID", id), ("ChallengeStatus", result)));
+        }
+
+        foreach (TestClient? leaving in new[] { null, rolf, ada })
+        {
+            if (leaving != null)
+                await leaving.Ask("deleteplayer");
+            Assert.Equal($"4{PlayerText.RecordSeparator}2", await bea.Ask("getchallengestatus", ("PlayerID", bea.Id)));
+        }
+    }
+
+    [Fact]
     public async Task A_code_of_eight_characters_signs_a_second_machine_in_as_the_same_player_once()
     {
         TestClient first = await _server.AddPlayer("Bea"), second = await _server.AddPlayer("Somebody"), late = _server.NewClient();

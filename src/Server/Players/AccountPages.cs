@@ -97,14 +97,15 @@ internal sealed class AccountPages(Database database, ServerOptions options, Gam
     }
 
     /// <summary>
-    /// Deletes an account with all its data, its chats, and the requests that it has sent. Gifts that wait for the player go back to their senders. Games that
-    /// show any of this are told. Doesn't check who asks.
+    /// Deletes an account with all its data, its chats, and the requests that it has sent. Gifts that wait for the player go back to their senders. Others
+    /// keep the number of challenges that they have won and lost against the player. Games that show any of this are told. Doesn't check who asks.
     /// </summary>
     public static void Delete(Call call, string player, GameConnections connections)
     {
         List<string> lists = Gifts.SaveFromDeletion(call.Sql, player);
         lists.AddRange(call.Sql.Rows($"SELECT DISTINCT path FROM documents WHERE sender = {player} AND gone IS NULL", row => row.GetString(0)));
         call.Sql.Run($"DELETE FROM documents WHERE instr(path, {player}) > 0");
+        ChallengePages.KeepResultsOfOpponents(call.Sql, player);
         call.Sql.Run($"DELETE FROM players WHERE id = {player}");
         call.AfterCommit(() => lists.ForEach(connections.NotifyList));
     }

@@ -14,6 +14,12 @@ internal sealed class ChallengePages(Database database) : DatabasePages(database
     private const string Claims = "claims";
     private const int MaxListed = 100, MaxClaimed = 1000, ClaimsKeptDays = 90;
 
+    // SQL conditions on a row of "challenges", within a statement about "players": whether that player has won or lost it. Declined and unfinished ones are neither.
+    private static readonly FormattableString _isWon =
+        $"((receiver = players.id AND status = 'Victory') OR (sender = players.id AND status IN ('Defeat', 'Quit')))";
+    private static readonly FormattableString _isLost =
+        $"((receiver = players.id AND status IN ('Defeat', 'Quit')) OR (sender = players.id AND status = 'Victory'))";
+
     protected override void Map(DatabaseRoutes routes)
     {
         routes.Post(AccountPages.Folder + "addchallenge.php", call =>
@@ -104,13 +110,21 @@ internal sealed class ChallengePages(Database database) : DatabasePages(database
     private static Answer CountResults(Call call)
     {
         _ = call.Player; // Refuses callers without a valid key.
-        string of = call.Text("PlayerID");
-        long won = Count("Victory", "Victory", "Defeat", "Quit"), lost = Count("Defeat", "Quit", "Victory", "Victory");
-        return won + lost == 0 ? "No Data" : string.Create(CultureInfo.InvariantCulture, $"{won}{PlayerText.RecordSeparator}{lost}");
-
-        long Count(string received, string orReceived, string sent, string orSent) => call.Sql.Number($"""
-            SELECT COUNT(*) FROM challenges
-            WHERE (receiver = {of} AND status IN ({received}, {orReceived})) OR (sender = {of} AND status IN ({sent}, {orSent}))
-            """) ?? 0;
+        List<(long Won, long Lost)> results = call.Sql.Rows($"""
+            SELECT past_won + (SELECT COUNT(*) FROM challenges WHERE {_isWon}), past_lost + (SELECT COUNT(*) FROM challenges WHERE {_isLost})
+            FROM players WHERE id = {call.Text("PlayerID")}
+            """, row => (row.GetInt64(0), row.GetInt64(1)));
+        return results is [var (won, lost)] && won + lost > 0 ? string.Create(CultureInfo.InvariantCulture, $"{won}{PlayerText.RecordSeparator}{lost}") : "No Data";
     }
+
+    /// <summary>
+    /// Adds the results of all challenges with a player to the numbers that their opponents keep. Called before the player's account is deleted, because that
+    /// deletes these challenges.
+    /// </summary>
+    public static void KeepResultsOfOpponents(Sql sql, string player) => sql.Run($"""
+        UPDATE players SET
+            past_won = past_won + (SELECT COUNT(*) FROM challenges WHERE {player} IN (sender, receiver) AND {_isWon}),
+            past_lost = past_lost + (SELECT COUNT(*) FROM challenges WHERE {player} IN (sender, receiver) AND {_isLost})
+        WHERE id IN (SELECT receiver FROM challenges WHERE sender = {player} UNION SELECT sender FROM challenges WHERE receiver = {player})
+        """);
 }

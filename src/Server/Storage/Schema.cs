@@ -112,6 +112,12 @@ internal static class Schema
         UPDATE documents SET fields = '', gone = unixepoch() WHERE path LIKE 'QuorPlayers/%/Requests' AND gone IS NULL
         AND NOT EXISTS (SELECT 1 FROM friends WHERE a = sender AND path = 'QuorPlayers/' || b || '/Requests')
         """,
+
+        // How many challenges a player has won and lost against players whose accounts are deleted.
+        """
+        ALTER TABLE players ADD COLUMN past_won INTEGER NOT NULL DEFAULT 0;
+        ALTER TABLE players ADD COLUMN past_lost INTEGER NOT NULL DEFAULT 0
+        """,
     ];
 
     public static void Update(Sql sql)

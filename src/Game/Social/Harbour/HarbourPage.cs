@@ -165,7 +165,7 @@ public sealed class HarbourPage : Component
     {
         InvitationQuestion?.Hide();
         _inviter = new();
-        ShowFindFriends();
+        Profile?.ShowFindFriendsPage();
     }
 
     protected override void Started()
@@ -282,14 +282,8 @@ public sealed class HarbourPage : Component
         }
         else if (!BackKey.IsAnyShown) // If one is shown, the player has gone on to another page.
         {
-            ShowFindFriends();
+            Profile?.ShowFindFriendsPage();
         }
-    }
-
-    private void ShowFindFriends()
-    {
-        Profile?.ShowUserFriendsPage();
-        Profile?.OpenFindFriendsTabPanel();
     }
 
     /// <summary>

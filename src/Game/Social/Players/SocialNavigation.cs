@@ -41,6 +41,20 @@ public sealed class SocialNavigation : Component
 
     public void ToOwnProfile() => Go(menu => menu.CheckOpenUserProfilePage());
 
+    /// <summary>Opens the list of players who aren't friends yet. It leads back to this page.</summary>
+    public void ToFindFriends() => OpenFindFriends(() => Press(Here));
+
+    /// <summary>
+    /// Opens the page that shows this server's address. It leads back to the list of players who aren't friends yet, which then leads back to where this page
+    /// does now. Called by the button in that list.
+    /// </summary>
+    public void FromFindFriendsToHarbour()
+    {
+        Action? origin = _origin;
+        SetOrigin(() => OpenFindFriends(origin));
+        ToHarbour();
+    }
+
     /// <summary>Makes the page that opens next lead back to this one. Called before opening a page that has no button here.</summary>
     public void SetAsOrigin() => SetOrigin(() => Press(Here));
 
@@ -96,6 +110,13 @@ public sealed class SocialNavigation : Component
     }
 
     private static void Press(Node? button) => button?.Get<Button>()?.OnClick.Raise();
+
+    /// <param name="origin">Opens the page to which the list leads back; null for the menu.</param>
+    private void OpenFindFriends(Action? origin) => Go(menu => menu.Open(profile =>
+    {
+        _nextOrigin = origin;
+        profile.ShowFindFriendsPage();
+    }));
 
     private void Leave()
     {

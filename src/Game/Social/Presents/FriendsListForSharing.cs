@@ -29,8 +29,7 @@ public sealed class FriendsListForSharing : Component
             SocialNavigation.Close(); // The page may be open behind the store. It takes its way back only when it opens.
             if (wayBack != null)
                 SocialNavigation.SetOrigin(wayBack);
-            profile.ShowUserFriendsPage();
-            profile.OpenFindFriendsTabPanel();
+            profile.ShowFindFriendsPage();
         });
     }
 

@@ -45,6 +45,13 @@ public sealed partial class QuorUserProfileManager
             OpenRequestFriendsTabPanel();
     }
 
+    /// <summary>Opens the friends page at its list of players who aren't friends yet. Without an answer from the server, at the list of friends.</summary>
+    public void ShowFindFriendsPage()
+    {
+        ShowUserFriendsPage();
+        OpenFindFriendsTabPanel();
+    }
+
     public void HideUserFriendsPage()
     {
         IsInFriendsPage = false;

@@ -106,6 +106,35 @@ public sealed class FriendPageTests : IDisposable
         _game.Tap("RequestRows/RequestRow/Accept");
     }
 
+    [Fact]
+    public void From_the_page_of_a_notice_the_player_returns_to_the_map()
+    {
+        using var bea = new OtherPlayer(_game);
+        bea.AskToBeFriends();
+        _game.Tap("OpenChapters");
+        _game.Tap("Continue");
+        _game.WaitFor(() => _game.Node("Map").IsShown, "the map");
+        bea.Notify(NotificationRequestType.FriendRequest);
+        _game.Tap("Notices/Notice");
+        _game.Tap("UserFriendsPage/Back");
+        _game.WaitFor(() => _game.Player.FindTouchable("Map/Back") != null, "the map again");
+    }
+
+    [Fact]
+    public void Who_has_no_friends_to_challenge_finds_players_and_returns_step_by_step()
+    {
+        _game.WaitFor(_game.Hub.Harbour.Open());
+        _game.Hub.gameData.bestTimeCompletions = [new() { initialCheck = true, bestTimeCompletion = 95 }];
+        _game.Find<MainMenuUpdated>().CheckOpenChallengeFriendsListPanel();
+        _game.Tap("ToNew");
+        _game.Tap("SeeWho");
+        _game.Tap("NobodyElse/Next");
+        _game.Tap("HarbourSheet/Back");
+        _game.WaitFor(() => _game.Node("NobodyElse").IsShown, "the list of players");
+        _game.Tap("UserFriendsPage/Back");
+        _game.WaitFor(() => _game.Node("ChallengesPage").IsShown, "the challenges");
+    }
+
     [Theory]
     [InlineData("FriendAdded", "FriendsPanel")]
     [InlineData("FriendRequest", "RequestsPanel")]

@@ -19,7 +19,7 @@ public sealed partial class MainMenuPage
         else
             AfterSmallGame(() =>
             {
-                CloseAllPages();
+                ClosePages(LevelPanel, Scenes.Find<LevelSelectionManager>(Node)?.Node, PierPanel); // The player returns to these.
                 open(menu);
             });
     }
@@ -51,12 +51,12 @@ public sealed partial class MainMenuPage
         Run(CallNextFrame(then));
     }
 
-    /// <summary>Closes all open pages, because they would cover the next one.</summary>
-    private static void CloseAllPages()
+    /// <summary>Closes the open pages, because they would cover the next one.</summary>
+    /// <param name="lasting">Pages that stay open, together with all pages behind them.</param>
+    private static void ClosePages(params Node?[] lasting)
     {
-        WayBack.Next = null; // Otherwise, closing the page of small games or the map could open others.
         SocialNavigation.Close();
-        for (int pages = 0; BackKey.IsAnyShown && pages < MaxOpenPages; pages++)
+        for (int pages = 0; BackKey.IsAnyShown && !lasting.Contains(BackKey.OpenPage?.Node) && pages < MaxOpenPages; pages++)
             BackKey.Press();
     }
 

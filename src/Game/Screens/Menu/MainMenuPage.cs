@@ -67,7 +67,8 @@ public sealed partial class MainMenuPage : PursePage
     {
         bool isHere = !place.IsChapter && PierPanel != null && BackKey.OpenPage?.Node == PierPanel;
         Action? wayBack = isHere ? WayBack.Next : WayBack.FromHere();
-        CloseAllPages();
+        WayBack.Next = null; // Otherwise, closing the page of small games or the map could open others.
+        ClosePages();
         place.Choose(Scenes.Find<MainMenuLevels>(Node)!, PierPanel?.Get<EarnedCoinsMainMenu>());
         if (!place.IsChapter)
             LoadPierPanel();

@@ -22,6 +22,9 @@ public class Button : Widget, IPointerClick
     /// <summary>Whether a click would now do one of the actions that <see cref="AddUse"/> has added.</summary>
     public bool HasOpenUse => _uses.Exists(static isOpen => isOpen());
 
+    /// <summary>A button that covers the whole screen keeps its size while it is pressed: otherwise its edges would be seen.</summary>
+    protected override float PressScale => Bounds.Width < App.Screen.Size.X ? base.PressScale : 1;
+
     /// <summary>Adds an action for clicks that is done only while a condition is true.</summary>
     /// <param name="isOpen">The condition.</param>
     /// <param name="use">The action.</param>

@@ -75,12 +75,7 @@ public sealed class ChallengeTests : IDisposable
     public void A_lost_challenge_can_be_played_until_it_is_won_and_rewards_the_friend_once()
     {
         int gold = Hub.gameData.GoldCoinCount;
-        Send(Level, 120);
-        _bea.Notify(NotificationRequestType.ChallengeFriends);
-        _game.Tap("Notices/Notice");
-        _game.Tap("ReceivedRows/ReceivedRow/Accept");
-        _game.Tap("VersusPage/PlayChallenge");
-        _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
+        Accept(Level, 120);
         foreach (int late in new[] { 130, 120 })
         {
             Finish(late);
@@ -104,12 +99,7 @@ public sealed class ChallengeTests : IDisposable
         using var connection = new FaultyConnection(Hub.Harbour.OwnServer);
         _game.WaitFor(Hub.Harbour.Join(connection.Address));
         _game.OpenMenu();
-        Send(Level, 120);
-        _bea.Notify(NotificationRequestType.ChallengeFriends);
-        _game.Tap("Notices/Notice");
-        _game.Tap("ReceivedRows/ReceivedRow/Accept");
-        _game.Tap("VersusPage/PlayChallenge");
-        _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
+        Accept(Level, 120);
         connection.Current = FaultyConnection.Fault.RequestLost;
         Finish(100);
         _game.WaitFor(() => Hub.Harbour.State == HarbourState.Away, "the failure");
@@ -127,12 +117,7 @@ public sealed class ChallengeTests : IDisposable
     [InlineData(true)]
     public void The_reward_of_a_won_challenge_is_paid_once_although_the_game_ends_before_the_player_takes_it(bool isKilled)
     {
-        Send(735, 120);
-        _bea.Notify(NotificationRequestType.ChallengeFriends);
-        _game.Tap("Notices/Notice");
-        _game.Tap("ReceivedRows/ReceivedRow/Accept");
-        _game.Tap("VersusPage/PlayChallenge");
-        _game.WaitFor(() => _game.Scene.Contains("735"), "the level");
+        Accept(735, 120);
         Finish(100);
         _game.WaitFor(() => _game.Player.FindTouchable("ClaimVictoryRewardButton") != null, "the reward");
         int gold = Hub.gameData.GoldCoinCount;
@@ -375,6 +360,17 @@ public sealed class ChallengeTests : IDisposable
     /// <summary>Sends the player a challenge from Bea, with her time in a level.</summary>
     private void Send(int level, double seconds) => Assert.Equal(
         WriteResult.Done, _bea.Put(Mine, new() { ["ChallengerID"] = _bea.Id, ["LevelNo"] = level, ["TargetTimer"] = seconds }));
+
+    /// <summary>Sends the player a challenge, as <see cref="Send"/> does, and lets them accept it and enter the level.</summary>
+    private void Accept(int level, double seconds)
+    {
+        Send(level, seconds);
+        _bea.Notify(NotificationRequestType.ChallengeFriends);
+        _game.Tap("Notices/Notice");
+        _game.Tap("ReceivedRows/ReceivedRow/Accept");
+        _game.Tap("VersusPage/PlayChallenge");
+        _game.WaitFor(() => _game.Scene.Contains($"{level}"), "the level");
+    }
 
     /// <summary>Waits until the friend's time has run out.</summary>
     private void RunOut()

@@ -215,8 +215,8 @@ public sealed partial class QuorGameManager : Component
     }
 
     /// <summary>
-    /// Whether the player can still get the free first hour. It is offered before they pay for the first help in a level, even if they have enough gold. Once
-    /// they have paid, they are only asked when they have too little, because they seem to keep the hour for later.
+    /// Whether the player can still get the free first hour. It is offered before they pay for the first help in a level, even if they have enough gold. If
+    /// they decline and pay, the level offers it again only when they have too little gold: they may want to keep the hour for later.
     /// </summary>
     private bool IsFreeHourAvailable => BaseGameManager != null && DataManager.Instance.IsNewPlayerHelpDue;
 

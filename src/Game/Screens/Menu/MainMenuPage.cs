@@ -67,7 +67,7 @@ public sealed partial class MainMenuPage : PursePage
     {
         bool isHere = !place.IsChapter && PierPanel != null && BackKey.OpenPage?.Node == PierPanel;
         Action? wayBack = isHere ? WayBack.Next : WayBack.FromHere();
-        WayBack.Next = null; // Otherwise, closing the page of small games or the map could open others.
+        WayBack.Next = null; // Closing the map or the page of small games would otherwise open the pages of an earlier link again.
         ClosePages();
         place.Choose(Scenes.Find<MainMenuLevels>(Node)!, PierPanel?.Get<EarnedCoinsMainMenu>());
         if (!place.IsChapter)

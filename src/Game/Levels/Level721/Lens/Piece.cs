@@ -36,7 +36,9 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
         Vector2 target = finger.Position + _grabOffset;
         if (!solvingCheck.AcceptsInput || NextTowards(target) is not { } next)
             return;
-        if (Vector2.Distance(target, next.Node.WorldPosition) < Vector2.Distance(target, Node.WorldPosition)) // Otherwise it would slide back at once.
+
+        // The piece stays until the next place is nearer to the finger than its own. If it slid sooner, it would slide back at once.
+        if (Vector2.Distance(target, next.Node.WorldPosition) < Vector2.Distance(target, Node.WorldPosition))
             SlideTo(next);
     }
 

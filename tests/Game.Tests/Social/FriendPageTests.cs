@@ -682,12 +682,14 @@ public sealed class FriendPageTests : IDisposable
         {
             profile.ShowAddUserFriendPopUp();
             _game.Player.Type(bea.Id);
-            _game.Player.Press(Key.Enter);
-            _game.WaitFor(() => profile.UserAddFriendResultAlphaObject!.IsShown, "a message");
-            Assert.Equal("Friend request sent.", profile.UserAddFriendResultText!.Text);
-            Assert.True(_game.Player.Find("FindRows/FindRow/Asked") is { IsShown: true });
-            _game.Player.Press(Key.Enter); // As by a double click on the button.
-            Assert.Equal("Friend request sent.", profile.UserAddFriendResultText!.Text);
+            for (int press = 0; press < 2; press++) // As by a double click on the button.
+            {
+                profile.UserAddFriendResultAlphaObject!.Hide();
+                _game.Player.Press(Key.Enter);
+                _game.WaitFor(() => profile.UserAddFriendResultAlphaObject.IsShown, "a message");
+                Assert.Equal("Friend request sent.", profile.UserAddFriendResultText!.Text);
+                Assert.True(_game.Player.Find("FindRows/FindRow/Asked") is { IsShown: true });
+            }
         }
 
         string requests = $"QuorFriendRequest/{bea.Id}/Requests";

@@ -179,7 +179,8 @@ public sealed class PresentTests : IDisposable
         _game.WaitFor(() => _game.Player.FindTouchable("Receiver/GiveTo") != null, "Bea");
         _bea.Ask("removefriend", ("FriendPlayerID", _game.Hub.Account.PlayerId));
         _game.WaitFor(() => _game.Node("NoReceivers").IsShown, "the list without Bea");
-        _game.Tap("NoReceivers/Next"); // Leads to the players who could be friends.
+        _game.Tap("NoReceivers/Next");
+        _game.WaitFor(() => _game.Player.Find("FindRows/FindRow/Ask") is { IsShown: true }, "the list of players who could be friends");
         _game.Tap("UserFriendsPage/Back");
         _game.WaitFor(() => _game.Player.FindTouchable("NoReceivers/Next") != null, "the way back to the presents");
     }

@@ -113,6 +113,7 @@ public sealed partial class QuorGameManager : Component
         }
         else if (cost > 0 && (Balance(help) <= 0 || (IsFreeHourAvailable && (Balance(help) < cost || !_paysForHelps))))
         {
+            // Offers new players the free first hour: before the first help that they would pay for in this level, and later if they can't pay for one.
             ShowShortage(help, id);
         }
         else if (NeedsConfirmation(help))
@@ -214,10 +215,7 @@ public sealed partial class QuorGameManager : Component
         ShowShortage(UseOnlyCoins ? StorePageID.Coin : help.Counter, () => Request(help, id), isFromMenu: false);
     }
 
-    /// <summary>
-    /// Whether the player can still get the free first hour. It is offered before they pay for the first help in a level, even if they have enough gold. If
-    /// they decline and pay, the level offers it again only when they have too little gold: they may want to keep the hour for later.
-    /// </summary>
+    /// <summary>Whether the player can still get the free first hour: the time in which helps cost new players nothing.</summary>
     private bool IsFreeHourAvailable => BaseGameManager != null && DataManager.Instance.IsNewPlayerHelpDue;
 
     /// <summary>Called when the player has declined the free first hour. If they can pay for the help that they wanted, asks whether they want that.</summary>

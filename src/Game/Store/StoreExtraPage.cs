@@ -20,12 +20,17 @@ public abstract class StoreExtraPage : PursePage
             base.OpenStorePage(page);
     }
 
-    protected override void OnStoreOpening() => Node.Hide();
+    protected override void OnStoreOpening()
+    {
+        Node.Hide();
+        Scenes.Find<StorePage>(Node)?.PageBefore = Node;
+    }
 
     protected override void Enabled()
     {
         if (Scenes.Find<StorePage>(Node) is not { } store)
             return;
+        store.PageBefore = null;
         foreach ((CollectEffect? flight, Label? counter) in (ReadOnlySpan<(CollectEffect?, Label?)>)
             [
                 (store.GoldCoinCollectEffect, GoldCoinCountText), (store.KeyCollectEffect, KeyCountText), (store.HintCollectEffect, HintCountText),

@@ -49,6 +49,9 @@ public sealed partial class StorePage : PursePage
     /// <summary>Called each time the store is closed. The level that was paused behind it resumes by this callback, so add to it with +=.</summary>
     public Action? OnStoreClosed;
 
+    /// <summary>The extra page, such as a wheel of fortune, on which the player has clicked a counter that led them here. Null if they haven't.</summary>
+    internal Node? PageBefore { get; set; }
+
     /// <summary>The shelf that is shown now, or the page that sells passes. If none is, the shelf with gold.</summary>
     internal StorePageID OpenShelf => OfferPage is { IsOn: true } ? StorePageID.OfferPack : StateObjects.FindIndex(static shelf => shelf.IsOn) switch
     {
@@ -70,8 +73,15 @@ public sealed partial class StorePage : PursePage
         }
     }
 
+    /// <summary>Closes the store, or returns to <see cref="PageBefore"/> if there is one.</summary>
     public void CloseStorePage()
     {
+        if (PageBefore is { } page)
+        {
+            page.Show();
+            return;
+        }
+
         Node.Hide();
         OnStoreClosed?.Invoke();
     }
@@ -145,6 +155,7 @@ public sealed partial class StorePage : PursePage
         UtilityData.storePageOpen = false;
         AchievementManager.Instance.Alive()?.Node.Position = Vector2.Zero;
         UtilityData.StorePageID = StorePageID.Coin;
+        PageBefore = null;
         CloseConverterPage();
         MyIAPManager.GetInstance.Purchased -= ThankPlayer;
         if (Hub.Exists())

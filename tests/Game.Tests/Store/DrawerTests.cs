@@ -46,6 +46,21 @@ public sealed class DrawerTests : IDisposable
     }
 
     [Fact]
+    public void From_the_goods_that_a_counter_shows_the_player_returns_to_the_drawers()
+    {
+        Player.Tap("Shop");
+        Player.Tap("ToDrawers");
+        Player.Tap("Ballast/Gold");
+        Player.UntilTouchable("Gold50/Buy");
+        Player.Press(Key.Escape);
+        Player.UntilTouchable("Drawer3/Shut");
+        Player.Press(Key.Escape);
+        Player.UntilTouchable("Gold50/Buy");
+        Player.Press(Key.Escape);
+        Player.UntilTouchable("Shop");
+    }
+
+    [Fact]
     public void A_shut_drawer_answers_a_touch_with_the_number_of_missing_stars()
     {
         Data.TotalStarCount = 33;

@@ -23,7 +23,7 @@ public sealed class FriendsListForSharing : Component
         if (Scenes.Find<MainMenuUpdated>(Node) is not { } menu)
             return;
         Action? wayBack = WayBack.FromHere();
-        Scenes.Find<StorePage>(Node)?.CloseStorePage();
+        Scenes.Find<StorePage>(Node)?.Node.Hide();
         menu.Open(profile =>
         {
             SocialNavigation.Close(); // The page may be open behind the store. It takes its way back only when it opens.

@@ -60,6 +60,21 @@ public sealed class StallTests : IDisposable
         Assert.Equal(1, _game.Hub.LevelsOf(SmallGame.Of(number)).Won);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(13)] // A barrow, which has replaced the menu.
+    public void Leaving_a_small_game_is_written_for_analytics(int number)
+    {
+        _game.Manager.OpenHomePage();
+        _game.Open(number);
+        UtilityData.currentPuzzleName = "Left";
+        UtilityData.firebaseInstantiated = 1;
+        _game.Hub.gameData.MayCount = true;
+        _game.Player.Press(Engine.Key.Escape);
+        string left = Assert.Single(File.ReadAllLines(Path.Combine(_game.Folder, "events.jsonl")));
+        Assert.Contains("\"EARNEDCOINGAMEEXIT\",\"EARNEDCOINGAME_SELECTED\":\"Left\"", left, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void For_older_saves_won_levels_are_counted_by_the_level_that_was_reached()
     {

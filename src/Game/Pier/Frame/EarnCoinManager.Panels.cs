@@ -61,6 +61,7 @@ public sealed partial class EarnCoinManager
         if (_isGoingHome || _isLoading)
             return;
         _isGoingHome = true;
+        UtilityClass.AnalyticsEarnedCoinPuzzleExit(UtilityData.currentPuzzleName);
         UtilityData.InMinigame = false;
         Hub.EnableMiniGameLoading();
         HideBannerAd();

@@ -42,6 +42,7 @@ public sealed class MiniGameCongratulationPage : Component
     /// <summary>Opens the menu on the page of small games.</summary>
     public void GoHome()
     {
+        UtilityClass.AnalyticsEarnedCoinPuzzleExit(UtilityData.currentPuzzleName);
         UtilityData.InMinigame = false;
         UtilityData.mainMenuId = UtilityData.MenuOnPier;
         Scenes.Load(UtilityData.newMainMenu);

@@ -46,6 +46,15 @@ public sealed class HeartTests : IDisposable
     }
 
     [Fact]
+    public void The_ball_is_heard_when_it_lands_already_after_the_first_turn()
+    {
+        _game.Player.Wait(1);
+        Touch("Left", 60);
+        AudioManager sounds = _works.audioManager!;
+        Assert.Equal("726/knock", sounds.audioSource!.Clip!.Name);
+    }
+
+    [Fact]
     public void No_quick_tap_is_lost_while_the_ball_falls()
     {
         string[] moves = Solution.Split(' ');

@@ -49,6 +49,22 @@ public sealed class PresentTests : IDisposable
         _game.WaitFor(() => PendingCounts.Count([PendingKind.Presents]) == 0 && _game.Node("NothingCame").IsShown);
     }
 
+    [Fact]
+    public void A_friend_can_be_asked_for_gold_and_the_players_own_does_not_seem_to_be_the_friends()
+    {
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Presents");
+        _game.Tap("Receiver/AskFor");
+        Assert.False(_game.Node("GoldToGive").IsShown);
+        _game.Tap("Amount/RequestButton");
+        _game.WaitForWords("StorePage/Speech", "I have asked. Politely, and out of breath.");
+        Document wish = _game.WaitFor(_bea.Documents.Read($"QuorPlayers/{_bea.Id}/Requests"))!.Single();
+        Assert.Equal(("Gold Coin", 10d), (wish.Fields["type"], wish.Fields["value"]));
+
+        _game.Tap("Receiver/GiveTo");
+        Assert.True(_game.Node("GoldToGive").IsShown);
+    }
+
     [Theory]
     [InlineData("ArrivedRows/RequestItem/Decline")]
     [InlineData("StorePage/ToPennies")]

@@ -13,7 +13,9 @@ public sealed class ValuePanel : Component
     public InputField? valueField;
     public Label? sendTousernameText;
 
-    /// <summary>How much the player has of each currency.</summary>
+    /// <summary>
+    /// How much the player has of each currency. Hidden while they ask for a present: below the friend's name, the numbers would seem to be the friend's.
+    /// </summary>
     public Label? GoldToGive, SilverToGive, KeysToGive;
 
     public Button? GoldSelectButton, SilverSelectButton, KeySelectButton, IncrementButton, DecrementButton;
@@ -147,6 +149,8 @@ public sealed class ValuePanel : Component
         sendTousernameText?.Text = isWish ? name : LocalizationManager.Localize("Presents_For", name);
         ShareButton?.IsOn = !isWish;
         RequestButton?.IsOn = isWish;
+        foreach (Label? owned in (ReadOnlySpan<Label?>)[GoldToGive, SilverToGive, KeysToGive])
+            owned?.Node.IsOn = !isWish;
         SetEditable(true);
         SelectType(PlayerTransfers.GoldCoin);
         valueField?.Text = Write(incrementCountForGold);

@@ -9,8 +9,8 @@ using Workbench.Stalls;
 if (OperatingSystem.IsWindows())
     Console.OutputEncoding = System.Text.Encoding.UTF8; // Otherwise the console prints most languages as question marks.
 
-if (args is [FirstFrame.Command, .. var rest])
-    return FirstFrame.Run(rest); // The bench starts this program again, to measure a new process.
+if (args is [ProcessMeasurement.Command, .. var rest])
+    return ProcessMeasurement.Run(rest); // The bench starts this program again, to measure a new process.
 
 return Commands.Run(args,
 [

@@ -9,18 +9,19 @@ namespace Workbench.Bench;
 /// <summary>Measures the highest memory use of the game while it shows all levels, one after the other.</summary>
 internal static class LevelMemory
 {
-    public const string Kind = "memory";
+    /// <summary>The highest memory use in MB.</summary>
+    public static readonly ProcessMeasurement Highest = new("memory", Measure);
 
     /// <summary>Runs <see cref="Measure"/> in a new process, and prints the result. Without a screen or built levels, does nothing.</summary>
     public static void Print(ProjectFolder project)
     {
         if (FrameMeasurements.HasScreen && LevelsIn(project.Built) is { Length: > 0 } levels)
-            Console.WriteLine($"{$"most memory in {levels.Length} levels, in MB",-44}{FirstFrame.Start(Kind, project),10:0}");
+            Console.WriteLine($"{$"most memory in {levels.Length} levels, in MB",-44}{Highest.TakeInNewProcess(project),10:0}");
     }
 
     /// <summary>Shows all levels, and returns the highest memory use of this process since its start, in MB. So call it in a new process.</summary>
     /// <param name="content">The folder of the built content.</param>
-    public static double Measure(string content)
+    private static double Measure(string content)
     {
         using App app = GameStart.Begin(new AppSettings { SaveFolder = BenchFolder.New(), ContentFolder = content });
         using var window = new GameWindow(app);

@@ -23,8 +23,8 @@ internal static class DropsCommand
         string scene = UtilityClass.GetCurrentSceneName(level);
         ContentBuild.Require(project, scene);
         string file = Path.Combine(project.Content, "levels", name, "walkthrough.play");
-        using var rehearsal = new ScriptedGame(project.Built, scene);
-        ScriptedPlayer player = rehearsal.Player;
+        using var game = new ScriptedGame(project.Built, scene);
+        ScriptedPlayer player = game.Player;
         var found = new SortedDictionary<(string Place, string Thing), string>();
         Survey? survey = null;
         player.Touching += (_, _) =>

@@ -104,14 +104,14 @@ internal static class PlayCommands
     {
         ProjectFolder project = ProjectFolder.Find();
         ContentBuild.Require(project, scene);
-        using var rehearsal = new ScriptedGame(project.Built, scene, language, isSeen);
+        using var game = new ScriptedGame(project.Built, scene, language, isSeen);
         try
         {
-            play(rehearsal.Player);
+            play(game.Player);
         }
         catch (PlayScriptException e)
         {
-            throw new AuthorException(string.Join('\n', [.. rehearsal.Messages.Where(message => message.Contains("Exception", StringComparison.Ordinal)), e.Message]));
+            throw new AuthorException(string.Join('\n', [.. game.Messages.Where(message => message.Contains("Exception", StringComparison.Ordinal)), e.Message]));
         }
     }
 

@@ -36,8 +36,8 @@ internal sealed class CustomsGenerator : LevelGenerator
     /// <summary>Returns the pieces of which yards are built: crates, stones and so on, as the game's scene defines them.</summary>
     private static List<Box> Pieces()
     {
-        using var rehearsal = new ScriptedGame(ProjectFolder.Find().Built, $"{Korb_Mirel.LoadingPage.SmallGamePrefix}12");
-        return rehearsal.Player.App.Scenes.Find<Manager>()!.levelObjects;
+        using var game = new ScriptedGame(ProjectFolder.Find().Built, $"{Korb_Mirel.LoadingPage.SmallGamePrefix}12");
+        return game.Player.App.Scenes.Find<Manager>()!.levelObjects;
     }
 
     /// <summary>Makes random yards, the boards of this game's levels, until there are enough good ones. Returns the best of these.</summary>

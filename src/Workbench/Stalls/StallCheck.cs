@@ -27,14 +27,14 @@ internal static class StallCheck
         if (!File.Exists(Path.Combine(project.Built, bundle, "scenes", $"{scene}.pack")))
             return true;
         long start = Stopwatch.GetTimestamp();
-        using var rehearsal = new ScriptedGame(project.Built, scene);
-        if (rehearsal.Player.App.Scenes.Find<ISolvableGame>() is not { LevelCount: > 0 } stall)
+        using var game = new ScriptedGame(project.Built, scene);
+        if (game.Player.App.Scenes.Find<ISolvableGame>() is not { LevelCount: > 0 } stall)
         {
             Console.WriteLine($"{scene}: dealt anew each time, so there is no level to try");
             return true;
         }
 
-        var player = new SolutionPlayer(rehearsal.Player);
+        var player = new SolutionPlayer(game.Player);
         var faults = new List<string>();
         for (int level = 1; level <= stall.LevelCount; level++)
         {

@@ -35,6 +35,16 @@ internal abstract class LevelGenerator
     /// </summary>
     public abstract IEnumerable<GeneratedLevel> Generate(Random random);
 
+    /// <summary>Tries again and again to make a random level. Returns the first that isn't null.</summary>
+    protected static GeneratedLevel UntilMade(Func<GeneratedLevel?> attempt)
+    {
+        while (true)
+        {
+            if (attempt() is { } level)
+                return level;
+        }
+    }
+
     /// <summary>Returns all levels of the game, in the order in which players get them.</summary>
     /// <param name="seed">Seed for the random numbers. Another one gives other levels.</param>
     public List<GeneratedLevel> Make(int seed)

@@ -38,12 +38,7 @@ internal sealed class PavingGenerator : LevelGenerator
             (int fewest, int most) = _slabs[Math.Min(level - 1, Count - 1) / PerWorld];
             double part = (level - 1) % PerWorld / (double)PerWorld;
             int slabs = fewest + (int)(part * (most - fewest + 1));
-            GeneratedLevel? made;
-            while ((made = Try(random, slabs, level)) == null)
-            {
-            }
-
-            yield return made;
+            yield return UntilMade(() => Try(random, slabs, level));
         }
     }
 

@@ -36,14 +36,7 @@ internal class TeaGenerator : LevelGenerator
     public override IEnumerable<GeneratedLevel> Generate(Random random)
     {
         for (int level = 4; ; level++)
-        {
-            GeneratedLevel? made;
-            while ((made = Solve(Draw(random, DifficultyOf(level)), level)) == null || HasNeedlessPart(made.Board))
-            {
-            }
-
-            yield return made;
-        }
+            yield return UntilMade(() => Solve(Draw(random, DifficultyOf(level)), level) is { } made && !HasNeedlessPart(made.Board) ? made : null);
     }
 
     /// <summary>

@@ -44,15 +44,9 @@ internal sealed class TourGenerator : LevelGenerator
             int rows = 3 + (int)(height * 3.5) - (isEasy ? 1 : 0);
             int colours = Math.Max(3, (number < 12 ? 3 : number < 40 ? 4 : 5) - (isEasy ? 1 : 0));
             int fewest = 3 + (int)(height * 5) - (isEasy ? 1 : 0);
-            GeneratedLevel? made = null;
-            while (made == null)
-            {
-                string line = Draw(random, rows, colours);
-                if (IsColourful(line, colours))
-                    made = TubaGenerator.Compose(line, number, fewest, most: fewest + 4, players: 20);
-            }
-
-            yield return made;
+            yield return UntilMade(() => Draw(random, rows, colours) is var line && IsColourful(line, colours)
+                ? TubaGenerator.Compose(line, number, fewest, most: fewest + 4, players: 20)
+                : null);
         }
     }
 

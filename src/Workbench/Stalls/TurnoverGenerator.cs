@@ -53,13 +53,9 @@ internal class TurnoverGenerator : LevelGenerator
         List<string> ways = [.. Handmade.Select(made => made.Solution)];
         for (int level = 4; ; level++)
         {
-            GeneratedLevel? made;
-            while ((made = Try(random, level)) == null || ways.TakeLast(DifferentInARow).Contains(made.Solution))
-            {
-            }
-
-            ways.Add(made.Solution);
-            yield return made;
+            GeneratedLevel next = UntilMade(() => Try(random, level) is { } made && !ways.TakeLast(DifferentInARow).Contains(made.Solution) ? made : null);
+            ways.Add(next.Solution);
+            yield return next;
         }
     }
 
@@ -68,16 +64,16 @@ internal class TurnoverGenerator : LevelGenerator
     private GeneratedLevel? Try(Random random, int level)
     {
         double progress = Progress(level);
-        int best = SolutionLength(progress);
+        int length = SolutionLength(progress);
         int size = progress < 0.42 ? 5 : 6;
         int step = 4 + (int)Math.Round(26 * progress);
         string tray = Fill(random, size, fillings: Math.Min(5, 2 + (step / 7)), buns: random.Next(1, 3 + (step / 6)));
         if (!TurnoverRules.IsAtRest(tray))
             return null;
         List<TurnoverMove>? way = Search.Shortest(tray, PromisingMoves, TurnoverRules.IsWon, MostTrays);
-        if (way == null || way.Count != best || IsMonotonous(tray, way))
+        if (way == null || way.Count != length || IsMonotonous(tray, way))
             return null;
-        double luck = LuckOf(tray, best + SpareMoves);
+        double luck = LuckOf(tray, length + SpareMoves);
         (double least, double most) = LimitsOfLuck(progress);
         if (luck < least || luck > most)
             return null;

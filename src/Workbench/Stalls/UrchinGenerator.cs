@@ -33,15 +33,7 @@ internal sealed class UrchinGenerator : LevelGenerator
     public override IEnumerable<GeneratedLevel> Generate(Random random)
     {
         for (int level = 4; ; level++)
-        {
-            int best = SolutionLength(level);
-            GeneratedLevel? made;
-            while ((made = Try(random, level, best)) == null)
-            {
-            }
-
-            yield return made;
-        }
+            yield return UntilMade(() => Try(random, level));
     }
 
     /// <summary>How many moves the shortest solution of a level must have. Later levels need more, but every fifth level is easier.</summary>
@@ -49,15 +41,15 @@ internal sealed class UrchinGenerator : LevelGenerator
     private static int SolutionLength(int level)
     {
         double part = Math.Min(1, (level - 4) / 190.0);
-        int best = (int)Math.Round(2 + (16 * Math.Pow(part, 0.8)));
-        return level % 5 == 0 ? Math.Max(2, best * 2 / 3) : best;
+        int length = (int)Math.Round(2 + (16 * Math.Pow(part, 0.8)));
+        return level % 5 == 0 ? Math.Max(2, length * 2 / 3) : length;
     }
 
     /// <summary>Makes one random level; null if that fails, if its solution is monotonous, or if the shortest solution hasn't the right length.</summary>
     /// <param name="level">The level's number, from 1. Later levels have larger boards.</param>
-    /// <param name="best">How many moves the shortest solution must have.</param>
-    private static GeneratedLevel? Try(Random random, int level, int best)
+    private static GeneratedLevel? Try(Random random, int level)
     {
+        int length = SolutionLength(level);
         (int columns, int rows) = level switch
         {
             < 8 => (4, 3),
@@ -66,12 +58,12 @@ internal sealed class UrchinGenerator : LevelGenerator
             _ => random.Next(4) == 0 ? (5, 3) : (5, 4),
         };
         var rules = new UrchinRules(columns, rows);
-        if (SolvedBoard(rules, random, level) is not { } solved || GoBack(rules, solved, best, random) is not { } start)
+        if (SolvedBoard(rules, random, level) is not { } solved || GoBack(rules, solved, length, random) is not { } start)
             return null;
         if (level <= EveryRoadPays && !IsEveryRoadFull(rules, start))
             return null;
         List<UrchinMove>? way = Search.Shortest(start, rules.Moves, board => rules.Road(board) is { IsComplete: true, Starfish: UrchinRules.MaxStarfish }, MostBoards);
-        if (way == null || way.Count != best || IsMonotonous(rules, way))
+        if (way == null || way.Count != length || IsMonotonous(rules, way))
             return null;
         return new GeneratedLevel(rules.Write(start), string.Join(' ', way), level);
     }

@@ -21,6 +21,9 @@ public sealed record ProjectFolder(string Root)
     /// <summary>Prints the progress of a build for another program that waits for it; null if there is none.</summary>
     public BuildProgress? Progress { get; init; }
 
+    /// <summary>Converts a path to the form that messages show: relative to the project's folder, with slashes on all systems.</summary>
+    public string Shown(string path) => Path.GetRelativePath(Root, path).Replace('\\', '/');
+
     /// <summary>Waits until no other build runs in this checkout. Further builds then wait until the result is disposed.</summary>
     public IDisposable Lock()
     {

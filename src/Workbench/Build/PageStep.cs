@@ -21,7 +21,7 @@ internal sealed class PageStep : IBuildStep
             foreach (string page in pages)
             {
                 if (FindMistake(page) is { } mistake)
-                    faults.Add($"{Path.GetRelativePath(project.Root, page).Replace('\\', '/')}{mistake}");
+                    faults.Add($"{project.Shown(page)}{mistake}");
                 else
                     made += BuiltFile.Write(Path.Combine(output, Path.GetFileName(page)), File.ReadAllBytes(page)) ? 1 : 0;
             }

@@ -52,10 +52,10 @@ internal sealed partial class PictureHashes
     /// <summary>Returns a message for a mistake in a picture, with file, line and column if they can be found. The file may be an included one.</summary>
     /// <param name="file">Path of the picture's SVG file.</param>
     /// <param name="fault">The exception that was thrown when the picture was drawn.</param>
-    public string Describe(string file, Exception fault, ProjectFolder project)
+    public string Describe(string file, Exception fault)
     {
         if (fault is XmlException xml)
-            return $"{Shown(xml.SourceUri is { Length: > 0 } address ? new Uri(address).LocalPath : file)}:{xml.LineNumber}:{xml.LinePosition}: {xml.Message.Split(" Line ")[0]}";
+            return $"{_project.Shown(xml.SourceUri is { Length: > 0 } address ? new Uri(address).LocalPath : file)}:{xml.LineNumber}:{xml.LinePosition}: {xml.Message.Split(" Line ")[0]}";
         if (fault is ArtException { Word: var word })
         {
             var seen = new SortedSet<string>(StringComparer.Ordinal);
@@ -65,13 +65,11 @@ internal sealed partial class PictureHashes
                 string text = File.ReadAllText(one);
                 int at = text.IndexOf(word, StringComparison.Ordinal), start = text.LastIndexOf('\n', Math.Max(0, at)) + 1;
                 if (at >= 0)
-                    return $"{Shown(one)}:{text.AsSpan(0, at).Count('\n') + 1}:{at - start + 1}: {fault.Message}";
+                    return $"{_project.Shown(one)}:{text.AsSpan(0, at).Count('\n') + 1}:{at - start + 1}: {fault.Message}";
             }
         }
 
-        return $"{Shown(file)}: {fault.Message}";
-
-        string Shown(string path) => Path.GetRelativePath(project.Root, path).Replace('\\', '/');
+        return $"{_project.Shown(file)}: {fault.Message}";
     }
 
     /// <summary>Adds a file, and all files that it includes, to a set.</summary>

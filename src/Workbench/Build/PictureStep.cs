@@ -53,7 +53,7 @@ internal sealed class PictureStep : IBuildStep
             }
             catch (Exception e) when (Faults.IsAuthors(e))
             {
-                faults.Add(hashes.Describe(job.File, e.GetBaseException(), project));
+                faults.Add(hashes.Describe(job.File, e.GetBaseException()));
                 if (old != null)
                     now[job.Name] = old with { Inputs = "" }; // The old picture stays in use. Without a hash, the next build tries again.
             }

@@ -64,7 +64,7 @@ internal sealed class SoundStep : IBuildStep
             from file in bundle.Files("*.txt")
             from line in File.ReadLines(file).Index()
             where line.Item.StartsWith($"{name} ", StringComparison.Ordinal)
-            select $"{Path.GetRelativePath(project.Root, file).Replace('\\', '/')}:{line.Index + 1}: {name} is the name of a common sound, too, and templates would play this one";
+            select $"{project.Shown(file)}:{line.Index + 1}: {name} is the name of a common sound, too, and templates would play this one";
 
         static IEnumerable<string> Names(Bundle bundle) => Directory.Exists(OutputOf(bundle)) ? Directory.GetFiles(OutputOf(bundle)).Select(Path.GetFileNameWithoutExtension).OfType<string>() : [];
     }

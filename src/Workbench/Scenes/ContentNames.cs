@@ -31,7 +31,7 @@ internal sealed class ContentNames
         void Add(NameKind kind, IEnumerable<(Bundle Bundle, string Name, string Place)> things) =>
             _things[kind] = things.ToLookup(thing => thing.Bundle.Name, thing => (thing.Name, thing.Place));
 
-        string PlaceOf(Bundle bundle) => Path.GetRelativePath(project.Root, bundle.Sources[0]).Replace('\\', '/');
+        string PlaceOf(Bundle bundle) => project.Shown(bundle.Sources[0]);
     }
 
     /// <summary>The names that the scenes of a bundle can use: its own, and those of the common bundle, which is always loaded.</summary>

@@ -66,7 +66,7 @@ internal sealed class LanguageServer(ProjectFolder project, Stream input, Stream
         var library = new SceneLibrary(project, _open);
         ILookup<string, Mistake> byFile = library.CheckAll().ToLookup(mistake => mistake.Spot.File);
         _marked.UnionWith(byFile.Select(mistakes => mistakes.Key)); // Also files whose mistakes are gone, so that the editor removes them.
-        foreach (string marked in _marked.Append(library.Shown(file)).Distinct().ToList())
+        foreach (string marked in _marked.Append(project.Shown(file)).Distinct().ToList())
         {
             Send(new JsonObject
             {
@@ -102,7 +102,7 @@ internal sealed class LanguageServer(ProjectFolder project, Stream input, Stream
             end++;
         lines[line] = text[..start] + Impossible + text[end..];
         var library = new SceneLibrary(project, new Dictionary<string, string>(_open) { [file] = string.Join('\n', lines) });
-        string shown = library.Shown(file);
+        string shown = project.Shown(file);
         return library.CheckAll().FirstOrDefault(mistake =>
             mistake.Spot.File == shown && mistake.Spot.Line == line + 1 && mistake.Text.Contains(Impossible) && mistake.Choices.Count > 0)?.Choices ?? [];
     }

@@ -30,10 +30,10 @@ internal sealed class SceneLibrary
         _folders = files.ToLookup(file => file.Folder);
 
         foreach (SceneFile file in files.Where(file => !file.IsScene && !_folders[file.Folder].Any(other => other.IsScene)))
-            _compiler.AddShared(Shown(file.Path), file.Text, Mistakes);
+            _compiler.AddShared(_project.Shown(file.Path), file.Text, Mistakes);
         Scenes = [.. files.Where(file => file.IsScene).Select(file => (file.Name, file.Folder)).Distinct()];
         foreach ((string name, string folder) in Scenes.Where(scene => scene != Scenes.First(other => other.Name == scene.Name)))
-            Mistakes.Add(new Spot(Shown(folder), 1, 1), $"there is a scene {name} in another folder too");
+            Mistakes.Add(new Spot(_project.Shown(folder), 1, 1), $"there is a scene {name} in another folder too");
     }
 
     /// <summary>Compiles the scene that a command's only argument names. Mistakes in the scene are ignored.</summary>
@@ -70,11 +70,8 @@ internal sealed class SceneLibrary
     {
         IEnumerable<SceneFile> files = _folders[scene.Folder].Where(file => !file.IsScene || file.Name == scene.Name);
         string pictures = PictureFile.NameOf(_project, Path.Combine(scene.Folder, "x"));
-        return _compiler.Compile(scene.Name, pictures[..^2], files.Select(file => (Shown(file.Path), file.Text)), mistakes, _names.For(Bundle.Of(scene.Folder, _bundles)!));
+        return _compiler.Compile(scene.Name, pictures[..^2], files.Select(file => (_project.Shown(file.Path), file.Text)), mistakes, _names.For(Bundle.Of(scene.Folder, _bundles)!));
     }
-
-    /// <summary>Converts a path to the form that messages show: relative to the project's folder, with slashes.</summary>
-    public string Shown(string path) => Path.GetRelativePath(_project.Root, path).Replace('\\', '/');
 
     private sealed class SceneFile
     {

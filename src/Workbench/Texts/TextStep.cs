@@ -48,7 +48,7 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
         var rows = new List<TextRow>();
         foreach (string file in bundle.Files("*.csv").Order(StringComparer.Ordinal))
         {
-            string shown = Path.GetRelativePath(project.Root, file).Replace('\\', '/');
+            string shown = project.Shown(file);
             try
             {
                 using var text = new StreamReader(file);

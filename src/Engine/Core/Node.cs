@@ -214,11 +214,8 @@ public sealed partial class Node
     {
         if (parent == Parent && parent != null)
             return;
-        for (Node? at = parent; at != null; at = at.Parent)
-        {
-            if (at == this)
-                throw new InvalidOperationException($"{Name} can't lie in itself");
-        }
+        if (parent?.IsWithin(this) == true)
+            throw new InvalidOperationException($"{Name} can't lie in itself");
 
         Matrix3x2 world = keepWorldPlace ? World : default;
         (Parent?._children ?? Scene?.Roots)?.Remove(this);

@@ -19,13 +19,7 @@ internal static class FocusOrder
     public static bool CanBeTouched(App app, Component widget)
     {
         Node seen = ScrollViewOf(widget)?.Node ?? widget.Node;
-        for (Node? at = app.Pointer.At(seen.ToScreen(seen.WorldPosition)); at != null; at = at.Parent)
-        {
-            if (at == seen)
-                return true;
-        }
-
-        return false;
+        return app.Pointer.At(seen.ToScreen(seen.WorldPosition))?.IsWithin(seen) == true;
     }
 
     private static ScrollView? ScrollViewOf(Component widget) => widget.Node.Parent?.FindAbove<ScrollView>();

@@ -48,7 +48,7 @@ public sealed partial class Pointer
             {
                 Vector2 beside = point + direction * Reach;
                 Node? near = HandlerAbove(At(beside));
-                if (near == null || near == direct || near == found || !IsTouchable(near) || IsDrawnAsButton(near) || !(IsSmall(near) || IsThin(near, beside, direction)))
+                if (near == null || near == direct || near == found || !TakesTouchBeside(near, beside, direction))
                     continue;
                 if (isThing && HandlerAbove(AreaAt(beside, near)?.Node) != direct)
                     continue; // The touched object can't be used now. Small objects that lie on it are taken instead, but not its neighbours.
@@ -104,13 +104,19 @@ public sealed partial class Pointer
         return null;
     }
 
-    private static Node? Handler<T>(Node? hit, Func<Component, bool>? condition = null) where T : class
+    /// <summary>The nearest object, from the touched one upwards, that has an active component of this type; null if there is none.</summary>
+    private static Node? Handler<T>(Node? hit) where T : class => HandlerAbove(hit, static component => component is T && component.IsActive);
+
+    /// <summary>The nearest object, from the touched one upwards, that handles a press, click or drag; null if there is none.</summary>
+    private static Node? HandlerAbove(Node? hit) => HandlerAbove(hit, HandlesTouch);
+
+    private static Node? HandlerAbove(Node? hit, Func<Component, bool> handles)
     {
         for (Node? at = hit; at != null; at = at.Parent)
         {
             foreach (Component component in at.ComponentList)
             {
-                if (component is T && component.IsActive && condition?.Invoke(component) != false)
+                if (handles(component))
                     return at;
             }
         }
@@ -118,19 +124,16 @@ public sealed partial class Pointer
         return null;
     }
 
-    private static Node? HandlerAbove(Node? hit)
-    {
-        for (Node? at = hit; at != null; at = at.Parent)
-        {
-            foreach (Component component in at.ComponentList)
-            {
-                if (component is IPointerPress or IPointerClick or IPointerDrag && component.IsActive)
-                    return at;
-            }
-        }
+    /// <summary>Whether the component handles a press, click or drag now.</summary>
+    internal static bool HandlesTouch(Component component) => component is IPointerPress or IPointerClick or IPointerDrag && component.IsActive;
 
-        return null;
-    }
+    /// <summary>
+    /// Whether a touch just beside the object counts for it. That is so if it reacts to touches, and is small or thin, but not for buttons of the interface.
+    /// </summary>
+    /// <param name="edge">A point on the screen, in units from its middle, at which the object is touched.</param>
+    /// <param name="direction">Where that point lies, seen from the touch.</param>
+    private bool TakesTouchBeside(Node node, Vector2 edge, Vector2 direction) =>
+        IsTouchable(node) && !IsDrawnAsButton(node) && (IsSmall(node) || IsThin(node, edge, direction));
 
     /// <summary>
     /// Whether the object ends within <see cref="SmallSize"/> in a direction, as a long pole does across its length: that makes it as hard to touch as a small
@@ -158,7 +161,7 @@ public sealed partial class Pointer
     {
         foreach (Component component in node.ComponentList)
         {
-            if (component is IPointerPress or IPointerClick or IPointerDrag && component.IsActive && component is not ITouchable { IsTouchable: false })
+            if (HandlesTouch(component) && component is not ITouchable { IsTouchable: false })
                 return HasUse(node);
         }
 

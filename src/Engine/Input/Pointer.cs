@@ -185,7 +185,7 @@ public sealed partial class Pointer
         finger.Hit = handler == HandlerAbove(hit) ? hit : handler;
         finger.Pressed = Handler<IPointerPress>(finger.Hit) ?? Handler<IPointerRelease>(finger.Hit);
         finger.Clicked = Handler<IPointerClick>(finger.Hit);
-        finger.Dragged = Handler<IPointerDrag>(finger.Hit, static component => component is not ITouchable { IsTouchable: false });
+        finger.Dragged = HandlerAbove(finger.Hit, static component => component is IPointerDrag and not ITouchable { IsTouchable: false } && component.IsActive);
         _app.Keyboard.FocusByTouch(finger.Hit);
         if (Claim?.Invoke(finger) == true)
         {
@@ -231,7 +231,7 @@ public sealed partial class Pointer
 
     private void Hover()
     {
-        Node? now = Position is { } position && !IsDown ? HandlerAt(position) : IsDown ? _hovered : null;
+        Node? now = IsDown ? _hovered : Position is { } position ? HandlerAt(position) : null;
         if (now != null && !IsTouchable(now))
             now = null;
         if (now == _hovered)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.SceneFiles;
 using SkiaSharp;
 
 namespace Engine;
@@ -9,10 +8,9 @@ namespace Engine;
 /// can play in a real one. Tests, pictures for review and the checks of levels all play through it.
 /// Each action returns when it is over. Objects are named as in scenes: <c>Handle</c>, or by a path, <c>Door/Handle</c>, for one anywhere within a Door.
 /// </summary>
-public sealed class ScriptedPlayer : IDisposable
+public sealed partial class ScriptedPlayer : IDisposable
 {
     private const float FrameTime = 1 / 60f;
-    private const float UncoverSeconds = 3;
     private const int FramesForPicture = 8; // Only each eighth frame is drawn in a window, because drawing takes longer than playing.
 
     private readonly Func<App> _start;
@@ -35,6 +33,9 @@ public sealed class ScriptedPlayer : IDisposable
 
     /// <summary>Raised after <see cref="Restart"/>. A listener can lead the new game to the place where the script goes on.</summary>
     public event Action? Restarted;
+
+    /// <summary>Raised before each tap and drag, with the points on the screen, in units from its middle, where it begins and ends.</summary>
+    public event Action<Vector2, Vector2>? Touching;
 
     /// <summary>How long the player waits for something before giving up with a <see cref="TimeoutException"/>, in seconds of the virtual clock.</summary>
     public float TimeoutSeconds { get; set; } = 30;
@@ -84,9 +85,6 @@ public sealed class ScriptedPlayer : IDisposable
             Frame();
         }
     }
-
-    /// <summary>Raised before each tap and drag, with the points on the screen, in units from its middle, where it begins and ends.</summary>
-    public event Action<Vector2, Vector2>? Touching;
 
     /// <summary>
     /// Runs the game until the object of this name or path can be touched, and returns it. Throws a <see cref="TimeoutException"/> after
@@ -198,94 +196,6 @@ public sealed class ScriptedPlayer : IDisposable
     }
 
     public void Dispose() => End(false);
-
-    /// <summary>
-    /// A point at which a touch reaches the object, although others may cover parts of it; null if none was found. It is in units from the middle of the
-    /// screen, as <see cref="Tap(Vector2)"/> takes it.
-    /// </summary>
-    public Vector2? TouchPoint(Node node) => App.Pointer.PointOn(node);
-
-    private string WhyNot(string name)
-    {
-        Node[] all = [.. FindAll(name)];
-        if (all.Length == 0)
-            return $"there is none{Spelling.Hint(name.Split('/')[^1], Everything.Select(node => node.Name))}";
-        if (Array.Find(all, node => node.IsShown) is { } shown)
-            return $"{App.Pointer.At(PlaceOf(shown))} lies over it";
-        return App.Pointer.HandlerAt(PlaceOf(all[0])) is { } other ? $"it is hidden, and {other} waits in its place" : "it is hidden";
-
-        static Vector2 PlaceOf(Node node) => node.ToScreen(node.WorldPosition);
-    }
-
-    /// <summary>The first object of this name or path, shown or hidden; null if there is none.</summary>
-    public Node? Find(string name) => FindAll(name).FirstOrDefault();
-
-    /// <summary>The first object of this name or path that can be touched now; null if there is none.</summary>
-    public Node? FindTouchable(string name)
-    {
-        Node[] shown = [.. FindAll(name).Where(node => node.IsShown)];
-        if (shown.Length > 0)
-            App.RefreshDisplay();
-        return Array.Find(shown, node => TouchPoint(node) != null);
-    }
-
-    /// <summary>All shown objects that handle a press, click or drag, including those that are covered by others.</summary>
-    public IEnumerable<Node> Touchable()
-    {
-        App.RefreshDisplay();
-        return App.Scenes.Open.Where(scene => !scene.IsAsleep).SelectMany(scene => scene.FindAll<Component>())
-            .Where(part => part is IPointerPress or IPointerClick or IPointerDrag && part.IsActive).Select(part => part.Node).Distinct();
-    }
-
-    /// <summary>
-    /// A point on the screen, in units from its middle, at which a touch reaches the object of this name or path. If covered, its position. Throws if none is
-    /// shown.
-    /// </summary>
-    public Vector2 PointOf(string name)
-    {
-        App.RefreshDisplay();
-        Node node = FindAll(name).FirstOrDefault(node => node.IsShown) ?? throw new InvalidOperationException($"no {name} to be seen");
-        return TouchPoint(node) ?? node.ToScreen(node.WorldPosition);
-    }
-
-    /// <summary>
-    /// Returns a point of an object, as <see cref="PointOf"/> does. If the object can be touched, but something covers it, first waits for up to three seconds: a
-    /// close-up may be about to close.
-    /// </summary>
-    public Vector2 UncoveredPointOf(string name)
-    {
-        Vector2 point = PointOf(name);
-        if (!FindAll(name).First(node => node.IsShown).FindAll<Area>().Any(area => area is { IsActive: true, Touch: true }))
-            return point;
-        double end = App.Time.RealNow + UncoverSeconds;
-        while (FindTouchable(name) == null && App.Time.RealNow < end && !App.HasQuit)
-            Frame();
-        return PointOf(name);
-    }
-
-    /// <summary>All objects of a name or path, hidden ones included.</summary>
-    public IEnumerable<Node> FindAll(string name)
-    {
-        string[] path = name.Split('/');
-        return Everything.Where(node => Fits(node, path));
-    }
-
-    private IEnumerable<Node> Everything => App.Scenes.Open.Reverse().SelectMany(scene => scene.Nodes).SelectMany(All);
-
-    private static bool Fits(Node? node, ReadOnlySpan<string> path)
-    {
-        if (node?.Name != path[^1])
-            return false;
-        for (path = path[..^1]; path.Length > 0 && node != null; node = node.Parent)
-        {
-            if (node.Parent?.Name == path[^1])
-                path = path[..^1];
-        }
-
-        return path.Length == 0;
-    }
-
-    private static IEnumerable<Node> All(Node node) => node.Children.SelectMany(All).Prepend(node);
 
     private void Begin()
     {

@@ -52,7 +52,7 @@ internal sealed partial class DisplayList
                 continue;
             SKMatrix matrix = Matrix(entry.World, toPixels);
             if (matrix is { SkewX: 0, SkewY: 0 } && FindClip(entry.Clip, toPixels, inner, out SKRect clip) && clip == inner
-                && matrix.MapRect(new SKRect(picture.Bounds.Left, picture.Bounds.Top, picture.Bounds.Right, picture.Bounds.Bottom)).Contains(inner))
+                && matrix.MapRect(picture.Bounds.ToRect()).Contains(inner))
             {
                 return i;
             }
@@ -127,10 +127,9 @@ internal sealed partial class DisplayList
         bool isUpright = true;
         for (; clip >= 0; clip = _clips[clip].Parent)
         {
-            Box box = _clips[clip].Box;
             SKMatrix matrix = Matrix(_clips[clip].World, toPixels);
             isUpright &= matrix is { SkewX: 0, SkewY: 0 };
-            to = SKRect.Intersect(to, matrix.MapRect(new SKRect(box.Left, box.Top, box.Right, box.Bottom)));
+            to = SKRect.Intersect(to, matrix.MapRect(_clips[clip].Box.ToRect()));
         }
 
         return isUpright;
@@ -146,7 +145,7 @@ internal sealed partial class DisplayList
         {
             if (drawn == default)
                 return SKRectI.Empty;
-            seen.Intersect(matrix.MapRect(new SKRect(drawn.Left, drawn.Top, drawn.Right, drawn.Bottom)));
+            seen.Intersect(matrix.MapRect(drawn.ToRect()));
         }
 
         return seen.IsEmpty ? SKRectI.Empty : SKRectI.Inflate(SKRectI.Ceiling(seen, true), 1, 1);

@@ -58,7 +58,7 @@ internal sealed partial class DisplayList
             Box box = entry.Area.Bounds;
             foreach (Vector2 corner in (ReadOnlySpan<Vector2>)[new(box.Left, box.Top), new(box.Right, box.Top), new(box.Left, box.Bottom), new(box.Right, box.Bottom)])
             {
-                var world = Vector2.Transform(corner / Screen.CanvasPerUnit * new Vector2(1, -1), entry.World);
+                var world = Vector2.Transform(Box.ToUnits(corner), entry.World);
                 (from, to) = (Vector2.Min(from, world), Vector2.Max(to, world));
             }
         }
@@ -223,9 +223,8 @@ internal sealed partial class DisplayList
     {
         for (; clip >= 0; clip = _clips[clip].Parent)
         {
-            Box box = _clips[clip].Box;
             canvas.SetMatrix(Matrix(_clips[clip].World, toPixels));
-            canvas.ClipRect(new SKRect(box.Left, box.Top, box.Right, box.Bottom), SKClipOperation.Intersect, true);
+            canvas.ClipRect(_clips[clip].Box.ToRect(), SKClipOperation.Intersect, true);
         }
     }
 
@@ -248,7 +247,7 @@ internal sealed partial class DisplayList
     private static bool ToLocal(in Matrix3x2 world, Vector2 point, out Vector2 own)
     {
         bool hasSize = Matrix3x2.Invert(world, out Matrix3x2 inverse);
-        own = Vector2.Transform(point, inverse) * Screen.CanvasPerUnit * new Vector2(1, -1);
+        own = Box.FromUnits(Vector2.Transform(point, inverse));
         return hasSize;
     }
 

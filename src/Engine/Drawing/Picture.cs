@@ -94,8 +94,7 @@ public sealed class Picture : Visual
         if (Fill <= 0 || ShownArt == null)
             return;
 
-        Box box = Bounds;
-        var to = new SKRect(box.Left, box.Top, box.Right, box.Bottom);
+        SKRect to = Bounds.ToRect();
         SetPaint(alpha);
         if (Fill < 1)
         {

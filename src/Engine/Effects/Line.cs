@@ -32,8 +32,6 @@ public class Line : Visual
         _paint.StrokeWidth = Width * Screen.CanvasPerUnit;
         _paint.Color = Colour.WithAlpha((byte)(Colour.Alpha * alpha));
         for (int i = 1; i < Points.Count; i++)
-            canvas.DrawLine(ToCanvas(Points[i - 1]), ToCanvas(Points[i]), _paint);
+            canvas.DrawLine(Box.FromUnits(Points[i - 1]), Box.FromUnits(Points[i]), _paint);
     }
-
-    private static SKPoint ToCanvas(Vector2 point) => new(point.X * Screen.CanvasPerUnit, -point.Y * Screen.CanvasPerUnit);
 }

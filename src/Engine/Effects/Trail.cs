@@ -32,7 +32,7 @@ public sealed class Trail : Visual
         int number = 0;
         foreach ((Vector2 place, _) in _past)
         {
-            Vector2 own = Node.FromWorld(place) * Screen.CanvasPerUnit * new Vector2(1, -1);
+            Vector2 own = Box.FromUnits(Node.FromWorld(place));
             float part = ++number / (float)_past.Count;
             if (last is { } from && from != own)
             {

@@ -83,7 +83,7 @@ public sealed partial class Pointer
                 var own = new Vector2(box.Left + box.Width * part.X, box.Top + box.Height * part.Y);
                 if (!area.Contains(own))
                     continue;
-                Vector2 place = area.Node.ToScreen(area.Node.ToWorld(own / Screen.CanvasPerUnit * new Vector2(1, -1)));
+                Vector2 place = area.Node.ToScreen(area.Node.ToWorld(Box.ToUnits(own)));
                 if (At(place)?.IsWithin(node) == true)
                     return place;
             }

@@ -94,7 +94,7 @@ internal sealed class FieldText : Visual
         Box box = Bounds;
         float left = Left, height = Shown == "" ? Field.FontSize * EmptyLine : Layout.Size.Y, top = box.Centre.Y - height / 2;
         canvas.Save();
-        canvas.ClipRect(new SKRect(box.Left, box.Top, box.Right, box.Bottom));
+        canvas.ClipRect(box.ToRect());
 
         if (Field.IsFocused)
             DrawSelection(canvas, left, top, height, alpha);

@@ -11,7 +11,7 @@ internal static class FocusRing
     public static void Draw(SKCanvas canvas, Box box)
     {
         const float RoundestCorner = 28;
-        var ring = new SKRect(box.Left, box.Top, box.Right, box.Bottom);
+        SKRect ring = box.ToRect();
         float corner = Math.Min(RoundestCorner, Math.Min(box.Width, box.Height) / 2);
         canvas.DrawRoundRect(ring, corner, corner, _dark); // A dark edge, so that the ring is seen on any background.
         canvas.DrawRoundRect(ring, corner, corner, _light);

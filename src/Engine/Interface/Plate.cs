@@ -16,9 +16,8 @@ public sealed class Plate : Visual
 
     protected internal override void Draw(SKCanvas canvas, float alpha)
     {
-        Box box = Bounds;
         float corner = Corner * Screen.CanvasPerUnit;
         _paint.Color = Colour.WithAlpha((byte)(Colour.Alpha * alpha + 0.5f));
-        canvas.DrawRoundRect(new SKRect(box.Left, box.Top, box.Right, box.Bottom), corner, corner, _paint);
+        canvas.DrawRoundRect(Bounds.ToRect(), corner, corner, _paint);
     }
 }

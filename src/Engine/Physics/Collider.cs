@@ -34,7 +34,7 @@ public sealed class Collider : Area
             Vector2 low = new(float.MaxValue), high = new(float.MinValue);
             for (int i = 0; i < CornerCount; i++)
             {
-                Vector2 at = Corner(i) * Screen.CanvasPerUnit * new Vector2(1, -1);
+                Vector2 at = Engine.Box.FromUnits(Corner(i));
                 low = Vector2.Min(low, at);
                 high = Vector2.Max(high, at);
             }
@@ -62,7 +62,7 @@ public sealed class Collider : Area
     private int CornerCount => Corners?.Count ?? (Circle != null ? 1 : _boxCorners.Length);
 
     public override bool Contains(Vector2 point) =>
-        new Shape([.. Enumerable.Range(0, CornerCount).Select(Corner)], Circle ?? 0).Contains(point / Screen.CanvasPerUnit * new Vector2(1, -1));
+        new Shape([.. Enumerable.Range(0, CornerCount).Select(Corner)], Circle ?? 0).Contains(Engine.Box.ToUnits(point));
 
     protected internal override void Enabled() => App.Physics.Add(this);
 

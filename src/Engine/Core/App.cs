@@ -24,6 +24,7 @@ public sealed partial class App : IDisposable
         Calls = new Calls(this);
         Tweens = new Tweens(this);
         Scenes = new Scenes(this);
+        PictureMemory = new PictureMemory(this);
         Physics = new Physics(this);
         Preferences = new Preferences(settings.SaveFolder);
         Pointer = new Pointer(this);
@@ -64,6 +65,7 @@ public sealed partial class App : IDisposable
     internal Routines Routines { get; }
     internal Calls Calls { get; }
     internal Tweens Tweens { get; }
+    internal PictureMemory PictureMemory { get; }
     /// <summary>Whether the frame was drawn, and only routines that have waited for its end still run.</summary>
     internal bool IsFrameEnding { get; private set; }
 
@@ -103,7 +105,7 @@ public sealed partial class App : IDisposable
         Routines.Advance();
         IsFrameEnding = false;
         Life.DestroyPending();
-        Scenes.ReleaseOldPictures();
+        PictureMemory.ReleaseIfFull();
     }
 
     /// <summary>Closes the game: calls <see cref="Component.Quitting"/> on all components that were created, and destroys all objects.</summary>

@@ -1,16 +1,5 @@
 namespace Engine;
 
-/// <summary>Builds scenes by their names. That may take time, so <see cref="Build"/> is called on another thread.</summary>
-public interface ISceneSource
-{
-    bool Has(string name);
-
-    /// <summary>
-    /// Makes the objects of a scene, which isn't open yet: none of its components is created or enabled. Throws if there is no scene of this name.
-    /// </summary>
-    Scene Build(string name, App app);
-}
-
 /// <summary>
 /// Loads and unloads scenes by the names in the first lines of their files, such as <c>scene Quor_716</c>. Several are open at a time: one for the objects of
 /// <see cref="Keep"/>, the active one, and those on top of it.
@@ -21,8 +10,6 @@ public sealed class Scenes
     private readonly List<Scene> _open = []; // First the kept one, then the active one, then those on top.
     private readonly Scene _kept;
     private readonly List<SceneLoad> _loads = [];
-    private bool _hasReleasedPictures;
-    private long _lastRelease;
 
     internal Scenes(App app)
     {
@@ -129,29 +116,21 @@ public sealed class Scenes
         }
 
         // Scenes open in the order in which their loading began, so a slow one holds up those after it.
-        bool hasEntered = false;
+        bool hasEnded = false;
         while (_loads.Count > 0 && _loads[0].IsBuilt)
         {
             SceneLoad load = _loads[0];
             _loads.RemoveAt(0);
-            if (load.GetScene(_app) is { } scene)
+            if (load.TakeScene(_app) is { } scene)
                 Enter(scene, load.IsOnTop);
             load.Finish(_app);
             if (load.HasFailed)
                 _app.Raise(load.IfFailed ?? LoadFailed, load);
-            hasEntered = true;
+            hasEnded = true;
         }
 
-        if (hasEntered && _loads.Count == 0) // A scene that is still to open may have read its pictures already.
-            ReleasePictures();
-    }
-
-    /// <summary>Whether pictures were released since the last call.</summary>
-    internal bool HasReleasedPictures()
-    {
-        bool hasReleased = _hasReleasedPictures;
-        _hasReleasedPictures = false;
-        return hasReleased;
+        if (hasEnded && _loads.Count == 0) // A scene that is still to open may have read its pictures already.
+            _app.PictureMemory.ReleaseClosedScenes();
     }
 
     internal void CloseAll()
@@ -168,33 +147,6 @@ public sealed class Scenes
         return load;
     }
 
-    /// <summary>
-    /// If all pictures take too much memory, releases hidden ones, the longest unused first. Called each frame, but checks this only every five seconds.
-    /// </summary>
-    internal void ReleaseOldPictures()
-    {
-        if (Environment.TickCount64 - _lastRelease < 5000)
-            return;
-        _lastRelease = Environment.TickCount64;
-        if (_app.Assets.Bytes <= Assets.MaxPictureBytes)
-            return;
-        _hasReleasedPictures |= _app.Assets.ReleaseLongestUnused(UsedArt(onlyShown: true));
-    }
-
-    /// <summary>Releases the pictures of scenes that were closed. Hidden pictures of open scenes stay in memory, so that close-ups open at once.</summary>
-    private void ReleasePictures()
-    {
-        _hasReleasedPictures = true;
-        _app.Assets.ReleaseAllBut(UsedArt(onlyShown: false));
-    }
-
-    /// <param name="onlyShown">Whether to leave out what only hidden objects use.</param>
-    private HashSet<Art> UsedArt(bool onlyShown) =>
-        [.. _open.SelectMany(scene => scene.FindAll<Picture>())
-            .Where(picture => !onlyShown || picture.Node.IsShown)
-            .SelectMany(picture => new[] { picture.Art, picture.Look.Art })
-            .OfType<Art>()];
-
     private void Close(Scene scene)
     {
         foreach (Node root in scene.Roots.ToList())
@@ -203,58 +155,4 @@ public sealed class Scenes
     }
 
     private IEnumerable<Scene> Ordered(Node? asker) => asker?.Scene is { } own ? Open.Where(scene => scene != own).Prepend(own) : Open;
-}
-
-/// <summary>The loading of a scene. Routines can wait for its end.</summary>
-public sealed class SceneLoad : Wait
-{
-    private readonly Task<Scene> _build;
-
-    internal SceneLoad(string name, bool onTop, Task<Scene> build)
-    {
-        Name = name;
-        IsOnTop = onTop;
-        _build = build;
-    }
-
-    public string Name { get; }
-
-    /// <summary>Whether loading has ended: the scene was opened, or couldn't be built.</summary>
-    public bool IsDone { get; private set; }
-
-    /// <summary>Why the scene couldn't be built; null if it was, and while it isn't yet.</summary>
-    public Exception? Trouble { get; private set; }
-
-    public bool HasFailed => Trouble != null;
-
-    /// <summary>
-    /// Whether the scene couldn't be built because it was made for another version of the game, as after an update that came while the game was running.
-    /// </summary>
-    public bool IsForOtherVersion => Trouble?.InnerException is MissingMemberException;
-
-    /// <summary>Raised when the scene was opened. Also raised if it couldn't be built: <see cref="HasFailed"/> is true then.</summary>
-    public event Action<SceneLoad>? Done;
-
-    /// <summary>Called if the scene can't be built, in place of <see cref="Scenes.LoadFailed"/>. For pages that tell the player themselves.</summary>
-    public Action<SceneLoad>? IfFailed { get; set; }
-
-    internal bool IsOnTop { get; }
-    internal bool IsBuilt => _build.IsCompleted;
-
-    internal Scene? GetScene(App app)
-    {
-        if (_build.IsCompletedSuccessfully)
-            return _build.Result;
-        Trouble = _build.Exception!.InnerException!;
-        app.Report(Name, Trouble);
-        return null;
-    }
-
-    internal void Finish(App app)
-    {
-        IsDone = true;
-        app.Raise(Done, this);
-    }
-
-    internal override bool IsOver(App app) => IsDone;
 }

@@ -109,7 +109,7 @@ public sealed unsafe partial class GameWindow : IDisposable
             SDL3.SDL_GetWindowSizeInPixels(_window, &width, &height);
             _app.Draw(_target.Begin(width, height), width, height);
             _target.Present();
-            if (_app.Scenes.HasReleasedPictures())
+            if (_app.PictureMemory.HasReleased())
                 _target.ReleasePictures();
             ShowCursor();
         }

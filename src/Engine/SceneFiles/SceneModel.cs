@@ -81,6 +81,14 @@ public class SceneThing(SceneType type, SceneObject? owner, Spot spot)
 
     /// <summary>The value that was written for a member, or null.</summary>
     public SceneValue? Value(string member) => Type.Find(member) is { } found ? Values.GetValueOrDefault(found) : null;
+
+    /// <summary>
+    /// What a member of this type gets if its value names this thing: the object itself, or a component on it. Null if the object has none of that type.
+    /// </summary>
+    internal SceneThing? As(Type type) =>
+        type == typeof(Node) ? Owner
+        : this is SceneComponent && type.IsAssignableFrom(Type.Type) ? this
+        : Owner.Components.Find(component => type.IsAssignableFrom(component.Type.Type));
 }
 
 public sealed class SceneObject(string name, SceneObject? parent, Spot spot) : SceneThing(SceneType.OfNode, null, spot)

@@ -64,7 +64,7 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
         int before = list.Count;
         foreach (SceneThing thing in _names.Find(written.Text, written.Thing.Owner, written.Scope.Source))
         {
-            if (Part(thing, element) is { } part)
+            if (thing.As(element) is { } part)
                 list.Add(new SceneValue(part, written.Spot));
         }
 
@@ -127,25 +127,14 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
 
     private SceneThing? FindReference(string text, Type type, Assignment written)
     {
-        if (FindOne(text, written, item => Part(item, type) != null) is not { } found)
+        if (FindOne(text, written, item => item.As(type) != null) is not { } found)
             return null;
-        if (Part(found, type) is { } part)
+        if (found.As(type) is { } part)
             return part;
         string others = string.Join(", ", found.Owner.Components.Select(component => component.Type.Name));
         AddMistake(written, $"{found.Owner} has no {type.Name}{(others == "" ? "" : $", only {others}")}");
         return null;
     }
-
-    /// <summary>
-    /// What a member gets whose value names an object or component: by the member's type the object itself, or a component on it. Null if the object has none
-    /// of that type.
-    /// </summary>
-    /// <param name="thing">The object or component that is named.</param>
-    /// <param name="type">The member's type.</param>
-    private static SceneThing? Part(SceneThing thing, Type type) =>
-        type == typeof(Node) ? thing.Owner
-        : thing is SceneComponent && type.IsAssignableFrom(thing.Type.Type) ? thing
-        : thing.Owner.Components.Find(component => type.IsAssignableFrom(component.Type.Type));
 
     private SceneThing? FindOne(string path, Assignment written, Func<SceneObject, bool>? fits = null)
     {

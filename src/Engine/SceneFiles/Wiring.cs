@@ -33,7 +33,7 @@ internal sealed class Wiring(SceneModel scene)
         if (member.Name.Equals(member.Type.Name, StringComparison.OrdinalIgnoreCase))
             candidates = candidates.Concat(_names.FindType(member.Type.Name, component.Owner));
 
-        SceneThing[] fitting = [.. candidates.Select(thing => Part(thing, member.Type)).OfType<SceneThing>().Distinct()];
+        SceneThing[] fitting = [.. candidates.Select(thing => thing.As(member.Type)).OfType<SceneThing>().Distinct()];
         return fitting.Length == 1 ? fitting[0] : null;
     }
 
@@ -43,9 +43,6 @@ internal sealed class Wiring(SceneModel scene)
     /// </summary>
     private static bool IsFor(SceneObject owner, SceneObject item) =>
         !owner.IsFromTemplate || item.IsWithin(owner) || item.Parent is not { } around || owner.IsWithin(around);
-
-    private static SceneThing? Part(SceneThing thing, Type type) =>
-        type == typeof(Node) ? thing.Owner : thing.Owner.Components.Find(component => type.IsAssignableFrom(component.Type.Type));
 
     private static IEnumerable<string> JoinedNames(SceneObject item)
     {

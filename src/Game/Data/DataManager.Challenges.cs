@@ -9,7 +9,7 @@ public sealed partial class DataManager
     {
         challenge.ChallengeStatus = status;
         Transfers.ReportResult(challenge, status);
-        QuorUserProfileManager.SendNotification(challenge.ChallengerID, status switch
+        QuorFirebaseManager.Notify(challenge.ChallengerID, status switch
         {
             "Victory" => NotificationRequestType.ChallengeFriendsVictory,
             "Defeat" => NotificationRequestType.ChallengeFriendsDefeat,

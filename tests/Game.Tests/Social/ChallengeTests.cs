@@ -169,7 +169,7 @@ public sealed class ChallengeTests : IDisposable
         FriendsToChallenge friends = _game.Find<FriendsToChallenge>();
         Assert.Equal("Neap", friends.List!.Shown.Single().Place!.Text);
         friends.Offer(ChallengeFriends.Make(716, 90));
-        friends.OpenScope(0); // Reads which challenges Bea has.
+        friends.OpenScope(PlayerScope.World); // Reads which challenges Bea has.
         Assert.True(_game.WaitFor(friends.Challenge(_bea.Id))); // The new challenge is added to that list.
         _game.Player.Wait(0.5f);
         Assert.False(_game.WaitFor(friends.Challenge(_bea.Id)));

@@ -281,12 +281,12 @@ public sealed class FriendPageTests : IDisposable
     {
         UserData me = _game.Hub.userData;
         (me.PlayerCountry, me.PlayerState, me.PlayerCity) = ("Neap", "", "Low");
-        Assert.Equal(3, NarrowestScope("Neap", "", "Low"));
-        Assert.Equal(2, NarrowestScope("Neap", "", "High"));
-        Assert.Equal(1, NarrowestScope("Neap", "Bay", "Low"));
-        Assert.Equal(0, NarrowestScope("Egypt", "", "Low"));
+        Assert.Equal(PlayerScope.Town, NarrowestScope("Neap", "", "Low"));
+        Assert.Equal(PlayerScope.Region, NarrowestScope("Neap", "", "High"));
+        Assert.Equal(PlayerScope.Country, NarrowestScope("Neap", "Bay", "Low"));
+        Assert.Equal(PlayerScope.World, NarrowestScope("Egypt", "", "Low"));
         me.PlayerCountry = "";
-        Assert.Equal(0, NarrowestScope("", "", "")); // A friend who hides their place.
+        Assert.Equal(PlayerScope.World, NarrowestScope("", "", "")); // A friend who hides their place.
     }
 
     [Fact]
@@ -358,11 +358,11 @@ public sealed class FriendPageTests : IDisposable
         _game.WaitFor(() => profile.RankList!.Shown.Count == 2 && !profile.IsRankPageRefreshing, "the world");
         _game.Tap("RankScopes/Region");
         _game.Tap("HomePlace/Panel/Close");
-        Assert.Equal(0, profile.RankPageActiveIndex);
+        Assert.Equal(PlayerScope.World, profile.RankPageActiveIndex);
         _game.Tap("RankScopes/Region");
         _game.Player.Type("Low Bay");
         _game.Player.Press(Key.Enter);
-        _game.WaitFor(() => profile is { RankPageActiveIndex: 2, IsRankPageRefreshing: false }, "the region");
+        _game.WaitFor(() => profile is { RankPageActiveIndex: PlayerScope.Region, IsRankPageRefreshing: false }, "the region");
         Assert.Equal(("Low Bay", _game.Hub.userData.PlayerID), (_game.Player.Find("RankScopes/Region/Name")!.Get<Label>()!.Text, profile.RankList!.Shown.Single().Player.Id));
     }
 
@@ -784,6 +784,6 @@ public sealed class FriendPageTests : IDisposable
         _game.WaitFor(() => PendingCounts.Count([PendingKind.Requests]) == 1);
     }
 
-    private static int NarrowestScope(string country, string region, string town) =>
-        Enumerable.Range(0, 4).Last(scope => PlayerScopes.Has(scope, new HarbourPlayer("a", "Bea", 0, "", 0, 0, country, region, town)));
+    private static PlayerScope NarrowestScope(string country, string region, string town) =>
+        Enum.GetValues<PlayerScope>().Last(scope => scope.Includes(new HarbourPlayer("a", "Bea", 0, "", 0, 0, country, region, town)));
 }

@@ -70,7 +70,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         if (Challenge is not { ChallengeStatus: "Defeat" } challenge || LoadingPage == null || !CurrentActiveChallenge.Enter(LoadingPage))
             return;
         CurrentActiveChallenge.IsRetry = true;
-        QuorUserProfileManager.SendNotification(challenge.ChallengerID, NotificationRequestType.RetryChallengeFriends);
+        QuorFirebaseManager.Notify(challenge.ChallengerID, NotificationRequestType.RetryChallengeFriends);
         UtilityClass.AnalyticsChallengeFriendsRetry();
     }
 
@@ -93,7 +93,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         }
 
         ChallengeFriendsListPanel?.Show();
-        FriendsToChallenge?.OpenScope(0); // Lists all friends, even if a place was chosen when the list was open before.
+        FriendsToChallenge?.OpenScope(PlayerScope.World); // Lists all friends, even if a place was chosen when the list was open before.
         FriendsToChallenge?.Offer(ChallengeFriends.Make(Hub.gameData.CurrentLevel, Hub.gameData.lastLevelCompletedTime));
     }
 
@@ -102,7 +102,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
     protected override void Created()
     {
         if (Challenge != null)
-            Fanfare?.PlayOnShow = false; // CompareChallenge chooses the clip.
+            Fanfare?.PlayOnShow = false; // EndChallenge chooses the clip.
         HomeButton?.OnClick.Add(OpenMainMenu);
         MoreChallengesButton?.OnClick.Add(OpenChallengesMainMenu);
         RetryDefeatChallengeButton?.OnClick.Add(RetryChallenge);
@@ -114,13 +114,26 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         // A skipped level, whose congratulationPageId isn't 0, has no time to beat.
         OpenChallengeButton?.IsOn = Challenge == null && Hub.gameData.congratulationPageId == 0 && QuorUserProfileData.PlayerFriends.Count > 0;
         if (Challenge is { } challenge)
-            CompareChallenge(challenge);
+            EndChallenge(challenge);
     }
 
-    private void CompareChallenge(ChallengeFriends challenge)
+    /// <summary>Finds out who has won the challenge, shows it, and tells the friend.</summary>
+    private void EndChallenge(ChallengeFriends challenge)
     {
         int seconds = Hub.gameData.lastLevelCompletedTime;
         bool isVictory = Hub.gameData.congratulationPageId == 0 && !CurrentActiveChallenge.IsTimeOver && challenge.TargetTimer > seconds; // An equal time is a defeat.
+        ShowComparison(challenge, seconds, isVictory);
+        Fanfare?.Play(isVictory ? 0 : 1);
+        Hub.UpdateChallengeStatus(challenge, isVictory ? "Victory" : "Defeat");
+        if (isVictory)
+            Hub.Transfers.PromiseReward(challenge); // Saved now, because the game may be killed before the player takes the reward.
+        Later(PopUpDelay, () => ShowResultPopUp(isVictory, isTie: !CurrentActiveChallenge.IsTimeOver && (int)challenge.TargetTimer == seconds));
+        UtilityClass.AnalyticsChallengeFriendsCompleted();
+    }
+
+    /// <summary>Shows both players with their times, and which of them was faster.</summary>
+    private void ShowComparison(ChallengeFriends challenge, int seconds, bool isVictory)
+    {
         ChallengeFriendsCongratsPanel?.Show();
         ShowGold();
         ShowStars();
@@ -142,13 +155,6 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
             VictoryEffect?.Position = (isVictory ? OurImage : ChallengerImage).Node.Position;
             DefeatEffect?.Position = (isVictory ? ChallengerImage : OurImage).Node.Position;
         }
-
-        Fanfare?.Play(isVictory ? 0 : 1);
-        Hub.UpdateChallengeStatus(challenge, isVictory ? "Victory" : "Defeat");
-        if (isVictory)
-            Hub.Transfers.PromiseReward(challenge); // Saved now, because the game may be killed before the player takes the reward.
-        Later(PopUpDelay, () => ShowResultPopUp(isVictory, isTie: !CurrentActiveChallenge.IsTimeOver && (int)challenge.TargetTimer == seconds));
-        UtilityClass.AnalyticsChallengeFriendsCompleted();
     }
 
     private void ShowResultPopUp(bool isVictory, bool isTie)

@@ -40,7 +40,7 @@ public sealed partial class ChallengeFriendsMainMenu
         LevelsAndFriends?.IsOn = _levels.Count > 0;
         NoLevel?.IsOn = _levels.Count == 0;
         LevelSearch?.Node.IsOn = _levels.Count >= PlayerList.MinRowsForSearch;
-        FriendsToChallenge?.OpenScope(0);
+        FriendsToChallenge?.OpenScope(PlayerScope.World);
         if (_levels.Find(level => level.LevelNo == chosen) is { } same)
             ShowFriendsListForLevelChallenge(same);
         else

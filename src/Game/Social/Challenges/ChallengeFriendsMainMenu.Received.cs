@@ -62,7 +62,7 @@ public sealed partial class ChallengeFriendsMainMenu
     {
         if (LoadingPage == null || !CurrentActiveChallenge.Enter(LoadingPage))
             return;
-        QuorUserProfileManager.SendNotification(CurrentActiveChallenge.CurrentChallenge!.ChallengerID, NotificationRequestType.AcceptChallengeFriends);
+        QuorFirebaseManager.Notify(CurrentActiveChallenge.CurrentChallenge!.ChallengerID, NotificationRequestType.AcceptChallengeFriends);
         UtilityClass.AnalyticsChallengeFriendsStarted();
     }
 
@@ -94,7 +94,7 @@ public sealed partial class ChallengeFriendsMainMenu
         HarbourPlayer[] senders = await Task.WhenAll(received.Select(challenge => PlayerOf(challenge.ChallengerID, challenge.ChallengerName)));
         if (!this.Exists() || load != _lastLoad || ReceivedList == null)
             return; // A newer list has come meanwhile.
-        ReceivedList.Fill(senders, 0);
+        ReceivedList.Fill(senders, PlayerScope.World);
         foreach ((QuorFriendUserProfile row, ChallengeFriends challenge) in ReceivedList.Shown.Zip(received))
         {
             challenge.ChallengerName = row.Player.Name;
@@ -106,5 +106,5 @@ public sealed partial class ChallengeFriendsMainMenu
     /// <summary>Returns a player's profile: from the loaded friends, or else from the server.</summary>
     /// <param name="fallbackName">The name to show if the server doesn't know the player any more.</param>
     private static async Task<HarbourPlayer> PlayerOf(string playerId, string fallbackName) =>
-        QuorUserProfileData.Friends.FirstOrDefault(friend => friend.Id == playerId) ?? await QuorUserProfileManager.PlayerOf(playerId) ?? new HarbourPlayer(playerId, fallbackName, 0, "", 0, 0);
+        QuorUserProfileData.Friends.FirstOrDefault(friend => friend.Id == playerId) ?? await PlayerDirectory.Find(playerId) ?? new HarbourPlayer(playerId, fallbackName, 0, "", 0, 0);
 }

@@ -109,7 +109,7 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
         Dictionary<string, HarbourPlayer> players = (await Task.WhenAll(sent.Select(fields => fields[0]).Distinct().Select(id => PlayerOf(id, id)))).ToDictionary(player => player.Id);
         if (!this.Exists() || load != _lastSentList || SentList == null)
             return; // A newer list may have come meanwhile.
-        SentList.Fill(sent.Select(fields => players[fields[0]]), 0);
+        SentList.Fill(sent.Select(fields => players[fields[0]]), PlayerScope.World);
         foreach ((QuorFriendUserProfile row, string[] fields) in SentList.Shown.Zip(sent))
             row.Node.Get<ChallengeHistoryListItem>()?.Initialize(ChallengeFriends.Translate(PlayerText.Line(fields[1])), HarbourPlayer.Number(fields[2]), fields[3]);
     }

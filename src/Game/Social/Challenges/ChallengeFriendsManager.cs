@@ -32,7 +32,7 @@ public sealed class ChallengeFriendsManager : IDisposable
             return false;
         QuorUserProfileData.PlayerChallengeHistory.Clear();
         DataManager.Instance.AddChallengeToDB(friendId, challenge with { ChallengeID = id });
-        QuorUserProfileManager.SendNotification(friendId, NotificationRequestType.ChallengeFriends);
+        QuorFirebaseManager.Notify(friendId, NotificationRequestType.ChallengeFriends);
         UtilityClass.AnalyticsChallengeFriends();
         return true;
     }

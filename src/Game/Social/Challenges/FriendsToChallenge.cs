@@ -18,7 +18,8 @@ public sealed class FriendsToChallenge : Component
     private readonly Dictionary<string, HashSet<int>> _received = []; // For each friend, the levels of the challenges that they have from the player, as last loaded.
     private readonly Dictionary<(string Friend, int Level), bool> _sent = []; // Challenges sent since then, and whether they have arrived.
     private ChallengeFriends? _offered;
-    private int _lastLoad, _scope;
+    private PlayerScope _scope;
+    private int _lastLoad;
 
     private IEnumerable<ChallengeLevelFriendsItem> Rows => List?.Shown.Select(row => row.Node.Get<ChallengeLevelFriendsItem>()).OfType<ChallengeLevelFriendsItem>() ?? [];
 
@@ -33,13 +34,12 @@ public sealed class FriendsToChallenge : Component
     }
 
     /// <summary>Lists only the friends from a place: first as they were loaded last, then their present state.</summary>
-    /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
-    public void OpenScope(int scope)
+    public void OpenScope(PlayerScope scope)
     {
         if (Scenes.Find<LocationPage>(Node)?.AskIfUnknown(scope, () => OpenScope(scope)) == true)
             return;
         _scope = scope;
-        Scopes?.Choose(scope);
+        Scopes?.Choose((int)scope);
         SearchOurFriendsSearchInputField?.Text = "";
         if (QuorUserProfileData.PlayerFriends.Count > 0)
             List?.Fill(Friends(), scope);
@@ -127,7 +127,7 @@ public sealed class FriendsToChallenge : Component
     }
 
     /// <summary>The friends from the chosen place, as they were loaded last.</summary>
-    private HarbourPlayer[] Friends() => [.. QuorUserProfileData.Friends.Where(friend => PlayerScopes.Has(_scope, friend))];
+    private HarbourPlayer[] Friends() => [.. QuorUserProfileData.Friends.Where(friend => _scope.Includes(friend))];
 
     private void ShowStates()
     {

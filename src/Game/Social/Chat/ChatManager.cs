@@ -129,8 +129,7 @@ public sealed class ChatManager : Component
 
         chat.Unconfirmed = default;
         AddRecentFriendsInChat(chat.Friend.Id);
-        QuorFirebaseManager.Instance.Alive()?.SendNotification(
-            new NotificationData { ReceiverPlayerID = chat.Friend.Id, SenderPlayerName = Hub.userData.PlayerUserName, RequestType = NotificationRequestType.Chat });
+        QuorFirebaseManager.Notify(chat.Friend.Id, NotificationRequestType.Chat);
     }
 
     /// <summary>
@@ -138,7 +137,7 @@ public sealed class ChatManager : Component
     /// </summary>
     public async void CheckAccount(Chat chat)
     {
-        bool isDeleted = await QuorUserProfileManager.IsDeleted(chat.Friend.Id);
+        bool isDeleted = await PlayerDirectory.IsDeleted(chat.Friend.Id);
         if (!isDeleted || !_chats.Contains(chat))
             return; // If the player has joined another server meanwhile, the answer may be from there, where nobody knows the friend.
         chat.IsFriendDeleted = true;

@@ -275,7 +275,7 @@ public sealed class HarbourPage : Component
     {
         if (_isByLink && _inviter.playerId != "")
             AcceptInvitation(); // The player has opened the invitation outside the game: that is a yes.
-        else if (_inviter.playerId != "" && await QuorUserProfileManager.PlayerOf(_inviter.playerId) is { } player && this.Exists())
+        else if (_inviter.playerId != "" && await PlayerDirectory.Find(_inviter.playerId) is { } player && this.Exists())
         {
             InvitationText?.Text = Format("Harbour_Invites", player.Name);
             InvitationQuestion?.Show();

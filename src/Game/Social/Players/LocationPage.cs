@@ -20,10 +20,10 @@ public sealed class LocationPage : Component
     public void Open() => Node.Show();
 
     /// <summary>Opens the page if the player has chosen a list of players from their own region or town, but hasn't entered that yet.</summary>
-    /// <param name="scope">What was chosen. 0: the world; 1: the player's country; 2: their region; 3: their town.</param>
+    /// <param name="scope">What was chosen.</param>
     /// <param name="whenSaved">Chooses the list again. Never called if the player closes the page, or leaves the needed field empty.</param>
     /// <returns>Whether it was opened.</returns>
-    public bool AskIfUnknown(int scope, Action whenSaved)
+    public bool AskIfUnknown(PlayerScope scope, Action whenSaved)
     {
         if (IsKnown(scope))
             return false;
@@ -33,7 +33,7 @@ public sealed class LocationPage : Component
             if (IsKnown(scope))
                 whenSaved();
         };
-        App.Keyboard.Focus = scope == 2 ? Region : Town;
+        App.Keyboard.Focus = scope == PlayerScope.Region ? Region : Town;
         return true;
     }
 
@@ -74,5 +74,10 @@ public sealed class LocationPage : Component
         Town?.Text = player.PlayerCity;
     }
 
-    private static bool IsKnown(int scope) => scope switch { 2 => Hub.userData.PlayerState != "", 3 => Hub.userData.PlayerCity != "", _ => true };
+    private static bool IsKnown(PlayerScope scope) => scope switch
+    {
+        PlayerScope.Region => Hub.userData.PlayerState != "",
+        PlayerScope.Town => Hub.userData.PlayerCity != "",
+        _ => true,
+    };
 }

@@ -28,7 +28,7 @@ public sealed class PlayerList : Component
     public List<Node> ForMany = [];
 
     private List<QuorFriendUserProfile> _shown = [];
-    private int _scope;
+    private PlayerScope? _scope;
 
     public IReadOnlyList<QuorFriendUserProfile> Shown => _shown;
 
@@ -36,11 +36,11 @@ public sealed class PlayerList : Component
     public void Wait() => ShowOnly(Busy);
 
     /// <summary>Replaces all rows, and scrolls to the first. Ends the loading.</summary>
-    /// <param name="scope">What each row says about where the player lives. 0: the country; 1: the region; 2: the town; 3: nothing.</param>
+    /// <param name="scope">The place from which the players are. Each row says where in it the player lives; with null, the rows say nothing about that.</param>
     /// <param name="isSearch">
     /// Whether the players were found by a name. If there are none, <see cref="NoMatch"/> is shown in place of <see cref="Empty"/>.
     /// </param>
-    public void Fill(IEnumerable<HarbourPlayer> players, int scope, bool isSearch = false)
+    public void Fill(IEnumerable<HarbourPlayer> players, PlayerScope? scope, bool isSearch = false)
     {
         foreach (QuorFriendUserProfile row in _shown)
         {
@@ -62,7 +62,7 @@ public sealed class PlayerList : Component
     /// buttons then isn't lost.
     /// </summary>
     /// <returns>Whether the rows were replaced.</returns>
-    public bool Refresh(IEnumerable<HarbourPlayer> players, int scope)
+    public bool Refresh(IEnumerable<HarbourPlayer> players, PlayerScope? scope)
     {
         HarbourPlayer[] all = [.. players];
         if (all.Length == 0 || scope != _scope || !all.Select(static player => player.Id).SequenceEqual(_shown.Select(static row => row.Player.Id)))
@@ -85,7 +85,7 @@ public sealed class PlayerList : Component
     public void GiveUp(bool keepsRows = true)
     {
         if (!keepsRows)
-            Fill([], 0);
+            Fill([], null);
         ShowOnly(null);
     }
 
@@ -99,7 +99,7 @@ public sealed class PlayerList : Component
             one?.IsOn = one == text;
     }
 
-    private QuorFriendUserProfile Add(HarbourPlayer player, int scope)
+    private QuorFriendUserProfile Add(HarbourPlayer player, PlayerScope? scope)
     {
         Node node = Row!.Copy(Rows);
         QuorFriendUserProfile row = node.Get<QuorFriendUserProfile>()!;

@@ -11,8 +11,11 @@ public sealed class QuorFriendUserProfile : Component
 
     public HarbourPlayer Player { get; private set; } = new("", "", 0, "", 0, 0);
 
-    /// <param name="scope">What the row says about where the player lives. 0: the country; 1: the region; 2: the town; 3: nothing.</param>
-    public void InitFriendUserProfile(HarbourPlayer player, int scope)
+    /// <param name="scope">
+    /// The place from which all listed players are. The row says where in that place this player lives: in which country of the world, region of the country or
+    /// town of the region. Null to say nothing.
+    /// </param>
+    public void InitFriendUserProfile(HarbourPlayer player, PlayerScope? scope)
     {
         Player = player;
         Avatar?.Art = QuorUserProfileImages.Find(player.Avatar);
@@ -20,8 +23,14 @@ public sealed class QuorFriendUserProfile : Component
         Number?.Text = player.Id;
         Stars?.Text = player.Stars.ToString(CultureInfo.InvariantCulture);
         Levels?.Text = player.Levels.ToString(CultureInfo.InvariantCulture);
-        Place?.Text = scope switch { 0 => Countries.Translate(player.Country), 1 => player.State, 2 => player.City, _ => "" };
-        QuorWorldFlags.Show(Flag, scope == 0 ? player.Country : "");
+        Place?.Text = scope switch
+        {
+            PlayerScope.World => Countries.Translate(player.Country),
+            PlayerScope.Country => player.State,
+            PlayerScope.Region => player.City,
+            _ => "",
+        };
+        QuorWorldFlags.Show(Flag, scope == PlayerScope.World ? player.Country : "");
     }
 
     public void OpenOtherUserProfilePage()

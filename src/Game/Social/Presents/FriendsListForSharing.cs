@@ -10,8 +10,6 @@ public sealed class FriendsListForSharing : Component
     /// <summary>The search field for a friend's name.</summary>
     public InputField? Wanted;
 
-    private const int NoLocation = 3;
-
     private bool _isRefreshing;
 
     /// <summary>
@@ -55,7 +53,7 @@ public sealed class FriendsListForSharing : Component
         DataManager.Instance.FriendsLoaded += ShowFriends;
         Wanted?.Text = "";
         if (QuorUserProfileData.PlayerFriends.Count > 0)
-            List?.Fill(QuorUserProfileData.Friends, NoLocation);
+            List?.Fill(QuorUserProfileData.Friends, scope: null);
         _ = Refresh();
     }
 
@@ -67,7 +65,7 @@ public sealed class FriendsListForSharing : Component
 
     private void ShowFriends()
     {
-        if (List?.Refresh(QuorUserProfileData.Friends, NoLocation) == true && Wanted?.Text is { Length: > 0 } typed)
+        if (List?.Refresh(QuorUserProfileData.Friends, scope: null) == true && Wanted?.Text is { Length: > 0 } typed)
             Search(typed);
     }
 }

@@ -1,4 +1,3 @@
-using Engine;
 using Game.Services;
 using Platform;
 using Zeph;
@@ -50,7 +49,7 @@ public static class SharingManager
         if (result == WriteResult.Refused)
             return result;
         UtilityClass.AnalyticsDonate();
-        Notify(friendId, NotificationRequestType.Donate, currency, amount);
+        QuorFirebaseManager.Notify(friendId, NotificationRequestType.Donate, currency, amount);
         return result;
     }
 
@@ -75,7 +74,7 @@ public static class SharingManager
         if (result != WriteResult.Done)
             return result;
         UtilityClass.AnalyticsBorrow();
-        Notify(friendId, NotificationRequestType.Borrow, currency, amount);
+        QuorFirebaseManager.Notify(friendId, NotificationRequestType.Borrow, currency, amount);
         return result;
     }
 
@@ -85,7 +84,7 @@ public static class SharingManager
     {
         if (!Hub.Transfers.TakePresent(gift.Document))
             return false;
-        Notify(gift.senderId, NotificationRequestType.Claim, gift.type, gift.value);
+        QuorFirebaseManager.Notify(gift.senderId, NotificationRequestType.Claim, gift.type, gift.value);
         return true;
     }
 
@@ -98,7 +97,4 @@ public static class SharingManager
         Hub.userData.PlayerID == "" ? null : HomeServer.Documents?.Listen(
             listOf(Hub.userData.PlayerID),
             documents => handler([.. documents.Select(SharingData.Read).OfType<SharingData>().Where(one => !Hub.Transfers.IsDone(one.SharingId))]));
-
-    private static void Notify(string friend, NotificationRequestType type, string money, int amount) => QuorFirebaseManager.Instance.Alive()?.SendNotification(
-        new NotificationData { ReceiverPlayerID = friend, SenderPlayerName = Hub.userData.PlayerUserName, RequestType = type, RequestCoinKey = money, Amount = amount });
 }

@@ -37,16 +37,15 @@ public static class QuorUserProfileData
     /// A list of ranks: the players' records by player id, the best player first. Empty until it is loaded. A record is a text with these fields: id, name,
     /// avatar, platform id, stars, levels, rank, country, region, town. <see cref="PlayerText.FieldSeparator"/> stands between them.
     /// </summary>
-    /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
-    public static OrderedDictionary<string, string> RanksOf(int scope, bool friendsOnly) => (scope, friendsOnly) switch
+    public static OrderedDictionary<string, string> RanksOf(PlayerScope scope, bool friendsOnly) => (scope, friendsOnly) switch
     {
-        (0, false) => PlayersInWorldRank,
-        (1, false) => PlayersInCountryRank,
-        (2, false) => PlayersInStateRank,
+        (PlayerScope.World, false) => PlayersInWorldRank,
+        (PlayerScope.Country, false) => PlayersInCountryRank,
+        (PlayerScope.Region, false) => PlayersInStateRank,
         (_, false) => PlayersInCityRank,
-        (0, true) => PlayersFriendsInWorldRank,
-        (1, true) => PlayersFriendsInCountryRank,
-        (2, true) => PlayersFriendsInStateRank,
+        (PlayerScope.World, true) => PlayersFriendsInWorldRank,
+        (PlayerScope.Country, true) => PlayersFriendsInCountryRank,
+        (PlayerScope.Region, true) => PlayersFriendsInStateRank,
         (_, true) => PlayersFriendsInCityRank,
     };
 
@@ -63,7 +62,7 @@ public static class QuorUserProfileData
     public static void Clear()
     {
         PlayerFriends.Clear();
-        for (int scope = 0; scope < 4; scope++)
+        foreach (PlayerScope scope in Enum.GetValues<PlayerScope>())
         {
             RanksOf(scope, false).Clear();
             RanksOf(scope, true).Clear();

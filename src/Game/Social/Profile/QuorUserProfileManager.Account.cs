@@ -219,11 +219,5 @@ public sealed partial class QuorUserProfileManager
     /// <param name="form">Further fields of the request.</param>
     private static async Task<WebReply> Ask(string page, params (string Name, string Value)[] form) => Data.PlayerID == ""
         ? new WebReply(false, 0, [], "the player has no account yet")
-        : await Hub.Harbour.Ask(page, [new("PlayerID", Data.PlayerID), .. form.Select(field => KeyValuePair.Create(field.Name, field.Value))], default);
-
-    /// <summary>Sends a request about any player to the server.</summary>
-    /// <param name="page">One of the addresses in <see cref="DatabaseLink"/>.</param>
-    /// <param name="form">Further fields of the request.</param>
-    private static Task<WebReply> AskAbout(string playerId, string page, params (string Name, string Value)[] form) =>
-        Hub.Harbour.Ask(page, [new("PlayerID", playerId), .. form.Select(field => KeyValuePair.Create(field.Name, field.Value))], default);
+        : await PlayerDirectory.Ask(Data.PlayerID, page, form);
 }

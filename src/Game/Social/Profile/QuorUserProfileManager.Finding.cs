@@ -8,7 +8,7 @@ public sealed partial class QuorUserProfileManager
 {
     private const int MessageSeconds = 5, RefreshSeconds = 5;
 
-    public int FindFriendsTabPageIndex = -1; // The open scope, as in FriendsTabPageIndex.
+    public PlayerScope? FindFriendsTabPageIndex; // The place from which players are listed. Null until one is chosen.
 
     public TabBar? FindScopes;
     public PlayerList? FindList;
@@ -24,25 +24,24 @@ public sealed partial class QuorUserProfileManager
     public Label? UserAddFriendResultText;
 
     private int _lastSearch;
-    private (int Scope, string Name) _listedSearch; // What the players in FindList were found by. Differs from the last search until that is answered.
+    private (PlayerScope Scope, string Name) _listedSearch; // What the players in FindList were found by. Differs from the last search until that is answered.
 
     public void OpenFindFriendsTabPanel()
     {
         if (FriendsPageActiveIndex == FindTab || !IsOnline())
             return;
         SetFriendsTab(FindTab);
-        FindFriendsTabPageIndex = -1;
-        OpenFindFriendsScope(0);
+        FindFriendsTabPageIndex = null;
+        OpenFindFriendsScope(PlayerScope.World);
     }
 
     /// <summary>Lists players from a place who aren't friends yet.</summary>
-    /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
-    public void OpenFindFriendsScope(int scope)
+    public void OpenFindFriendsScope(PlayerScope scope)
     {
         if (FindFriendsTabPageIndex == scope || !IsOnline() || Scenes.Find<LocationPage>(Node)?.AskIfUnknown(scope, () => OpenFindFriendsScope(scope)) == true)
             return;
         FindFriendsTabPageIndex = scope;
-        FindScopes?.Choose(scope);
+        FindScopes?.Choose((int)scope);
         SearchFriendsSearchInputField?.Text = "";
         GetAllPlayerList();
     }
@@ -93,7 +92,7 @@ public sealed partial class QuorUserProfileManager
             ShowMessage("Quor_C_B290");
         else if (!IsOnline())
             return;
-        else if (await PlayerOf(typed) is not { } player)
+        else if (await PlayerDirectory.Find(typed) is not { } player)
         {
             if (IsOnline())
                 ShowMessage("Find_NoNumber");
@@ -147,8 +146,8 @@ public sealed partial class QuorUserProfileManager
         int search = ++_lastSearch;
         if (!keepsEmptyText)
             FindList?.Wait();
-        int scope = FindFriendsTabPageIndex;
-        (string, string)[] place = [("SearchIndex", $"{scope}"), .. LocationOf(scope)];
+        PlayerScope scope = FindFriendsTabPageIndex ?? PlayerScope.World;
+        (string, string)[] place = [("SearchIndex", $"{(int)scope}"), .. scope.LocationFields()];
         Task<WebReply> answer = name == ""
             ? Ask(DatabaseLink.URLGetAllPlayersListFromDBLink, place)
             : Ask(DatabaseLink.URLSearchPlayerInDBLink, [("PlayerUserName", name), .. place]);
@@ -183,16 +182,4 @@ public sealed partial class QuorUserProfileManager
 
     /// <summary>Whether this is neither the player nor a friend.</summary>
     private bool IsStranger(HarbourPlayer player) => player.Id != PlayerID && !UserFriendIDs.Contains(player.Id);
-
-    /// <summary>Whether the server has no player with this id, because they have deleted their account. False if the server doesn't answer.</summary>
-    public static async Task<bool> IsDeleted(string playerId) =>
-        await AskAbout(playerId, DatabaseLink.URLGetPlayerFromDBLink) is { IsGood: true, Text: "Player does not exist" };
-
-    /// <returns>The player with this id; null if there is none, or if the server doesn't answer.</returns>
-    public static async Task<HarbourPlayer?> PlayerOf(string playerId)
-    {
-        WebReply reply = await AskAbout(playerId, DatabaseLink.URLGetPlayerFromDBLink);
-        string[] fields = reply.Text.Split(PlayerText.FieldSeparator);
-        return reply.IsGood && fields.Length >= 8 ? HarbourPlayer.Read([playerId, .. fields[1..6], fields[7]]) : null;
-    }
 }

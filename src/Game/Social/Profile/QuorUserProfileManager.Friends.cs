@@ -9,7 +9,7 @@ public sealed partial class QuorUserProfileManager
     private const int FriendsTab = 0, FindTab = 1, RequestsTab = 2;
 
     public int FriendsPageActiveIndex = -1; // The open tab; -1 while the page is closed.
-    public int FriendsTabPageIndex = -1; // The open scope: 0 the world, 1 the player's country, 2 their region, 3 their town.
+    public PlayerScope? FriendsTabPageIndex; // The place from which friends are listed. Null until one is chosen.
     public bool IsInFriendsPage;
     public bool IsFriendsPageRefreshing;
 
@@ -68,18 +68,17 @@ public sealed partial class QuorUserProfileManager
         if (FriendsPageActiveIndex == FriendsTab)
             return;
         SetFriendsTab(FriendsTab);
-        FriendsTabPageIndex = -1;
-        OpenFriendsScope(0);
+        FriendsTabPageIndex = null;
+        OpenFriendsScope(PlayerScope.World);
     }
 
     /// <summary>Lists only the friends from a place.</summary>
-    /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
-    public void OpenFriendsScope(int scope)
+    public void OpenFriendsScope(PlayerScope scope)
     {
         if (FriendsTabPageIndex == scope || Scenes.Find<LocationPage>(Node)?.AskIfUnknown(scope, () => OpenFriendsScope(scope)) == true)
             return;
         FriendsTabPageIndex = scope;
-        FriendsScopes?.Choose(scope);
+        FriendsScopes?.Choose((int)scope);
         SearchOurFriendsSearchInputField?.Text = "";
         SetFriendsList();
     }
@@ -167,7 +166,8 @@ public sealed partial class QuorUserProfileManager
     {
         HarbourPlayer[] all = [.. QuorUserProfileData.Friends];
         FriendsList?.Empty?.Find<Label>()?.Key = all.Length > 0 ? "Friends_NoneThere" : _emptyTextKey;
-        FriendsList?.Fill(all.Where(friend => PlayerScopes.Has(FriendsTabPageIndex, friend)), FriendsTabPageIndex);
+        PlayerScope scope = FriendsTabPageIndex ?? PlayerScope.World;
+        FriendsList?.Fill(all.Where(friend => scope.Includes(friend)), scope);
         if (SearchOurFriendsSearchInputField?.Text is { Length: > 0 } typed)
             SearchOurFriendsList(typed);
         ShowFriendsCount();
@@ -189,13 +189,4 @@ public sealed partial class QuorUserProfileManager
             Hub.NoInternetPopUp?.Invoke();
         return isThere;
     }
-
-    /// <summary>The player's country, region and town as fields of a request. Those that the scope doesn't need are empty.</summary>
-    /// <param name="scope">0: the world; 1: the country; 2: the region; 3: the town.</param>
-    private static (string Name, string Value)[] LocationOf(int scope) =>
-    [
-        ("PlayerCountry", scope >= 1 ? Data.PlayerCountry : ""),
-        ("PlayerState", scope >= 2 ? Data.PlayerState : ""),
-        ("PlayerCity", scope >= 3 ? Data.PlayerCity : ""),
-    ];
 }

@@ -125,27 +125,26 @@ public sealed partial class QuorUserProfileManager
     /// </summary>
     private async void LoadPlayer(string playerId)
     {
-        if (await PlayerOf(playerId) is { } known && IsProfileOpen(playerId))
+        if (await PlayerDirectory.Find(playerId) is { } known && IsProfileOpen(playerId))
             ShowDetails(known);
     }
 
     private async void LoadResults(string playerId)
     {
-        (int won, int lost) = await ResultsOf(playerId);
+        (int won, int lost) = await PlayerDirectory.CountChallenges(playerId);
         if (IsProfileOpen(playerId))
             ShowResults(won, lost, OtherUserProfileChallengeWinText, OtherUserProfileChallengeLostText, OtherUserProfileChallengeWinRateText);
     }
 
     private async void LoadFriendsCount(string playerId)
     {
-        WebReply reply = await AskAbout(playerId, DatabaseLink.URLGetFriendsListFromDBLink);
-        if (IsProfileOpen(playerId) && reply.IsGood)
-            OtherUserProfileFriendsCountText?.Text = $"{(reply.Text == "You Have No Friends" ? 0 : QuorUserProfileData.Records(reply.Text).Count())}";
+        if (await PlayerDirectory.CountFriends(playerId) is { } count && IsProfileOpen(playerId))
+            OtherUserProfileFriendsCountText?.Text = $"{count}";
     }
 
     private async void LoadRank(string playerId)
     {
-        int rank = await RankOf(playerId, "00");
+        int rank = await PlayerDirectory.RankOf(playerId);
         if (IsProfileOpen(playerId) && rank > 0)
             OtherUserProfileUserRankText?.Text = $"#{rank}";
     }

@@ -24,7 +24,7 @@ public sealed partial class QuorUserProfileManager
         ShowOwnProfile();
         GetPlayerRank();
         ShowResults(0, 0, ProfileUserChallengeWinText, ProfileUserChallengeLostText, ProfileUserChallengeWinRateText);
-        (int won, int lost) = await ResultsOf(Data.PlayerID);
+        (int won, int lost) = await PlayerDirectory.CountChallenges(Data.PlayerID);
         ShowResults(won, lost, ProfileUserChallengeWinText, ProfileUserChallengeLostText, ProfileUserChallengeWinRateText);
     }
 
@@ -100,15 +100,6 @@ public sealed partial class QuorUserProfileManager
         ProfileUserCountryText?.Text = Data.CountryForOthers() is { Length: > 0 } country ? Countries.Translate(country) : "-";
         ProfileUserCountryVisibilityToggle?.SetQuietly(Data.PlayerCountryVisibility == 1);
         ProfileUserFriendsCountText?.Text = QuorUserProfileData.PlayerFriends.Count.ToString(CultureInfo.InvariantCulture);
-    }
-
-    /// <returns>How many challenges the player has won and lost; 0 if the server doesn't answer.</returns>
-    private static async Task<(int Won, int Lost)> ResultsOf(string playerId)
-    {
-        WebReply reply = await AskAbout(playerId, DatabaseLink.URLGetPlayerChallengeInfoFromDB);
-        return reply.IsGood && reply.Text.Split(PlayerText.RecordSeparator) is [var won, var lost, ..]
-            ? (HarbourPlayer.Number(won), HarbourPlayer.Number(lost))
-            : (0, 0);
     }
 
     private static void ShowResults(int won, int lost, Label? wins, Label? losses, Label? rate)

@@ -10,7 +10,7 @@ public sealed partial class QuorUserProfileManager
     private const double RankSeconds = 60; // How old the player's own rank may be when a social page opens.
 
     public int PlayerWorldRank = -1;
-    public int RankPageActiveIndex = -1; // The open scope, as in FriendsTabPageIndex; -1 while the page is closed.
+    public PlayerScope? RankPageActiveIndex; // The place for which ranks are listed. Null while the page is closed.
     public bool RankPageShowFriends;
     public bool IsRankPageRefreshing;
 
@@ -35,24 +35,23 @@ public sealed partial class QuorUserProfileManager
         UserRankPage?.Show();
         RankFriendsOnOffButtons?.SetQuietly(false);
         RankPageShowFriends = false;
-        RankPageActiveIndex = -1;
-        OpenRankScope(0);
+        RankPageActiveIndex = null;
+        OpenRankScope(PlayerScope.World);
     }
 
     public void HideUserRankPage()
     {
         UserRankPage?.Hide();
-        RankPageActiveIndex = -1;
+        RankPageActiveIndex = null;
     }
 
     /// <summary>Shows the ranks among players from a place. If that is their own region or town, and they haven't entered it yet, first asks for it.</summary>
-    /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
-    public void OpenRankScope(int scope)
+    public void OpenRankScope(PlayerScope scope)
     {
         if (RankPageActiveIndex == scope || !IsOnline() || Scenes.Find<LocationPage>(Node)?.AskIfUnknown(scope, () => OpenRankScope(scope)) == true)
             return;
         RankPageActiveIndex = scope;
-        RankScopes?.Choose(scope);
+        RankScopes?.Choose((int)scope);
         SetAllPlayersRank();
     }
 
@@ -85,7 +84,7 @@ public sealed partial class QuorUserProfileManager
     public async void GetPlayerRank()
     {
         await _sending; // The server ranks the player by the stars that it knows.
-        int rank = await RankOf(Data.PlayerID, "00");
+        int rank = await PlayerDirectory.RankOf(Data.PlayerID);
         if (!this.Exists() || rank <= 0)
             return;
         _rankLoadedAt = Time.RealNow;
@@ -105,8 +104,8 @@ public sealed partial class QuorUserProfileManager
     /// <summary>Shows the ranks as they were loaded last, then loads the present ones.</summary>
     private void SetAllPlayersRank()
     {
-        if (QuorUserProfileData.RanksOf(RankPageActiveIndex, RankPageShowFriends).Count > 0)
-            ShowRanks();
+        if (RankPageActiveIndex is { } scope && QuorUserProfileData.RanksOf(scope, RankPageShowFriends).Count > 0)
+            ShowRanks(scope);
         GetAllPlayersRank();
         GetPlayerRank(); // The rank in the side panel must match the list.
     }
@@ -114,13 +113,13 @@ public sealed partial class QuorUserProfileManager
     private async void GetAllPlayersRank()
     {
         _isRankListOld = true;
-        if (IsRankPageRefreshing || RankPageActiveIndex < 0)
+        if (IsRankPageRefreshing || RankPageActiveIndex is not { } scope)
             return;
         IsRankPageRefreshing = true;
         _isRankListOld = false;
         RankList?.Wait();
-        (int scope, bool friendsOnly) = (RankPageActiveIndex, RankPageShowFriends);
-        WebReply reply = await Ask(DatabaseLink.URLGetAllPlayersRankFromDBLink, [("SearchBy", SearchCode(scope, friendsOnly)), .. LocationOf(scope)]);
+        bool friendsOnly = RankPageShowFriends;
+        WebReply reply = await Ask(DatabaseLink.URLGetAllPlayersRankFromDBLink, PlayerDirectory.RankFields(scope, friendsOnly));
         IsRankPageRefreshing = false;
         if (reply.IsGood && reply.Text != "ERROR")
         {
@@ -130,19 +129,19 @@ public sealed partial class QuorUserProfileManager
                 known.TryAdd(record[0], string.Join(PlayerText.FieldSeparator, record));
         }
 
-        if (!this.Exists() || RankPageActiveIndex < 0)
+        if (!this.Exists() || RankPageActiveIndex is not { } present)
             return;
         if (_isRankListOld)
             SetAllPlayersRank();
         else
-            ShowRanks(); // Without an answer, those that were loaded last, or none: the old rows may be from another scope.
+            ShowRanks(present); // Without an answer, those that were loaded last, or none: the old rows may be from another scope.
     }
 
-    private void ShowRanks()
+    private void ShowRanks(PlayerScope scope)
     {
-        string[][] records = [.. QuorUserProfileData.RanksOf(RankPageActiveIndex, RankPageShowFriends).Values.Select(record => record.Split(PlayerText.FieldSeparator))];
+        string[][] records = [.. QuorUserProfileData.RanksOf(scope, RankPageShowFriends).Values.Select(record => record.Split(PlayerText.FieldSeparator))];
         Dictionary<string, int> ranks = records.ToDictionary(record => record[0], record => HarbourPlayer.Number(record[6]));
-        RankList?.Fill(records.Select(record => HarbourPlayer.Read([.. record[..6], .. record[7..]])).OfType<HarbourPlayer>(), RankPageActiveIndex);
+        RankList?.Fill(records.Select(record => HarbourPlayer.Read([.. record[..6], .. record[7..]])).OfType<HarbourPlayer>(), scope);
         foreach (QuorFriendUserProfile row in RankList?.Shown ?? [])
         {
             row.Node.Get<QuorUserRankProfile>()?.ShowRank(ranks[row.Player.Id]);
@@ -152,31 +151,17 @@ public sealed partial class QuorUserProfileManager
 
         RankPagePlayerRankText?.Text = ranks.TryGetValue(PlayerID, out int own) ? $"#{own}" : "";
         RankPageAlone?.Node.IsOn = records.Length == 1;
-        ShowOwnRank(RankPageActiveIndex, RankPageShowFriends);
+        ShowOwnRank(scope, RankPageShowFriends);
     }
 
     /// <summary>Loads and shows the player's own rank if they aren't in the list, which has only the best players.</summary>
-    /// <param name="scope">What the list was loaded for: 0: the world; 1: the player's country; 2: their region; 3: their town.</param>
-    private async void ShowOwnRank(int scope, bool friendsOnly)
+    /// <param name="scope">What the list was loaded for.</param>
+    private async void ShowOwnRank(PlayerScope scope, bool friendsOnly)
     {
         if (RankPagePlayerRankText is not { Text: "" } label)
             return;
-        int rank = await RankOf(PlayerID, SearchCode(scope, friendsOnly), LocationOf(scope));
+        int rank = await PlayerDirectory.RankOf(PlayerID, scope, friendsOnly);
         if (this.Exists() && rank > 0 && (scope, friendsOnly) == (RankPageActiveIndex, RankPageShowFriends))
             label.Text = $"#{rank}";
-    }
-
-    /// <summary>The server's code for a list of ranks: the scope, then 1 for friends only, else 0. "00" is the list of all players in the world.</summary>
-    /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
-    private static string SearchCode(int scope, bool friendsOnly) => $"{scope}{(friendsOnly ? 1 : 0)}";
-
-    /// <summary>Loads a player's rank.</summary>
-    /// <param name="searchCode">The list in which the rank counts, from <see cref="SearchCode"/>.</param>
-    /// <param name="location">From <see cref="LocationOf"/>. Not needed for the whole world.</param>
-    /// <returns>The rank from 1; -1 if the player has none or the server doesn't answer.</returns>
-    private static async Task<int> RankOf(string playerId, string searchCode, params (string Name, string Value)[] location)
-    {
-        WebReply reply = await AskAbout(playerId, DatabaseLink.URLGetPlayerRankFromDBLink, [("SearchBy", searchCode), .. location.Length > 0 ? location : LocationOf(0)]);
-        return reply.IsGood && HarbourPlayer.Number(reply.Text) is > 0 and var rank ? rank : -1;
     }
 }

@@ -45,39 +45,14 @@ public sealed partial class QuorUserProfileManager
             return isFriend;
         }
 
-        if (!HarbourPlayer.IsId(otherId) || !IsOnline() || HomeServer.Documents == null)
+        if (!HarbourPlayer.IsId(otherId) || !IsOnline() || HomeServer.Documents is not { } documents)
             return false;
         if (OurRequestIDs.Contains(otherId))
             await GetOurFriendRequest(); // The other player may have declined the request since.
-        if (!OurRequestIDs.Add(otherId))
-        {
+        bool hasRequest = !OurRequestIDs.Add(otherId) || await PutFriendRequest(documents, otherId);
+        if (hasRequest)
             ShowRequestSent();
-            return true;
-        }
-
-        string id = Document.NewId();
-        WriteResult result = await (_sentRequest = HomeServer.Documents.Put(
-            PathOfRequests(otherId), id, new Dictionary<string, object?> { ["SenderPlayerID"] = PlayerID, ["RequestStatus"] = "Pending" }));
-        if (result != WriteResult.Done)
-        {
-            OurRequestIDs.Remove(otherId);
-            if (result == WriteResult.Refused)
-                await GetOurFriendRequest(); // An earlier request may have arrived although its answer got lost. A second one is refused.
-            if (!OurRequestIDs.Contains(otherId))
-            {
-                if (result == WriteResult.Refused && ChatManager.Instance is not { InsideChat: true } && await IsDeleted(otherId))
-                    ShowMessage("Friends_Gone");
-                return false;
-            }
-
-            ShowRequestSent();
-            return true;
-        }
-
-        _ = Ask(DatabaseLink.URLAddFriendRequestInDBLink, ("FriendRequestID", id), ("FriendPlayerID", otherId), ("RequestStatus", "Pending"));
-        SendNotification(otherId, NotificationRequestType.FriendRequest);
-        ShowRequestSent();
-        return true;
+        return hasRequest;
     }
 
     /// <summary>The key of the text for a button that calls <see cref="SendFriendRequest"/>.</summary>
@@ -166,16 +141,40 @@ public sealed partial class QuorUserProfileManager
         if (!reply.IsGood || reply.Text is not ("Added Friend" or "Already Friends"))
             return false;
         if (reply.Text == "Added Friend")
-            SendNotification(otherId, NotificationRequestType.FriendAdded);
+            QuorFirebaseManager.Notify(otherId, NotificationRequestType.FriendAdded);
         QuorFirebaseManager.Instance.Alive()?.Remove("FriendRequest", otherId);
         if (this.Exists())
             FriendsHaveChanged();
         return true;
     }
 
-    /// <summary>Sends a notification to another player, without waiting for the result.</summary>
-    internal static void SendNotification(string receiverId, NotificationRequestType type) => QuorFirebaseManager.Instance.Alive()?.SendNotification(
-        new NotificationData { ReceiverPlayerID = receiverId, SenderPlayerName = Data.PlayerUserName, RequestType = type });
+    /// <summary>
+    /// Writes a new friend request to the server, and notifies the other player. If the other player has deleted their account, a message says so, except over
+    /// the chat page.
+    /// </summary>
+    /// <returns>Whether the other player now has a request: this one, or an earlier one.</returns>
+    private async Task<bool> PutFriendRequest(IDocuments documents, string otherId)
+    {
+        string id = Document.NewId();
+        WriteResult result = await (_sentRequest = documents.Put(
+            PathOfRequests(otherId), id, new Dictionary<string, object?> { ["SenderPlayerID"] = PlayerID, ["RequestStatus"] = "Pending" }));
+        if (result == WriteResult.Done)
+        {
+            _ = Ask(DatabaseLink.URLAddFriendRequestInDBLink, ("FriendRequestID", id), ("FriendPlayerID", otherId), ("RequestStatus", "Pending"));
+            QuorFirebaseManager.Notify(otherId, NotificationRequestType.FriendRequest);
+            return true;
+        }
+
+        OurRequestIDs.Remove(otherId);
+        if (result != WriteResult.Refused)
+            return false;
+        await GetOurFriendRequest(); // An earlier request may have arrived although its answer got lost. A second one is refused.
+        if (OurRequestIDs.Contains(otherId))
+            return true;
+        if (ChatManager.Instance is not { InsideChat: true } && await PlayerDirectory.IsDeleted(otherId))
+            ShowMessage("Friends_Gone");
+        return false;
+    }
 
     /// <summary>
     /// Shows that the other player has a friend request: in their row of <see cref="FindList"/>, and by a message, unless the request was sent from that row.
@@ -227,11 +226,11 @@ public sealed partial class QuorUserProfileManager
         int load = ++_lastRequestList;
         (Document Request, string Sender)[] senders =
             [.. requests.Select(request => (request, SenderOf(request))).Where(request => HarbourPlayer.IsId(request.Item2))];
-        HarbourPlayer?[] players = await Task.WhenAll(senders.Select(request => PlayerOf(request.Sender)));
+        HarbourPlayer?[] players = await Task.WhenAll(senders.Select(request => PlayerDirectory.Find(request.Sender)));
         if (!this.Exists() || load != _lastRequestList || RequestsList is not { } list)
             return; // A newer list may have come meanwhile.
         // A sender who has deleted their account since is shown with the id alone.
-        list.Fill(senders.Select((request, i) => players[i] ?? new HarbourPlayer(request.Sender, request.Sender, 0, "", 0, 0)), 0);
+        list.Fill(senders.Select((request, i) => players[i] ?? new HarbourPlayer(request.Sender, request.Sender, 0, "", 0, 0)), PlayerScope.World);
         foreach ((QuorFriendUserProfile row, (Document request, _)) in list.Shown.Zip(senders))
             row.Node.Get<QuorFriendRequestProfile>()?.RequestID = request.Id;
     }

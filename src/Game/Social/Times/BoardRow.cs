@@ -21,7 +21,7 @@ public sealed class BoardRow : Component
     {
         if (list == null)
             return;
-        list.Fill(entries.Select(entry => new HarbourPlayer(entry.Player, entry.Name, 0, "", 0, 0)), 3);
+        list.Fill(entries.Select(entry => new HarbourPlayer(entry.Player, entry.Name, 0, "", 0, 0)), scope: null);
         foreach ((QuorFriendUserProfile row, BoardEntry entry) in list.Shown.Zip(entries))
             row.Node.Get<BoardRow>()?.Show(entry, (format ?? TimeOf)(entry));
     }

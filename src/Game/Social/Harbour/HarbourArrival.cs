@@ -1,0 +1,84 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// What follows when the player has joined another player's server and the menu has loaded again: they become friends with the sender of the invitation by which
+/// they have come, or see who is there.
+/// </summary>
+public sealed class HarbourArrival : Component
+{
+    public QuorUserProfileManager? Profile;
+
+    /// <summary>Asks the player whether to be friends with the sender of the invitation.</summary>
+    public Node? Question;
+    public Label? QuestionText;
+
+    // Kept while the menu loads again.
+    private static bool _hasJoined, _isByLink;
+    private static AddFriendsShareData _inviter = new(); // The sender of the invitation. Its playerId is empty if there was none.
+
+    /// <summary>Remembers by what the player has joined a server. Called before the menu loads again.</summary>
+    /// <param name="address">The server's address or an invitation's link.</param>
+    /// <param name="isByLink">Whether the player has opened the invitation outside the game. They then become friends with its sender without a question.</param>
+    public static void Prepare(string address, bool isByLink)
+    {
+        _inviter = ShareToken.Read<AddFriendsShareData>(ShareToken.InLink(address)) ?? new();
+        (_hasJoined, _isByLink) = (true, isByLink);
+    }
+
+    /// <summary>Signs the player in on the server that they have just joined, and offers friendship with the invitation's sender.</summary>
+    /// <returns>False if the player hasn't just joined a server. Then nothing happens.</returns>
+    public bool TryBegin()
+    {
+        if (!_hasJoined)
+            return false;
+        _hasJoined = false;
+        AutoOpenQueue.Cancel();
+        _ = Profile?.CheckOnPlayerNotCreated(OfferFriendship);
+        return true;
+    }
+
+    /// <summary>
+    /// Makes the player friends with the sender of the invitation, and lists their friends. If the invitation doesn't allow that, as in older versions, sends a
+    /// friend request.
+    /// </summary>
+    public async void Accept()
+    {
+        Question?.Hide();
+        AddFriendsShareData inviter = _inviter;
+        _inviter = new();
+        if (Profile is not { } profile)
+            return;
+        BackKey? from = BackKey.OpenPage;
+        if (!await profile.BeFriends(inviter.playerId, inviter.invitation))
+            await profile.SendFriendRequest(inviter.playerId); // Invitations of older versions have no token, so a request is sent.
+        else if (BackKey.OpenPage == from)
+            profile.ShowUserFriendsPage();
+    }
+
+    /// <summary>Closes the question about the invitation, and lists the players on this server instead.</summary>
+    public void Refuse()
+    {
+        Question?.Hide();
+        _inviter = new();
+        Profile?.ShowFindFriendsPage();
+    }
+
+    private async void OfferFriendship()
+    {
+        if (_isByLink && _inviter.playerId != "")
+        {
+            Accept(); // The player has opened the invitation outside the game: that is a yes.
+        }
+        else if (_inviter.playerId != "" && await PlayerDirectory.Find(_inviter.playerId) is { } player && this.Exists())
+        {
+            QuestionText?.Text = LocalizationManager.Localize("Harbour_Invites", player.Name);
+            Question?.Show();
+        }
+        else if (!BackKey.IsAnyShown) // If one is shown, the player has gone on to another page.
+        {
+            Profile?.ShowFindFriendsPage();
+        }
+    }
+}

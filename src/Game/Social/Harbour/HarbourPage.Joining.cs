@@ -1,0 +1,145 @@
+// Joining another player's server, by an address that the player types or by an invitation, and leaving it.
+using Engine;
+using Game.Services;
+using Platform;
+using Zeph;
+
+namespace Korb_Mirel;
+
+public sealed partial class HarbourPage
+{
+    private const string LastAddressKey = "LastHarbour"; // Saved preference: address of the server that the player has left last.
+
+    public InputField? Typed;
+
+    /// <summary>Takes over when the menu has loaded again after joining.</summary>
+    public HarbourArrival? Arrival;
+
+    private string _openedLink = ""; // The invitation that the player has opened outside the game.
+
+    private static bool HasFriends => QuorUserProfileData.PlayerFriends.Count > 0;
+
+    /// <summary>
+    /// Shows the field for another server's address. It contains the address of the server that the player has left last. Players with friends read first that
+    /// each server has its own friends, and keeps them until the player comes back.
+    /// </summary>
+    public void ShowJoinForm()
+    {
+        ShowMessage(HasFriends ? "Harbour_Keeps" : "");
+        Typed?.Text = App.Preferences.Text(LastAddressKey, TypedAddress.Prefix);
+        Show(Looking);
+        Typed?.FocusAtEnd();
+    }
+
+    /// <summary>Closes the field for another server's address.</summary>
+    public void HideJoinForm()
+    {
+        ShowMessage("");
+        ShowState();
+    }
+
+    /// <summary>Joins the server whose address or invitation was typed.</summary>
+    public void Join() => JoinHarbour(TypedAddress.FindLink(Typed?.Text.Trim() ?? ""));
+
+    /// <summary>
+    /// Opens the page, and joins the server at an address. If the player has friends on the present server, the address is only typed into the field: they read
+    /// what joining means for their friends, and press the button themselves.
+    /// </summary>
+    /// <param name="address">What was typed or opened elsewhere: an address, or an invitation's link.</param>
+    public void OpenAndJoin(string address)
+    {
+        Page?.Show();
+        ShowJoinForm();
+        Typed?.Text = address;
+        if (!HasFriends || TypedAddress.LeadsTo(Harbour.Address, TypedAddress.FindLink(address)))
+            Join();
+    }
+
+    /// <summary>Returns from the joined server to the one in this game, and loads the menu again.</summary>
+    public async void LeaveHarbour()
+    {
+        if (Harbour is { State: HarbourState.Joined or HarbourState.Away, Address: not "" and var address }) // At a second press, the server was left already.
+            App.Preferences.Set(LastAddressKey, HarbourGreeting.ShortAddress(address));
+        await Harbour.Leave();
+        Scenes.Load(UtilityData.newMainMenuSceneName);
+    }
+
+    /// <summary>
+    /// Sends a request to the joined server after it hasn't answered. The state <see cref="HarbourState.Away"/> then ends if the server answers and isn't full.
+    /// </summary>
+    public async Task TryAgain()
+    {
+        await ShowBusy(Harbour.Ask(Harbour.Address + HarbourGreeting.Page, null, Token));
+        Hub.InvokeUIUpdate();
+    }
+
+    /// <summary>
+    /// Joins a server and loads the menu again, unless the player has left the menu meanwhile. If joining fails, or if it is the player's own server, shows the
+    /// reason.
+    /// </summary>
+    /// <param name="address">The server's address or an invitation's link.</param>
+    private async void JoinHarbour(string address)
+    {
+        if (_addresses.Contains(address))
+        {
+            ShowMessage("Quor_C_B290");
+            return;
+        }
+
+        if (ReferralManager.Sender(address) == UtilityClass.DeviceId)
+        {
+            ShowMessage("Invite_Yours");
+            return;
+        }
+
+        ShowMessage("");
+        JoinResult result = await ShowBusy(Harbour.Join(address));
+        if (result != JoinResult.Welcome)
+        {
+            ShowMessage(ReasonKey(result, address));
+            if (Looking is { IsShown: true })
+                Typed?.FocusAtEnd(); // So that the player can correct the address at once.
+            return;
+        }
+
+        ReferralManager.ProcessReferredToken(address);
+        HarbourArrival.Prepare(address, isByLink: address == _openedLink);
+        if (this.Exists()) // Otherwise the player has left the menu meanwhile, and may be in a level.
+            Scenes.Load(UtilityData.newMainMenuSceneName);
+    }
+
+    /// <summary>Returns the key of the text that says why a server couldn't be joined.</summary>
+    private static string ReasonKey(JoinResult result, string address) => result switch
+    {
+        JoinResult.NoHarbour => "Harbour_NoHarbour",
+        JoinResult.Full => "Harbour_Full",
+        JoinResult.OtherVersion => "Harbour_OtherVersion",
+        JoinResult.OwnHarbour => "Invite_Yours",
+        JoinResult.BothLeft => "Harbour_BothLeft",
+        _ => TypedAddress.IsPlayerNumber(address) ? "Harbour_PlayerNumber" : "Harbour_NoAnswer",
+    };
+
+    /// <summary>Joins the server of an invitation that was opened outside the game, if there is one.</summary>
+    private async void JoinByLink()
+    {
+        if (InvitationLink.Take() is not { Length: > 0 } link)
+            return;
+        await HomeServer.Ready;
+        if (!this.Exists())
+            return;
+        AutoOpenQueue.Cancel();
+        Page?.Show();
+        if (!TypedAddress.LeadsTo(Harbour.Address, link) && !HasFriends)
+            await ShowBusy(LoadFriends()); // If the game has just started, they aren't loaded yet.
+        if (!this.Exists())
+            return;
+        _openedLink = link;
+        OpenAndJoin(link);
+    }
+
+    private static async Task LoadFriends()
+    {
+        if (Hub.Account.IsSignedIn || await Hub.Account.Authenticate() == SignInStatus.Success)
+            await Hub.CheckQuorUserProfile();
+    }
+}

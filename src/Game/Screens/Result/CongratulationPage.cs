@@ -104,36 +104,47 @@ public sealed partial class CongratulationPage : PursePage
     }
 
     /// <summary>
-    /// Adds the rewards for the level to the player's records. A skipped level gives none, and those for a friend's challenge are given by
+    /// Adds the result to the player's records. A skipped level gives no rewards, and those for a friend's challenge are given by
     /// <see cref="ChallengeFriendsCongratulationsPage"/>.
     /// </summary>
     private void ApplyResult(bool isSkipped)
     {
-        if (isSkipped || CurrentActiveChallenge.IsInChallenge) // A challenge's rewards have a page of their own.
-        {
-            CurrentLevelScoreText?.Text = "0";
-            CurrentLevelTimeText?.Node.Parent?.Hide(); // The parent also holds the clock's icon.
-            NextStar?.Node.Hide();
-        }
+        if (isSkipped || CurrentActiveChallenge.IsInChallenge)
+            HideScore();
         else
-        {
-            PromiseKey();
-            SetCurrentLevelScore();
-            CheckNeedToGiveLevelCompleteReward();
-            AchievementManager.Instance.Alive()?.OnLevelCompleted();
-        }
+            GiveRewards();
+        if (!CurrentActiveChallenge.IsInChallenge)
+            CountCompletion();
+    }
 
-        if (CurrentActiveChallenge.IsInChallenge)
-            return;
+    private void HideScore()
+    {
+        CurrentLevelScoreText?.Text = "0";
+        CurrentLevelTimeText?.Node.Parent?.Hide(); // The parent also holds the clock's icon.
+        NextStar?.Node.Hide();
+    }
+
+    /// <summary>Adds the rewards for the level to the player's records: a key, stars, and sometimes gold or achievements.</summary>
+    private void GiveRewards()
+    {
+        PromiseKey();
+        SetCurrentLevelScore();
+        CheckNeedToGiveLevelCompleteReward();
+        AchievementManager.Instance.Alive()?.OnLevelCompleted();
+    }
+
+    /// <summary>Adds the level to those that the player has completed or skipped, and marks its rewards as paid.</summary>
+    private void CountCompletion()
+    {
         _isFirstCompletion = !Data.LevelsCompleted.Contains(Data.CurrentLevel);
-        if (!_isFirstCompletion)
-        {
-            UtilityClass.AnalyticsLevelCategoryLevelCompletedEvent((int)Data.CurrentLevelCategory, NumberInChapter);
-        }
-        else
+        if (_isFirstCompletion)
         {
             Data.LevelsCompleted.Add(Data.CurrentLevel);
             UtilityClass.AnalyticsLevelCategoryFirstTimeLevelCompletedEvent((int)Data.CurrentLevelCategory, NumberInChapter);
+        }
+        else
+        {
+            UtilityClass.AnalyticsLevelCategoryLevelCompletedEvent((int)Data.CurrentLevelCategory, NumberInChapter);
         }
 
         Data.previousCompletedLevel = Data.CurrentLevel;

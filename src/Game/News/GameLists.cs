@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Xml.Linq;
 
 namespace Korb_Mirel;
@@ -55,37 +54,4 @@ public sealed class GameEntry
 
     /// <summary>Where the recommendation leads: a chapter or small game, such as "game:chapter/37" (<see cref="GameLink"/>), or a web address.</summary>
     public string Link { get; set; } = "";
-}
-
-/// <summary>
-/// Version numbers of the lists that recommend chapters and small games (<see cref="GameLists"/>), from a small file on the server. If one is higher than the
-/// number that the player's game knows, lists and pictures must be downloaded again.
-/// </summary>
-public sealed class AppList
-{
-    public List<AppEntry> apps { get; set; } = [];
-
-    /// <summary>Reads the version numbers of the lists from XML: elements <c>promotiongameid</c>, each in an <c>app</c> within <c>apps</c>.</summary>
-    /// <returns>Null if the text isn't such a file.</returns>
-    public static AppList? Read(string text) => NewsFile.ReadXml(text)?.Root is { } root && root.Name == "apps"
-        ? new AppList { apps = [.. root.Elements("app").Select(app => new AppEntry { PromotionGameId = app.Element("promotiongameid")?.Value })] }
-        : null;
-
-    /// <summary>Returns the first of the version numbers, in the file's order, that is higher than the known one; null if there is none.</summary>
-    /// <param name="known">Version number of the lists that the game has downloaded last.</param>
-    public int? NewerThan(int known)
-    {
-        foreach (AppEntry app in apps)
-        {
-            if (int.TryParse(app.PromotionGameId, CultureInfo.InvariantCulture, out int number) && number > known)
-                return number;
-        }
-
-        return null;
-    }
-}
-
-public sealed class AppEntry
-{
-    public string? PromotionGameId { get; set; }
 }

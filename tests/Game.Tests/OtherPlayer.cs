@@ -53,5 +53,8 @@ internal sealed class OtherPlayer : IDisposable
         _game.WaitFor(Harbour.Ask(Harbour.Address + "/vespary/fcmnot.php", [new("TokenID", handle), new("Body", ""), new("Type", $"{type}")], default));
     }
 
+    /// <summary>Posts this player's time on the first level, in seconds, to the list of its best times.</summary>
+    public void PostTime(int seconds) => _game.WaitFor(Harbour.Ask(Harbour.Address + "/boards/Quor37_Level_1", [new("Score", $"{seconds}000")], default));
+
     public void Dispose() => _web.Dispose();
 }

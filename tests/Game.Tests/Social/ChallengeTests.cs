@@ -5,7 +5,7 @@ using Zeph;
 
 namespace Game.Tests.Social;
 
-/// <summary>Challenges: a player sends a friend the time of a level, and the friend has to be faster. Also the best times of a level.</summary>
+/// <summary>Challenges: a player sends a friend the time of a level, and the friend has to be faster.</summary>
 public sealed class ChallengeTests : IDisposable
 {
     private const int Level = 716;
@@ -132,7 +132,7 @@ public sealed class ChallengeTests : IDisposable
     {
         (Hub.gameData.CurrentLevel, Hub.gameData.CurrentLevelCategory) = (720, EnumLevelCategory.Quor37);
         Send(Level, 120);
-        PostTime();
+        _bea.PostTime(70);
         _game.Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
         _game.Player.Wait(1);
         _game.Tap("OpenFriends");
@@ -203,32 +203,6 @@ public sealed class ChallengeTests : IDisposable
         _game.Tap("LevelSearch");
         _game.Player.Type("1"); // The numbers 10, 11 and 12 also contain a 1.
         Assert.Equal(Level, _game.Player.FindTouchable("LevelRows/LevelRow")!.Get<ChallengeLevelItem>()!.LevelNo);
-    }
-
-    [Fact]
-    public void The_result_page_compares_the_players_time_with_all_others_and_with_friends()
-    {
-        using var connection = new FaultyConnection(Hub.Harbour.OwnServer);
-        _game.WaitFor(Hub.Harbour.Join(connection.Address));
-        _game.WaitFor(Hub.Account.SignInManually());
-        PostTime();
-        (Hub.gameData.CurrentLevel, Hub.gameData.CurrentLevelCategory) = (Level, EnumLevelCategory.Quor37);
-        Hub.gameData.bestTimeCompletions = [.. new BestTimeCompletion[Level - 1], new() { initialCheck = true, bestTimeCompletion = 95 }];
-        Hub.levelData[EnumLevelCategory.Quor37]!.HintRewardGiven[0] = true; // So that no dialog with coins comes.
-        _game.Player.App.Scenes.Load(UtilityData.congratulationPage);
-        _game.Tap("ShowLeaderboardBtn");
-        Assert.Equal(("2", "00:01:10"), (_game.Words("PlayerRankText"), _game.Player.UntilTouchable("TimeRows/TimeRow").Get<BoardRow>()!.Score!.Text));
-
-        _bea.Ask("removefriend", ("FriendPlayerID", Hub.Account.PlayerId));
-        LeaderBoardEffect board = _game.Find<LeaderBoardEffect>();
-        board.ShowFriends();
-        _game.WaitFor(() => board.Times!.Shown.Count == 1, "the friends");
-        Assert.False(board.OnlyYou!.IsOn); // The text for a player who is the only one on the board isn't shown, because another player has a time, too.
-
-        connection.Current = FaultyConnection.Fault.RequestLost;
-        board.ShowAll();
-        _game.WaitFor(() => board.Times is { Busy.IsOn: false }, "the failure");
-        Assert.Empty(board.Times!.Shown); // The friends aren't all players.
     }
 
     [Fact]
@@ -304,58 +278,6 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(($"{gold + reward}", false), (_game.Words("ChallengesPage/Gold"), _game.Node("ChallengesPage/HeldFlight").IsShown));
         Assert.Equal(!isTakenElsewhere, _game.Node("ChallengesPage/HeldStars").IsShown);
     }
-
-    [Fact]
-    public void After_a_skipped_level_the_best_times_are_shown_but_no_own_time_is_posted()
-    {
-        PostTime();
-        (Hub.gameData.CurrentLevel, Hub.gameData.CurrentLevelCategory) = (Level, EnumLevelCategory.Quor37);
-        _game.Player.App.Scenes.Load("Quor_716");
-        _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
-        _game.Find<GameManager>().LoadCongratulationsPage(1, 70);
-        _game.WaitFor(() => _game.Scene == UtilityData.congratulationPage, "the result");
-        _game.WaitFor(() => _game.Node("ShowLeaderboardBtn").IsShown, "the times");
-        Assert.False(_game.Node("LeaderboardPage/Own").IsOn);
-        Assert.Null(_game.WaitFor(Hub.GetPlayerScore("Quor37_Level_1")));
-    }
-
-    [Fact]
-    public void The_best_times_can_be_opened_in_a_level_and_pause_it()
-    {
-        _game.Player.App.Scenes.Load("Quor_716");
-        _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
-        GetTopInLeaderBoard times = _game.Find<GetTopInLeaderBoard>();
-        times.Loadtop3Player();
-        _game.Player.Wait(1);
-        Assert.Equal((true, 0f), (times.LeaderBoardPopUp!.IsShown, _game.Player.App.Time.Scale));
-        _game.Player.Press(Key.Escape);
-        Assert.Equal((false, 1f), (times.Node.IsShown, _game.Player.App.Time.Scale));
-    }
-
-    [Fact]
-    public void The_three_best_times_of_a_level_lead_to_the_list_of_all()
-    {
-        PostTime();
-        foreach (string name in new[] { "Ada", "Lull", "Stint" })
-        {
-            using var other = new OtherPlayer(_game, name);
-            _game.WaitFor(other.Harbour.Ask(other.Harbour.Address + "/boards/Quor37_Level_1", [new("Score", "80000")], default));
-        }
-
-        (Hub.gameData.CurrentLevel, Hub.gameData.CurrentLevelCategory) = (Level, EnumLevelCategory.Quor37);
-        _game.Player.App.Scenes.Load("Quor_716");
-        _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
-        GetTopInLeaderBoard times = _game.Find<GetTopInLeaderBoard>();
-        times.Node.Show();
-        _game.Tap("ToBestThree");
-        Assert.Equal(3, times.Times!.Shown.Count);
-        _game.Tap("BestThree/ToAll");
-        _game.WaitFor(() => times.Times.Shown.Count == 4, "all four");
-        Assert.False(times.AllTimes!.IsOn);
-    }
-
-    /// <summary>Posts a time of 70 seconds for the first level, as Bea.</summary>
-    private void PostTime() => _game.WaitFor(_bea.Harbour.Ask(_bea.Harbour.Address + "/boards/Quor37_Level_1", [new("Score", "70000")], default));
 
     /// <summary>Sends the player a challenge from Bea, with her time in a level.</summary>
     private void Send(int level, double seconds) => Assert.Equal(

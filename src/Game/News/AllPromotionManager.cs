@@ -39,33 +39,39 @@ public sealed partial class AllPromotionManager : Component
     /// Like <see cref="LoadGame"/>, but for new releases, if <see cref="UpdateNewRelease"/> was called before; otherwise, the recommendation can come from
     /// another list. The link is afterwards in <see cref="UtilityData.CurrentNewAdvancedNewReleaseLinkGift"/>.
     /// </summary>
-    public void LoadGameNewRelease(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) => Run(Fill(image, gamePromotion, onComplete, entry =>
-    {
-        UtilityData.CurrentNewAdvancedNewReleaseLinkGift = entry.Link;
-        UtilityData.currentNewAdvancedGameName = entry.Name;
-    }));
+    public void LoadGameNewRelease(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) =>
+        Run(Fill(image, gamePromotion, onComplete, entry =>
+        {
+            UtilityData.CurrentNewAdvancedNewReleaseLinkGift = entry.Link;
+            UtilityData.currentNewAdvancedGameName = entry.Name;
+        }));
 
     /// <summary>
     /// Like <see cref="LoadGame"/>, but without new releases, if <see cref="UpdateWithoutNewRelease"/> was called before; otherwise, a new release can come,
     /// too. The link is afterwards in <see cref="UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGift"/>.
     /// </summary>
-    public void LoadGameWithoutNewRelease(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) => Run(Fill(image, gamePromotion, onComplete, entry =>
-    {
-        UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGift = entry.Link;
-        UtilityData.currentNewAdvancedGameName = entry.Name;
-        UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGiftDefault = gamePromotion.currentType;
-    }));
+    public void LoadGameWithoutNewRelease(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) =>
+        Run(Fill(image, gamePromotion, onComplete, entry =>
+        {
+            UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGift = entry.Link;
+            UtilityData.currentNewAdvancedGameName = entry.Name;
+            UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGiftDefault = gamePromotion.currentType;
+        }));
 
     /// <summary>
     /// Sets that <see cref="LoadGameNewRelease"/> takes its next recommendation from the list of new releases. Needed after each call of it, because that moves
     /// on to the next of the four lists.
     /// </summary>
-    public void UpdateNewRelease() => CorrectType(Data.newAdvancedGamePromotionOnlyNewReleaseDailyGift, type => type != FullPromotionType.NewReleaseGame, FullPromotionType.NewReleaseGame);
+    public void UpdateNewRelease() => SetType(Data.newAdvancedGamePromotionOnlyNewReleaseDailyGift, FullPromotionType.NewReleaseGame);
 
     /// <summary>
     /// Sets that <see cref="LoadGameWithoutNewRelease"/> takes its next recommendation from another list, if that of new releases would be next.
     /// </summary>
-    public void UpdateWithoutNewRelease() => CorrectType(Data.newAdvancedGamePromotionDailyGift, type => type == FullPromotionType.NewReleaseGame, FullPromotionType.RecommendedGame);
+    public void UpdateWithoutNewRelease()
+    {
+        if (Data.newAdvancedGamePromotionDailyGift.currentType == FullPromotionType.NewReleaseGame)
+            SetType(Data.newAdvancedGamePromotionDailyGift, FullPromotionType.RecommendedGame);
+    }
 
     /// <summary>Downloads the lists of recommendations if the server has newer ones than the cache. In spite of the name, shows nothing.</summary>
     public void OpenNewPromotion() => Run(Refresh());
@@ -82,11 +88,11 @@ public sealed partial class AllPromotionManager : Component
             Later(3, OpenNewPromotion); // Seconds, so that the start of the game isn't slowed down.
     }
 
-    private static void CorrectType(GamePromotion slot, Func<FullPromotionType, bool> isWrong, FullPromotionType right)
+    private static void SetType(GamePromotion slot, FullPromotionType type)
     {
-        if (!isWrong(slot.currentType))
+        if (slot.currentType == type)
             return;
-        slot.currentType = right;
+        slot.currentType = type;
         Hub.SaveGameData();
     }
 

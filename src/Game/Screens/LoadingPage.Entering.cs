@@ -16,7 +16,8 @@ public sealed partial class LoadingPage
         DataManager hub = DataManager.Instance;
         (EnumLevelCategory category, int current, int playing) = (Data.CurrentLevelCategory, Data.CurrentLevel, Data.currentlyPlayingLevel);
         Data.CurrentLevelCategory = UtilityClass.GetCategoryFromLevelNumber(level);
-        Action undoInChapter = CreateUndo(hub.levelData[Data.CurrentLevelCategory], UtilityClass.GetCurrentLevelNumberFromCategory(Data.CurrentLevelCategory, level) - 1);
+        int index = UtilityClass.GetCurrentLevelNumberFromCategory(Data.CurrentLevelCategory, level) - 1;
+        Action undoInChapter = CreateUndo(hub.levelData[Data.CurrentLevelCategory], index);
         _undo = () =>
         {
             undoInChapter();

@@ -102,7 +102,13 @@ public static class HomeServer
     {
         string saves = Path.TrimEndingDirectorySeparator(Path.GetFullPath(app.Settings.SaveFolder)), folder = saves + "-harbour";
         var identity = Identity.LoadOrCreate(folder, deviceId);
-        var server = new HarbourServer(new ServerOptions { Data = folder, Bundles = downloads?.Folder, BuildTool = downloads?.BuildTool, Walkthroughs = downloads?.Walkthroughs });
+        var server = new HarbourServer(new ServerOptions
+        {
+            Data = folder,
+            Bundles = downloads?.Folder,
+            BuildTool = downloads?.BuildTool,
+            Walkthroughs = downloads?.Walkthroughs,
+        });
         var harbour = new Harbour(app.Web, app.Preferences, server, identity);
         server.Ready.Wait(); // Otherwise, the first requests could time out on a slow machine.
         harbour.Ask(harbour.OwnServer + HarbourGreeting.Page, null, default).GetAwaiter().GetResult(); // Warms up the server, because its first answer takes long.

@@ -108,6 +108,10 @@ internal static class ProgressMerger
         }
     }
 
+    /// <summary>Whether a best time is valid, and better than another one, which may be missing.</summary>
+    private static bool IsBetter(BestTimeCompletion? time, BestTimeCompletion? than) =>
+        time is { initialCheck: true, bestTimeCompletion: > 0 } && (than is not { initialCheck: true } || time.bestTimeCompletion < than.bestTimeCompletion);
+
     /// <summary>
     /// Adds to one record what the player has reached according to another one: completed levels, also of small games, best times, achievements, rewards that
     /// are given only once, and what was bought for good.
@@ -115,9 +119,7 @@ internal static class ProgressMerger
     private static void AddAchieved(GameData to, GameData from)
     {
         Merge(to.levelCompleted, from.levelCompleted, (own, other) => other == UtilityData.COMPLETED_STATE ? other : own);
-        Merge(to.bestTimeCompletions, from.bestTimeCompletions, (own, other) =>
-            other is { initialCheck: true, bestTimeCompletion: > 0 } && (own is not { initialCheck: true } || other.bestTimeCompletion < own.bestTimeCompletion) ? other : own);
-
+        Merge(to.bestTimeCompletions, from.bestTimeCompletions, (own, other) => IsBetter(other, own) ? other : own);
         Merge(to.achievementData.allAchievements, from.achievementData.allAchievements, (own, other) => own || other);
         to.LevelsCompleted.AddRange(from.LevelsCompleted.Except(to.LevelsCompleted).Where(IsLevel).ToArray());
 

@@ -38,11 +38,16 @@ public static class ProgressTransfer
     /// <returns>Whether that has worked. If not, nothing changes.</returns>
     public static async Task<bool> Import(string line)
     {
-        if (HomeServer.CreateHarbourClient == null || line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var address, .. var codeParts] || string.Concat(codeParts).Length != CodeLength)
+        if (HomeServer.CreateHarbourClient == null || line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var address, .. var codeParts])
+            return false;
+        string code = string.Concat(codeParts);
+        if (code.Length != CodeLength)
             return false;
 
         IHarbour connection = HomeServer.CreateHarbourClient();
-        if (await connection.Join(address) != JoinResult.Welcome || await new HarbourAccount(connection, () => "").EnterAccessCode(string.Concat(codeParts)) != SignInStatus.Success)
+        if (await connection.Join(address) != JoinResult.Welcome)
+            return false;
+        if (await new HarbourAccount(connection, () => "").EnterAccessCode(code) != SignInStatus.Success)
             return false;
         if (!await GooglePlaySaveManager.Restore(new SavedGames(connection)))
             return false;

@@ -148,7 +148,9 @@ public sealed class FreeSpinWheel : StoreExtraPage
         if (Hub.HasFreeSpin)
             return;
         double left = _nextTurnsTime - Time.RealNow;
-        SpinOverCountdownText?.Text = _isServerSilent ? LocalizationManager.Localize("Wheel_Clock") : UtilityClass.SecondsToHoursFormat((int)Math.Max(0, Math.Ceiling(left)));
+        SpinOverCountdownText?.Text = _isServerSilent
+            ? LocalizationManager.Localize("Wheel_Clock")
+            : UtilityClass.SecondsToHoursFormat((int)Math.Max(0, Math.Ceiling(left)));
         if (left <= 0)
             AskForTurns();
     }

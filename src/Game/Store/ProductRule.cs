@@ -7,7 +7,8 @@ namespace Korb_Mirel;
 internal sealed class ProductRule : ISceneRule
 {
     private static readonly HashSet<string> _known =
-        [.. typeof(MyIAPManager).GetFields(BindingFlags.Public | BindingFlags.Static).Where(field => field.IsLiteral).Select(field => (string)field.GetRawConstantValue()!)];
+        [.. typeof(MyIAPManager).GetFields(BindingFlags.Public | BindingFlags.Static)
+            .Where(field => field.IsLiteral).Select(field => (string)field.GetRawConstantValue()!)];
 
     public void Check(CheckedScene scene)
     {

@@ -15,7 +15,8 @@ public sealed class GenreProgress : PlayerDataView
         LevelData levels = Hub.levelData;
         EnumLevelCategory[] chapters = [.. Cards!.FindAll<ChapterCard>().Select(card => card.category).Where(ChapterInfo.IsAvailable)];
         Progress?.Node.IsOn = chapters.Length > 0;
-        Progress?.Text = LocalizationManager.Localize("Map_Progress",
-            chapters.Sum(chapter => UtilityClass.GetTotalNoOfLevelCompleted(chapter, levels)), chapters.Sum(chapter => UtilityClass.GetTotalNoOfLevels(chapter, levels)));
+        int completed = chapters.Sum(chapter => UtilityClass.GetTotalNoOfLevelCompleted(chapter, levels));
+        int all = chapters.Sum(chapter => UtilityClass.GetTotalNoOfLevels(chapter, levels));
+        Progress?.Text = LocalizationManager.Localize("Map_Progress", completed, all);
     }
 }

@@ -75,7 +75,8 @@ public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
             if (HomeServer.Documents is not { } documents || await documents.Read($"{notice.Collection}/{player}/{notice.List}") is not { } found)
                 break;
             _documents.AddRange(found.Select(document => document.Id));
-            if (found.Any(document => !known.Contains(document.Id)) && !_waiting.Exists(other => other.Page == notice.Page)) // Lists that share a page open it only once.
+            bool isPageOpening = _waiting.Exists(other => other.Page == notice.Page); // Lists that share a page open it only once.
+            if (!isPageOpening && found.Any(document => !known.Contains(document.Id)))
                 _waiting.Add(notice);
         }
 

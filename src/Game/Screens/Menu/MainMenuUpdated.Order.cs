@@ -97,7 +97,8 @@ public sealed partial class MainMenuUpdated
         _ => NewFirst(cards).Reverse(),
     };
 
-    private static IEnumerable<ChapterCard> NewFirst(IEnumerable<ChapterCard> cards) => cards.OrderByDescending(card => UtilityClass.IsNewCategory(card.category));
+    private static IEnumerable<ChapterCard> NewFirst(IEnumerable<ChapterCard> cards) =>
+        cards.OrderByDescending(card => UtilityClass.IsNewCategory(card.category));
 
     private IEnumerator<Wait?> SmoothScrollToTop()
     {

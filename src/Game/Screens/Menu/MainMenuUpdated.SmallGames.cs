@@ -74,7 +74,8 @@ public sealed partial class MainMenuUpdated
     {
         bool isHere = IsHere(game);
         game.DeleteBtn?.Node.IsOn = isHere;
-        game.DownloadBtn?.Node.IsOn = !isHere && Hub.Content?.Offers(game.bundleName) == true; // Published copies of the game contain these games and offer no downloads.
+        bool isOffered = Hub.Content?.Offers(game.bundleName) == true; // Published copies of the game contain these games and offer no downloads.
+        game.DownloadBtn?.Node.IsOn = !isHere && isOffered;
     }
 
     /// <summary>Connects the buttons to download and delete small games. Called once, when the menu appears.</summary>
@@ -191,7 +192,9 @@ public sealed partial class MainMenuUpdated
 
     private void SortSmallGames(int order)
     {
-        List<Node>[] groups = order is 0 or 3 ? [MiniGamesNewToOld_1, MiniGamesNewToOld_2, MiniGamesNewToOld_3] : [MiniGamesEasyToHard_1, MiniGamesEasyToHard_2, MiniGamesEasyToHard_3];
+        List<Node>[] groups = order is 0 or 3
+            ? [MiniGamesNewToOld_1, MiniGamesNewToOld_2, MiniGamesNewToOld_3]
+            : [MiniGamesEasyToHard_1, MiniGamesEasyToHard_2, MiniGamesEasyToHard_3];
         foreach (List<Node> cards in groups)
         {
             for (int i = 0; i < cards.Count; i++)

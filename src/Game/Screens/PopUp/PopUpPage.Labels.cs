@@ -44,7 +44,8 @@ public sealed partial class PopUpPage
     public void UpdateToggleState()
     {
         dontShowAgainForConfirmationHint?.SetQuietly(!Hub.gameData.NeedHintConfirmation);
-        dontShowAgainForConfirmationHint?.Node.Parent?.IsOn = !Hub.gameData.IsFreeForNow; // On a free hint, the switch would also turn off the questions before paid ones.
+        // While hints are free, the switch is hidden: it would also turn off the questions before paid ones.
+        dontShowAgainForConfirmationHint?.Node.Parent?.IsOn = !Hub.gameData.IsFreeForNow;
     }
 
     public void SetLevelUnlockKeyText(string keys)
@@ -79,8 +80,11 @@ public sealed partial class PopUpPage
     }
 
     /// <summary>Writes on the dialog for a level's hint whether that shows the next step, or tells the whole solution of a lock or puzzle.</summary>
-    private void DescribeHint() =>
-        ConfirmationHintPanel?.Child("Text")?.Get<Label>()?.Key = Scenes.Find<BaseHintManager>(Node) is { TellsSolution: true } ? "Walkthrough_Text" : "Hint_Text";
+    private void DescribeHint()
+    {
+        bool tellsSolution = Scenes.Find<BaseHintManager>(Node) is { TellsSolution: true };
+        ConfirmationHintPanel?.Child("Text")?.Get<Label>()?.Key = tellsSolution ? "Walkthrough_Text" : "Hint_Text";
+    }
 
     /// <summary>Writes on each dialog for a help what that costs.</summary>
     private void ShowPrices()

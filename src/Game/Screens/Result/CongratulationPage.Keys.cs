@@ -39,8 +39,8 @@ public sealed partial class CongratulationPage
     private void ShowKeyTotal()
     {
         KeyTotal?.IsOn = Hub.AreKeysShown;
-        bool isExplained = Hub.GetTotalLevelsCompleted() < DataManager.LevelsBeforeKeysShow + LevelsExplainingKeys || Data.SilverKeyCount > DataManager.MaxHiddenSilverKeys;
-        KeyUse?.IsOn = Hub.AreKeysShown && isExplained;
+        bool areKeysNew = Hub.GetTotalLevelsCompleted() < DataManager.LevelsBeforeKeysShow + LevelsExplainingKeys;
+        KeyUse?.IsOn = Hub.AreKeysShown && (areKeysNew || Data.SilverKeyCount > DataManager.MaxHiddenSilverKeys);
         ShowCounter(SilverKeyCountText, Data.SilverKeyCount > 0);
     }
 

@@ -48,17 +48,18 @@ public sealed record ChallengeFriends
     public static ChallengeFriends? Read(Document document)
     {
         IReadOnlyDictionary<string, object?> fields = document.Fields;
-        return Number("LevelNo") is >= 1 and <= PlayerLimits.LastLevel and var level && Number("TargetTimer") is >= 1 and <= PlayerLimits.LongestChallenge and var seconds && HarbourPlayer.IsId(Text("ChallengerID"))
-            ? new ChallengeFriends
-            {
-                ChallengeID = document.Id,
-                LevelNo = (int)level,
-                TargetTimer = (float)seconds,
-                TargetName = PlayerText.Line(Text("TargetName")),
-                ChallengerID = Text("ChallengerID"),
-                ChallengerName = PlayerText.Name(Text("ChallengerName")),
-            }
-            : null;
+        double level = Number("LevelNo"), seconds = Number("TargetTimer");
+        if (level is not (>= 1 and <= PlayerLimits.LastLevel) || seconds is not (>= 1 and <= PlayerLimits.LongestChallenge) || !HarbourPlayer.IsId(Text("ChallengerID")))
+            return null;
+        return new ChallengeFriends
+        {
+            ChallengeID = document.Id,
+            LevelNo = (int)level,
+            TargetTimer = (float)seconds,
+            TargetName = PlayerText.Line(Text("TargetName")),
+            ChallengerID = Text("ChallengerID"),
+            ChallengerName = PlayerText.Name(Text("ChallengerName")),
+        };
 
         string Text(string name) => fields.GetValueOrDefault(name) as string ?? "";
         double Number(string name) => fields.GetValueOrDefault(name) as double? ?? 0;

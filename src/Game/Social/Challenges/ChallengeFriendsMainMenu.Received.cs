@@ -106,5 +106,7 @@ public sealed partial class ChallengeFriendsMainMenu
     /// <summary>Returns a player's profile: from the loaded friends, or else from the server.</summary>
     /// <param name="fallbackName">The name to show if the server doesn't know the player any more.</param>
     private static async Task<HarbourPlayer> PlayerOf(string playerId, string fallbackName) =>
-        QuorUserProfileData.Friends.FirstOrDefault(friend => friend.Id == playerId) ?? await PlayerDirectory.Find(playerId) ?? new HarbourPlayer(playerId, fallbackName, 0, "", 0, 0);
+        QuorUserProfileData.Friends.FirstOrDefault(friend => friend.Id == playerId)
+        ?? await PlayerDirectory.Find(playerId)
+        ?? new HarbourPlayer(playerId, fallbackName, 0, "", 0, 0);
 }

@@ -105,11 +105,13 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
     private async void ShowSent()
     {
         int load = ++_lastSentList;
-        string[][] sent = [.. QuorUserProfileData.PlayerChallengeHistory.Select(record => record.Split(PlayerText.FieldSeparator)).Where(fields => fields.Length >= 4 && HarbourPlayer.IsId(fields[0]))];
-        Dictionary<string, HarbourPlayer> players = (await Task.WhenAll(sent.Select(fields => fields[0]).Distinct().Select(id => PlayerOf(id, id)))).ToDictionary(player => player.Id);
+        string[][] sent = [.. QuorUserProfileData.PlayerChallengeHistory
+            .Select(record => record.Split(PlayerText.FieldSeparator))
+            .Where(fields => fields.Length >= 4 && HarbourPlayer.IsId(fields[0]))];
+        HarbourPlayer[] players = await Task.WhenAll(sent.Select(fields => fields[0]).Distinct().Select(id => PlayerOf(id, id)));
         if (!this.Exists() || load != _lastSentList || SentList == null)
             return; // A newer list may have come meanwhile.
-        SentList.Fill(sent.Select(fields => players[fields[0]]), PlayerScope.World);
+        SentList.Fill(sent.Select(fields => players.First(player => player.Id == fields[0])), PlayerScope.World);
         foreach ((QuorFriendUserProfile row, string[] fields) in SentList.Shown.Zip(sent))
             row.Node.Get<ChallengeHistoryListItem>()?.Initialize(ChallengeFriends.Translate(PlayerText.Line(fields[1])), HarbourPlayer.Number(fields[2]), fields[3]);
     }

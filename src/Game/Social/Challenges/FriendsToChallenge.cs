@@ -15,13 +15,14 @@ public sealed class FriendsToChallenge : Component
     public Node? ChallengeFriendsSendAllButton;
 
     private readonly ChallengeFriendsManager _challenges = new();
-    private readonly Dictionary<string, HashSet<int>> _received = []; // For each friend, the levels of the challenges that they have from the player, as last loaded.
+    private readonly Dictionary<string, HashSet<int>> _received = []; // The levels to which each friend is challenged by the player, as last loaded.
     private readonly Dictionary<(string Friend, int Level), bool> _sent = []; // Challenges sent since then, and whether they have arrived.
     private ChallengeFriends? _offered;
     private PlayerScope _scope;
     private int _lastLoad;
 
-    private IEnumerable<ChallengeLevelFriendsItem> Rows => List?.Shown.Select(row => row.Node.Get<ChallengeLevelFriendsItem>()).OfType<ChallengeLevelFriendsItem>() ?? [];
+    private IEnumerable<ChallengeLevelFriendsItem> Rows =>
+        List?.Shown.Select(row => row.Node.Get<ChallengeLevelFriendsItem>()).OfType<ChallengeLevelFriendsItem>() ?? [];
 
     /// <summary>Sets the challenge that the buttons send. Null disables them. If no friends are listed yet, also loads them.</summary>
     public void Offer(ChallengeFriends? challenge)
@@ -51,7 +52,8 @@ public sealed class FriendsToChallenge : Component
     public void SearchOurFriendsList(string text) => List?.Search(text);
 
     /// <summary>Whether a friend already has the chosen challenge, or one to the same level, from the player. Then another one can't be sent.</summary>
-    public bool IsChallenged(string friendId) => _offered is { LevelNo: var level } && (_sent.ContainsKey((friendId, level)) || _received.GetValueOrDefault(friendId)?.Contains(level) == true);
+    public bool IsChallenged(string friendId) => _offered is { LevelNo: var level }
+        && (_sent.ContainsKey((friendId, level)) || _received.GetValueOrDefault(friendId)?.Contains(level) == true);
 
     /// <summary>Sends the chosen challenge to a friend, unless they have it already.</summary>
     /// <returns>Whether the challenge has arrived now. False if the friend had it before, or if it couldn't be sent.</returns>

@@ -61,7 +61,8 @@ public sealed class Chat(HarbourPlayer friend, string id)
     /// <summary>
     /// Removes a message from the beginning of the draft, because it has arrived after all. A draft that doesn't begin with it is returned as it is.
     /// </summary>
-    public static string RemoveFromDraft(string message, string draft) => $"{draft} ".StartsWith($"{message} ", StringComparison.Ordinal) ? draft[message.Length..].TrimStart() : draft;
+    public static string RemoveFromDraft(string message, string draft) =>
+        $"{draft} ".StartsWith($"{message} ", StringComparison.Ordinal) ? draft[message.Length..].TrimStart() : draft;
 
     /// <summary>Whether a message is being sent. Send the next one only after that, so that all arrive once and in their order.</summary>
     public bool IsSending { get; set; }

@@ -52,7 +52,8 @@ public sealed class ChatManager : Component
     private static string PlayerId => Hub.userData.PlayerID;
 
     /// <summary>The id of the chat between two players: both ids in ordinal order, with "_" between them.</summary>
-    public static string GetChatId(string playerId, string otherId) => string.CompareOrdinal(playerId, otherId) < 0 ? $"{playerId}_{otherId}" : $"{otherId}_{playerId}";
+    public static string GetChatId(string playerId, string otherId) =>
+        string.CompareOrdinal(playerId, otherId) < 0 ? $"{playerId}_{otherId}" : $"{otherId}_{playerId}";
 
     /// <summary>
     /// Adds a chat for each friend who has none yet, and listens for messages in it. Called whenever friends were loaded, since a new friend may write first.
@@ -159,7 +160,10 @@ public sealed class ChatManager : Component
             Forget();
     }
 
-    private static bool IsSeen(Document message, string by) => message.Fields.GetValueOrDefault(SeenBy) is IReadOnlyDictionary<string, object?> seen && seen.GetValueOrDefault(by) is true;
+    private static bool IsSeen(Document message, string by) =>
+        message.Fields.GetValueOrDefault(SeenBy) is IReadOnlyDictionary<string, object?> seen && seen.GetValueOrDefault(by) is true;
+
+    private static bool IsFrom(Document message, string player) => message.Fields.GetValueOrDefault("senderId") as string == player;
 
     private static void AddRecentFriendsInChat(string friend)
     {
@@ -201,7 +205,7 @@ public sealed class ChatManager : Component
     private void CountUnseen(Chat chat)
     {
         bool isSeen = InsideChat && chat == Selected;
-        chat.Unseen = isSeen ? 0 : chat.Documents.Count(message => message.Fields.GetValueOrDefault("senderId") as string == chat.Friend.Id && !IsSeen(message, PlayerId));
+        chat.Unseen = isSeen ? 0 : chat.Documents.Count(message => IsFrom(message, chat.Friend.Id) && !IsSeen(message, PlayerId));
         PendingCounts.Set(PendingKind.Chat, _chats.Count(one => one.Unseen > 0));
         UpdateUnseenMessages?.Invoke();
     }
@@ -227,7 +231,8 @@ public sealed class ChatManager : Component
     private static async void Mark(Chat chat, string id)
     {
         IDocuments documents = HomeServer.Documents!;
-        bool isMarked = IsSeenBy(PlayerId) || await documents.Change(chat.Path, id, SeenBy, new Dictionary<string, object?> { [PlayerId] = true }) == WriteResult.Done;
+        bool isMarked = IsSeenBy(PlayerId)
+            || await documents.Change(chat.Path, id, SeenBy, new Dictionary<string, object?> { [PlayerId] = true }) == WriteResult.Done;
         if (isMarked && IsSeenBy(chat.Friend.Id)) // The friend may have seen it meanwhile.
             await documents.Remove(chat.Path, id);
         chat.BeingMarked.Remove(id);

@@ -3,8 +3,8 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// What follows when the player has joined another player's server and the menu has loaded again: they become friends with the sender of the invitation by which
-/// they have come, or see who is there.
+/// What follows when the player has joined another player's server and the menu has loaded again: they become friends with the sender of the invitation by
+/// which they have come, or see who is there.
 /// </summary>
 public sealed class HarbourArrival : Component
 {
@@ -20,7 +20,7 @@ public sealed class HarbourArrival : Component
 
     /// <summary>Remembers by what the player has joined a server. Called before the menu loads again.</summary>
     /// <param name="address">The server's address or an invitation's link.</param>
-    /// <param name="isByLink">Whether the player has opened the invitation outside the game. They then become friends with its sender without a question.</param>
+    /// <param name="isByLink">Whether the player has opened the invitation outside the game. They then become friends with its sender at once.</param>
     public static void Prepare(string address, bool isByLink)
     {
         _inviter = ShareToken.Read<AddFriendsShareData>(ShareToken.InLink(address)) ?? new();

@@ -70,7 +70,8 @@ public sealed partial class HarbourPage : Component
     /// <summary>Copies a link with which others can join the present server. Players who follow it can become the player's friends without a request.</summary>
     public void CopyInvitation()
     {
-        App.Clipboard.Text = UtilityData.AddFriendsLink + ShareToken.Write(new AddFriendsShareData { playerId = Hub.userData.PlayerID, invitation = Harbour.Invitation });
+        var invitation = new AddFriendsShareData { playerId = Hub.userData.PlayerID, invitation = Harbour.Invitation };
+        App.Clipboard.Text = UtilityData.AddFriendsLink + ShareToken.Write(invitation);
         ShowMessage("Share_Copied");
     }
 

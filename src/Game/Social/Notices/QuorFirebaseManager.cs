@@ -58,14 +58,15 @@ public sealed partial class QuorFirebaseManager : Component
     /// <summary>Sends another player a notification from this player, without waiting for the result.</summary>
     /// <param name="currency">For notifications about presents: what was given or wished, such as "Gold Coin".</param>
     /// <param name="amount">How much of it.</param>
-    internal static void Notify(string receiverId, NotificationRequestType type, string currency = "", int amount = 0) => Instance.Alive()?.SendNotification(new NotificationData
-    {
-        ReceiverPlayerID = receiverId,
-        SenderPlayerName = Hub.userData.PlayerUserName,
-        RequestType = type,
-        RequestCoinKey = currency,
-        Amount = amount,
-    });
+    internal static void Notify(string receiverId, NotificationRequestType type, string currency = "", int amount = 0) =>
+        Instance.Alive()?.SendNotification(new NotificationData
+        {
+            ReceiverPlayerID = receiverId,
+            SenderPlayerName = Hub.userData.PlayerUserName,
+            RequestType = type,
+            RequestCoinKey = currency,
+            Amount = amount,
+        });
 
     /// <summary>Sends a notification to another player, without waiting for the result. Players who haven't registered on the server get none.</summary>
     public async void SendNotification(NotificationData notice)

@@ -59,5 +59,6 @@ public static class Countries
     public static string ListedName(string country) => _otherNames.GetValueOrDefault(country, country);
 
     /// <returns>The country's name in the player's language; unchanged if the country isn't in the list.</returns>
-    public static string Translate(string country) => _codes.TryGetValue(ListedName(country), out string? code) ? LocalizationManager.Localize($"Country_{code}") : country;
+    public static string Translate(string country) =>
+        _codes.TryGetValue(ListedName(country), out string? code) ? LocalizationManager.Localize($"Country_{code}") : country;
 }

@@ -9,7 +9,8 @@ namespace Korb_Mirel;
 /// <param name="Levels">How many levels the player has finished.</param>
 /// <param name="Country">The English name; empty if unknown or hidden, like region and town.</param>
 /// <param name="State">The region.</param>
-public sealed record HarbourPlayer(string Id, string Name, int Avatar, string PlatformId, int Stars, int Levels, string Country = "", string State = "", string City = "")
+public sealed record HarbourPlayer(
+    string Id, string Name, int Avatar, string PlatformId, int Stars, int Levels, string Country = "", string State = "", string City = "")
 {
     /// <param name="fields">The fields of a record. Country, region and town may be missing.</param>
     /// <returns>Null if the record isn't valid.</returns>
@@ -17,7 +18,8 @@ public sealed record HarbourPlayer(string Id, string Name, int Avatar, string Pl
     {
         if (fields.Count < 6 || !IsId(fields[0]) || fields[1] == "")
             return null;
-        return new HarbourPlayer(fields[0], PlayerText.Name(fields[1]), Number(fields[2]), fields[3], Number(fields[4]), Number(fields[5]), Line(6), Line(7), Line(8));
+        return new HarbourPlayer(
+            fields[0], PlayerText.Name(fields[1]), Number(fields[2]), fields[3], Number(fields[4]), Number(fields[5]), Line(6), Line(7), Line(8));
 
         string Line(int field) => PlayerText.Line(fields.ElementAtOrDefault(field) ?? "");
     }

@@ -42,7 +42,7 @@ internal static class PlayerDirectory
         return reply.IsGood && HarbourPlayer.Number(reply.Text) is > 0 and var rank ? rank : -1;
     }
 
-    /// <summary>The fields of a request that say which list of ranks is meant. In the list's code, a 1 follows the scope's number for friends only, else a 0.</summary>
+    /// <summary>The fields of a request that say which list of ranks is meant. In its code, a 1 follows the scope's number for friends only, else a 0.</summary>
     public static (string Name, string Value)[] RankFields(PlayerScope scope, bool friendsOnly) =>
         [("SearchBy", $"{(int)scope}{(friendsOnly ? 1 : 0)}"), .. scope.LocationFields()];
 

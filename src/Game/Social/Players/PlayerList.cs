@@ -36,7 +36,7 @@ public sealed class PlayerList : Component
     public void Wait() => ShowOnly(Busy);
 
     /// <summary>Replaces all rows, and scrolls to the first. Ends the loading.</summary>
-    /// <param name="scope">The place from which the players are. Each row says where in it the player lives; with null, the rows say nothing about that.</param>
+    /// <param name="scope">The place from which the players are. Each row says where in it the player lives. With null, rows say nothing about that.</param>
     /// <param name="isSearch">
     /// Whether the players were found by a name. If there are none, <see cref="NoMatch"/> is shown in place of <see cref="Empty"/>.
     /// </param>
@@ -90,7 +90,8 @@ public sealed class PlayerList : Component
     }
 
     /// <summary>Moves the players whose names contain the text to the top of the list. The others stay below, ordered by name.</summary>
-    public void Search(string text) => RowSearch.SortByMatch(_shown.OrderBy(row => row.Player.Name, NameOrder.Instance), text, static row => [row.Player.Name], View);
+    public void Search(string text) =>
+        RowSearch.SortByMatch(_shown.OrderBy(row => row.Player.Name, NameOrder.Instance), text, static row => [row.Player.Name], View);
 
     /// <param name="text"><see cref="Busy"/>, <see cref="Empty"/> or <see cref="NoMatch"/>; null hides all three.</param>
     private void ShowOnly(Node? text)

@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>To which players a list is limited: those of the whole world, or of the player's own country, region or town. The server knows the numbers.</summary>
+/// <summary>To which players a list is limited: those of the world, or of the player's own country, region or town. The server knows the numbers.</summary>
 public enum PlayerScope
 {
     World,

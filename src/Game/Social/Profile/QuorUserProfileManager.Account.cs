@@ -100,7 +100,8 @@ public sealed partial class QuorUserProfileManager
         SendProfile();
         SendGold();
         UpdatePlayerLocation();
-        if (UtilityData.bADBlockDetected >= 0 && Hub.gameData.MayCount && Hub.Harbour.Address == Hub.Harbour.OwnServer) // Statistics are only for the player's own server.
+        bool isOwnServer = Hub.Harbour.Address == Hub.Harbour.OwnServer; // Only that one gets statistics.
+        if (UtilityData.bADBlockDetected >= 0 && Hub.gameData.MayCount && isOwnServer)
             _ = Ask(DatabaseLink.URLUpdateADBlockUserInDB, ("AdBlockUser", $"{UtilityData.bADBlockDetected}"));
         GetFriendsList();
         _ = GetOurFriendRequest();
@@ -201,12 +202,14 @@ public sealed partial class QuorUserProfileManager
         try
         {
             using JsonDocument answer = JsonDocument.Parse(UtilityData.jsonResponseIpApi);
-            string Part(string name) => answer.RootElement.TryGetProperty(name, out JsonElement part) && part.ValueKind == JsonValueKind.String ? part.GetString()! : "";
             (string, string, string) place = (Part("country"), Part("regionName"), Part("city"));
             if (place == (Data.PlayerCountry, Data.PlayerState, Data.PlayerCity))
                 return;
             (Data.PlayerCountry, Data.PlayerState, Data.PlayerCity) = place;
             Hub.SaveUserData();
+
+            string Part(string name) =>
+                answer.RootElement.TryGetProperty(name, out JsonElement part) && part.ValueKind == JsonValueKind.String ? part.GetString()! : "";
         }
         catch (Exception trouble) when (trouble is JsonException or InvalidOperationException)
         {

@@ -164,7 +164,8 @@ public sealed partial class QuorUserProfileManager
 
         _listedSearch = (scope, name);
         HarbourPlayer[] found = [.. QuorUserProfileData.Records(reply.Text).Select(HarbourPlayer.Read).OfType<HarbourPlayer>()];
-        FindList?.Empty?.Find<Label>()?.Key = UserFriendIDs.Count > 0 || found.Any(player => player.Id != PlayerID) ? "Friends_AllKnown" : "Friends_OnlyYou"; // The answer has no friends in it.
+        bool isAlone = UserFriendIDs.Count == 0 && found.All(player => player.Id == PlayerID); // The answer has no friends in it.
+        FindList?.Empty?.Find<Label>()?.Key = isAlone ? "Friends_OnlyYou" : "Friends_AllKnown";
         FindList?.Fill(found.Where(IsStranger), scope, isSearch: name != "");
         MarkAskedPlayers();
     }

@@ -33,7 +33,10 @@ public sealed partial class QuorUserProfileManager
         OtherUserProfileUserRankText?.Text = "-";
         ShowResults(0, 0, OtherUserProfileChallengeWinText, OtherUserProfileChallengeLostText, OtherUserProfileChallengeWinRateText);
         OtherUserAddFriendButton?.Find<Label>()?.Key = AskKey(player.Id);
-        ShowFriendButton(UserFriendIDs.Contains(player.Id) ? OtherUserRemoveFriendButton : OurRequestIDs.Contains(player.Id) ? OtherUserRequestedButton : OtherUserAddFriendButton);
+        ShowFriendButton(
+            UserFriendIDs.Contains(player.Id) ? OtherUserRemoveFriendButton
+            : OurRequestIDs.Contains(player.Id) ? OtherUserRequestedButton
+            : OtherUserAddFriendButton);
         LoadPlayer(player.Id);
         LoadResults(player.Id);
         LoadFriendsCount(player.Id);
@@ -94,7 +97,9 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <summary>Shows the button and the title that fit the friendship with the shown player, and hides the other buttons.</summary>
-    /// <param name="shown">The button that asks for friendship, says that the player was asked, or ends the friendship. Null hides all three, and keeps the title.</param>
+    /// <param name="shown">
+    /// The button that asks for friendship, says that the player was asked, or ends the friendship. Null hides all three, and keeps the title.
+    /// </param>
     private void ShowFriendButton(Node? shown)
     {
         if (shown != null)

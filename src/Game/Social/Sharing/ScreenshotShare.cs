@@ -45,7 +45,8 @@ public sealed class LevelCompleteRewardShare : ScreenshotShare
     public void LeaderboardShare()
     {
         GameData game = Hub.gameData;
-        UtilityClass.AnalyticsLevelCategoryLeaderboardShare((int)game.CurrentLevelCategory, UtilityClass.GetCurrentLevelNumberFromCategory(game.CurrentLevelCategory, game.CurrentLevel));
+        int level = UtilityClass.GetCurrentLevelNumberFromCategory(game.CurrentLevelCategory, game.CurrentLevel);
+        UtilityClass.AnalyticsLevelCategoryLeaderboardShare((int)game.CurrentLevelCategory, level);
         OpenShareSheet();
     }
 }

@@ -59,7 +59,9 @@ public sealed class GetTopInLeaderBoard : Component
     /// </summary>
     protected override async void Enabled()
     {
-        if (CurrentActiveChallenge.IsInChallenge || Hub.GetLevelBoard() is not { Length: > 0 } board || await Hub.GetScoresPlayers(board, Rows) is not { Entries.Count: > 0 } page || !this.Exists())
+        if (CurrentActiveChallenge.IsInChallenge || Hub.GetLevelBoard() is not { Length: > 0 } board)
+            return;
+        if (await Hub.GetScoresPlayers(board, Rows) is not { Entries.Count: > 0 } page || !this.Exists())
             return;
         BoardRow.Fill(Times, page.Entries);
         AllTimes?.IsOn = page.Total > page.Entries.Count;

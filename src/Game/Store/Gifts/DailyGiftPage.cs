@@ -83,7 +83,9 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
             subscription.Claim();
         DailyPagePanel?.Hide();
         Basket?.Hide();
-        UtilityClass.AnalyticsDailyReward(Count(GiftKind.Gold), Count(GiftKind.Keys), Count(GiftKind.Minutes), Count(GiftKind.Lives), Bought(GiftKind.Gold), Bought(GiftKind.Keys), Bought(GiftKind.Minutes), Bought(GiftKind.Lives));
+        UtilityClass.AnalyticsDailyReward(
+            Count(GiftKind.Gold), Count(GiftKind.Keys), Count(GiftKind.Minutes), Count(GiftKind.Lives),
+            Bought(GiftKind.Gold), Bought(GiftKind.Keys), Bought(GiftKind.Minutes), Bought(GiftKind.Lives));
         Hub.InvokeUIUpdate();
     }
 

@@ -34,7 +34,8 @@ public sealed class ActionBasedOfferInst : Component
     /// </summary>
     public void BehaviourPurchaseKey()
     {
-        if (Hub.gameData.KeyCount == 0 && TryCountShow(ref UtilityData.ONE_TIME_BEHAVIOUR_SHOW_KEY, ref PurchaseHistory.oneTimeShowOfferKey, ref PurchaseHistory.ShowCountKey))
+        if (Hub.gameData.KeyCount == 0
+            && TryCountShow(ref UtilityData.ONE_TIME_BEHAVIOUR_SHOW_KEY, ref PurchaseHistory.oneTimeShowOfferKey, ref PurchaseHistory.ShowCountKey))
             BehavivourPurchaseEventKey?.Invoke();
     }
 

@@ -56,6 +56,15 @@ public sealed partial class BaseLevelManager
             ActivateBG(index);
     }
 
+    /// <summary>Shows the next room at once, if the present one is just fading out.</summary>
+    internal void FinishChangeOfRoom()
+    {
+        if (_changing is not { IsRunning: true })
+            return;
+        _changing.Stop();
+        ActivateBG(SaveManager.LevelData.currentBGIndex);
+    }
+
     /// <summary>Fades out the present room and shows the one with this index in <see cref="BGs"/>. Touches are blocked meanwhile.</summary>
     public IEnumerator<Wait?> ShowChangeBGEffect(int index)
     {

@@ -184,6 +184,37 @@ public sealed class CloseUpTests
         Assert.Equal((true, !counts), (game.Level.IsInZoomShot, game.Node("Lens").IsOn));
     }
 
+    [Theory]
+    [InlineData("ToShelf", 0.02f)]
+    [InlineData("ToShelf", 0.2f)]
+    [InlineData("Steps", 0.02f)]
+    [InlineData("Steps", 0.4f)]
+    public void A_thing_can_be_dragged_while_a_close_up_opens_or_the_room_changes(string way, float seconds)
+    {
+        using var game = new SampleLevelGame("""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType InventoryUniqueID]
+                9 Slot
+                  0 DragDrop 2 +CanDragDrop AnimationClip=Chest/open
+                10 Hatch
+                  0 DragDrop 2 +CanDragDrop AnimationClip=Chest/open
+            in CloseUps/Views/Shelf
+              Slot: at=-4,-2 size=2,2 Plate AnimationController
+            in Rooms/Cellar
+              Hatch: at=-4,-2 size=2,2 Plate AnimationController
+            in Rooms/Study
+              Steps: at=-7,2 size=2,2 Plate Button OnClick=BaseLevelManager.ChangeToBG(1)
+            """);
+        game.Player.Tap("Coin");
+        game.Player.Wait(3);
+        Vector2 coin = game.Player.PointOf("coin");
+        game.Player.Tap(way);
+        game.Player.Wait(seconds);
+        game.Player.Drag(coin, new Vector2(-4, -2));
+        game.Player.Wait(2);
+        Assert.Empty(InventoryTests.ThingsInTray(game));
+    }
+
     /// <summary>Both taps come before the close-up has closed.</summary>
     [Fact]
     public void A_thing_can_be_tapped_and_used_while_the_player_s_close_up_still_closes()

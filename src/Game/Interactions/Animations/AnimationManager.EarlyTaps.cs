@@ -87,7 +87,7 @@ public sealed partial class AnimationManager
         {
             if (FindBehind(cover, place)?.Get<InventorySlot>() is { InventoryObject.HasInnerPanel: false } slot)
                 slot.Tray!.OnTapped(slot); // At once, because the tap that uses the thing may also come too early.
-            else if (!isNearLast)
+            else if (!isNearLast && Vector2.Distance(finger.Start, place) < SamePlaceDistance) // Otherwise it was a drag.
                 (_earlyTarget, _earlyPlace, _tappedAt, _isForPlace) = (covered, place, Time.RealNow, isForPlace);
             return;
         }

@@ -34,7 +34,7 @@ public abstract class CloseUpManager : LevelPart
     /// </summary>
     public Node? EscapeBlocker;
 
-    private protected CloseUpTransition Transition { get; } = new();
+    internal CloseUpTransition Transition { get; } = new();
 
     /// <summary>
     /// The saved clues that were seen. Key: id of the close-up or panel with the clue; values: ids of the close-ups that can be opened since then.

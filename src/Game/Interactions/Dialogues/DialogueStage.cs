@@ -22,6 +22,7 @@ public sealed partial class DialogueStage : Component
 
     private const float AppearDelaySeconds = 0.7f, AppearSeconds = 0.2f; // The delay lets the player see first what has changed in the room.
     private const int OrderAboveBlocker = 2;
+    private const float FaintAlpha = 0.3f, BrightenSeconds = 0.15f; // Of the buttons that don't work yet.
     private const float NearlyInvisible = 0.004f; // At alpha 0, touches would reach the room.
     private const float OffScreenFactor = 2.1f; // People enter from so many times their place's distance from the middle.
 
@@ -50,6 +51,9 @@ public sealed partial class DialogueStage : Component
     /// <summary>Covers the panel and its buttons while touches are ignored because a line has only just appeared.</summary>
     public Node? TouchBlocker;
 
+    /// <summary>The buttons that lead to the next line. They are faint for as long as the first line of a dialogue ignores touches.</summary>
+    public List<Node> Onward = [];
+
     /// <summary>Button that skips the whole dialogue; null if there is none. It can be pressed as soon as it can be seen.</summary>
     public Node? Skip;
 
@@ -65,6 +69,7 @@ public sealed partial class DialogueStage : Component
     private double _acceptsTouchesFrom;
     private float _ignoreSeconds; // Added to the time in the next frame, so that it begins when the words can be seen, however long drawing them takes.
     private bool _isUnexpected; // Whether the next line is the first of a dialogue that has interrupted the player's game.
+    private bool _areButtonsFaint;
     private float _appearDelay; // Seconds until the dialogue becomes visible.
 
     /// <summary>
@@ -109,6 +114,13 @@ public sealed partial class DialogueStage : Component
         // Speak extends this for an unexpected line.
         IgnoreTouches(wasAsked || _hiddenInFrame == Time.Frame ? BetweenLinesSeconds
             : _player is { ContinuesByItself: true } ? TimedUnexpectedSeconds : _appearDelay + AfterMovementSeconds);
+        _areButtonsFaint = !wasAsked && _hiddenInFrame != Time.Frame;
+        foreach (Node button in Onward)
+        {
+            button.StopTweens();
+            button.Alpha = _areButtonsFaint ? FaintAlpha : 1;
+        }
+
         BeginHistory();
         (_shownVoice, _shownWords) = (null, "");
         if (_hiddenInFrame == Time.Frame)
@@ -134,6 +146,12 @@ public sealed partial class DialogueStage : Component
         if (_ignoreSeconds > 0)
             (_acceptsTouchesFrom, _ignoreSeconds) = (Math.Max(_acceptsTouchesFrom, Time.RealNow + _ignoreSeconds), 0);
         TouchBlocker?.IsOn = !AcceptsTouches;
+        if (_areButtonsFaint && AcceptsTouches)
+        {
+            _areButtonsFaint = false;
+            Onward.ForEach(static button => button.FadeTo(1, BrightenSeconds));
+        }
+
         Skip?.Order = _appearDelay > 0 ? 0 : OrderAboveBlocker;
         if (_narrationTracker is { IsCovered: true })
             return; // The keys are meant for the menu or dialog that covers this dialogue.

@@ -34,7 +34,7 @@ public sealed partial class QuorGameManager
         int price = ShowLevelSkipCoinValue();
         if (QuorDataManager.GetSkipCount() < price)
         {
-            ShowShortage(StorePageID.Skip, OnClickLevelSkip, isFromMenu: true);
+            OfferFreeHourOrStore(StorePageID.Skip, OnClickLevelSkip, isFromMenu: true);
             return;
         }
 
@@ -114,7 +114,7 @@ public sealed partial class QuorGameManager
         : (Price.LEVEL_VIDEO_COUNT, QuorDataManager.GetVideoCount());
 
     private void ShowWalkthroughShortage() =>
-        ShowShortage(UseOnlyCoins ? StorePageID.Coin : StorePageID.Video, OnClickLevelWalkthroughButton, isFromMenu: true);
+        OfferFreeHourOrStore(UseOnlyCoins ? StorePageID.Coin : StorePageID.Video, OnClickLevelWalkthroughButton, isFromMenu: true);
 
     public void SetCurrentLevel(int levelID) => QuorDataManager.SetCurrentLevel(levelID);
 

@@ -86,10 +86,7 @@ public sealed partial class QuorGameManager
     public void UpdateUI()
     {
         OnUIUpdate?.Invoke();
-        if (_afterFreeHour is not { } give || !IsFree || IsFreeHourAvailable)
-            return;
-        _afterFreeHour = null;
-        give();
+        RequestAgainInFreeHour();
     }
 
     public void SetNeedHintConfirmation(bool value) => QuorDataManager.SetNeedHintConfirmation(value);

@@ -13,10 +13,7 @@ namespace Quor_Common;
 public sealed partial class QuorGameManager : Component
 {
     private PaidHelp? _confirming; // The help that the open dialog asks about.
-    private PaidHelp? _unpaid; // The help for which the player had too little last, or was offered the free first hour.
-    private bool _paysForHelps; // Whether the player has declined the free first hour and paid for a help instead, since the level began.
-    private StorePageID? _missing; // The store's page that sells what was missing when the free first hour was offered; null if the player was told.
-    private Action? _afterFreeHour; // Requests the help again that was too expensive. Called as soon as the player takes the free first hour.
+    private int _levelID; // Always 0: the level itself needs no id.
 
     public QuorDataManager QuorDataManager = null!;
 
@@ -101,30 +98,39 @@ public sealed partial class QuorGameManager : Component
         _confirming = null;
         _afterFreeHour = null;
         int cost = CostOf(help, id);
-        if (cost > 0 && IsOver(help.Part, id))
-            return;
-        if (cost == 0 && help.PaidQuestion is { } question)
-        {
+        if (cost == 0)
+            RequestFree(help, id);
+        else if (!IsOver(help.Part, id))
+            RequestPaid(help, id, cost);
+    }
+
+    private void RequestFree(PaidHelp help, int id)
+    {
+        bool asksAlsoIfFree = help.Confirmation == ConfirmationMode.Always || (TellsSolution(help) && NeedsConfirmation(help));
+        if (help.PaidQuestion is { } question)
             ShowPopUp(question.Gold, question.Counter);
-        }
-        else if (cost == 0 && (IsPaid(help, id) || !(help.Confirmation == ConfirmationMode.Always || (TellsSolution(help) && NeedsConfirmation(help)))))
-        {
-            Give(help);
-        }
-        else if (cost > 0 && (Balance(help) <= 0 || (IsFreeHourAvailable && (Balance(help) < cost || !_paysForHelps))))
-        {
-            // Offers new players the free first hour: before the first help that they would pay for in this level, and later if they can't pay for one.
-            ShowShortage(help, id);
-        }
-        else if (NeedsConfirmation(help))
-        {
-            ShowPopUp(help.GoldQuestion, help.CounterQuestion);
-            _confirming = help;
-        }
+        else if (asksAlsoIfFree && !IsPaid(help, id))
+            AskToConfirm(help);
         else
-        {
+            Give(help);
+    }
+
+    private void RequestPaid(PaidHelp help, int id, int cost)
+    {
+        int balance = Balance(help);
+        if (balance <= 0 || (IsFreeHourAvailable && (balance < cost || !_paysForHelps)))
+            OfferFreeHourOrStore(help, id); // New players are offered the free hour before the first help that they would pay for, even if they have enough.
+        else if (NeedsConfirmation(help))
+            AskToConfirm(help);
+        else
             Buy(help);
-        }
+    }
+
+    /// <summary>Opens the dialog that offers a help. If the player says yes, <see cref="Confirm"/> is called.</summary>
+    private void AskToConfirm(PaidHelp help)
+    {
+        ShowPopUp(help.GoldQuestion, help.CounterQuestion);
+        _confirming = help;
     }
 
     /// <summary>Whether the level's next hint is paid for at once when the player asks for it, because the game doesn't ask before.</summary>
@@ -163,7 +169,7 @@ public sealed partial class QuorGameManager : Component
             if (!UseOnlyCoins && help.MissingSkips is { } missing && BaseGameManager != null)
                 ShowMissingSkips(missing.Skip, missing.Dialog);
             else
-                ShowShortage(help, id);
+                OfferFreeHourOrStore(help, id);
             return;
         }
 
@@ -206,80 +212,6 @@ public sealed partial class QuorGameManager : Component
         _ => QuorDataManager.GetGoldCoinCount(),
     };
 
-    /// <summary>Whether the help for which the player had too little last was requested in the level's menu.</summary>
-    internal bool IsShortageFromMenu { get; private set; }
-
-    private void ShowShortage(PaidHelp help, int id)
-    {
-        _unpaid = help;
-        ShowShortage(UseOnlyCoins ? StorePageID.Coin : help.Counter, () => Request(help, id), isFromMenu: false);
-    }
-
-    /// <summary>Whether the player can still get the free first hour: the time in which helps cost new players nothing.</summary>
-    private bool IsFreeHourAvailable => BaseGameManager != null && DataManager.Instance.IsNewPlayerHelpDue;
-
-    /// <summary>Called when the player has declined the free first hour. If they can pay for the help that they wanted, asks whether they want that.</summary>
-    internal void OfferPaidHelp()
-    {
-        if (!IsFreeHourAvailable || _unpaid is not { } help || !CanPay(help, CurrentID(help.Part)))
-            return;
-        if (!NeedsConfirmation(help))
-        {
-            _paysForHelps = true; // The next press of the help's button pays without a question.
-            return;
-        }
-
-        ShowPopUp(help.GoldQuestion, help.CounterQuestion);
-        _confirming = help;
-    }
-
-    /// <summary>
-    /// Tells the player that they have too little to pay for a help, and offers the store's page for it. New players are offered an hour of free helps instead.
-    /// </summary>
-    /// <param name="page">The page that sells what the player lacks: gold, hints, skips or walkthroughs.</param>
-    /// <param name="afterFreeHour">
-    /// Requests the help again, now at the price 0. Called if the player takes the hour. By that, they haven't agreed to a skip or a solution yet.
-    /// </param>
-    /// <param name="isFromMenu">Whether the help was requested in the level's menu. If the player declines the offer, the menu opens again.</param>
-    private void ShowShortage(StorePageID page, Action afterFreeHour, bool isFromMenu)
-    {
-        IsShortageFromMenu = isFromMenu;
-        if (IsFreeHourAvailable)
-        {
-            (_afterFreeHour, _missing) = (afterFreeHour, page);
-            ShowPopUp(PopUpPageID.SHOW_OFFER_PACK_BEGINNER);
-            return;
-        }
-
-        TellShortage(page);
-    }
-
-    /// <summary>
-    /// Tells a player who has declined the free first hour what they have too little of for the help, and offers the store. Returns false if they were told
-    /// already.
-    /// </summary>
-    internal bool TellShortage()
-    {
-        if (_missing is not { } page)
-            return false;
-        TellShortage(page);
-        return true;
-    }
-
-    private void TellShortage(StorePageID page)
-    {
-        _missing = null;
-        RedirectStore(page);
-        ShowPopUp(PopUpPageID.NOT_ENOUGH_GOLD_COINS, PopPageID.NOT_ENOUGH_COINS);
-    }
-
-    private void ShowMissingSkips(DeductSkipCountID skip, PopPageID dialog)
-    {
-        BaseGameManager!.ShowNeededSkipCount(QuorDataManager.GetNeededSkipCount(skip));
-        RedirectStore(StorePageID.Skip);
-        ShowPopUp(dialog);
-    }
-
     private void ShowPopUp(PopUpPageID gold, PopPageID counter)
     {
         if (UseOnlyCoins)
@@ -305,6 +237,4 @@ public sealed partial class QuorGameManager : Component
                 return ref _levelID;
         }
     }
-
-    private int _levelID; // Always 0: the level itself needs no id.
 }

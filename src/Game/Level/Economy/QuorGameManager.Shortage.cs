@@ -1,0 +1,93 @@
+using Korb_Mirel;
+
+namespace Quor_Common;
+
+// What happens when the player has too little to pay for a help: the store is offered, or to new players first an hour in which all helps are free.
+public sealed partial class QuorGameManager
+{
+    private PaidHelp? _unpaid; // The help for which the player had too little last, or was offered the free first hour.
+    private bool _paysForHelps; // Whether the player has declined the free first hour and paid for a help instead, since the level began.
+    private StorePageID? _missing; // The store's page that sells what was missing when the free first hour was offered; null if the player was told.
+    private Action? _afterFreeHour; // Requests the help again that was too expensive. Called as soon as the player takes the free first hour.
+
+    /// <summary>Whether the help for which the player had too little last was requested in the level's menu.</summary>
+    internal bool IsShortageFromMenu { get; private set; }
+
+    /// <summary>Whether the player can still get the free first hour: the time in which helps cost new players nothing.</summary>
+    private bool IsFreeHourAvailable => BaseGameManager != null && DataManager.Instance.IsNewPlayerHelpDue;
+
+    /// <summary>Called when the player has declined the free first hour. If they can pay for the help that they wanted, asks whether they want that.</summary>
+    internal void OfferPaidHelp()
+    {
+        if (!IsFreeHourAvailable || _unpaid is not { } help || !CanPay(help, CurrentID(help.Part)))
+            return;
+        if (NeedsConfirmation(help))
+            AskToConfirm(help);
+        else
+            _paysForHelps = true; // The next press of the help's button pays without a question.
+    }
+
+    /// <summary>
+    /// Tells a player who has declined the free first hour what they have too little of for the help, and offers the store. Returns false if they were told
+    /// already.
+    /// </summary>
+    internal bool TellShortage()
+    {
+        if (_missing is not { } page)
+            return false;
+        OfferStore(page);
+        return true;
+    }
+
+    private void OfferFreeHourOrStore(PaidHelp help, int id)
+    {
+        _unpaid = help;
+        OfferFreeHourOrStore(UseOnlyCoins ? StorePageID.Coin : help.Counter, () => Request(help, id), isFromMenu: false);
+    }
+
+    /// <summary>
+    /// Tells the player that they have too little to pay for a help, and offers the store's page for it. New players are offered an hour of free helps instead.
+    /// </summary>
+    /// <param name="page">The page that sells what the player lacks: gold, hints, skips or walkthroughs.</param>
+    /// <param name="afterFreeHour">
+    /// Requests the help again, now at the price 0. Called if the player takes the hour. By that, they haven't agreed to a skip or a solution yet.
+    /// </param>
+    /// <param name="isFromMenu">Whether the help was requested in the level's menu. If the player declines the offer, the menu opens again.</param>
+    private void OfferFreeHourOrStore(StorePageID page, Action afterFreeHour, bool isFromMenu)
+    {
+        IsShortageFromMenu = isFromMenu;
+        if (!IsFreeHourAvailable)
+        {
+            OfferStore(page);
+            return;
+        }
+
+        (_afterFreeHour, _missing) = (afterFreeHour, page);
+        ShowPopUp(PopUpPageID.SHOW_OFFER_PACK_BEGINNER);
+    }
+
+    /// <summary>Tells the player that they have too little, and offers the store.</summary>
+    /// <param name="page">The store's page that sells what they lack.</param>
+    private void OfferStore(StorePageID page)
+    {
+        _missing = null;
+        RedirectStore(page);
+        ShowPopUp(PopUpPageID.NOT_ENOUGH_GOLD_COINS, PopPageID.NOT_ENOUGH_COINS);
+    }
+
+    private void ShowMissingSkips(DeductSkipCountID skip, PopPageID dialog)
+    {
+        BaseGameManager!.ShowNeededSkipCount(QuorDataManager.GetNeededSkipCount(skip));
+        RedirectStore(StorePageID.Skip);
+        ShowPopUp(dialog);
+    }
+
+    /// <summary>If the player has just taken the free first hour, requests the help again that was too expensive before.</summary>
+    private void RequestAgainInFreeHour()
+    {
+        if (_afterFreeHour is not { } request || !IsFree || IsFreeHourAvailable)
+            return;
+        _afterFreeHour = null;
+        request();
+    }
+}

@@ -49,6 +49,9 @@ public abstract class CloseUpManager : LevelPart
     /// <summary>Whether the close button does anything.</summary>
     private protected abstract bool CanClose { set; }
 
+    /// <summary>Closes the open view, with an animation if it has one and <see cref="CanPlayOpenCloseAnimation"/> is true.</summary>
+    private protected abstract void CloseOpenedView();
+
     /// <summary>
     /// Accepts touches again that are blocked because a view has just closed by itself. Called when another view opens, or when the player drags a thing from
     /// the inventory: from then on, touches can't be meant for the closed view any more.
@@ -112,16 +115,40 @@ public abstract class CloseUpManager : LevelPart
         BaseLevelManager.SetCanShowHint(true);
     }
 
-    /// <summary>Closes the open view after some seconds, or earlier if the player taps its close button or beside the view.</summary>
-    /// <param name="close">Closes the view. Not called if the player closes it earlier.</param>
-    private protected void CloseLater(float seconds, Action close)
+    /// <summary>Closes the open view because the game wants it, not the player. If none is open, this only unblocks touches.</summary>
+    private protected void CloseByItself()
     {
+        Transition.Finish();
+        if (OpenedView == null)
+        {
+            UnblockTouches();
+            return;
+        }
+
+        if (CanPlayOpenCloseAnimation)
+            BlockLateTouches();
+        CloseOpenedView();
+    }
+
+    /// <summary>
+    /// Closes the open view after some seconds, or earlier if the player taps its close button or beside the view. If none is open, this only unblocks touches.
+    /// </summary>
+    private protected void CloseByItself(float seconds, bool isAnimated)
+    {
+        if (OpenedView is not { } view)
+        {
+            UnblockTouches();
+            return;
+        }
+
+        BlockTouches();
         long since = Time.Frame;
         _pendingClose = () =>
         {
             _pendingClose = null;
             BaseLevelManager.AlphaTextManager?.HideOlderThan(since); // Hides a remark about the view, but not one about what closes it.
-            close();
+            if (OpenedView == null || OpenedView == view) // Another one that was opened meanwhile stays open.
+                RunWithAnimation(isAnimated, CloseByItself);
         };
         Later(seconds, _pendingClose);
     }

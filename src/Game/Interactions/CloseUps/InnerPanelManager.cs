@@ -26,6 +26,8 @@ public partial class InnerPanelManager : CloseUpManager
 
     private protected override bool CanClose { set => InnerPanelFrame.canClick = value; }
 
+    private protected override void CloseOpenedView() => CloseOpenedInnerPanel();
+
     private protected override List<JSONIntKeyListValue> SavedClues => SaveManager.LevelData.JSONInnerClickEnable;
 
     public void SetUpInnerPanelManager()
@@ -80,38 +82,12 @@ public partial class InnerPanelManager : CloseUpManager
     }
 
     /// <summary>Closes the open panel. If none is open, it only unblocks touches.</summary>
-    public void CloseCurrentInnerPanel()
-    {
-        Transition.Finish();
-        if (OpenedInnerPanel == null)
-        {
-            UnblockTouches();
-            return;
-        }
-
-        if (CanPlayOpenCloseAnimation)
-            BlockLateTouches();
-        CloseOpenedInnerPanel();
-    }
+    public void CloseCurrentInnerPanel() => CloseByItself();
 
     /// <summary>
     /// Closes the open panel after some seconds, or earlier if the player taps its close button or beside it. If none is open, this only unblocks touches.
     /// </summary>
-    public void CloseCurrentInnerPanel(float delayTime)
-    {
-        if (OpenedInnerPanel is not { } panel)
-        {
-            UnblockTouches();
-            return;
-        }
-
-        BlockTouches();
-        CloseLater(delayTime, () =>
-        {
-            if (OpenedInnerPanel == null || OpenedInnerPanel == panel) // Another one that was opened meanwhile stays open.
-                CloseCurrentInnerPanel();
-        });
-    }
+    public void CloseCurrentInnerPanel(float delayTime) => CloseByItself(delayTime, true);
 
     public virtual void CloseCurrentInnerPanel(bool CanUseAnim) => RunWithAnimation(CanUseAnim, CloseCurrentInnerPanel);
 
@@ -171,20 +147,12 @@ public partial class InnerPanelManager : CloseUpManager
         panel.OnInnerPanelClosed.Raise();
     }
 
-    private protected void PlaySound(Action<QuorAudioManager> play, int clip)
-    {
-        if (QuorAudioManager.Instance is { } sounds)
-            play(sounds);
-        else
-            InnerPanelAudioManager?.StartPlayingAudio(clip);
-    }
-
     private void OnInnerPanelCloseButtonClicked()
     {
         if (OpenedInnerPanel == null || !InnerPanelFrame.canClick)
             return;
         BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // Hides a remark about the panel.
-        PlaySound(static sounds => sounds.PlayInnerPanelCloseSound(), 0);
+        QuorAudioManager.Play(static sounds => sounds.PlayInnerPanelCloseSound(), InnerPanelAudioManager, 0);
         if (_closeUpBehind is { TriggerButton.Node.IsShown: true } closeUp) // Hidden if nothing is left to do in the close-up.
         {
             CloseCurrentInnerPanel(false);

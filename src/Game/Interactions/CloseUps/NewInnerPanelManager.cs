@@ -22,7 +22,7 @@ public sealed class NewInnerPanelManager : InnerPanelManager
             return;
         }
 
-        PlaySound(static sounds => sounds.PlayInnerPanelOpenSound(), 1);
+        QuorAudioManager.Play(static sounds => sounds.PlayInnerPanelOpenSound(), InnerPanelAudioManager, 1);
         Transition.Open([innerPanel.InnerPanel], InnerPanelFrame.innerPanelFrame, () => origin.WorldPosition,
             InnerPanelAnimationDuration, InnerPanelAnimationType, () =>
             {

@@ -42,19 +42,7 @@ public partial class ZoomShotManager
         OpenLater(zoomShotUniqueID, delayTime, CanPlayAnim, true);
 
     /// <summary>Closes the open close-up. If none is open, it only unblocks touches.</summary>
-    public void CloseCurrentZoomShot()
-    {
-        Transition.Finish();
-        if (OpenedZoomShot == null)
-        {
-            UnblockTouches();
-            return;
-        }
-
-        if (CanPlayOpenCloseAnimation)
-            BlockLateTouches();
-        CloseOpenedZoomShot();
-    }
+    public void CloseCurrentZoomShot() => CloseByItself();
 
     public void CloseCurrentZoomShot(float delayTime) => CloseCurrentZoomShot(delayTime, true);
 
@@ -64,21 +52,7 @@ public partial class ZoomShotManager
     /// Closes the open close-up after some seconds, or earlier if the player taps its close button or beside it. If none is open, this only unblocks touches.
     /// </summary>
     /// <param name="CanPlayAnim">Whether it closes with an animation.</param>
-    public void CloseCurrentZoomShot(float delayTime, bool CanPlayAnim)
-    {
-        if (OpenedZoomShot is not { } shot)
-        {
-            UnblockTouches();
-            return;
-        }
-
-        BlockTouches();
-        CloseLater(delayTime, () =>
-        {
-            if (OpenedZoomShot == null || OpenedZoomShot == shot) // Another one that was opened meanwhile stays open.
-                CloseCurrentZoomShot(CanPlayAnim);
-        });
-    }
+    public void CloseCurrentZoomShot(float delayTime, bool CanPlayAnim) => CloseByItself(delayTime, CanPlayAnim);
 
     /// <summary>Closes the open close-up and those from which it was opened, so that the room is seen.</summary>
     public virtual void CloseAllZoomShots()

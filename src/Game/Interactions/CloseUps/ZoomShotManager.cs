@@ -45,6 +45,8 @@ public partial class ZoomShotManager : CloseUpManager
 
     private protected override bool CanClose { set => ZoomShotFramePanel.canClick = value; }
 
+    private protected override void CloseOpenedView() => CloseOpenedZoomShot();
+
     public void SetUpZoomShotManager()
     {
         foreach (ZoomShots shot in ZoomShots)
@@ -157,7 +159,7 @@ public partial class ZoomShotManager : CloseUpManager
         }
 
         if (!_isReturning)
-            PlaySound(static sounds => sounds.PlayZoomShotOpenSound(), 0);
+            QuorAudioManager.Play(static sounds => sounds.PlayZoomShotOpenSound(), ZoomShotAudioManager, 0);
     }
 
     private void FinishOpening(ZoomShots shot)
@@ -184,7 +186,7 @@ public partial class ZoomShotManager : CloseUpManager
         if (OpenedZoomShot == null || !ZoomShotFramePanel.canClick)
             return;
         BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // Hides a remark about the close-up.
-        PlaySound(static sounds => sounds.PlayZoomShotCloseSound(), 1);
+        QuorAudioManager.Play(static sounds => sounds.PlayZoomShotCloseSound(), ZoomShotAudioManager, 1);
         CloseOpenedZoomShot();
     }
 
@@ -196,12 +198,4 @@ public partial class ZoomShotManager : CloseUpManager
         EnumLevelCategory.Quor43 => new Vector2(475, 325),
         _ => new Vector2(460, 300),
     };
-
-    private void PlaySound(Action<QuorAudioManager> play, int clip)
-    {
-        if (QuorAudioManager.Instance is { } sounds)
-            play(sounds);
-        else
-            ZoomShotAudioManager?.StartPlayingAudio(clip);
-    }
 }

@@ -134,7 +134,7 @@ public partial class InventoryObjectManager : LevelPart
             return;
         }
 
-        PlaySound(static sounds => sounds.PlayInventoryObjectClickSound(), 1);
+        QuorAudioManager.Play(static sounds => sounds.PlayInventoryObjectClickSound(), InventoryObjectsAudioManager, 1);
         CollectableItemFrame.ShowCollectedItemFrame(true, piece.Sprite, piece.LocalizationText);
         CollectableItemFrame.SetItemSpriteScale();
         _arrival = Node.Change(0, 1, FrameSeconds, static _ => { }).Then(() =>
@@ -221,7 +221,7 @@ public partial class InventoryObjectManager : LevelPart
             return;
         }
 
-        PlaySound(static sounds => sounds.PlayInventoryObjectMoveSound(), 0);
+        QuorAudioManager.Play(static sounds => sounds.PlayInventoryObjectMoveSound(), InventoryObjectsAudioManager, 0);
         _arrival = InventoryManager.MoveInventoryItemToSlot(piece.InventoryItem!);
     }
 
@@ -252,13 +252,5 @@ public partial class InventoryObjectManager : LevelPart
             return;
         BaseLevelManager.AlphaTextManager?.HideNow(); // Hides the thing's name, which would cover the panel.
         BaseLevelManager.InnerPanelManager?.OpenFromInventory(kind.InnerPanelIDToOpen);
-    }
-
-    private void PlaySound(Action<QuorAudioManager> play, int clip)
-    {
-        if (QuorAudioManager.Instance is { } sounds)
-            play(sounds);
-        else
-            InventoryObjectsAudioManager?.StartPlayingAudio(clip);
     }
 }

@@ -33,6 +33,18 @@ public sealed class QuorAudioManager : Component
 
     public void PlayInnerPanelCloseSound() => Play(InnerPanelCloseSound);
 
+    /// <summary>Plays one of these sounds or, in a level without this component, a clip of another player of sounds.</summary>
+    /// <param name="play">Calls the method that plays the sound.</param>
+    /// <param name="substitute">The other player; null for none.</param>
+    /// <param name="clip">Index of the clip there.</param>
+    internal static void Play(Action<QuorAudioManager> play, AudioManager? substitute, int clip)
+    {
+        if (Instance is { } sounds)
+            play(sounds);
+        else
+            substitute?.StartPlayingAudio(clip);
+    }
+
     protected override void Created()
     {
         if (Instance != null)

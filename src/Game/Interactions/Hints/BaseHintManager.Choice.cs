@@ -1,12 +1,8 @@
-// Chooses the hint that is right now, and offers it. If a hint is done or can't be shown yet, another is tried in its place.
-// Within a request, each hint is tried only once, so that the search always ends.
+// Chooses the hint that is right where the player is now. BaseHintManager.Offer.cs then shows or sells it, or offers another one in its place.
 namespace Quor_Common;
 
 public partial class BaseHintManager
 {
-    private readonly HashSet<HintClueObjects> _tried = [];
-    private bool _isInRequest;
-
     /// <summary>
     /// Called when the player presses the hint button. Chooses the next hint, and shows it if it is free; otherwise sells it first. Hides the last one. While
     /// <see cref="BaseLevelManager.CanShowHint"/> is false, only remembers the request for a few seconds (<see cref="AnswerEarlyRequest"/>).
@@ -134,129 +130,6 @@ public partial class BaseHintManager
             ShowPopUpHint(hint);
     }
 
-    /// <summary>Offers a hint, as <see cref="ShowPopUpHint(HintClueObjects?)"/> does.</summary>
-    /// <param name="isRedirect">Whether showing it changes to its room or, if the player is there already, closes the open close-up or panel.</param>
-    public void ShowPopUpHint(HintClueObjects? hint, bool isRedirect)
-    {
-        IsRedirect = isRedirect;
-        ShowPopUpHint(hint);
-    }
-
-    /// <summary>
-    /// Offers a hint: shows it if it is free, otherwise sells it first. If it is done or can't be shown now, offers another one. Null does nothing.
-    /// </summary>
-    public void ShowPopUpHint(HintClueObjects? hint)
-    {
-        if (hint == null)
-            return;
-        if (!_isInRequest)
-            StartRequest(() => Offer(hint), true);
-        else
-            Offer(hint);
-    }
-
-    private void Offer(HintClueObjects hint)
-    {
-        if (hint.IsCompleted)
-        {
-            ContinueAfter(hint);
-            return;
-        }
-
-        if (!CanBeShown(hint))
-        {
-            OfferOther(hint);
-            return;
-        }
-
-        // The player can't open the lock to which the hint leads, so the way to its clue comes first.
-        if (!IsNewHint && LockedBehind(hint) is { } locked && NextTowardsClue(locked) is { } clue && _tried.Add(hint))
-        {
-            IsRedirect = true;
-            Offer(clue);
-            return;
-        }
-
-        if (hint.HasNewHint && !IsNewHint && TryExplain(hint))
-            return;
-
-        HintIndex = hint.UniqueID;
-        bool isFree = IsNewHint && IsAlternateHint
-            ? dynamicOrderList[NewHintIndex].HintInterchangeId == 1
-            : hint.IsFreeHint || hint.IsShown || hint.Lock is { PaidHintPanelIndex: -1 } || OnlyShowsWay(hint);
-        if (_isCheckingPrice)
-            _nextIsForSale = !isFree;
-        else if (isFree || IsNextFree || BaseLevelManager.MainContainerLevelManager is not { } container)
-            OnHint(); // IsNextFree: the button said that the next hint is free. That holds, even if another hint is right by now.
-        else
-            container.OnClickHintButton(); // Sells the hint, and then calls OnHint.
-    }
-
-    /// <summary>
-    /// Offers the hint's first explanation that is still needed. None is needed when its <see cref="HintOrderConfiguration.CheckHintID"/> is done, or when the
-    /// player has been where its <see cref="HintOrderConfiguration.RedirectID"/> leads or has paid to be led there.
-    /// </summary>
-    /// <returns>False if no explanation is needed.</returns>
-    private bool TryExplain(HintClueObjects hint)
-    {
-        foreach (int index in IsAlternateHint ? hint.HintOrderConfigShowingID : [])
-        {
-            if (dynamicOrderList.ElementAtOrDefault(index) is not { } order || GetHintClueObject(order.CheckHintID) is not { IsCompleted: false }
-                || GetHintClueObject(order.RedirectID) is not { IsOpenedZS: false, IsShown: false } first)
-                continue;
-            PreviousHint = hint;
-            IsNewHint = true;
-            NewHintIndex = index;
-            ShowPopUpHint(first);
-            return true;
-        }
-
-        return false;
-    }
-
-    /// <summary>Offers the hint that follows one that is done. If nothing is left to do in the open close-up or panel, points at its close button.</summary>
-    private void ContinueAfter(HintClueObjects done)
-    {
-        if (_tried.Add(done))
-        {
-            SelectedHint = done;
-            ShowHint();
-        }
-        else if (BaseLevelManager.IsInZoomShot)
-        {
-            ShowZoomShotCloseButton();
-        }
-        else if (BaseLevelManager.IsInInnerPanel)
-        {
-            ShowInnerPanelCloseButton();
-        }
-        else if (GetCurrentHintInOrder() is { } open)
-        {
-            Offer(open);
-        }
-    }
-
-    /// <summary>
-    /// Called for a hint that can't be shown yet, for example because the player hasn't found its thing. Offers the hint that its
-    /// <see cref="HintClueObjects.RedirectHintID"/> names, or else the next one of this room or a later one.
-    /// </summary>
-    private void OfferOther(HintClueObjects hint)
-    {
-        if (!_tried.Add(hint))
-            return;
-        IsRedirect = true;
-        IsNewHint = false;
-        HintClueObjects? other = GetHintClueObject(hint.RedirectHintID);
-        if (hint.RedirectHintID == -1 || other is not { IsCompleted: false } || _tried.Contains(other))
-        {
-            _tried.UnionWith(HintClueObjects.Where(LeadsToOpenView)); // The player is there already, and can't go on there.
-            other = GetCurrentHintInOrder();
-        }
-
-        if (other != null)
-            Offer(other);
-    }
-
     /// <summary>Offers a hint. If other hints have to be followed before, or the hint has to be explained, offers that instead. Null does nothing.</summary>
     /// <param name="byKind">Offers the hint itself. Not called if the hint is done, or lists other hints or explanations that can come before it.</param>
     private void Choose(HintClueObjects? hint, Action<HintClueObjects> byKind)
@@ -273,6 +146,33 @@ public partial class BaseHintManager
             ShowNewHint(hint);
         else
             byKind(hint);
+    }
+
+    /// <summary>
+    /// Offers the hint of a lock or puzzle. If the player hasn't seen its clue yet, offers the way to the clue instead, or nothing if no hint leads there. If
+    /// the wheels of a lock are right already, points at the button that opens it, free of charge. Also free is a pointer at the shell that shows the clue again,
+    /// which comes before the hint if the player hasn't pressed that shell yet.
+    /// </summary>
+    private void ChooseForSolving(HintClueObjects hint)
+    {
+        if (IsClueMissing(hint))
+        {
+            if ((NextTowardsClue(hint)?.UniqueID ?? FirstNotDone(hint.Clues)) is { } clue)
+                ShowWayTo(clue);
+        }
+        else if (!_isCheckingPrice && hint.Lock?.Wheels is { } wheels && wheels.CheckShowLock())
+        {
+            // Left out while only the price is checked: a hint that suddenly becomes free would give away that the wheels are right.
+            PointAt(wheels.LockButton?.Node);
+        }
+        else if (hint is { IsShown: false, Lock: { IsClueUnread: true } frame })
+        {
+            PointAt(frame.ClueShell);
+        }
+        else
+        {
+            ShowPopUpHint(hint);
+        }
     }
 
     private void ShowByKindInZoomShot(HintClueObjects hint) => ByKind(hint.HintType, ZoomShotHintTypeBG, ZoomShotHintTypeZoomShot, ZoomShotHintTypeInventory,
@@ -298,35 +198,4 @@ public partial class BaseHintManager
     /// </summary>
     private HintClueObjects? HintOf(CloseUpRecord? view) =>
         view?.TriggerButton == null ? null : HintClueObjects.Find(hint => hint.Button == view.TriggerButton);
-
-    /// <summary>
-    /// Runs the choice of a hint, in which no hint is tried twice, because hints can lead to each other. A call from within a choice goes on with that one.
-    /// </summary>
-    /// <param name="choice">Chooses a hint and offers it. Called at once.</param>
-    /// <param name="keepsIsRedirect">Whether the caller has set <see cref="IsRedirect"/> for this request. If not, it begins as false.</param>
-    private void StartRequest(Action choice, bool keepsIsRedirect = false)
-    {
-        bool isFirst = !_isInRequest;
-        if (isFirst)
-        {
-            // Resets what an earlier request has left if the player didn't pay for its hint.
-            IsRedirect &= keepsIsRedirect;
-            IsNewHint = false;
-            PreviousHint = null;
-        }
-
-        _isInRequest = true;
-        try
-        {
-            choice();
-        }
-        finally
-        {
-            if (isFirst)
-            {
-                _isInRequest = false;
-                _tried.Clear();
-            }
-        }
-    }
 }

@@ -87,31 +87,4 @@ public partial class BaseHintManager
         CompleteGivenHints(closeUp);
         GetHintClueObject(closeUp)?.IsClose = true;
     }
-
-    /// <summary>
-    /// Offers the hint of a lock or puzzle. If the player hasn't seen its clue yet, offers the way to the clue instead, or nothing if no hint leads there. If
-    /// the wheels of a lock are right already, points at the button that opens it, free of charge. Also free is a pointer at the shell that shows the clue again,
-    /// which comes before the hint if the player hasn't pressed that shell yet.
-    /// </summary>
-    private void ChooseForSolving(HintClueObjects hint)
-    {
-        if (IsClueMissing(hint))
-        {
-            if ((NextTowardsClue(hint)?.UniqueID ?? FirstNotDone(hint.Clues)) is { } clue)
-                ShowWayTo(clue);
-        }
-        else if (!_isCheckingPrice && hint.Lock?.Wheels is { } wheels && wheels.CheckShowLock())
-        {
-            // Left out while only the price is checked: a hint that suddenly becomes free would give away that the wheels are right.
-            PointAt(wheels.LockButton?.Node);
-        }
-        else if (hint is { IsShown: false, Lock: { IsClueUnread: true } frame })
-        {
-            PointAt(frame.ClueShell);
-        }
-        else
-        {
-            ShowPopUpHint(hint);
-        }
-    }
 }

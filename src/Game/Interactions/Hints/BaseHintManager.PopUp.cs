@@ -51,6 +51,28 @@ public partial class BaseHintManager
         NewHintIndex = 0;
     }
 
+    /// <summary>
+    /// Offers the hint's first explanation that is still needed. None is needed when its <see cref="HintOrderConfiguration.CheckHintID"/> is done, or when the
+    /// player has been where its <see cref="HintOrderConfiguration.RedirectID"/> leads or has paid to be led there.
+    /// </summary>
+    /// <returns>False if no explanation is needed.</returns>
+    private bool TryExplain(HintClueObjects hint)
+    {
+        foreach (int index in IsAlternateHint ? hint.HintOrderConfigShowingID : [])
+        {
+            if (dynamicOrderList.ElementAtOrDefault(index) is not { } order || GetHintClueObject(order.CheckHintID) is not { IsCompleted: false }
+                || GetHintClueObject(order.RedirectID) is not { IsOpenedZS: false, IsShown: false } first)
+                continue;
+            PreviousHint = hint;
+            IsNewHint = true;
+            NewHintIndex = index;
+            ShowPopUpHint(first);
+            return true;
+        }
+
+        return false;
+    }
+
     /// <summary>Shows the window with an explanation. If that was shown before, points at a button in the scene instead.</summary>
     /// <param name="hint">The hint to whose button it points: the one that <see cref="HintOrderConfiguration.RedirectID"/> names.</param>
     /// <param name="order">The explanation. It also knows whether it was shown before.</param>

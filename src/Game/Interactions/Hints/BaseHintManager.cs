@@ -6,7 +6,7 @@ namespace Quor_Common;
 
 /// <summary>
 /// Gives the hints of a level: when the player presses the hint button, points at what can be done next. Chooses the hint (BaseHintManager.Choice.cs), sells it
-/// if it isn't free, and shows it (BaseHintManager.Display.cs). Also keeps track of which hints are done.
+/// if it isn't free (BaseHintManager.Offer.cs), and shows it (BaseHintManager.Display.cs). Also keeps track of which hints are done.
 /// </summary>
 public partial class BaseHintManager : LevelPart
 {

@@ -110,20 +110,6 @@ public sealed partial class DialogueStage
             Speak(said);
     }
 
-    /// <summary>Shows the two people who were on the screen when a line was said, each on the same side as then. Null stands for an empty side.</summary>
-    private void BringBack(Role? left, Role? right)
-    {
-        if (_left != null && _left != left)
-            Leave(_left);
-        if (_right != null && _right != right)
-            Leave(_right);
-        if (left != null && _left == null)
-            Enter(left, true);
-        if (right != null && _right == null)
-            Enter(right, false);
-        HideBehind(LeaveSeconds);
-    }
-
     /// <summary>
     /// Whether a line is sad, or calm after a sad line. Nobody smiles then. A sad line of an earlier dialogue doesn't affect the current one.
     /// </summary>

@@ -10,7 +10,6 @@ namespace Quor_Common;
 /// </summary>
 public sealed partial class DialogueStage : Component
 {
-    private const float EnterSeconds = 0.45f, LeaveSeconds = 0.3f;
     private const float RecentSeconds = 1; // A press that comes so soon after a dialogue was probably meant for it.
 
     // A touch doesn't end a line that has only just appeared: it was meant for the line before, or for the room. It is ignored for:
@@ -24,18 +23,12 @@ public sealed partial class DialogueStage : Component
     private const int OrderAboveBlocker = 2;
     private const float FaintAlpha = 0.3f, BrightenSeconds = 0.15f; // Of the buttons that don't work yet.
     private const float NearlyInvisible = 0.004f; // At alpha 0, touches would reach the room.
-    private const float OffScreenFactor = 2.1f; // People enter from so many times their place's distance from the middle.
 
     /// <summary>
     /// Name of an empty object below each person. The <see cref="IDialogue"/> shows it while they speak, which tells the stage who the speaker is. While a
     /// person imitates somebody, the object with that <see cref="Voice"/> is shown instead.
     /// </summary>
     public const string Mark = "Speaks";
-
-    /// <summary>
-    /// Position of the person on the left within their parent, in units. The one on the right stands at the same distance from the middle.
-    /// </summary>
-    public Vector2 LeftPlace = new(-6.75f, -0.94f);
 
     public Label? Words;
 
@@ -59,10 +52,8 @@ public sealed partial class DialogueStage : Component
 
     private static double _lastShown = double.MinValue;
 
-    private readonly HashSet<Node> _hiddenBehind = []; // Objects that are faded out because of Bust.Hides, or are fading in again.
     private IDialogue? _player;
-    private Role[] _roles = [];
-    private Role? _left, _right, _speaker;
+    private Role? _speaker;
     private Voice? _shownVoice;
     private string _shownWords = "";
     private long _hiddenInFrame = -1;
@@ -71,6 +62,14 @@ public sealed partial class DialogueStage : Component
     private bool _isUnexpected; // Whether the next line is the first of a dialogue that has interrupted the player's game.
     private bool _areButtonsFaint;
     private float _appearDelay; // Seconds until the dialogue becomes visible.
+
+    /// <summary>Whether a dialogue is shown or has ended less than a second ago.</summary>
+    internal static bool WasJustShown => App.Current.Time.RealNow - _lastShown is >= 0 and < RecentSeconds;
+
+    // On a slow machine, the time for which touches are ignored can be over before the dialogue is visible: the delay is measured in game time.
+    private bool AcceptsTouches => _appearDelay <= 0 && _ignoreSeconds <= 0 && Time.RealNow >= _acceptsTouchesFrom;
+
+    private static bool IsVoiceOn => !DataManager.Instance.Exists() || DataManager.Instance.gameData.IsVoiceOverOn;
 
     /// <summary>
     /// Shows the next line, or ends the dialogue after the last one. Does nothing while a line has only just appeared. Called for touches anywhere on the
@@ -129,13 +128,8 @@ public sealed partial class DialogueStage : Component
             return;
         }
 
-        (_left, _right, _speaker) = (null, null, null);
-        foreach (Role role in _roles)
-        {
-            role.IsOn = false;
-            role.Bust.Node.StopTweens();
-            role.Bust.Node.Hide();
-        }
+        _speaker = null;
+        RemoveAll();
     }
 
     protected override void EachFrame()
@@ -203,21 +197,6 @@ public sealed partial class DialogueStage : Component
         _isUnexpected = false;
     }
 
-    /// <summary>
-    /// Brings the speaker of a new line onto the screen, if they aren't there yet. Also brings the person who answers next, if there is room for them and they
-    /// are drawn in the scene behind the dialogue.
-    /// </summary>
-    private void BringSpeaker(Role speaker)
-    {
-        if (!speaker.IsOn)
-            Enter(speaker);
-        if ((_left == null || _right == null) && Array.Find(_roles, role => role.Has(_player?.NextSpeaker)) is { IsOn: false, IsSeenBehind: true } other
-            && other.Bust.Person != speaker.Bust.Person)
-        {
-            Enter(other); // The person who answers next is also drawn in the room: they move from there to the dialogue now, not between two lines.
-        }
-    }
-
     /// <summary>Lets the speech panel's tip point to the speaker.</summary>
     /// <param name="speakerX">
     /// Where the speaker is seen behind the panel (<see cref="Bust.SeenAt"/>). Null if they are drawn beside it: the tip then points to their side.
@@ -235,112 +214,10 @@ public sealed partial class DialogueStage : Component
             TipUp?.Position = new Vector2(seen - TipUp.Parent!.Position.X, TipUp.Position.Y);
     }
 
-    /// <summary>
-    /// Fades out the objects behind the dialogue that show the people on the screen. Called after somebody has entered or left, because an object can show both
-    /// who has left and who stays.
-    /// </summary>
-    private void HideBehind(float seconds)
-    {
-        SetHiddenBehind(_left, true, seconds);
-        SetHiddenBehind(_right, true, seconds);
-    }
-
-    /// <summary>
-    /// Fades out the objects behind the dialogue that show the same person (<see cref="Bust.Hides"/>), or fades them in again. Only objects that were faded out
-    /// here are faded in: others were invisible before.
-    /// </summary>
-    /// <param name="role">The person. Null does nothing.</param>
-    private void SetHiddenBehind(Role? role, bool isHidden, float seconds)
-    {
-        foreach (Node drawn in role?.Bust.Hides ?? [])
-        {
-            if (isHidden && drawn.Alpha > 0)
-                _hiddenBehind.Add(drawn);
-            if (!_hiddenBehind.Contains(drawn))
-                continue;
-            drawn.StopTweens();
-            Tween fade = drawn.FadeTo(isHidden ? 0 : 1, seconds);
-            if (!isHidden)
-                fade.Then(() => _hiddenBehind.Remove(drawn));
-        }
-    }
-
-    /// <summary>Whether a dialogue is shown or has ended less than a second ago.</summary>
-    internal static bool WasJustShown => App.Current.Time.RealNow - _lastShown is >= 0 and < RecentSeconds;
-
-    // On a slow machine, the time for which touches are ignored can be over before the dialogue is visible: the delay is measured in game time.
-    private bool AcceptsTouches => _appearDelay <= 0 && _ignoreSeconds <= 0 && Time.RealNow >= _acceptsTouchesFrom;
-
     /// <summary>Ignores touches for so many seconds from the next frame on. A longer time that is still running isn't shortened.</summary>
     private void IgnoreTouches(float seconds)
     {
         _ignoreSeconds = Math.Max(_ignoreSeconds, seconds);
         TouchBlocker?.Show();
-    }
-
-    private static bool IsVoiceOn => !DataManager.Instance.Exists() || DataManager.Instance.gameData.IsVoiceOverOn;
-
-    /// <summary>
-    /// Brings a person onto the screen, on the side that they prefer. If only the other side is free, they stand there; if none is, they replace the one on
-    /// their side. If the same person is on the screen already, in another role, that one leaves.
-    /// </summary>
-    private void Enter(Role role)
-    {
-        if (Array.Find([_left, _right], other => other?.Bust.Person == role.Bust.Person) is { } same)
-            Leave(same);
-        Enter(role, role.Bust.StandsRight ? _right != null && _left == null : _left == null || _right != null);
-    }
-
-    /// <summary>Brings a person onto the screen on the given side. If somebody stands there, they leave.</summary>
-    private void Enter(Role role, bool isLeft)
-    {
-        ref Role? place = ref isLeft ? ref _left : ref _right;
-        Vector2 rest = isLeft ? LeftPlace : LeftPlace * new Vector2(-1, 1), offScreen = rest * new Vector2(OffScreenFactor, 1);
-        if (place is { } before)
-            Leave(before);
-
-        place = role;
-        role.IsOn = true;
-        Node node = role.Bust.Node;
-        node.StopTweens();
-        node.Show();
-        node.Scale = new Vector2(isLeft ? node.Scale.Y : -node.Scale.Y, node.Scale.Y); // People are drawn looking to the right.
-        node.Position = offScreen;
-        node.MoveTo(rest, EnterSeconds, Ease.OutCubic);
-        HideBehind(LeaveSeconds);
-    }
-
-    /// <summary>Moves a person off the screen.</summary>
-    private void Leave(Role role)
-    {
-        Vector2 offScreen = LeftPlace * new Vector2(role == _left ? OffScreenFactor : -OffScreenFactor, 1);
-        if (role == _left)
-            _left = null;
-        else
-            _right = null;
-        role.IsOn = false;
-        SetHiddenBehind(role, false, LeaveSeconds);
-        role.Bust.Node.MoveTo(offScreen, LeaveSeconds, Ease.InQuad).Then(role.Bust.Node.Hide);
-    }
-
-    /// <summary>A person who takes part in the dialogue.</summary>
-    private sealed class Role(Bust bust)
-    {
-        public readonly Bust Bust = bust;
-        public bool IsOn; // Whether they are on the screen, as speaker or listener.
-
-        private readonly Voice[] _voices = [.. bust.Node.FindAll<Voice>()];
-
-        /// <summary>Whether the person can be seen in the room or cut-scene behind the dialogue, too.</summary>
-        public bool IsSeenBehind => Array.Exists(Bust.Hides, static drawn => drawn.IsShown);
-
-        /// <summary>The voice with which the person speaks now: their own, or that of somebody they imitate. Null while they don't speak.</summary>
-        public Voice? Voice => Array.Find(_voices, static voice => MarkOf(voice).IsOn);
-
-        /// <summary>Whether an object is shown while this person speaks, as themselves or imitating somebody. False for null.</summary>
-        /// <param name="mark">An object that tells who speaks: see <see cref="DialogueStage.Mark"/>.</param>
-        public bool Has(Node? mark) => Array.Exists(_voices, voice => MarkOf(voice) == mark);
-
-        private static Node MarkOf(Voice voice) => voice.Node.Child(Mark) ?? voice.Node;
     }
 }

@@ -37,19 +37,13 @@ public sealed partial class Manager
     /// </summary>
     public void showWalk()
     {
-        int paid = getLevelWalk(levelIndex);
-        if (paid <= 0)
+        if (earnedCoinsPuzzleManager?.PayOnce(WalkKey(levelIndex), coinPerWalk) != true)
         {
-            if (earnedCoinsPuzzleManager?.reduceCoinCountOfMini(coinPerWalk, Game) != true)
-            {
-                Log.Write("open Store panel");
-                return;
-            }
-
-            setLevelWlak(levelIndex, paid + 1);
-            ShowPrice();
+            Log.Write("open Store panel");
+            return;
         }
 
+        ShowPrice();
         OpenLink();
     }
 

@@ -1,4 +1,4 @@
-// What a win pays, the win panel, and which levels count as completed.
+// The win panel, in which the player takes the stars for a level, and stars that are paid while a game goes on.
 using Engine;
 using Quor_Common;
 using Zeph;
@@ -24,17 +24,6 @@ public sealed partial class EarnCoinManager
     public CollectEffect? giveCoinsEffectRuntime, giveCostsEffectRuntimePosition; // The same while the game goes on: from the middle, and from silverPosition.
     public Node? silverPosition;
 
-    // Stars that the levels of games 1, 5, 3 and 4 pay. For games 1 and 5 the list begins again after ten levels.
-    private static readonly int[] _goldCoins1 = [5, 5, 10, 10, 15, 15, 15, 20, 20, 20];
-    private static readonly int[] _goldCoins5 = [5, 10, 10, 10, 10, 15, 15, 20, 20, 25];
-    private static readonly int[] _goldCoins3 = [5, 5, 10, 10, 10, 10, 15, 15, 15, 15, 15, 15, 20, 20, 20, 20, 25, 25, 25, 25];
-    private static readonly int[] _goldCoins4 = [5, 5, 5, 10, 10, 10, 15, 15, 20, 25];
-
-    // Stars that the levels of game 2 pay: at first, and once the player has reached the last one.
-    private static readonly int[] _goldCoins2 = [.. Enumerable.Repeat(3, 24), .. Enumerable.Repeat(25, 6)];
-    private static readonly int[] _goldCoins2Later =
-        [.. Enumerable.Repeat(2, 6), .. Enumerable.Repeat(10, 4), .. Enumerable.Repeat(15, 8), .. Enumerable.Repeat(20, 6), .. Enumerable.Repeat(25, 6)];
-
     private int _reward; // Without the multiplier.
     private int _shownReward; // With the multiplier, as the win panel shows it; 0 once the player has taken it.
     private bool _isInCoinEffect;
@@ -49,45 +38,12 @@ public sealed partial class EarnCoinManager
     /// <summary>Whether the win panel is open. It stays open until the reward has flown to its counter.</summary>
     public bool HasWon => winPanel is { IsOn: true };
 
-    /// <summary>
-    /// By how much the player's rewards in small games are multiplied: 1 to 4. A multiplier that was bought for good counts before one for a day, even if the
-    /// latter is higher.
-    /// </summary>
-    public static int Multiplier => Data switch
-    {
-        { memoryGameData.EarnedCoins4X: true } => 4,
-        { memoryGameData.EarnedCoins3X: true } => 3,
-        { memoryGameData.EarnedCoins2X: true } => 2,
-        { SubcriptionType4x: true } => 4,
-        { SubcriptionType3x: true } => 3,
-        { SubcriptionType2x: true } => 2,
-        _ => 1,
-    };
-
-    /// <summary>Stars that a level of the open small game pays, without the multiplier. Null for games that decide it themselves.</summary>
-    /// <param name="level">As the game saves it: from 1 in games 1 and 5, otherwise from 0. In game 6, it is the number of stars itself.</param>
-    public static int? RewardOf(int level) => Game switch
-    {
-        1 => _goldCoins1[level <= 0 ? 0 : (level - 1) % 10],
-        5 => _goldCoins5[level <= 0 ? 0 : (level - 1) % 10],
-        2 => ValueAt(Data.EarnCoinsP2OnceCompleted || level >= _goldCoins2.Length - 1 ? _goldCoins2Later : _goldCoins2, level),
-        3 => ValueAt(_goldCoins3, level),
-        4 => ValueAt(_goldCoins4, level),
-        6 => level,
-        _ => null,
-    };
-
     public override void AnnounceWin() => BeforeWin?.Show();
 
     public override void AddCoinAndAnimate(int PuzzleID, float delayTime)
     {
         _reward = RewardOf(PuzzleID) ?? _reward;
-        if (Game == 2 && PuzzleID == _goldCoins2.Length - 1)
-            Data.EarnCoinsP2OnceCompleted = true;
-        else if (Game == 3 && PuzzleID == _goldCoins3.Length - 1)
-            Data.EarnCoinsP3OnceCompleted = true;
-        else if (Game == 4 && PuzzleID == _goldCoins4.Length - 1)
-            Data.EarnCoinsP4OnceCompleted = true;
+        NoteLastLevel(PuzzleID);
         MarkCompleted(PuzzleID);
         ShowWin();
     }
@@ -201,28 +157,6 @@ public sealed partial class EarnCoinManager
         PayAtOnce(coinValue, giveCostsEffectRuntimePosition);
     }
 
-    public override void MiniGameLevelCompleted(int level, int puzzleID)
-    {
-        if (level != 200 || puzzleID != Game)
-            return;
-        Data.earnedCoinsLevelCompleteCheck.earnedCoinsPuzzle11 = true;
-        Hub.SaveGameData();
-    }
-
-    public override void SaveMiniGameCompletedNew(int levelIndex)
-    {
-        Action<int>? complete = Game switch
-        {
-            13 => Hub.SetLevelCompletedScrewMiniGame,
-            14 => Hub.SetLevelCompletedDotGame,
-            16 => Hub.SetLevelCompletedBubbleShooterGame,
-            17 => Hub.SetLevelCompletedTapToBlastGame,
-            19 => Hub.SetLevelCompletedBusTrafficGame,
-            _ => null,
-        };
-        complete?.Invoke(levelIndex);
-    }
-
     /// <summary>Shows the reward on the win panel, and the lives or time that are left.</summary>
     public void UiUpdate()
     {
@@ -244,35 +178,6 @@ public sealed partial class EarnCoinManager
         WithoutPass?.IsOn = Multiplier == 1;
         UpdateTimer();
     }
-
-    /// <summary>
-    /// Marks a level as completed if the open game has the number 1, 3, 4 or 5. Does nothing in others, most of which have a method of
-    /// <see cref="DataManager"/> for this.
-    /// </summary>
-    /// <param name="level">As the game saves it: from 1 in games 1 and 5, otherwise from 0.</param>
-    private static void MarkCompleted(int level)
-    {
-        MiniGameLevelData won = Data.miniLevelData;
-        switch (Game)
-        {
-            case 1:
-                DataManager.Complete(won.floatsCount, Math.Max(0, level - 1));
-                break;
-            case 3:
-                DataManager.Complete(won.sealsCount, level);
-                break;
-            case 4:
-                DataManager.Complete(won.tubaPiecesCount, level);
-                break;
-            case 5:
-                DataManager.Complete(won.sistersFloatsCount, Math.Max(0, level - 1));
-                break;
-        }
-    }
-
-    /// <summary>Returns the number of stars that a table has for a level. For levels beyond its end, returns the last entry.</summary>
-    /// <param name="level">From 0.</param>
-    private static int ValueAt(int[] table, int level) => table[Math.Clamp(level, 0, table.Length - 1)];
 
     private IEnumerator<Wait?> GoToNextLevel()
     {

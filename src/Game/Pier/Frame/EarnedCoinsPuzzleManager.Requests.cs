@@ -46,6 +46,22 @@ public sealed partial class EarnedCoinsPuzzleManager
     public bool reduceCoinCountOfMini(int coinValue, int PuzzleId) => Bridge?.reduceCoinCount(coinValue, PuzzleId) ?? false;
 
     /// <summary>
+    /// Takes gold for something that the player pays for only once, such as a level's walkthrough, and saves that it is paid for. Takes nothing if it was paid
+    /// for before.
+    /// </summary>
+    /// <param name="key">Key in <see cref="App.Preferences"/> under which this is saved.</param>
+    /// <returns>Whether it is paid for now. If there isn't enough gold, a message says so.</returns>
+    internal bool PayOnce(string key, int price)
+    {
+        if (App.Preferences.Number(key) != 0)
+            return true;
+        if (!reduceCoinCountOfMini(price, 0))
+            return false;
+        App.Preferences.Set(key, 1);
+        return true;
+    }
+
+    /// <summary>
     /// Saves that the player has completed Urchin Home, if this is its last level, 200. Other games call this, too, but have fewer levels, so nothing happens.
     /// </summary>
     /// <param name="level">Number of the completed level, from 1.</param>

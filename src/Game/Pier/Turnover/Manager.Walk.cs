@@ -19,15 +19,10 @@ public sealed partial class Manager
     /// </summary>
     public void showWalk()
     {
-        if (!IsWalkPaid)
-        {
-            if (earnedCoinsManager?.reduceCoinCountOfMini(coinPerWalk, Game) != true)
-                return;
-            App.Preferences.Set(WalkKey, 1);
-            ShowPrice();
-        }
-
-        earnedCoinsManager?.LoadLink(WalkthroughLink.OfSmallGame(Game, Level));
+        if (earnedCoinsManager?.PayOnce(WalkKey, coinPerWalk) != true)
+            return;
+        ShowPrice();
+        earnedCoinsManager.LoadLink(WalkthroughLink.OfSmallGame(Game, Level));
     }
 
     private void ShowPrice()

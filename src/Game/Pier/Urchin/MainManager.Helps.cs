@@ -39,15 +39,10 @@ public sealed partial class MainManager
     /// </summary>
     public void checkWalk()
     {
-        if (!IsWalkPaid)
-        {
-            if (earnedCoinsPuzzleManager?.reduceCoinCountOfMini(coinPerWalk, Game) != true)
-                return;
-            App.Preferences.Set(CurrentWalkKey, 1);
-            ShowPrice();
-        }
-
-        earnedCoinsPuzzleManager?.LoadLink(WalkthroughLink.OfSmallGame(Game, Level));
+        if (earnedCoinsPuzzleManager?.PayOnce(CurrentWalkKey, coinPerWalk) != true)
+            return;
+        ShowPrice();
+        earnedCoinsPuzzleManager.LoadLink(WalkthroughLink.OfSmallGame(Game, Level));
     }
 
     private void ShowPrice()

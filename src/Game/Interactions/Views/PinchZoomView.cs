@@ -130,16 +130,7 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
     }
 
     /// <summary>Whether a finger went down on this view or something in it.</summary>
-    private bool IsOnView(Finger finger)
-    {
-        for (Node? at = finger.Hit; at != null; at = at.Parent)
-        {
-            if (at == Node)
-                return true;
-        }
-
-        return false;
-    }
+    private bool IsOnView(Finger finger) => finger.Hit?.IsWithin(Node) == true;
 
     private void Pinch(Vector2 first, Vector2 second)
     {

@@ -64,35 +64,18 @@ public static partial class SaveManager
             SaveLevelData(folderName, levelName);
     }
 
-    public static void LoadTimerData(string folderName)
-    {
-        if (Load(folderName, "LevelTimerData", ref LevelTimerData, "Level Timer Data"))
-            SaveTimerData(folderName);
-    }
+    public static void LoadTimerData(string folderName) => LoadOrCreate(folderName, "LevelTimerData", ref LevelTimerData, "Level Timer Data");
 
-    public static void LoadHintData(string folderName)
-    {
-        if (Load(folderName, "LevelHintData", ref LevelHintData, "Level Hint Data"))
-            SaveHintData(folderName);
-    }
+    public static void LoadHintData(string folderName) => LoadOrCreate(folderName, "LevelHintData", ref LevelHintData, "Level Hint Data");
 
-    public static void LoadSpotDifferenceData(string folderName)
-    {
-        if (Load(folderName, "LevelSpotDiffData", ref LevelSpotDifference, "Level Spot Difference Data"))
-            SaveSpotDifferenceData(folderName);
-    }
+    public static void LoadSpotDifferenceData(string folderName) =>
+        LoadOrCreate(folderName, "LevelSpotDiffData", ref LevelSpotDifference, "Level Spot Difference Data");
 
-    public static void LoadHiddenGameHintData(string folderName)
-    {
-        if (Load(folderName, "LevelHiddenGameData", ref LevelHiddenGameHintData, "Hidden Game Hint Data"))
-            SaveHiddenGameHintData(folderName);
-    }
+    public static void LoadHiddenGameHintData(string folderName) =>
+        LoadOrCreate(folderName, "LevelHiddenGameData", ref LevelHiddenGameHintData, "Hidden Game Hint Data");
 
-    public static void LoadSilverManagerData(string folderName)
-    {
-        if (Load(folderName, "LevelSilverManagerData", ref LevelSilverManagerData, "Silver Manager Data"))
-            SaveSilverManagerData(folderName);
-    }
+    public static void LoadSilverManagerData(string folderName) =>
+        LoadOrCreate(folderName, "LevelSilverManagerData", ref LevelSilverManagerData, "Silver Manager Data");
 
     public static void LoadEarnedCoinsPuzzleState(string fileName)
     {
@@ -130,6 +113,12 @@ public static partial class SaveManager
     {
         if (CanSave(folder))
             Write(FileOf(folder, name), record, title);
+    }
+
+    private static void LoadOrCreate<T>(string folder, string name, ref T record, string title) where T : new()
+    {
+        if (Load(folder, name, ref record, title))
+            Save(folder, name, record, title);
     }
 
     /// <returns>True if there was no readable file, and the record is a new one.</returns>

@@ -9,6 +9,7 @@ namespace Platform;
 internal sealed class ContentDownload
 {
     private const float ShareOfMaking = 0.9f; // While the server still has to make the bundle, the progress goes up to this.
+    private const int StillMaking = 202; // The HTTP status while the server is making the bundle.
     private const int MaxTries = 3; // The server can make the bundle anew after the catalogue was read; then it doesn't match.
     private static readonly TimeSpan _pollInterval = TimeSpan.FromSeconds(0.25), _timeout = TimeSpan.FromSeconds(30);
 
@@ -85,15 +86,8 @@ internal sealed class ContentDownload
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             try
             {
-                long most = entry.Sha256 == "" ? long.MaxValue : entry.Size; // Without a hash, the bundle isn't made yet, and its size is an estimate.
-                WebReply reply = await _web.Download(_address, part, _timeout, bytes => Done = _makingProgress + ((1 - _makingProgress) * Math.Min(1, (float)bytes / entry.Size)), most, token);
-                if (!reply.IsGood)
-                    throw new InvalidDataException(reply.Status == 0 ? reply.Trouble : $"the answer is {reply.Status}");
-                if (reply.Status == 202)
+                if (!await TryDownload(part, entry, token))
                 {
-                    // Asks as often as needed: the server answers 202 only while the bundle is really being made.
-                    float made = JsonSerializer.Deserialize<Progress>(reply.Bytes)?.Made ?? 0;
-                    Done = _makingProgress = Math.Max(_makingProgress, ShareOfMaking * Math.Clamp(made, 0, 1));
                     await Task.Delay(_pollInterval, token);
                     continue;
                 }
@@ -113,6 +107,24 @@ internal sealed class ContentDownload
         }
 
         throw new InvalidDataException("it isn't what the catalogue has promised");
+    }
+
+    /// <summary>Downloads the bundle into a file, unless the server is still making it.</summary>
+    /// <returns>False if it is. The progress is then that of the making, and the caller asks again, as often as needed.</returns>
+    private async Task<bool> TryDownload(string file, BundleEntry entry, CancellationToken token)
+    {
+        long most = entry.Sha256 == "" ? long.MaxValue : entry.Size; // Without a hash, the bundle isn't made yet, and its size is an estimate.
+        WebReply reply = await _web.Download(_address, file, _timeout, ShowBytes, most, token);
+        if (!reply.IsGood)
+            throw new InvalidDataException(reply.Status == 0 ? reply.Trouble : $"the answer is {reply.Status}");
+        if (reply.Status != StillMaking)
+            return true;
+
+        float made = JsonSerializer.Deserialize<Progress>(reply.Bytes)?.Made ?? 0;
+        Done = _makingProgress = Math.Max(_makingProgress, ShareOfMaking * Math.Clamp(made, 0, 1));
+        return false;
+
+        void ShowBytes(long bytes) => Done = _makingProgress + ((1 - _makingProgress) * Math.Min(1, (float)bytes / entry.Size));
     }
 
     private sealed record Progress(float Made);

@@ -99,7 +99,8 @@ public sealed partial class Harbour(Web web, Preferences? preferences = null, IL
             return JoinResult.OwnHarbour;
         if (server != null)
             await server.Close();
-        if (own != null && !await IsThere(place, greeting) && !(IsGuestOf(own, greeting) && await OpensAgain(place, greeting)))
+        bool hasClosed = own != null && !await IsThere(place, greeting); // Probably because its owner is joining this player's server at the same moment.
+        if (hasClosed && !(IsGuestOf(own!, greeting) && await OpensAgain(place, greeting)))
         {
             await Open(_place == OpenToAll);
             return JoinResult.BothLeft;

@@ -86,9 +86,15 @@ internal static class DocumentStore
             return;
         }
 
-        if (sql.Run($"UPDATE documents SET fields = '', gone = {DateTimeOffset.UtcNow.ToUnixTimeSeconds()} WHERE path = {path} AND id = {id} AND gone IS NULL") > 0)
+        if (Delete(sql, $"path = {path} AND id = {id}") > 0)
             list.Removed(sql, id);
     }
+
+    /// <summary>Deletes documents without asking whether anybody may do so. Only their ids stay known, for 90 days.</summary>
+    /// <param name="condition">An SQL condition for rows of the table "documents".</param>
+    /// <returns>How many documents were deleted.</returns>
+    public static int Delete(Sql sql, FormattableString condition) =>
+        sql.Run($"UPDATE documents SET fields = '', gone = {DateTimeOffset.UtcNow.ToUnixTimeSeconds()} WHERE gone IS NULL AND {condition}");
 
     /// <summary>
     /// Claims a deleted document for one of the player's computers, which has paid out what was in it. Call it after <see cref="Remove"/>, which checks whether

@@ -26,9 +26,8 @@ internal sealed class Messages(string path, string first, string second) : Docum
         Require(Text(fields, "message") is { Length: > 0 and <= LongestText });
         fields["receiverId"] = sender == first ? second : first;
         fields[SeenBy] = new JsonObject();
-        sql.Run($"""
-            UPDATE documents SET fields = '', gone = {DateTimeOffset.UtcNow.ToUnixTimeSeconds()}
-            WHERE number = (SELECT MIN(number) FROM documents JOIN fetched ON document = number WHERE path = {Path} AND gone IS NULL)
+        DocumentStore.Delete(sql, $"""
+            number = (SELECT MIN(number) FROM documents JOIN fetched ON document = number WHERE path = {Path} AND gone IS NULL)
             AND (SELECT COUNT(*) FROM documents WHERE path = {Path} AND gone IS NULL) >= {MaxDocuments}
             """); // A computer may never come back, so the oldest message that waits only for that makes room.
     }

@@ -1,8 +1,9 @@
-using System.Collections.Concurrent;
 using System.Security.Cryptography;
+using Microsoft.AspNetCore.Http;
 using Server.Players;
 using Server.Storage;
 using Server.Web;
+using static Server.Players.GameProtocol;
 
 namespace Server.Live;
 
@@ -20,29 +21,19 @@ internal sealed class PushPages(Database database, GameConnections connections) 
         "ChallengeFriendsVictory", "ChallengeFriendsDefeat", "ChallengeFriendsQuit", "FriendAdded", FriendRequest, "Chat",
     ];
 
-    private readonly ConcurrentDictionary<string, (string Sender, string Receiver, long Until)> _handles = new();
+    private readonly OneTimeCodes<(string Sender, string Receiver)> _handles = new(() => RandomNumberGenerator.GetHexString(32), _handleLifetime);
 
     protected override void Map(DatabaseRoutes routes)
     {
-        routes.Post(AccountPages.Folder + "adduser.php", call =>
+        routes.Post(Folder + "adduser.php", call =>
         {
             call.Sql.Run($"UPDATE players SET takes_pushes = 1 WHERE id = {call.Self()}");
             return "ok";
         });
-        routes.Post(AccountPages.Folder + "getplayertokenid.php", call =>
+        routes.Post(Folder + "getplayertokenid.php", call =>
         {
             (string sender, string receiver) = (call.Player, call.Text("PlayerID"));
-            if (!call.Sql.Any($"SELECT 1 FROM players WHERE id = {receiver} AND takes_pushes = 1"))
-                return "";
-            foreach ((string old, (_, _, long until)) in _handles)
-            {
-                if (until < Environment.TickCount64)
-                    _handles.TryRemove(old, out _);
-            }
-
-            string handle = RandomNumberGenerator.GetHexString(32);
-            _handles[handle] = (sender, receiver, Environment.TickCount64 + (long)_handleLifetime.TotalMilliseconds);
-            return handle;
+            return call.Sql.Any($"SELECT 1 FROM players WHERE id = {receiver} AND takes_pushes = 1") ? _handles.Add((sender, receiver)) : "";
         });
         routes.Post("/vespary/fcmnot.php", Send);
     }
@@ -50,12 +41,11 @@ internal sealed class PushPages(Database database, GameConnections connections) 
     private Answer Send(Call call)
     {
         string type = call.Text("Type");
-        if (!_types.Contains(type) || !_handles.TryRemove(call.Text("TokenID"), out (string Sender, string Receiver, long Until) handle)
-            || handle.Sender != call.Player || handle.Until < Environment.TickCount64
+        if (!_types.Contains(type) || !_handles.TryTake(call.Text("TokenID"), out (string Sender, string Receiver) handle) || handle.Sender != call.Player
             || FriendPages.AreFriends(call.Sql, handle.Receiver, handle.Sender) == (type == FriendRequest)
             || !call.Sql.Any($"SELECT 1 FROM players WHERE id = {handle.Receiver}"))
         {
-            throw new Refusal(403);
+            throw new Refusal(StatusCodes.Status403Forbidden);
         }
 
         call.Sql.Run($"INSERT INTO pushes (receiver, sender, type, at) VALUES ({handle.Receiver}, {handle.Sender}, {type}, {DateTimeOffset.UtcNow.ToUnixTimeMilliseconds()})");

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Net;
 using System.Security.Cryptography;
 using System.Threading.RateLimiting;
@@ -17,22 +16,15 @@ internal sealed class AccessCodePages(Database database, GameConnections connect
     private const int CodeLength = 8, MaxTriesPerMinute = 5;
     private static readonly TimeSpan _codeLifetime = TimeSpan.FromMinutes(10);
 
-    private readonly ConcurrentDictionary<string, (string Player, long Until)> _codes = new();
+    private readonly OneTimeCodes<string> _codes = new(() => RandomNumberGenerator.GetString(AccountPages.Characters, CodeLength), _codeLifetime);
     private readonly PartitionedRateLimiter<IPAddress> _tries = Limits.PerAddress(MaxTriesPerMinute, TimeSpan.FromMinutes(1));
 
     protected override void Map(DatabaseRoutes routes)
     {
         routes.Post("/account/code", call =>
         {
-            foreach ((string old, (string player, long until)) in _codes)
-            {
-                if (player == call.Player || until < Environment.TickCount64)
-                    _codes.TryRemove(old, out _);
-            }
-
-            string code = RandomNumberGenerator.GetString(AccountPages.Characters, CodeLength);
-            _codes[code] = (call.Player, Environment.TickCount64 + (long)_codeLifetime.TotalMilliseconds);
-            return code;
+            _codes.RemoveWhere(player => player == call.Player);
+            return _codes.Add(call.Player);
         });
         routes.Post("/account/enter", Enter);
     }
@@ -42,15 +34,12 @@ internal sealed class AccessCodePages(Database database, GameConnections connect
         string hash = call.KeyHash ?? throw new Refusal(StatusCodes.Status401Unauthorized);
         _tries.Count(call.Address);
         string typed = string.Concat(call.Text("code").Where(char.IsAsciiLetterOrDigit)).ToUpperInvariant();
-        if (!_codes.TryRemove(typed, out (string Player, long Until) code) || code.Until < Environment.TickCount64
-            || !call.Sql.Any($"SELECT 1 FROM players WHERE id = {code.Player}"))
-        {
+        if (!_codes.TryTake(typed, out string? player) || !call.Sql.Any($"SELECT 1 FROM players WHERE id = {player}"))
             throw new Refusal(StatusCodes.Status404NotFound);
-        }
 
-        call.Sql.Run($"INSERT INTO keys (hash, player) VALUES ({hash}, {code.Player}) ON CONFLICT DO UPDATE SET player = excluded.player");
+        call.Sql.Run($"INSERT INTO keys (hash, player) VALUES ({hash}, {player}) ON CONFLICT DO UPDATE SET player = excluded.player");
         if (call.KnownPlayer is { } before && !call.Sql.Any($"SELECT 1 FROM keys WHERE player = {before}"))
             AccountPages.Delete(call, before, connections); // This machine had another account. Without any key, nobody could sign in to that.
-        return code.Player;
+        return player;
     }
 }

@@ -7,13 +7,13 @@ using Server.Documents;
 using Server.Live;
 using Server.Storage;
 using Server.Web;
+using static Server.Players.GameProtocol;
 
 namespace Server.Players;
 
 /// <summary>Answers the requests by which games create, read, change and delete players' accounts and profiles.</summary>
 internal sealed class AccountPages(Database database, ServerOptions options, GameConnections connections) : DatabasePages(database)
 {
-    public const string Folder = "/vespary/new/", Done = "Successful", Nobody = "Player does not exist";
     public const string Characters = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ"; // For ids and codes that people type: without signs that look alike.
     private const int IdLength = 8, MaxStars = 1_000_000;
     private const int MaxNewPerHour = 100; // For each address or IPv6 network. A school class or a club may begin to play at once.
@@ -29,7 +29,7 @@ internal sealed class AccountPages(Database database, ServerOptions options, Gam
         {
             (string self, string device) = (call.Self(), PlayerText.Line(call.Text("DeviceID")));
             if (call.Sql.Any($"SELECT 1 FROM keys WHERE device = {device} AND player <> {self}"))
-                return "ERROR"; // Invitations contain the device id, so any player could claim another's.
+                return Error; // Invitations contain the device id, so any player could claim another's.
             call.Sql.Run($"UPDATE keys SET device = {device} WHERE hash = {call.KeyHash}");
             return Done;
         });
@@ -77,7 +77,7 @@ internal sealed class AccountPages(Database database, ServerOptions options, Gam
 
     private Answer Tell(Call call)
     {
-        _ = call.Player; // Refuses callers without a valid key.
+        call.RequireKey();
         List<PlayerProfile> found = call.Sql.Rows($"SELECT * FROM players WHERE id = {call.Text("PlayerID")}", PlayerProfile.Read);
         return found is [var player]
             ? PlayerProfile.JoinFields(player.Id, player.Name, player.Avatar, player.Platform, player.Stars, player.Levels, options.Administrators.Contains(player.Id) ? 1 : 0, player.Country)

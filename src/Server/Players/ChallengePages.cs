@@ -2,6 +2,7 @@ using System.Globalization;
 using Platform;
 using Server.Storage;
 using Server.Web;
+using static Server.Players.GameProtocol;
 
 namespace Server.Players;
 
@@ -22,13 +23,13 @@ internal sealed class ChallengePages(Database database) : DatabasePages(database
 
     protected override void Map(DatabaseRoutes routes)
     {
-        routes.Post(AccountPages.Folder + "addchallenge.php", call =>
-            call.Sql.Any($"SELECT 1 FROM challenges WHERE id = {call.Text("ChallengeID")} AND sender = {call.Self("ChallengerID")}") ? AccountPages.Done : "ERROR");
-        routes.Post(AccountPages.Folder + "updatechallenge.php", SetResult);
-        routes.Post(AccountPages.Folder + "getplayerchallengeclaimcount.php", TellClaims);
-        routes.Post(AccountPages.Folder + "updateplayerchallengeclaimcount.php", TakeClaims);
-        routes.Post(AccountPages.Folder + "getchallenges.php", List);
-        routes.Post(AccountPages.Folder + "getchallengestatus.php", CountResults);
+        routes.Post(Folder + "addchallenge.php", call =>
+            call.Sql.Any($"SELECT 1 FROM challenges WHERE id = {call.Text("ChallengeID")} AND sender = {call.Self("ChallengerID")}") ? Done : Error);
+        routes.Post(Folder + "updatechallenge.php", SetResult);
+        routes.Post(Folder + "getplayerchallengeclaimcount.php", TellClaims);
+        routes.Post(Folder + "updateplayerchallengeclaimcount.php", TakeClaims);
+        routes.Post(Folder + "getchallenges.php", List);
+        routes.Post(Folder + "getchallengestatus.php", CountResults);
     }
 
     /// <summary>
@@ -41,7 +42,7 @@ internal sealed class ChallengePages(Database database) : DatabasePages(database
         string? before = call.Sql.Text($"SELECT status FROM challenges WHERE id = {id} AND receiver = {self}");
         bool isResult = status is "Quit" or "Victory" or "Defeat";
         if (before == null || !(isResult || (status == "Declined" && before == "Pending")))
-            return "ERROR";
+            return Error;
         call.Sql.Run($"UPDATE challenges SET status = {status} WHERE id = {id}");
         if (status is "Defeat" or "Quit" && before == "Pending")
         {
@@ -51,7 +52,7 @@ internal sealed class ChallengePages(Database database) : DatabasePages(database
                 """);
         }
 
-        return AccountPages.Done;
+        return Done;
     }
 
     /// <summary>
@@ -77,15 +78,15 @@ internal sealed class ChallengePages(Database database) : DatabasePages(database
     {
         if (call.Text("SetCount") != "Reset")
         {
-            _ = call.Player; // "Add" needs nothing but a valid key: SetResult has counted the win.
-            return AccountPages.Done;
+            call.RequireKey(); // "Add" needs nothing but a valid key: SetResult has counted the win.
+            return Done;
         }
 
         string self = call.Self(), claim = call.Text("ClaimID");
         if (claim.Length != Document.IdLength)
         {
             call.Sql.Run($"UPDATE owed SET count = count - told, told = 0 WHERE player = {self} AND what = {Claims}");
-            return AccountPages.Done;
+            return Done;
         }
 
         if (call.Sql.Number($"SELECT count FROM claims WHERE player = {self} AND id = {claim}") is not { } taken)
@@ -109,7 +110,7 @@ internal sealed class ChallengePages(Database database) : DatabasePages(database
 
     private static Answer CountResults(Call call)
     {
-        _ = call.Player; // Refuses callers without a valid key.
+        call.RequireKey();
         List<(long Won, long Lost)> results = call.Sql.Rows($"""
             SELECT past_won + (SELECT COUNT(*) FROM challenges WHERE {_isWon}), past_lost + (SELECT COUNT(*) FROM challenges WHERE {_isLost})
             FROM players WHERE id = {call.Text("PlayerID")}

@@ -1,7 +1,9 @@
 using Platform;
+using Server.Documents;
 using Server.Live;
 using Server.Storage;
 using Server.Web;
+using static Server.Players.GameProtocol;
 
 namespace Server.Players;
 
@@ -9,20 +11,20 @@ namespace Server.Players;
 internal sealed class FriendPages(Database database, GameConnections connections) : DatabasePages(database)
 {
     private const int MaxFound = 50, MaxListed = 100;
-    private const string Error = "ERROR", NoFriend = "Enter valid Friend Player ID";
+    private const string NoFriend = "Enter valid Friend Player ID";
 
     public static bool AreFriends(Sql sql, string one, string other) => sql.Any($"SELECT 1 FROM friends WHERE a = {one} AND b = {other}");
 
     protected override void Map(DatabaseRoutes routes)
     {
-        routes.Post(AccountPages.Folder + "findplayer.php", FindByName);
-        routes.Post(AccountPages.Folder + "findfriends.php", SuggestFriends);
-        routes.Post(AccountPages.Folder + "getfriends.php", List);
-        routes.Post(AccountPages.Folder + "addfriend.php", Add);
-        routes.Post(AccountPages.Folder + "removefriend.php", Remove);
-        routes.Post(AccountPages.Folder + "addfriendrequest.php", ConfirmRequest);
-        routes.Post(AccountPages.Folder + "getfriendrequest.php", ListRequests);
-        routes.Post(AccountPages.Folder + "updatefriendrequest.php", AnswerRequest);
+        routes.Post(Folder + "findplayer.php", FindByName);
+        routes.Post(Folder + "findfriends.php", SuggestFriends);
+        routes.Post(Folder + "getfriends.php", List);
+        routes.Post(Folder + "addfriend.php", Add);
+        routes.Post(Folder + "removefriend.php", Remove);
+        routes.Post(Folder + "addfriendrequest.php", ConfirmRequest);
+        routes.Post(Folder + "getfriendrequest.php", ListRequests);
+        routes.Post(Folder + "updatefriendrequest.php", AnswerRequest);
         routes.Get("/here", call => $"{call.Sql.Number($"SELECT COUNT(*) FROM players WHERE is_online(id)")}");
     }
 
@@ -33,7 +35,7 @@ internal sealed class FriendPages(Database database, GameConnections connections
             return Error;
         List<PlayerProfile> found = call.Sql.Rows(
             $"SELECT * FROM players WHERE instr(folded, {name}) > 0 AND id <> {call.Player} AND {scope.Condition} ORDER BY is_online(id) DESC, number DESC LIMIT {MaxFound}", PlayerProfile.Read);
-        return found.Count == 0 ? AccountPages.Nobody : PlayerProfile.JoinRecords(found.Select(player => player.ToRecord()));
+        return found.Count == 0 ? Nobody : PlayerProfile.JoinRecords(found.Select(player => player.ToRecord()));
     }
 
     /// <summary>Lists players of the requested <see cref="Scope"/> who aren't the caller's friends yet, first those who are online.</summary>
@@ -50,7 +52,7 @@ internal sealed class FriendPages(Database database, GameConnections connections
 
     private static Answer List(Call call)
     {
-        _ = call.Player; // Refuses callers without a valid key.
+        call.RequireKey();
         List<PlayerProfile> friends = call.Sql.Rows($"SELECT players.* FROM friends JOIN players ON id = b WHERE a = {call.Text("PlayerID")} ORDER BY number", PlayerProfile.Read);
         return friends.Count == 0 ? "You Have No Friends" : PlayerProfile.JoinRecords(friends.Select(player => player.ToRecord()));
     }
@@ -81,8 +83,7 @@ internal sealed class FriendPages(Database database, GameConnections connections
     /// <summary>Deletes what a player has sent to a list of documents and can't be answered any more, so that the receiver's game no longer shows it.</summary>
     private void DeleteDocuments(Call call, string path, string sender)
     {
-        int gone = call.Sql.Run($"UPDATE documents SET fields = '', gone = {DateTimeOffset.UtcNow.ToUnixTimeSeconds()} WHERE path = {path} AND sender = {sender} AND gone IS NULL");
-        if (gone > 0)
+        if (DocumentStore.Delete(call.Sql, $"path = {path} AND sender = {sender}") > 0)
             call.AfterCommit(() => connections.NotifyList(path));
     }
 
@@ -93,7 +94,7 @@ internal sealed class FriendPages(Database database, GameConnections connections
         call.Sql.Run($"DELETE FROM friends WHERE (a = {self} AND b = {other}) OR (a = {other} AND b = {self})");
         foreach ((string sender, string receiver) in (ReadOnlySpan<(string, string)>)[(self, other), (other, self)])
             DeleteDocuments(call, $"QuorPlayers/{receiver}/Requests", sender);
-        return AccountPages.Done;
+        return Done;
     }
 
     /// <summary>
@@ -117,6 +118,6 @@ internal sealed class FriendPages(Database database, GameConnections connections
                 """);
         }
 
-        return AccountPages.Done;
+        return Done;
     }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Server.Storage;
 using Server.Web;
+using static Server.Players.GameProtocol;
 
 namespace Server.Players;
 
@@ -8,19 +9,18 @@ namespace Server.Players;
 internal sealed class RankPages(Database database) : DatabasePages(database)
 {
     private const int MaxListed = 100;
-    private const string Error = "ERROR";
 
     protected override void Map(DatabaseRoutes routes)
     {
-        routes.Post(AccountPages.Folder + "getplayerfriendrank.php", call =>
+        routes.Post(Folder + "getplayerfriendrank.php", call =>
         {
             string of = call.Text("PlayerID");
-            _ = call.Player; // Refuses callers without a valid key.
+            call.RequireKey();
             return Ranked(call, of) is { } ranked && call.Sql.Number($"SELECT rank FROM ({ranked}) WHERE id = {of}") is { } rank
                 ? rank.ToString(CultureInfo.InvariantCulture)
                 : Error;
         });
-        routes.Post(AccountPages.Folder + "getallplayersfriendsrank.php", call => Ranked(call, call.Self()) is { } ranked
+        routes.Post(Folder + "getallplayersfriendsrank.php", call => Ranked(call, call.Self()) is { } ranked
             ? PlayerProfile.JoinRecords(call.Sql.Rows($"SELECT * FROM ({ranked}) ORDER BY rank LIMIT {MaxListed}", row => (Player: PlayerProfile.Read(row), Rank: row.GetInt64(row.GetOrdinal("rank")))).Select(ToRecord))
             : Error);
     }

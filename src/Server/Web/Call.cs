@@ -23,6 +23,9 @@ internal sealed class Call(HttpContext context, Sql sql, IFormCollection form, b
     /// <summary>Id of the calling player. Without a known key, the request ends here with status 401.</summary>
     public string Player => KnownPlayer ?? throw new Refusal(StatusCodes.Status401Unauthorized);
 
+    /// <summary>Refuses callers without a known key, on pages that don't need to know who asks.</summary>
+    public void RequireKey() => _ = Player;
+
     /// <summary>Id of the calling player. The form must have the same id in this field; otherwise, the request ends here with status 403.</summary>
     public string Self(string field = "PlayerID") => Text(field) == Player ? Player : throw new Refusal(StatusCodes.Status403Forbidden);
 

@@ -77,18 +77,24 @@ internal sealed class HintDraft
         }
     }
 
-    /// <summary>
-    /// Drafts missing hints for what can be done within a room or close-up: locks with a code, steps in which an object changes, puzzles, and things to pick
-    /// up.
-    /// </summary>
-    private IEnumerable<Row> In(SceneObject place)
+    /// <summary>Drafts missing hints for what can be done within a room or close-up.</summary>
+    private IEnumerable<Row> In(SceneObject place) => Locks(place).Concat(Steps(place)).Concat(Puzzles(place)).Concat(Finds(place));
+
+    /// <summary>Drafts the missing hints for locks with a code.</summary>
+    private IEnumerable<Row> Locks(SceneObject place)
     {
         foreach (SceneComponent numbers in _scene.Components.Where(component => component.Type.Type == typeof(BaseNumberSolving) && component.Owner.IsWithin(place)))
         {
-            if (Number(numbers, "HintUniqueID") == -1)
-                yield return Unlinked(new Row(Unused("lock"), _nextId++, nameof(HintType.Solving)) { More = $"+IsLast Lock={PathOf(numbers.Owner.Parent!)}" }, numbers.Owner.ToString());
+            if (Number(numbers, "HintUniqueID") != -1)
+                continue;
+            var row = new Row(Unused("lock"), _nextId++, nameof(HintType.Solving)) { More = $"+IsLast Lock={PathOf(numbers.Owner.Parent!)}" };
+            yield return Unlinked(row, numbers.Owner.ToString());
         }
+    }
 
+    /// <summary>Drafts the missing hints for steps, in which an object changes when the player taps it or drops a thing on it.</summary>
+    private IEnumerable<Row> Steps(SceneObject place)
+    {
         foreach (SceneThing animation in Records(typeof(Animations)).Where(animation => Target(animation, "AnimationsControllerScript")?.IsWithin(place) == true))
         {
             foreach (SceneThing step in Items(animation, "AnimationTypes").Where(step => Number(step, "HintUniqueID") == -1))
@@ -100,19 +106,19 @@ internal sealed class HintDraft
                     yield return tap;
             }
         }
+    }
 
-        foreach (Row puzzle in Puzzles(place))
-            yield return puzzle;
-
+    /// <summary>Drafts the missing hints for things that the player can pick up.</summary>
+    private IEnumerable<Row> Finds(SceneObject place)
+    {
         foreach (SceneThing kind in _things)
         {
-            foreach (SceneThing piece in Items(kind, "Collectables"))
+            foreach (SceneObject button in Items(kind, "Collectables").Select(piece => Target(piece, "TriggerButton")).OfType<SceneObject>())
             {
-                if (Target(piece, "TriggerButton") is { } button && button.IsWithin(place) && Pointer(Text(kind, "Name"), nameof(HintType.DirectCollect), button) is { } row)
-                {
-                    _finds.TryAdd(Text(kind, "Name"), row.Name);
-                    yield return row;
-                }
+                if (!button.IsWithin(place) || Pointer(Text(kind, "Name"), nameof(HintType.DirectCollect), button) is not { } row)
+                    continue;
+                _finds.TryAdd(Text(kind, "Name"), row.Name);
+                yield return row;
             }
         }
     }

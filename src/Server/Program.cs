@@ -12,7 +12,8 @@ const string Help = """
     """;
 
 int? port = null;
-string data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "The Long Ebb harbour");
+string data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+    "The Long Ebb harbour");
 
 HashSet<string> administrators = [];
 for (int i = 0; i < args.Length; i += 2)
@@ -45,7 +46,8 @@ if (!folder.TryTake())
 using var database = Database.Open(data);
 var connections = new GameConnections();
 int maxConnections = OpenFileLimit.MaxConnections(Limits.ConnectionsStandalone);
-using Listener listener = Listener.Start(socket, new AllPages(database, new ServerOptions { Data = data, Administrators = administrators }, connections).Harbour, isPublic: true, maxConnections);
+using Listener listener = Listener.Start(socket,
+    new AllPages(database, new ServerOptions { Data = data, Administrators = administrators }, connections).Harbour, isPublic: true, maxConnections);
 string[] addresses = listener.Addresses();
 Console.WriteLine(addresses.Length == 0 ? "The harbour is open, but this machine is in no network." : "The harbour is open. In the game, under Friends, type:");
 foreach (string address in addresses)

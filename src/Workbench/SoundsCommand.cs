@@ -9,7 +9,8 @@ internal static class SoundsCommand
     public static int Run(string[] args)
     {
         ProjectFolder project = ProjectFolder.Find();
-        (Bundle Bundle, string Folder)[] all = [.. Bundle.All(project).Select(bundle => (bundle, SoundStep.FolderOf(bundle)!)).Where(pair => pair.Item2 != null)];
+        (Bundle Bundle, string Folder)[] all = [.. Bundle.All(project)
+            .Select(bundle => (bundle, SoundStep.FolderOf(bundle)!)).Where(pair => pair.Item2 != null)];
         try
         {
             return args is [var name] ? Balance(all.Select(pair => pair.Folder), name) : Check(project, all);

@@ -28,12 +28,14 @@ public sealed class AccountDataTests : IDisposable
         BoardPage page = JsonSerializer.Deserialize<BoardPage>((await players[0].Send(HttpMethod.Get, $"/boards/{board}?rows=2")).Text)!;
         Assert.Equal((3, 2), (page.Total, page.Entries.Count));
         foreach ((TestClient player, string rank) in players.Zip(ranks.Split(',')))
-            Assert.Equal((player.Id, rank), (player.Id, $"{JsonSerializer.Deserialize<BoardEntry>((await player.Send(HttpMethod.Get, $"/boards/{board}/own")).Text)!.Rank}"));
+            Assert.Equal((player.Id, rank),
+                (player.Id, $"{JsonSerializer.Deserialize<BoardEntry>((await player.Send(HttpMethod.Get, $"/boards/{board}/own")).Text)!.Rank}"));
 
         await players[0].BeFriends(players[1]);
         page = JsonSerializer.Deserialize<BoardPage>((await players[0].Send(HttpMethod.Get, $"/boards/{board}?friends=1")).Text)!;
         Assert.Equal(new[] { players[0].Id, players[1].Id }.Order(), page.Entries.Select(entry => entry.Player).Order());
-        Assert.Equal((HttpStatusCode.BadRequest, HttpStatusCode.BadRequest), (await Report(players[0], board, "NaN"), await Report(players[0], "..%2Fup", "5")));
+        Assert.Equal((HttpStatusCode.BadRequest, HttpStatusCode.BadRequest),
+            (await Report(players[0], board, "NaN"), await Report(players[0], "..%2Fup", "5")));
     }
 
     [Fact]
@@ -52,7 +54,8 @@ public sealed class AccountDataTests : IDisposable
         JsonElement[] gifts = JsonSerializer.Deserialize<JsonElement[]>((await bea.Send(HttpMethod.Get, $"/documents/QuorPlayers/{bea.Id}/Sharing")).Text)!;
         Assert.Equal(
             [(20, "Rolf", rolf.Id), (7, "Rolf", rolf.Id)],
-            gifts.Select(gift => gift.GetProperty("Fields")).Select(gift => (gift.GetProperty("value").GetInt32(), $"{gift.GetProperty("senderName")}", $"{gift.GetProperty("senderId")}")));
+            gifts.Select(gift => gift.GetProperty("Fields"))
+                .Select(gift => (gift.GetProperty("value").GetInt32(), $"{gift.GetProperty("senderName")}", $"{gift.GetProperty("senderId")}")));
     }
 
     [Fact]
@@ -63,7 +66,8 @@ public sealed class AccountDataTests : IDisposable
         await bea.BeFriends(ada);
         foreach ((TestClient from, TestClient to, string result) in new[]
         {
-            (bea, rolf, "Quit"), (bea, rolf, "Defeat"), (rolf, bea, "Victory"), (bea, rolf, "Victory"), (rolf, bea, "Quit"), (bea, rolf, "Declined"), (ada, bea, "Victory"),
+            (bea, rolf, "Quit"), (bea, rolf, "Defeat"), (rolf, bea, "Victory"), (bea, rolf, "Victory"),
+            (rolf, bea, "Quit"), (bea, rolf, "Declined"), (ada, bea, "Victory"),
         })
         {
             string id = Document.NewId();
@@ -118,7 +122,8 @@ public sealed class AccountDataTests : IDisposable
         Assert.Equal(HttpStatusCode.Conflict, await Put(bea, "TooMany", 1));
         Assert.Equal("", (await bea.Send(HttpMethod.Get, "/saves/TooMany")).Text);
 
-        static async Task<HttpStatusCode> Put(TestClient caller, string name, int size) => (await caller.Send(HttpMethod.Put, "/saves/" + name, new ByteArrayContent(new byte[size]))).Status;
+        static async Task<HttpStatusCode> Put(TestClient caller, string name, int size) =>
+            (await caller.Send(HttpMethod.Put, "/saves/" + name, new ByteArrayContent(new byte[size]))).Status;
     }
 
     private static async Task<HttpStatusCode> Report(TestClient player, string board, string score) =>

@@ -45,12 +45,15 @@ public sealed class ContentTests : IDisposable
         using var connection = new BrokenConnection(new Uri(_server.Address).Port);
         (string Address, Action Spoil, Action Mend)[] troubles =
         [
-            (Address, () => File.WriteAllBytes(Path.Combine(Offered, entry.File), good[..^1]), () => File.WriteAllBytes(Path.Combine(Offered, entry.File), good)),
-            (Address, () => File.WriteAllBytes(Path.Combine(Offered, entry.File), [.. good[..^1], 7]), () => File.WriteAllBytes(Path.Combine(Offered, entry.File), good)),
+            (Address, () => File.WriteAllBytes(Path.Combine(Offered, entry.File), good[..^1]),
+                () => File.WriteAllBytes(Path.Combine(Offered, entry.File), good)),
+            (Address, () => File.WriteAllBytes(Path.Combine(Offered, entry.File), [.. good[..^1], 7]),
+                () => File.WriteAllBytes(Path.Combine(Offered, entry.File), good)),
             (Address, () => Block(Cache), () => File.Delete(Cache)), // Nothing can be written, as on a full disk.
             ("http://127.0.0.1:1/5.bundle", () => { }, () => { }),
             (Address.Replace("5.bundle", "6.bundle"), () => { }, () => { }),
-            .. ((int[])[1, 300, good.Length / 2, good.Length]).Select(length => ($"{connection.Address}/vespary/5.bundle", (Action)(() => connection.Length = length), (Action)(() => { }))),
+            .. ((int[])[1, 300, good.Length / 2, good.Length])
+                .Select(length => ($"{connection.Address}/vespary/5.bundle", (Action)(() => connection.Length = length), (Action)(() => { }))),
         ];
         foreach ((string address, Action spoil, Action mend) in troubles)
         {
@@ -105,7 +108,8 @@ public sealed class ContentTests : IDisposable
         File.WriteAllText(Path.Combine(Offered, "walkthrough-P11-5.html"), "So it is done");
         Assert.Equal("So it is done", (await _web.Get($"{_server.Address}/walkthrough/P11-5")).Text);
         Assert.Equal("How it is done", (await _web.Get($"{_server.Address}/walkthrough/5")).Text);
-        foreach (string path in (string[])["/walkthrough/6", "/walkthrough/P1", "/walkthrough/P11-7", "/vespary/secret", "/vespary/catalogue.json", "/vespary/..%2f..%2fdata%2fharbour.db", "/vespary/%2e%2e/data/harbour.db", "/5.bundle"])
+        foreach (string path in (string[])["/walkthrough/6", "/walkthrough/P1", "/walkthrough/P11-7", "/vespary/secret",
+            "/vespary/catalogue.json", "/vespary/..%2f..%2fdata%2fharbour.db", "/vespary/%2e%2e/data/harbour.db", "/5.bundle"])
             Assert.Equal(404, (await _web.Get(_server.Address + path)).Status);
     }
 
@@ -115,9 +119,16 @@ public sealed class ContentTests : IDisposable
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows has no such scripts");
         string game = Path.Combine(_folder, "The Game"), films = Path.Combine(_folder, "saves", "films");
-        File.WriteAllText(game, "#!/bin/sh\n[ $1-$2 = film-717 ] && echo 'So it is done' >page && mv page walkthrough-$2.html"); // In one step, as the game does.
+        // In one step, as the game does.
+        File.WriteAllText(game, "#!/bin/sh\n[ $1-$2 = film-717 ] && echo 'So it is done' >page && mv page walkthrough-$2.html");
         File.SetUnixFileMode(game, UnixFileMode.UserRead | UnixFileMode.UserExecute);
-        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_folder, "copy"), Bundles = Offered, BuildTool = game, Walkthroughs = films });
+        using var server = new HarbourServer(new ServerOptions
+        {
+            Data = Path.Combine(_folder, "copy"),
+            Bundles = Offered,
+            BuildTool = game,
+            Walkthroughs = films,
+        });
 
         string address = $"{server.Address}/walkthrough/717";
         WebReply page = await _web.Get(address);

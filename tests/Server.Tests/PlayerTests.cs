@@ -30,7 +30,8 @@ public sealed class PlayerTests : IDisposable
     [Fact]
     public async Task Players_find_each_other_become_friends_and_are_ranked()
     {
-        TestClient bea = await _server.AddPlayer("Bea Öst", stars: 5), rolf = await _server.AddPlayer("Rolf", stars: 9), far = await _server.AddPlayer("Fern", 7, "Ebb");
+        TestClient bea = await _server.AddPlayer("Bea Öst", stars: 5),
+            rolf = await _server.AddPlayer("Rolf", stars: 9), far = await _server.AddPlayer("Fern", 7, "Ebb");
         Assert.Equal([bea.Id], Ids(await rolf.Ask("findplayer", ("PlayerUserName", "öst"), ("SearchIndex", "0"))));
         Assert.Equal("Player does not exist", await rolf.Ask("findplayer", ("PlayerUserName", "%"), ("SearchIndex", "0")));
         string known = await bea.Ask("findfriends", ("SearchIndex", "1"), ("PlayerCountry", "Neap"));
@@ -45,7 +46,8 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal([far.Id], Ids(await bea.Ask("findfriends", ("SearchIndex", "0"))));
 
         Assert.Equal([rolf.Id, far.Id, bea.Id], Ids(await bea.Ask("getallplayersfriendsrank", ("SearchBy", "00"))));
-        Assert.Equal(("3", "2"), (await rolf.Ask("getplayerfriendrank", ("PlayerID", bea.Id), ("SearchBy", "00")), await bea.Ask("getplayerfriendrank", ("SearchBy", "01"))));
+        Assert.Equal(("3", "2"), (await rolf.Ask("getplayerfriendrank", ("PlayerID", bea.Id), ("SearchBy", "00")),
+            await bea.Ask("getplayerfriendrank", ("SearchBy", "01"))));
         Assert.Equal("ERROR", await bea.Ask("getplayerfriendrank", ("SearchBy", "40")));
 
         await rolf.Ask("deleteplayer");
@@ -94,11 +96,13 @@ public sealed class PlayerTests : IDisposable
         TestClient bea = await _server.AddPlayer("Bea", stars: 5), rolf = await _server.AddPlayer("Rolf");
         await bea.BeFriends(rolf);
         string before = await bea.Ask("getplayer") + await bea.Ask("getfriends");
-        foreach (string page in (string[])["addplayerdeviceid", "updateplayer", "updateplayergoldcoincount", "updateplayerlocation", "updateadblockuser", "deleteplayer",
+        foreach (string page in (string[])["addplayerdeviceid", "updateplayer",
+            "updateplayergoldcoincount", "updateplayerlocation", "updateadblockuser", "deleteplayer",
             "findfriends", "addfriend", "removefriend", "getfriendrequest", "getallplayersfriendsrank", "getplayerchallengeclaimcount", "getchallenges"])
         {
             (string, string)[] form = [("PlayerID", bea.Id), ("FriendPlayerID", rolf.Id), ("SearchIndex", "0"), ("SearchBy", "00")];
-            Assert.Equal((page, "403", "401", "401"), (page, await rolf.Ask(page, form), await bea.WithoutKey().Ask(page, form), await _server.NewClient().Ask(page, form)));
+            Assert.Equal((page, "403", "401", "401"),
+                (page, await rolf.Ask(page, form), await bea.WithoutKey().Ask(page, form), await _server.NewClient().Ask(page, form)));
         }
 
         Assert.Equal("403", await rolf.Ask("updateplayerchallengeclaimcount", ("PlayerID", bea.Id), ("SetCount", "Reset")));
@@ -138,7 +142,8 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal(HttpStatusCode.Forbidden, await Rate(rolf, bea.Id, new string('1', 50)));
         Assert.Equal(HttpStatusCode.BadRequest, await Rate(rolf, rolf.Id, new string('9', 50)));
 
-        static async Task<HttpStatusCode> Rate(TestClient by, string player, string ratings) => (await by.Send(HttpMethod.Post, "/vespary/chapter_rating/submit_chapter_rating1_50.php",
+        static async Task<HttpStatusCode> Rate(TestClient by, string player, string ratings) =>
+            (await by.Send(HttpMethod.Post, "/vespary/chapter_rating/submit_chapter_rating1_50.php",
             new FormUrlEncodedContent(TestClient.Fields(("user_id", player), ("chapter_id", "1"), ("ratings", ratings))))).Status;
     }
 

@@ -22,7 +22,8 @@ public sealed class ServerTests
         await game.Send(HttpMethod.Post, "/json/", new FormUrlEncodedContent(TestClient.Fields(("country", "Ebb"), ("city", "Low"))));
         Assert.Equal("""{"country":"Ebb","regionName":"","city":"Low"}""", (await game.Send(HttpMethod.Get, "/json/")).Text);
         Assert.Equal(HttpStatusCode.NoContent, (await game.Send(HttpMethod.Get, "/generate_204")).Status);
-        foreach (string page in (string[])["DailyActiveUsers/track_login", "DailyActiveUsers/track_install", "DailyActiveUsers/track_level", "UpdateProgress/allGames_update_progress"])
+        foreach (string page in (string[])["DailyActiveUsers/track_login", "DailyActiveUsers/track_install",
+            "DailyActiveUsers/track_level", "UpdateProgress/allGames_update_progress"])
             Assert.Equal("ok", (await game.Send(HttpMethod.Post, $"/CommonAnalytics/{page}.php", new FormUrlEncodedContent([]))).Text);
     }
 
@@ -33,7 +34,8 @@ public sealed class ServerTests
     public async Task The_page_of_an_invitation_is_in_the_language_of_the_browser(string languages, string title)
     {
         using var server = new TestServer();
-        Assert.Contains(title, (await server.NewClient().Send(HttpMethod.Get, "/commonrefferal?gameid=ebb&referrer=A", null, ("Accept-Language", languages))).Text);
+        Assert.Contains(title, (await server.NewClient()
+            .Send(HttpMethod.Get, "/commonrefferal?gameid=ebb&referrer=A", null, ("Accept-Language", languages))).Text);
     }
 
     [Theory]
@@ -123,7 +125,8 @@ public sealed class ServerTests
         using Process alone = new StandaloneServer(server.Folder).Begin();
         await alone.WaitForExitAsync();
         Assert.Equal(1, alone.ExitCode);
-        Assert.Contains(server.Folder, Assert.Single((await alone.StandardError.ReadToEndAsync()).Split('\n', StringSplitOptions.RemoveEmptyEntries)), StringComparison.Ordinal);
+        Assert.Contains(server.Folder,
+            Assert.Single((await alone.StandardError.ReadToEndAsync()).Split('\n', StringSplitOptions.RemoveEmptyEntries)), StringComparison.Ordinal);
 
         server.Restart(() => second.Open().Wait()); // The first game has ended by then.
         Assert.False(second.IsInUse);

@@ -63,7 +63,8 @@ public sealed class TestClient(HttpClient client, Func<string> server, string? k
         return status == HttpStatusCode.OK ? text : $"{(int)status}";
     }
 
-    public async Task<(HttpStatusCode Status, string Text)> Send(HttpMethod method, string path, HttpContent? content = null, params (string Name, string Value)[] headers)
+    public async Task<(HttpStatusCode Status, string Text)> Send(HttpMethod method,
+        string path, HttpContent? content = null, params (string Name, string Value)[] headers)
     {
         using var request = new HttpRequestMessage(method, server() + path) { Content = content };
         request.Headers.ExpectContinue = method == HttpMethod.Put; // The server can then refuse before the content is sent. Otherwise its answer could be lost.

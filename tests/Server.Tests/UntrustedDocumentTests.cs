@@ -53,7 +53,8 @@ public sealed class UntrustedDocumentTests : IDisposable
         TestClient bea = await _server.AddPlayer("Bea"), rolf = await _server.AddPlayer("Rolf");
         await bea.BeFriends(rolf);
         using var request = new StringContent($$"""{"SenderPlayerID":"{{bea.Id}}"}""");
-        Assert.Equal(HttpStatusCode.Conflict, (await bea.Send(HttpMethod.Put, $"/documents/QuorFriendRequest/{rolf.Id}/Requests/{Document.NewId()}", request)).Status);
+        Assert.Equal(HttpStatusCode.Conflict,
+            (await bea.Send(HttpMethod.Put, $"/documents/QuorFriendRequest/{rolf.Id}/Requests/{Document.NewId()}", request)).Status);
     }
 
     [Fact]

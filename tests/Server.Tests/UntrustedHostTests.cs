@@ -152,7 +152,8 @@ public sealed class UntrustedHostTests : IDisposable
     {
         Harbour guest = Guest();
         await guest.Join(Place);
-        foreach ((string answer, HarbourState state, bool isFull) in ((string, HarbourState, bool)[])[(Full, HarbourState.Away, true), (Hello, HarbourState.Joined, false), ("<html>", HarbourState.Joined, false)])
+        foreach ((string answer, HarbourState state, bool isFull) in ((string, HarbourState, bool)[])[(Full, HarbourState.Away, true),
+            (Hello, HarbourState.Joined, false), ("<html>", HarbourState.Joined, false)])
         {
             _answer = answer;
             for (int i = 0; i < 2; i++) // The second time, the game already has the state that it must keep.

@@ -55,7 +55,8 @@ public sealed class SoundBuildTests : IDisposable
         Write("instruments.txt", "reed harmonics 1 1 attack 0.01 twin 8\n");
         Write("effects.txt", "call 2 room 0 1\n  reed | a4 - - . |");
         Track call = ScoreRenderer.Render(SoundBuild.All(_folder).Single().Score).Single();
-        float[] peaks = [.. call.Left.Zip(call.Right, (left, right) => Math.Abs(left + right)).Chunk(Track.Rate / 20).Skip(4).Take(24).Select(part => part.Max())];
+        float[] peaks = [.. call.Left.Zip(call.Right, (left, right) => Math.Abs(left + right)).Chunk(Track.Rate / 20).Skip(4)
+            .Take(24).Select(part => part.Max())];
         Assert.True(peaks.Min() > peaks.Max() / 2, string.Join(' ', peaks));
     }
 

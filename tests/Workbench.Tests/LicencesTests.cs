@@ -28,7 +28,8 @@ public sealed class LicencesTests : IDisposable
             }
             """);
         Assert.Equal(
-            "paint, brush\n\nYou may paint.\n\nOthers may, too.\n\nink\n\nBea\nApache-2.0: https://ink\n\nnet.runtime.linux\n\nYou may run.", Licences.Collect(assets));
+            "paint, brush\n\nYou may paint.\n\nOthers may, too.\n\nink\n\nBea\nApache-2.0: https://ink\n\nnet.runtime.linux\n\nYou may run.",
+            Licences.Collect(assets));
     }
 
     private void Add(string package, string about, params (string Name, string Text)[] files)

@@ -69,7 +69,8 @@ public sealed class SceneTests : IDisposable
             ],
             mistakes.Select(mistake => mistake.ToString()));
         Assert.Equal(["5/bell", "tap"], hall.Components.Select(component => component.Value("sound")?.Content).OfType<string>().Take(2));
-        Assert.Equal(["5/bell", "tap"], hall.Components.Select(component => component.Value("clip")?.Content).OfType<SoundName>().Take(2).Select(sound => sound.Name));
+        Assert.Equal(["5/bell", "tap"], hall.Components.Select(component => component.Value("clip")?.Content)
+            .OfType<SoundName>().Take(2).Select(sound => sound.Name));
     }
 
     [Fact]
@@ -77,10 +78,11 @@ public sealed class SceneTests : IDisposable
     {
         string address = new Uri(Path.Combine(_project.Content, "levels", "5", "hall.scene")).AbsoluteUri;
         string unsaved = Hall.Replace("Words=Hello", "Word=Hello").Replace("Hid", "Hide");
+        var document = new JsonObject { ["uri"] = address, ["text"] = unsaved };
         var output = new MemoryStream();
         new LanguageServer(_project, Messages(
             new JsonObject { ["id"] = 1, ["method"] = "initialize" },
-            new JsonObject { ["method"] = "textDocument/didOpen", ["params"] = new JsonObject { ["textDocument"] = new JsonObject { ["uri"] = address, ["text"] = unsaved } } },
+            new JsonObject { ["method"] = "textDocument/didOpen", ["params"] = new JsonObject { ["textDocument"] = document } },
             Completion(2, address, 1, unsaved.Split('\n')[1].IndexOf("Hide", StringComparison.Ordinal) + 2),
             Completion(3, address, 1, 7)), output).Serve();
 
@@ -107,7 +109,8 @@ public sealed class SceneTests : IDisposable
     private static IEnumerable<string?> Labels(JsonNode answer) => answer["result"]!.AsArray().Select(choice => (string?)choice!["label"]);
 
     private static MemoryStream Messages(params JsonObject[] messages) =>
-        new(Encoding.UTF8.GetBytes(string.Concat(messages.Select(message => $"Content-Length: {Encoding.UTF8.GetByteCount(message.ToJsonString())}\r\n\r\n{message.ToJsonString()}"))));
+        new(Encoding.UTF8.GetBytes(string.Concat(messages.Select(message => message.ToJsonString())
+            .Select(text => $"Content-Length: {Encoding.UTF8.GetByteCount(text)}\r\n\r\n{text}"))));
 
     private static IEnumerable<JsonNode> Bodies(MemoryStream output)
     {

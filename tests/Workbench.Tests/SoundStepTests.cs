@@ -34,7 +34,8 @@ public sealed class SoundStepTests : IDisposable
     public void A_level_sound_with_the_name_of_a_common_one_is_reported()
     {
         Write("levels/5/sound/effects.txt", Bell + Tap);
-        Assert.Equal("content/levels/5/sound/effects.txt:3: tap is the name of a common sound, too, and templates would play this one", Assert.Single(Build().Faults));
+        Assert.Equal("content/levels/5/sound/effects.txt:3: tap is the name of a common sound, too, and templates would play this one",
+            Assert.Single(Build().Faults));
     }
 
     private StepReport Build() => new SoundStep().Run(_project, Bundle.All(_project));

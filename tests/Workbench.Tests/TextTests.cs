@@ -19,7 +19,8 @@ public sealed class TextTests : IDisposable
 
         Assert.Empty(report.Faults);
         Assert.Equal(2, report.Made);
-        Assert.Contains(report.Remarks, remark => remark.Contains("1 of 2", StringComparison.Ordinal) && remark.Contains("THAI", StringComparison.Ordinal) && remark.Contains("Last", StringComparison.Ordinal));
+        Assert.Contains(report.Remarks, remark => remark.Contains("1 of 2", StringComparison.Ordinal)
+            && remark.Contains("THAI", StringComparison.Ordinal) && remark.Contains("Last", StringComparison.Ordinal));
         Assert.Equal(0, Build().Made);
 
         LocalizationAsset common = Read(Bundle.Common, "Quor_Common");
@@ -67,7 +68,8 @@ public sealed class TextTests : IDisposable
     private StepReport BuildWith(string bundle, params string[] lines)
     {
         Bundle[] bundles = Bundle.All(_project);
-        return new TextStep(() => lines.Select((line, i) => new SceneText($"Dia_{i}", line, $"Dia_{i}", bundles.First(other => other.Name == bundle)))).Run(_project, bundles);
+        Bundle chosen = bundles.First(other => other.Name == bundle);
+        return new TextStep(() => lines.Select((line, i) => new SceneText($"Dia_{i}", line, $"Dia_{i}", chosen))).Run(_project, bundles);
     }
 
     private StepReport Build() => new TextStep(() => []).Run(_project, Bundle.All(_project));

@@ -97,7 +97,8 @@ public sealed partial class Assets
         {
             long over = Bytes - MaxPictureBytes;
             bool hasReleased = false;
-            foreach (Art art in _mounted.SelectMany(mounted => mounted.Art.Values).Where(art => art.Bytes > 0 && !shown.Contains(art)).OrderBy(art => art.LastUsed).ToArray())
+            foreach (Art art in _mounted.SelectMany(mounted => mounted.Art.Values)
+                .Where(art => art.Bytes > 0 && !shown.Contains(art)).OrderBy(art => art.LastUsed).ToArray())
             {
                 if (over <= 0)
                     break;

@@ -44,7 +44,8 @@ public sealed class BundleArchive : IAssetSource, IDisposable
     {
         using (FileStream stream = File.OpenRead(file))
         {
-            if (stream.Length != expected.Size || !Convert.ToHexStringLower(SHA256.HashData(stream)).Equals(expected.Sha256, StringComparison.OrdinalIgnoreCase))
+            if (stream.Length != expected.Size
+                || !Convert.ToHexStringLower(SHA256.HashData(stream)).Equals(expected.Sha256, StringComparison.OrdinalIgnoreCase))
                 throw new InvalidDataException($"{Path.GetFileName(file)} isn't what the catalogue promised");
         }
 
@@ -80,7 +81,8 @@ public sealed class BundleArchive : IAssetSource, IDisposable
 
     /// <summary>Whether the name is a relative path of harmless letters, which can't lead out of the bundle's folder on any system.</summary>
     private static bool IsPlainName(string name) => name.Split('/').All(part =>
-        part.Length > 0 && part[0] is not ('.' or ' ') && part[^1] is not ('.' or ' ') && part.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_' or '.' or ' '));
+        part.Length > 0 && part[0] is not ('.' or ' ') && part[^1] is not ('.' or ' ')
+            && part.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_' or '.' or ' '));
 
     /// <summary>Whether the entry is an ordinary file, and no link or device.</summary>
     private static bool IsPlainFile(ZipArchiveEntry entry) => ((entry.ExternalAttributes >> 16) & 0xF000) is 0 or 0x8000;

@@ -9,7 +9,8 @@ internal sealed class MainThread : SynchronizationContext
 
     public override void Post(SendOrPostCallback d, object? state) => _queue.Enqueue((d, state));
 
-    public override void Send(SendOrPostCallback d, object? state) => throw new NotSupportedException("post it instead: waiting for the game's thread can lock up");
+    public override void Send(SendOrPostCallback d, object? state) =>
+        throw new NotSupportedException("post it instead: waiting for the game's thread can lock up");
 
     public override SynchronizationContext CreateCopy() => this;
 

@@ -56,7 +56,8 @@ internal sealed partial class DisplayList
             if (entry.Area is not Visual || entry.Alpha <= 0)
                 continue;
             Box box = entry.Area.Bounds;
-            foreach (Vector2 corner in (ReadOnlySpan<Vector2>)[new(box.Left, box.Top), new(box.Right, box.Top), new(box.Left, box.Bottom), new(box.Right, box.Bottom)])
+            ReadOnlySpan<Vector2> corners = [new(box.Left, box.Top), new(box.Right, box.Top), new(box.Left, box.Bottom), new(box.Right, box.Bottom)];
+            foreach (Vector2 corner in corners)
             {
                 var world = Vector2.Transform(Box.ToUnits(corner), entry.World);
                 (from, to) = (Vector2.Min(from, world), Vector2.Max(to, world));

@@ -111,7 +111,8 @@ public sealed class Picture : Visual
 
     private void DrawWhole(SKCanvas canvas, SKRect to)
     {
-        _paint.IsAntialias = ShownArt!.Entry.IsOpaque && canvas.TotalMatrix.SkewY != 0; // An opaque picture has no soft edges of its own, so turned ones would look jagged.
+        // An opaque picture has no soft edges of its own, so turned ones would look jagged.
+        _paint.IsAntialias = ShownArt!.Entry.IsOpaque && canvas.TotalMatrix.SkewY != 0;
         if (ShownArt.Slice is { } slice && Node.Size != null)
             NineSlice.Draw(canvas, ShownArt, slice, to, _paint, Sampling.For(canvas));
         else

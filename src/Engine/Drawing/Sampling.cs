@@ -41,7 +41,8 @@ internal static class Sampling
             return false;
         for (int part = 1; part <= 4; part *= 2)
         {
-            if (image.Width % part == 0 && image.Height % part == 0 && Math.Abs(width - image.Width / part) < Tolerance && Math.Abs(height - image.Height / part) < Tolerance)
+            if (image.Width % part == 0 && image.Height % part == 0
+                && Math.Abs(width - image.Width / part) < Tolerance && Math.Abs(height - image.Height / part) < Tolerance)
                 return true;
         }
 

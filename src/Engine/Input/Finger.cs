@@ -43,7 +43,9 @@ public sealed class Finger(int id, Vector2 start)
     /// </summary>
     internal Node? Clicked { get; set; }
 
-    /// <summary>Whether an object reacts to this touch. False if it began where nothing can be touched, such as on a layer that only covers other objects.</summary>
+    /// <summary>
+    /// Whether an object reacts to this touch. False if it began where nothing can be touched, such as on a layer that only covers other objects.
+    /// </summary>
     public bool HasHandler => Pressed != null || Clicked != null || Dragged != null;
 
     /// <summary>Lets the touch end without a click. For components that use it in another way, for example to zoom with two fingers.</summary>

@@ -51,8 +51,8 @@ public sealed partial class Pointer
     public Func<Finger, bool>? Claim { get; set; }
 
     /// <summary>
-    /// Raised when a touch is about to begin, before it is known what it meets, but not for the second click of a double click. A handler can end an animation at
-    /// once. If that moves or hides anything, it has to call <see cref="App.RefreshDisplay"/>.
+    /// Raised when a touch is about to begin, before it is known what it meets, but not for the second click of a double click. A handler can end an animation
+    /// at once. If that moves or hides anything, it has to call <see cref="App.RefreshDisplay"/>.
     /// </summary>
     public event Action? Pressing;
 
@@ -185,7 +185,8 @@ public sealed partial class Pointer
         finger.Hit = handler == HandlerAbove(hit) ? hit : handler;
         finger.Pressed = Handler<IPointerPress>(finger.Hit) ?? Handler<IPointerRelease>(finger.Hit);
         finger.Clicked = Handler<IPointerClick>(finger.Hit);
-        finger.Dragged = HandlerAbove(finger.Hit, static component => component is IPointerDrag and not ITouchable { IsTouchable: false } && component.IsActive);
+        finger.Dragged = HandlerAbove(finger.Hit,
+            static component => component is IPointerDrag and not ITouchable { IsTouchable: false } && component.IsActive);
         _app.Keyboard.FocusByTouch(finger.Hit);
         if (Claim?.Invoke(finger) == true)
         {
@@ -218,7 +219,11 @@ public sealed partial class Pointer
         if (finger.IsDragging)
         {
             if (isReal)
-                Send<IPointerDrop>(Handler<IPointerDrop>(under) ?? DropBeside(finger.Position, finger.Dragged), finger, static (handler, e) => handler.OnPointerDrop(e));
+            {
+                Node? target = Handler<IPointerDrop>(under) ?? DropBeside(finger.Position, finger.Dragged);
+                Send<IPointerDrop>(target, finger, static (handler, e) => handler.OnPointerDrop(e));
+            }
+
             Send<IPointerDrag>(finger.Dragged, finger, static (handler, e) => handler.OnPointerDragEnd(e));
         }
 

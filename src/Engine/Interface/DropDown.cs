@@ -190,7 +190,15 @@ public class DropDown : Widget, IPointerClick
             Position = new Vector2((left - right) / 2, 0) + size * (new Vector2(0.5f) - to.Pivot),
         };
         to.Add(node);
-        return node.Add(new Label { Align = Align.Start, MaxLines = 1, Shrink = true, FontSize = Label?.FontSize ?? 20, Font = Label?.Font ?? "", Colour = new SKColor(0xff, 0xf4, 0xd6) });
+        return node.Add(new Label
+        {
+            Align = Align.Start,
+            MaxLines = 1,
+            Shrink = true,
+            FontSize = Label?.FontSize ?? 20,
+            Font = Label?.Font ?? "",
+            Colour = new SKColor(0xff, 0xf4, 0xd6),
+        });
     }
 
     /// <summary>Where the middle of the open list lies in the world: below the widget if there is room, otherwise above it. All heights are in units.</summary>

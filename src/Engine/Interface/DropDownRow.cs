@@ -37,7 +37,9 @@ internal sealed class DropDownShield : Area, IPointerPress
             Owner.Close();
     }
 
-    /// <summary>Gives the focus back to the drop-down after a touch on the list has taken it, as by scrolling. Otherwise, Escape would close the page below.</summary>
+    /// <summary>
+    /// Gives the focus back to the drop-down after a touch on the list has taken it, as by scrolling. Otherwise, Escape would close the page below.
+    /// </summary>
     protected internal override void EachFrame()
     {
         if (!App.Pointer.IsDown && App.Keyboard.Focus == null)

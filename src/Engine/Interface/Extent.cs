@@ -32,7 +32,9 @@ internal readonly record struct Extent(float Left, float Top, float Right, float
             }
         }
 
-        return own is { } found ? new Extent(found.Left * node.Scale.X, found.Top * node.Scale.Y, found.Right * node.Scale.X, found.Bottom * node.Scale.Y) : null;
+        return own is { } found
+            ? new Extent(found.Left * node.Scale.X, found.Top * node.Scale.Y, found.Right * node.Scale.X, found.Bottom * node.Scale.Y)
+            : null;
     }
 
     public static Extent From(Box box) =>

@@ -124,8 +124,9 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
         Vector2 low = Node.FromWorld(node.Parent.ToWorld(node.Position + new Vector2(extent.Left, extent.Bottom)));
         Vector2 high = Node.FromWorld(node.Parent.ToWorld(node.Position + new Vector2(extent.Right, extent.Top)));
         Extent view = View;
-        Vector2 missing = Vector2.Max(Vector2.Zero, new Vector2(view.Left, view.Bottom) - low) - Vector2.Max(Vector2.Zero, high - new Vector2(view.Right, view.Top));
-        Vector2 to = Content.Position + missing * Axes;
+        Vector2 below = Vector2.Max(Vector2.Zero, new Vector2(view.Left, view.Bottom) - low); // How far the object lies out of sight to the left and below.
+        Vector2 above = Vector2.Max(Vector2.Zero, high - new Vector2(view.Right, view.Top));
+        Vector2 to = Content.Position + (below - above) * Axes;
         Velocity = _wheelDistance = Vector2.Zero;
         MoveContent(to - Beyond(to));
     }

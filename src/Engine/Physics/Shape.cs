@@ -19,7 +19,8 @@ internal readonly record struct Shape(Vector2[] Corners, float Radius)
             for (int j = 0; j < other.Corners.Length; j++)
             {
                 (Vector2 c, Vector2 d) = other.Edge(j);
-                if (Cross(a, b, c, d) != null || Distance(a, c, d) <= reach || Distance(b, c, d) <= reach || Distance(c, a, b) <= reach || Distance(d, a, b) <= reach)
+                if (Cross(a, b, c, d) != null || Distance(a, c, d) <= reach || Distance(b, c, d) <= reach
+                    || Distance(c, a, b) <= reach || Distance(d, a, b) <= reach)
                     return true;
             }
         }

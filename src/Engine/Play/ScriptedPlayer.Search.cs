@@ -46,8 +46,8 @@ public sealed partial class ScriptedPlayer
     }
 
     /// <summary>
-    /// Returns a point of an object, as <see cref="PointOf"/> does. If the object can be touched, but something covers it, first waits for up to three seconds: a
-    /// close-up may be about to close.
+    /// Returns a point of an object, as <see cref="PointOf"/> does. If the object can be touched, but something covers it, first waits for up to three seconds:
+    /// a close-up may be about to close.
     /// </summary>
     public Vector2 UncoveredPointOf(string name)
     {

@@ -77,7 +77,9 @@ internal sealed class AttributeRules(SceneModel scene, IKnownNames? known, IRead
         var seen = new Dictionary<object, Spot>();
         foreach (SceneThing record in list.Select(item => item.Content).OfType<SceneThing>())
         {
-            SceneValue? id = record is SceneComponent or SceneObject ? null : record.Values.FirstOrDefault(pair => pair.Key.Info.FindAttribute<IdAttribute>() != null).Value;
+            SceneValue? id = record is SceneComponent or SceneObject
+                ? null
+                : record.Values.FirstOrDefault(pair => pair.Key.Info.FindAttribute<IdAttribute>() != null).Value;
             if (id?.Content != null && !seen.TryAdd(id.Content, id.Spot))
                 mistakes.Add(id.Spot, $"{record.Type.Name} {id.Content} is there already, at {seen[id.Content]}");
         }

@@ -31,7 +31,8 @@ internal static class KnownNames
     /// </summary>
     /// <param name="choices">All names that the scene can use.</param>
     /// <param name="use">For a mistake in a template: where the template is used, from <see cref="Scope.Use"/>. Empty for others.</param>
-    public static void AddMissing(this IKnownNames known, Mistakes mistakes, NameKind kind, string name, Spot spot, IEnumerable<string> choices, string use = "")
+    public static void AddMissing(this IKnownNames known, Mistakes mistakes,
+        NameKind kind, string name, Spot spot, IEnumerable<string> choices, string use = "")
     {
         string what = kind switch { NameKind.Picture => "picture", NameKind.Sound => "sound", _ => "text" };
         if (known.PlaceOfUnloaded(kind, name) is { } place)

@@ -30,7 +30,8 @@ internal sealed class NameFinder(SceneModel scene, bool isStrict = false)
                 : [.. found.SelectMany(thing => Within(name, thing.Owner))];
         }
 
-        return found.Count > 1 && !path.EndsWith("/*", StringComparison.Ordinal) && fits != null && found.Where(thing => fits(thing.Owner)).ToList() is { Count: > 0 } fitting
+        return found.Count > 1 && !path.EndsWith("/*", StringComparison.Ordinal) && fits != null
+            && found.Where(thing => fits(thing.Owner)).ToList() is { Count: > 0 } fitting
             ? fitting
             : found;
     }

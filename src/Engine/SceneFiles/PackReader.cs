@@ -42,7 +42,8 @@ internal sealed class PackReader
             reader.ReadScene();
             return reader;
         }
-        catch (Exception e) when (e is IOException or ArgumentException or FormatException or InvalidCastException or TargetException or IndexOutOfRangeException or OverflowException)
+        catch (Exception e) when (e is IOException or ArgumentException or FormatException or InvalidCastException
+            or TargetException or IndexOutOfRangeException or OverflowException)
         {
             throw new InvalidDataException($"the scene can't be read: {e.Message}", e);
         }
@@ -205,7 +206,8 @@ internal sealed class PackReader
             ?? throw Missing($"{target.GetType().Name}.{name}({signature})");
         return kind switch
         {
-            PackKind.CallWithConstant => new SceneCall(target, method, CallValue.Constant, ReadValue((PackKind)_reader.ReadByte(), method.Takes ?? typeof(string))),
+            PackKind.CallWithConstant =>
+                new SceneCall(target, method, CallValue.Constant, ReadValue((PackKind)_reader.ReadByte(), method.Takes ?? typeof(string))),
             PackKind.CallWithEvent => new SceneCall(target, method, CallValue.Event),
             _ => new SceneCall(target, method, CallValue.None),
         };

@@ -25,7 +25,8 @@ internal sealed class PackWriter
             WriteValues(item);
 
         // Animators first, because other components refer to their clips.
-        foreach (SceneComponent component in _numbers.Keys.OfType<SceneComponent>().OrderByDescending(component => component.Type.Type == typeof(Animator)).ToList())
+        foreach (SceneComponent component in _numbers.Keys.OfType<SceneComponent>()
+            .OrderByDescending(component => component.Type.Type == typeof(Animator)).ToList())
         {
             Number(_numbers[component]);
             WriteValues(component);

@@ -27,7 +27,8 @@ internal sealed class RecordNames
     /// <summary>Whether a text is the name of a record, written in place of its id. Always false where ids are texts: names only replace numbers.</summary>
     /// <param name="attributes">The member or parameter that takes the text; null if there is none, which gives false.</param>
     public static bool IsName(ICustomAttributeProvider? attributes, Type type, string text) =>
-        type == typeof(int) && attributes?.FindAttribute<IdOfAttribute>() != null && !int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _);
+        type == typeof(int) && attributes?.FindAttribute<IdOfAttribute>() != null
+            && !int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _);
 
     /// <summary>The ids of all records with this name, which can be in quotes.</summary>
     /// <param name="attributes">The member or parameter that takes the id. Its <see cref="IdOfAttribute"/> tells which types of records are searched.</param>
@@ -41,7 +42,8 @@ internal sealed class RecordNames
     private IEnumerable<(string Id, string Name)> Known(ICustomAttributeProvider attributes)
     {
         Type[] types = Types(attributes);
-        return _records.Where(record => record.Value is { Id: not "", Name: not "" } && Array.Exists(types, type => type.IsAssignableFrom(record.Key.Type.Type)))
+        return _records.Where(record => record.Value is { Id: not "", Name: not "" }
+            && Array.Exists(types, type => type.IsAssignableFrom(record.Key.Type.Type)))
             .Select(record => record.Value);
     }
 

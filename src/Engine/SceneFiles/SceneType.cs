@@ -65,7 +65,8 @@ public sealed class SceneType
     {
         foreach (MemberInfo info in Type.GetMembers(BindingFlags.Instance | BindingFlags.Public))
         {
-            if (info is not (FieldInfo or PropertyInfo { GetMethod.IsPublic: true }) || info is PropertyInfo property && property.GetIndexParameters().Length > 0)
+            if (info is not (FieldInfo or PropertyInfo { GetMethod.IsPublic: true })
+                || info is PropertyInfo property && property.GetIndexParameters().Length > 0)
                 continue;
             var member = new SceneMember(info, WrittenName(info));
             if (member.IsUsable)
@@ -82,7 +83,8 @@ public sealed class SceneType
 
     private ILookup<string, SceneMethod> FindMethods() => Type
         .GetMethods(BindingFlags.Instance | BindingFlags.Public)
-        .Where(method => method.DeclaringType != typeof(object) && method.DeclaringType != typeof(Component) && !method.IsSpecialName && !method.IsGenericMethod)
+        .Where(method => method.DeclaringType != typeof(object)
+            && method.DeclaringType != typeof(Component) && !method.IsSpecialName && !method.IsGenericMethod)
         .Where(method => !typeof(System.Collections.IEnumerator).IsAssignableFrom(method.ReturnType)) // Calling a routine's method doesn't run its steps.
         .Where(method => method.GetParameters() is var parameters && parameters.Skip(1).All(parameter => parameter.IsOptional)
             && (parameters.Length == 0 || parameters[0].IsOptional || ValueNames.IsKnown(parameters[0].ParameterType)))

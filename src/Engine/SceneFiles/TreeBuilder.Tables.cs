@@ -131,7 +131,8 @@ internal sealed partial class TreeBuilder
         {
             Set(clip, "length", length.Name, length.NameSpot, scope);
             if (Number(length.Name) < end - 1e-4f)
-                mistakes.Add(length.NameSpot, string.Create(CultureInfo.InvariantCulture, $"the clip {name} is over before its last line, which ends at {end}{scope.Use}"));
+                mistakes.Add(length.NameSpot, string.Create(CultureInfo.InvariantCulture,
+                    $"the clip {name} is over before its last line, which ends at {end}{scope.Use}"));
             items.RemoveAt(0);
         }
         else

@@ -170,9 +170,15 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
         if (found.Count != 1)
         {
             if (found.Count == 0)
+            {
                 mistakes.Unknown(item.NameSpot, $"there is no component or template {item.Name}{scope.Use}", item.Name, types.Names.Concat(templates.Keys));
+            }
             else
-                mistakes.Add(item.NameSpot, $"{item.Name} can be {string.Join(" or ", found.Select(type => type.FullName))}: write it in full, or its namespace after 'using'");
+            {
+                string all = string.Join(" or ", found.Select(type => type.FullName));
+                mistakes.Add(item.NameSpot, $"{item.Name} can be {all}: write it in full, or its namespace after 'using'");
+            }
+
             (at.Current, at.IsUnknown) = (null, true);
             return;
         }

@@ -149,7 +149,8 @@ internal sealed partial class ValueBinder
             return (thing, member);
         if (thing.Owner.Components.Find(component => component.Type.Name == type) is { } component)
             return (component, member);
-        mistakes.Unknown(written.Spot, $"{thing.Owner} has no {type}{written.Scope.Use}", type, thing.Owner.Components.Select(component => component.Type.Name));
+        mistakes.Unknown(written.Spot, $"{thing.Owner} has no {type}{written.Scope.Use}", type,
+            thing.Owner.Components.Select(component => component.Type.Name));
         return null;
     }
 
@@ -157,5 +158,7 @@ internal sealed partial class ValueBinder
     /// Where a member is searched that a scene file calls, as in <c>Bell.Ring</c>, or changes, as in <c>Doors.at=0,3.5</c>. For a component, only in itself;
     /// for an object, in all its components and then in the object itself.
     /// </summary>
-    private static IEnumerable<SceneThing> MemberOwners(SceneThing thing) => thing is SceneComponent ? [thing] : thing.Owner.Components.Append<SceneThing>(thing.Owner);
+    private static IEnumerable<SceneThing> MemberOwners(SceneThing thing) => thing is SceneComponent
+        ? [thing]
+        : thing.Owner.Components.Append<SceneThing>(thing.Owner);
 }

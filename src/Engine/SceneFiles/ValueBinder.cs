@@ -120,9 +120,14 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
     {
         string[] choices = type.IsEnum ? Enum.GetNames(type) : type == typeof(bool) ? ["yes", "no"] : [];
         if (SceneType.IsRecord(type) && !type.IsEnum)
-            AddMistake(written, $"{written.Member.Name} is a record: write its parts, as in {written.Member.Name}.{SceneType.Of(type).Members.FirstOrDefault()?.Name}=…");
+        {
+            string? first = SceneType.Of(type).Members.FirstOrDefault()?.Name;
+            AddMistake(written, $"{written.Member.Name} is a record: write its parts, as in {written.Member.Name}.{first}=…");
+        }
         else
+        {
             mistakes.Unknown(written.Spot, $"expected {ValueNames.Of(type)}, not {text}{written.Scope.Use}", text, choices);
+        }
     }
 
     private SceneThing? FindReference(string text, Type type, Assignment written)
@@ -168,7 +173,8 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
         if (!names.Contains(name))
         {
             known.AddMissing(mistakes, kind, name, written.Spot,
-                names.Select(other => other.StartsWith(scene.Folder + "/", StringComparison.Ordinal) ? other[(scene.Folder.Length + 1)..] : other), written.Scope.Use);
+                names.Select(other => other.StartsWith(scene.Folder + "/", StringComparison.Ordinal) ? other[(scene.Folder.Length + 1)..] : other),
+                written.Scope.Use);
         }
 
         return name;

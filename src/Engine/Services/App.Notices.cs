@@ -51,7 +51,8 @@ public sealed partial class App
     {
         try
         {
-            using Process? notice = Process.Start(new ProcessStartInfo(command[0], command[1..]) { RedirectStandardOutput = true, RedirectStandardError = true });
+            var start = new ProcessStartInfo(command[0], command[1..]) { RedirectStandardOutput = true, RedirectStandardError = true };
+            using Process? notice = Process.Start(start);
             if (notice == null)
                 return false;
             await notice.WaitForExitAsync();

@@ -65,7 +65,8 @@ public sealed class Preferences
             return;
         try
         {
-            Disk.Write(_file, JsonSerializer.SerializeToUtf8Bytes(Values), isFlushed: true); // There is no backup, and small games keep the player's place here.
+            // There is no backup, and small games keep the player's place here.
+            Disk.Write(_file, JsonSerializer.SerializeToUtf8Bytes(Values), isFlushed: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -43,7 +43,8 @@ public sealed class Web : IDisposable
     /// <param name="progress">Called after each piece with the number of bytes so far, on any thread.</param>
     /// <param name="maxBytes">The download ends when it has more bytes than this. The reply is good nevertheless, so compare the file's size.</param>
     /// <exception cref="IOException">The file can't be written.</exception>
-    public async Task<WebReply> Download(string address, string file, TimeSpan timeout, Action<long> progress, long maxBytes = long.MaxValue, CancellationToken token = default)
+    public async Task<WebReply> Download(string address, string file, TimeSpan timeout,
+        Action<long> progress, long maxBytes = long.MaxValue, CancellationToken token = default)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(token);
         limit.CancelAfter(timeout);
@@ -51,7 +52,8 @@ public sealed class Web : IDisposable
         {
             using HttpResponseMessage reply = await _client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
             if (reply.StatusCode != System.Net.HttpStatusCode.OK)
-                return new WebReply(reply.IsSuccessStatusCode, (int)reply.StatusCode, await reply.Content.ReadAsByteArrayAsync(limit.Token).ConfigureAwait(false), reply.ReasonPhrase ?? "");
+                return new WebReply(reply.IsSuccessStatusCode, (int)reply.StatusCode,
+                    await reply.Content.ReadAsByteArrayAsync(limit.Token).ConfigureAwait(false), reply.ReasonPhrase ?? "");
 
             await using Stream from = await reply.Content.ReadAsStreamAsync(limit.Token).ConfigureAwait(false);
             await using var to = new FileStream(file, FileMode.Create, FileAccess.Write);
@@ -66,7 +68,8 @@ public sealed class Web : IDisposable
 
             return new WebReply(true, 200, [], "");
         }
-        catch (Exception e) when (e is HttpRequestException or HttpIOException or IOException { InnerException: SocketException } || (e is OperationCanceledException && !token.IsCancellationRequested))
+        catch (Exception e) when (e is HttpRequestException or HttpIOException or IOException { InnerException: SocketException }
+            || (e is OperationCanceledException && !token.IsCancellationRequested))
         {
             return new WebReply(false, 0, [], e.Message);
         }

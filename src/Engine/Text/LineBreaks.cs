@@ -64,7 +64,8 @@ internal static class LineBreaks
         return false;
     }
 
-    public static bool HasRightToLeft(string text) => text.AsSpan().ContainsAnyInRange('\u0590', '\u08ff') || text.AsSpan().ContainsAnyInRange('\ufb1d', '\ufefc');
+    public static bool HasRightToLeft(string text) => text.AsSpan().ContainsAnyInRange('\u0590', '\u08ff')
+        || text.AsSpan().ContainsAnyInRange('\ufb1d', '\ufefc');
 
     /// <summary>Number of code points in a text, in which the text library counts.</summary>
     public static int CountCodePoints(ReadOnlySpan<char> text)
@@ -118,13 +119,15 @@ internal static class LineBreaks
     }
 
     private static bool IsWithinWord(Rune before, Rune letter) =>
-        before.Value == MustNotBreak || letter.Value == MustNotBreak || (letter.IsBmp && Closing.Contains((char)letter.Value)) || (IsInWord(before) && IsInWord(letter));
+        before.Value == MustNotBreak || letter.Value == MustNotBreak
+            || (letter.IsBmp && Closing.Contains((char)letter.Value)) || (IsInWord(before) && IsInWord(letter));
 
     /// <summary>
     /// Whether the letter belongs to a word that no line may break. False for Chinese, Japanese and Korean letters: lines can end between these, except where
     /// <see cref="Prepare"/> forbids it.
     /// </summary>
-    private static bool IsInWord(Rune letter) => letter.Value is '\'' or '\u2019' || (letter.Value < 0x1100 && (Rune.IsLetter(letter) || Rune.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.NonSpacingMark));
+    private static bool IsInWord(Rune letter) => letter.Value is '\'' or '\u2019'
+        || (letter.Value < 0x1100 && (Rune.IsLetter(letter) || Rune.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.NonSpacingMark));
 
     private static bool IsInJapaneseWord(char before, char letter) =>
         IsJapanese(before) && IsJapanese(letter) && (!IsHiragana(before) || IsHiragana(letter));

@@ -23,7 +23,8 @@ public sealed class NameOrder : IComparer<string>
         foreach (Rune letter in name.EnumerateRunes())
         {
             uint bare = (uint)Rune.ToLowerInvariant(letter).Value;
-            while (UnicodeFunctions.Default.TryDecompose(bare, out uint first, out uint mark) && IsAccent(mark)) // Korean syllables have parts that are letters.
+            // Korean syllables have parts that are letters.
+            while (UnicodeFunctions.Default.TryDecompose(bare, out uint first, out uint mark) && IsAccent(mark))
                 bare = first;
             Rune found = new(bare);
             if (!IsAccent(bare))
@@ -34,5 +35,6 @@ public sealed class NameOrder : IComparer<string>
     }
 
     /// <summary>Whether this is an accent, which readers ignore when they look for a name. The marks of scripts further on, such as Thai, are vowels.</summary>
-    private static bool IsAccent(uint letter) => letter < 0x0700 && Rune.GetUnicodeCategory(new Rune(letter)) == System.Globalization.UnicodeCategory.NonSpacingMark;
+    private static bool IsAccent(uint letter) => letter < 0x0700
+        && Rune.GetUnicodeCategory(new Rune(letter)) == System.Globalization.UnicodeCategory.NonSpacingMark;
 }

@@ -27,9 +27,11 @@ public sealed unsafe partial class GameWindow : IDisposable
     {
         _app = app;
         if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR")))
-            SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_VIDEO_DRIVER, "x11"u8, SDL_HintPriority.SDL_HINT_DEFAULT); // Without this variable, Wayland can't work and would print errors.
+            // Without this variable, Wayland can't work and would print errors.
+            SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_VIDEO_DRIVER, "x11"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
         if (OperatingSystem.IsLinux())
-            SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8, SDL_HintPriority.SDL_HINT_DEFAULT); // Otherwise pictures drawn in memory would also pass through an OpenGL without a graphics card, which is slow.
+            // Otherwise pictures drawn in memory would also pass through an OpenGL without a graphics card, which is slow.
+            SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
         SDL3.SDL_SetAppMetadata(app.Settings.Title, null, app.Settings.DesktopName);
         Require(SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
         XErrors.StartCounting();

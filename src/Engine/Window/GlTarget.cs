@@ -123,7 +123,9 @@ internal sealed unsafe class GlTarget : DrawTarget
     private static void SetResetNotification(bool isOn)
     {
         SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, isOn ? (int)SDL_GLContextFlag.SDL_GL_CONTEXT_ROBUST_ACCESS_FLAG : 0);
-        SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, isOn ? (int)SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_LOSE_CONTEXT : 0);
+        SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, isOn
+            ? (int)SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_LOSE_CONTEXT
+            : 0);
         SDL3.SDL_EGL_SetAttributeCallbacks(null, null, isOn ? &GetEglAttributes : null, 0);
     }
 

@@ -36,7 +36,8 @@ internal static unsafe class WindowIcon
         SDL_Surface* icon = null;
         foreach (SKBitmap picture in pictures.OrderByDescending(picture => picture.Width == StandardSize))
         {
-            SDL_Surface* surface = SDL3.SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, picture.GetPixels(), picture.RowBytes);
+            SDL_Surface* surface = SDL3.SDL_CreateSurfaceFrom(picture.Width, picture.Height,
+                SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, picture.GetPixels(), picture.RowBytes);
             if (icon == null)
             {
                 icon = surface;
@@ -64,10 +65,12 @@ internal static unsafe class WindowIcon
 
         var nameOf = (delegate* unmanaged[Cdecl]<nint, byte*, int, nuint>)name;
         var set = (delegate* unmanaged[Cdecl]<nint, nuint, nuint, nuint, int, int, nuint*, int, int>)change;
-        nuint[] data = [.. pictures.SelectMany(picture => (nuint[])[(nuint)picture.Width, (nuint)picture.Height, .. MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan())])];
+        nuint[] data = [.. pictures.SelectMany(picture =>
+            (nuint[])[(nuint)picture.Width, (nuint)picture.Height, .. MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan())])];
         fixed (byte* icon = "_NET_WM_ICON"u8)
         fixed (nuint* numbers = data)
-            _ = set(display, (nuint)SDL3.SDL_GetNumberProperty(known, SDL3.SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0), nameOf(display, icon, 0), Cardinal, Bits, Replace, numbers, data.Length);
+            _ = set(display, (nuint)SDL3.SDL_GetNumberProperty(known, SDL3.SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0),
+                nameOf(display, icon, 0), Cardinal, Bits, Replace, numbers, data.Length);
         return true;
     }
 }

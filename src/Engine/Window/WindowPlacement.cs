@@ -30,13 +30,16 @@ internal sealed record WindowPlacement(int X, int Y, int Width, int Height, int 
     /// <summary>Reads the numbers that <see cref="Write"/> has made, such as <c>100 80 1280 720 30 0 0</c>; null if the text is damaged.</summary>
     public static WindowPlacement? Read(string text)
     {
-        int[] numbers = [.. text.Split(' ').Select(word => int.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : int.MaxValue)];
-        return numbers is [>= -MaxNumber and <= MaxNumber, >= -MaxNumber and <= MaxNumber, >= MinWidth and <= MaxNumber, >= MinHeight and <= MaxNumber, >= 0 and <= MaxNumber, 0 or 1, 0 or 1]
+        int[] numbers = [.. text.Split(' ')
+            .Select(word => int.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : int.MaxValue)];
+        return numbers is [>= -MaxNumber and <= MaxNumber, >= -MaxNumber and <= MaxNumber,
+            >= MinWidth and <= MaxNumber, >= MinHeight and <= MaxNumber, >= 0 and <= MaxNumber, 0 or 1, 0 or 1]
             ? new WindowPlacement(numbers[0], numbers[1], numbers[2], numbers[3], numbers[4], numbers[5] == 1, numbers[6] == 1)
             : null;
     }
 
-    public string Write() => string.Create(CultureInfo.InvariantCulture, $"{X} {Y} {Width} {Height} {TitleBar} {(IsMaximised ? 1 : 0)} {(IsFullScreen ? 1 : 0)}");
+    public string Write() =>
+        string.Create(CultureInfo.InvariantCulture, $"{X} {Y} {Width} {Height} {TitleBar} {(IsMaximised ? 1 : 0)} {(IsFullScreen ? 1 : 0)}");
 
     /// <summary>A large window in the middle of the screen, in the shape of the game's picture.</summary>
     private static WindowPlacement DefaultOn(in SKRectI screen)

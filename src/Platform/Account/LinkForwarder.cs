@@ -56,7 +56,8 @@ public static class LinkForwarder
     });
 
     private static NamedPipeServerStream Listen(string saves) => new(
-        PipeName(saves), PipeDirection.In, NamedPipeServerStream.MaxAllowedServerInstances, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+        PipeName(saves), PipeDirection.In, NamedPipeServerStream.MaxAllowedServerInstances,
+        PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
 
     /// <summary>
     /// Name of the pipe by which links reach the game that uses this folder of saves. It is short, because some systems use it as a file's path.

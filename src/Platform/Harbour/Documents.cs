@@ -32,7 +32,8 @@ public sealed class Documents(IHarbour harbour, LiveConnection connection) : IDo
 
     public Task<WriteResult> Put(string path, string id, IReadOnlyDictionary<string, object?> fields) => Write("PUT", path, id, fields);
 
-    public Task<WriteResult> Change(string path, string id, string field, object? value) => Write("PATCH", path, id, new Dictionary<string, object?> { [field] = value });
+    public Task<WriteResult> Change(string path, string id, string field, object? value) =>
+        Write("PATCH", path, id, new Dictionary<string, object?> { [field] = value });
 
     public Task<WriteResult> Remove(string path, string id) => Write("DELETE", path, id, null);
 
@@ -47,7 +48,8 @@ public sealed class Documents(IHarbour harbour, LiveConnection connection) : IDo
 
     private async Task<WriteResult> Write(string method, string path, string id, IReadOnlyDictionary<string, object?>? fields)
     {
-        WebReply reply = await harbour.Send(method, $"/documents/{path}/{id}", fields == null ? null : JsonSerializer.SerializeToUtf8Bytes(ToJson(fields), _unescaped), default);
+        byte[]? body = fields == null ? null : JsonSerializer.SerializeToUtf8Bytes(ToJson(fields), _unescaped);
+        WebReply reply = await harbour.Send(method, $"/documents/{path}/{id}", body, default);
         if (reply.IsGood)
             connection.ConnectNow(); // The server can be reached, so news from it needn't wait for the next attempt to connect.
         return ResultOf(reply);
@@ -74,7 +76,8 @@ public sealed class Documents(IHarbour harbour, LiveConnection connection) : IDo
         }
     }
 
-    private static Dictionary<string, object?> Fields(JsonElement fields) => fields.EnumerateObject().ToDictionary(field => field.Name, field => Value(field.Value));
+    private static Dictionary<string, object?> Fields(JsonElement fields) =>
+        fields.EnumerateObject().ToDictionary(field => field.Name, field => Value(field.Value));
 
     private static object? Value(JsonElement value) => value.ValueKind switch
     {
@@ -88,7 +91,8 @@ public sealed class Documents(IHarbour harbour, LiveConnection connection) : IDo
         _ => null,
     };
 
-    private static Dictionary<string, object?> ToJson(IReadOnlyDictionary<string, object?> fields) => fields.ToDictionary(field => field.Key, field => field.Value switch
+    private static Dictionary<string, object?> ToJson(IReadOnlyDictionary<string, object?> fields) =>
+        fields.ToDictionary(field => field.Key, field => field.Value switch
     {
         DateTime time => new Dictionary<string, object?> { [Time] = time.ToUniversalTime().ToString("O") },
         ServerTime => new Dictionary<string, object?> { ["$now"] = true },

@@ -29,7 +29,9 @@ public sealed partial class Harbour
     public Task<WebReply> Send(string method, string path, byte[]? body, CancellationToken token)
     {
         string address = Address + path;
-        return Ask(address, () => new HttpRequestMessage(new HttpMethod(method), address) { Content = body == null ? null : new ByteArrayContent(body) }, token);
+        return Ask(address, Make, token);
+
+        HttpRequestMessage Make() => new(new HttpMethod(method), address) { Content = body == null ? null : new ByteArrayContent(body) };
     }
 
     public async Task<WebSocket?> Connect(string path)

@@ -49,7 +49,8 @@ public sealed record Document(string Id, IReadOnlyDictionary<string, object?> Fi
     /// <summary>The server's answer to a claim if another computer of the player was first. Older games ignore the answer's text.</summary>
     public const string ClaimedElsewhere = "claimed elsewhere";
 
-    public static string NewId() => System.Security.Cryptography.RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", IdLength);
+    public static string NewId() =>
+        System.Security.Cryptography.RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", IdLength);
 }
 
 public enum WriteResult

@@ -160,9 +160,9 @@ public sealed class LiveConnection
             subscription.Received(message.GetProperty("Documents"));
         if (message.TryGetProperty("Push", out JsonElement push))
         {
-            PushReceived?.Invoke(push.GetProperty("Id").GetInt32(), new Push(
-                push.GetProperty("Type").GetString() ?? "", PlayerText.Name(push.GetProperty("From").GetString() ?? ""), push.GetProperty("HasWaited").GetBoolean(),
-                push.TryGetProperty("Sender", out JsonElement sender) ? sender.GetString() ?? "" : ""));
+            string type = push.GetProperty("Type").GetString() ?? "", from = PlayerText.Name(push.GetProperty("From").GetString() ?? "");
+            string sender = push.TryGetProperty("Sender", out JsonElement id) ? id.GetString() ?? "" : "";
+            PushReceived?.Invoke(push.GetProperty("Id").GetInt32(), new Push(type, from, push.GetProperty("HasWaited").GetBoolean(), sender));
         }
     }
 

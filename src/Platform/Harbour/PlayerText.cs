@@ -36,7 +36,8 @@ public static class PlayerText
                 clean.Append(separator); // The separators consist of it.
             else if (Rune.IsWhiteSpace(character))
                 clean.Append(' ');
-            else if (Rune.GetUnicodeCategory(character) is not (UnicodeCategory.Control or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned) && !ChangesDirection(character))
+            else if (Rune.GetUnicodeCategory(character) is not (UnicodeCategory.Control or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned)
+                && !ChangesDirection(character))
                 clean.Append(character);
         }
 
@@ -47,5 +48,6 @@ public static class PlayerText
     }
 
     /// <summary>Whether this is an invisible character that changes the direction of text, or a byte order mark.</summary>
-    private static bool ChangesDirection(Rune character) => character.Value is (>= 0x200E and <= 0x200F) or (>= 0x202A and <= 0x202E) or (>= 0x2066 and <= 0x2069) or 0xFEFF;
+    private static bool ChangesDirection(Rune character) =>
+        character.Value is (>= 0x200E and <= 0x200F) or (>= 0x202A and <= 0x202E) or (>= 0x2066 and <= 0x2069) or 0xFEFF;
 }

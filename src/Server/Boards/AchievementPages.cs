@@ -11,13 +11,16 @@ internal sealed class AchievementPages(Database database) : DatabasePages(databa
 
     protected override void Map(DatabaseRoutes routes)
     {
-        routes.Get("/achievements", call => string.Join('\n', call.Sql.Rows($"SELECT name FROM unlocked WHERE player = {call.Player}", row => row.GetString(0))));
+        routes.Get("/achievements", call =>
+            string.Join('\n', call.Sql.Rows($"SELECT name FROM unlocked WHERE player = {call.Player}", row => row.GetString(0))));
         routes.Put("/achievements/{name}", Limits.RequestBytes, call =>
         {
             if (call.RouteValue("name") is not { Length: <= LongestName } name || !name.All(sign => char.IsAsciiLetterOrDigit(sign) || sign == '-'))
                 throw new Refusal(StatusCodes.Status400BadRequest);
             call.Sql.Run($"INSERT OR IGNORE INTO unlocked (player, name) VALUES ({call.Player}, {name})");
-            return call.Sql.Number($"SELECT COUNT(*) FROM unlocked WHERE player = {call.Player}") <= MaxPerPlayer ? "ok" : throw new Refusal(StatusCodes.Status409Conflict);
+            return call.Sql.Number($"SELECT COUNT(*) FROM unlocked WHERE player = {call.Player}") <= MaxPerPlayer
+                ? "ok"
+                : throw new Refusal(StatusCodes.Status409Conflict);
         });
     }
 }

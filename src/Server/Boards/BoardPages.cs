@@ -69,13 +69,15 @@ internal sealed class BoardPages(Database database) : DatabasePages(database)
             """;
     }
 
-    private static BoardEntry Read(Microsoft.Data.Sqlite.SqliteDataReader row) => new(row.GetString(0), row.GetString(1), row.GetInt32(4), row.GetDouble(2), row.GetString(3));
+    private static BoardEntry Read(Microsoft.Data.Sqlite.SqliteDataReader row) =>
+        new(row.GetString(0), row.GetString(1), row.GetInt32(4), row.GetDouble(2), row.GetString(3));
 
     private static bool IsMoreBetter(string board) => board == LevelsBoard || board.StartsWith("points-", StringComparison.Ordinal);
 
     private static bool IsLevel(string board) => board.StartsWith("level-", StringComparison.Ordinal) || board.Contains("_Level_", StringComparison.Ordinal);
 
-    private static string Board(Call call) => call.RouteValue("id") is { Length: <= LongestName } id && id.All(sign => char.IsAsciiLetterOrDigit(sign) || sign is '-' or '_')
+    private static string Board(Call call) => call.RouteValue("id") is { Length: <= LongestName } id
+        && id.All(sign => char.IsAsciiLetterOrDigit(sign) || sign is '-' or '_')
         ? id
         : throw new Refusal(StatusCodes.Status400BadRequest);
 }

@@ -91,7 +91,8 @@ internal sealed class ContentFiles(string? folder, string? walkthroughs, string?
         _walkthroughs?.Dispose();
     }
 
-    private static ContentBuilder? NewBuilder(string? folder, string? tool) => folder != null && tool != null ? new ContentBuilder(Path.GetFullPath(tool), Path.GetFullPath(folder)) : null;
+    private static ContentBuilder? NewBuilder(string? folder, string? tool) =>
+        folder != null && tool != null ? new ContentBuilder(Path.GetFullPath(tool), Path.GetFullPath(folder)) : null;
 
     /// <summary>
     /// What a search returns: a file or, while the tool is still making it, the progress. The caller then searches again later. If both are null, there is no

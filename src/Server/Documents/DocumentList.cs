@@ -30,7 +30,8 @@ internal abstract class DocumentList(string path)
         ["QuorPlayerChallenges", var receiver, "Challenges"] => new Challenges(path, receiver),
         ["QuorPlayers", var receiver, "Sharing"] => new Gifts(path, receiver, maxValue: 1_000_000),
         ["QuorPlayers", var receiver, "Requests"] => new Gifts(path, receiver, maxValue: 20_000),
-        ["QuorChat", var pair, "messages"] when pair.Split('_') is [var first, var second] && string.CompareOrdinal(first, second) < 0 => new Messages(path, first, second),
+        ["QuorChat", var pair, "messages"] when pair.Split('_') is [var first, var second]
+            && string.CompareOrdinal(first, second) < 0 => new Messages(path, first, second),
         _ => null,
     };
 
@@ -77,7 +78,8 @@ internal abstract class DocumentList(string path)
 
     protected static string Text(JsonObject fields, string name) => fields[name] is JsonValue value && value.TryGetValue(out string? text) ? text : "";
 
-    protected static double Number(JsonObject fields, string name) => fields[name] is JsonValue value && value.TryGetValue(out double number) ? number : double.NaN;
+    protected static double Number(JsonObject fields, string name) =>
+        fields[name] is JsonValue value && value.TryGetValue(out double number) ? number : double.NaN;
 
     /// <summary>
     /// The name that a player has in the database; empty if there is no such player. The name that the sender's game has put into a document could be false.

@@ -119,7 +119,8 @@ internal static class DocumentStore
     {
         try
         {
-            if (body.Length <= LargestDocument && JsonNode.Parse(body, null, new JsonDocumentOptions { MaxDepth = 4, AllowDuplicateProperties = false }) is JsonObject fields)
+            if (body.Length <= LargestDocument
+                && JsonNode.Parse(body, null, new JsonDocumentOptions { MaxDepth = 4, AllowDuplicateProperties = false }) is JsonObject fields)
             {
                 foreach ((string name, JsonNode? value) in fields.ToArray())
                 {

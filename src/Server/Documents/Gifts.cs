@@ -29,14 +29,19 @@ internal sealed class Gifts(string path, string receiver, int maxValue) : Docume
     public static List<string> SaveFromDeletion(Sql sql, string player)
     {
         string own = $"QuorPlayers/{player}/Sharing";
-        List<string> changed = sql.Rows($"SELECT DISTINCT 'QuorPlayers/' || sender || '/Sharing' FROM documents WHERE path = {own} AND gone IS NULL", row => row.GetString(0));
+        List<string> changed = sql.Rows($"SELECT DISTINCT 'QuorPlayers/' || sender || '/Sharing' FROM documents WHERE path = {own} AND gone IS NULL",
+            row => row.GetString(0));
         // A sender can have chosen an id that their own list has already. Such a gift is deleted.
         sql.Run($"""
-            UPDATE OR IGNORE documents SET path = 'QuorPlayers/' || sender || '/Sharing', fields = json_set(fields, '$.senderId', {player}, '$.senderName', {NameOf(sql, player)})
+            UPDATE OR IGNORE documents SET path = 'QuorPlayers/' || sender || '/Sharing',
+                fields = json_set(fields, '$.senderId', {player}, '$.senderName', {NameOf(sql, player)})
             WHERE path = {own} AND gone IS NULL
             """);
         // Documents are deleted with their sender, so the receivers become the senders of these.
-        sql.Run($"UPDATE documents SET sender = replace(replace(path, 'QuorPlayers/', ''), '/Sharing', '') WHERE sender = {player} AND path LIKE 'QuorPlayers/%/Sharing'");
+        sql.Run($"""
+            UPDATE documents SET sender = replace(replace(path, 'QuorPlayers/', ''), '/Sharing', '')
+            WHERE sender = {player} AND path LIKE 'QuorPlayers/%/Sharing'
+            """);
         return changed;
     }
 }

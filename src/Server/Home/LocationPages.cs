@@ -16,7 +16,12 @@ internal sealed class LocationPages(Database database) : DatabasePages(database)
         routes.Post("/json", call =>
         {
             string country = PlayerText.Line(call.Text("country"));
-            var location = new { country = country == "" ? "Neap" : country, regionName = PlayerText.Line(call.Text("regionName")), city = PlayerText.Line(call.Text("city")) };
+            var location = new
+            {
+                country = country == "" ? "Neap" : country,
+                regionName = PlayerText.Line(call.Text("regionName")),
+                city = PlayerText.Line(call.Text("city")),
+            };
             call.Sql.SaveSetting(Setting, JsonSerializer.Serialize(location));
             return "ok";
         });

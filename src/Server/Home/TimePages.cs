@@ -22,5 +22,6 @@ internal sealed class TimePages : IPages
     }
 
     private static Task TellTime(HttpContext context) =>
-        Answer.Text(string.Create(CultureInfo.InvariantCulture, $"Current date and local time on this server is {DateTime.Now:dd-MM-yyyy HH:mm:ss}")).Send(context);
+        Answer.Text(string.Create(CultureInfo.InvariantCulture, $"Current date and local time on this server is {DateTime.Now:dd-MM-yyyy HH:mm:ss}"))
+            .Send(context);
 }

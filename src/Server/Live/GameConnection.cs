@@ -130,7 +130,8 @@ internal sealed class GameConnection(WebSocket socket, Database database, string
                     if (!subscription.HasChanged)
                         continue;
                     subscription.HasChanged = false; // Reset before the list is read, so that a change meanwhile sends the list again.
-                    await Send(new JsonObject { ["Listen"] = number, ["Documents"] = await database.RunTransactionAsync(sql => DocumentStore.Read(sql, subscription.Path, player, key, subscription.Order), token) }, token);
+                    JsonArray documents = await database.RunTransactionAsync(sql => DocumentStore.Read(sql, subscription.Path, player, key, subscription.Order), token);
+                    await Send(new JsonObject { ["Listen"] = number, ["Documents"] = documents }, token);
                 }
 
                 if (_hasPushes)
@@ -146,12 +147,14 @@ internal sealed class GameConnection(WebSocket socket, Database database, string
     private async Task SendPushes(CancellationToken token)
     {
         _hasPushes = false;
-        foreach ((long id, string type, string sender, string from, long at) in await database.RunTransactionAsync(sql => sql.Rows(
-            $"SELECT pushes.id, type, sender, name, at FROM pushes JOIN players ON players.id = sender WHERE receiver = {player} AND pushes.id > {_lastPushId} ORDER BY pushes.id",
-            row => (row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetInt64(4))), token))
+        foreach ((long id, string type, string sender, string from, long at) in await database.RunTransactionAsync(sql => sql.Rows($"""
+            SELECT pushes.id, type, sender, name, at FROM pushes JOIN players ON players.id = sender
+            WHERE receiver = {player} AND pushes.id > {_lastPushId} ORDER BY pushes.id
+            """, row => (row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetInt64(4))), token))
         {
             _lastPushId = id;
-            await Send(new JsonObject { ["Push"] = new JsonObject { ["Id"] = id, ["Type"] = type, ["Sender"] = sender, ["From"] = from, ["HasWaited"] = at < _openedAt } }, token);
+            var push = new JsonObject { ["Id"] = id, ["Type"] = type, ["Sender"] = sender, ["From"] = from, ["HasWaited"] = at < _openedAt };
+            await Send(new JsonObject { ["Push"] = push }, token);
         }
     }
 

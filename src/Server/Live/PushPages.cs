@@ -48,7 +48,8 @@ internal sealed class PushPages(Database database, GameConnections connections) 
             throw new Refusal(StatusCodes.Status403Forbidden);
         }
 
-        call.Sql.Run($"INSERT INTO pushes (receiver, sender, type, at) VALUES ({handle.Receiver}, {handle.Sender}, {type}, {DateTimeOffset.UtcNow.ToUnixTimeMilliseconds()})");
+        long now = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+        call.Sql.Run($"INSERT INTO pushes (receiver, sender, type, at) VALUES ({handle.Receiver}, {handle.Sender}, {type}, {now})");
         call.Sql.Run($"""
             DELETE FROM pushes WHERE receiver = {handle.Receiver}
             AND id NOT IN (SELECT id FROM pushes WHERE receiver = {handle.Receiver} ORDER BY id DESC LIMIT {MaxWaiting})

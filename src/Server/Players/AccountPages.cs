@@ -80,7 +80,8 @@ internal sealed class AccountPages(Database database, ServerOptions options, Gam
         call.RequireKey();
         List<PlayerProfile> found = call.Sql.Rows($"SELECT * FROM players WHERE id = {call.Text("PlayerID")}", PlayerProfile.Read);
         return found is [var player]
-            ? PlayerProfile.JoinFields(player.Id, player.Name, player.Avatar, player.Platform, player.Stars, player.Levels, options.Administrators.Contains(player.Id) ? 1 : 0, player.Country)
+            ? PlayerProfile.JoinFields(player.Id, player.Name, player.Avatar, player.Platform,
+                player.Stars, player.Levels, options.Administrators.Contains(player.Id) ? 1 : 0, player.Country)
             : Nobody;
     }
 
@@ -89,8 +90,8 @@ internal sealed class AccountPages(Database database, ServerOptions options, Gam
         string name = PlayerText.Name(call.Text("PlayerUserName"));
         int avatar = call.Number("PlayerAvatar", 0, PlayerLimits.Avatars);
         call.Sql.Run($"""
-            UPDATE players SET name = {name}, folded = {Fold(name)}, platform = {PlayerText.Line(call.Text("PlayerUserID"))}, avatar = {(avatar < PlayerLimits.Avatars ? avatar : 0)},
-                stars = {call.Number("PlayerStarCount", 0, MaxStars)}, levels = {call.Number("PlayerLevelCount", 0, PlayerLimits.LastLevel)}
+            UPDATE players SET name = {name}, folded = {Fold(name)}, platform = {PlayerText.Line(call.Text("PlayerUserID"))},
+                avatar = {(avatar < PlayerLimits.Avatars ? avatar : 0)}, stars = {call.Number("PlayerStarCount", 0, MaxStars)}, levels = {call.Number("PlayerLevelCount", 0, PlayerLimits.LastLevel)}
             WHERE id = {call.Self()}
             """);
         return Done;

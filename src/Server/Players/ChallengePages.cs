@@ -15,7 +15,8 @@ internal sealed class ChallengePages(Database database) : DatabasePages(database
     private const string Claims = "claims";
     private const int MaxListed = 100, MaxClaimed = 1000, ClaimsKeptDays = 90;
 
-    // SQL conditions on a row of "challenges", within a statement about "players": whether that player has won or lost it. Declined and unfinished ones are neither.
+    // SQL conditions on a row of "challenges", within a statement about "players": whether that player has won or lost it. Declined and unfinished ones are
+    // neither.
     private static readonly FormattableString _isWon =
         $"((receiver = players.id AND status = 'Victory') OR (sender = players.id AND status IN ('Defeat', 'Quit')))";
     private static readonly FormattableString _isLost =
@@ -115,7 +116,9 @@ internal sealed class ChallengePages(Database database) : DatabasePages(database
             SELECT past_won + (SELECT COUNT(*) FROM challenges WHERE {_isWon}), past_lost + (SELECT COUNT(*) FROM challenges WHERE {_isLost})
             FROM players WHERE id = {call.Text("PlayerID")}
             """, row => (row.GetInt64(0), row.GetInt64(1)));
-        return results is [var (won, lost)] && won + lost > 0 ? string.Create(CultureInfo.InvariantCulture, $"{won}{PlayerText.RecordSeparator}{lost}") : "No Data";
+        return results is [var (won, lost)] && won + lost > 0
+            ? string.Create(CultureInfo.InvariantCulture, $"{won}{PlayerText.RecordSeparator}{lost}")
+            : "No Data";
     }
 
     /// <summary>

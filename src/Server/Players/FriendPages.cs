@@ -33,8 +33,10 @@ internal sealed class FriendPages(Database database, GameConnections connections
         string name = AccountPages.Fold(call.Text("PlayerUserName").Trim());
         if (Scope.Read(call, call.Text("SearchIndex"), call.Player) is not { } scope)
             return Error;
-        List<PlayerProfile> found = call.Sql.Rows(
-            $"SELECT * FROM players WHERE instr(folded, {name}) > 0 AND id <> {call.Player} AND {scope.Condition} ORDER BY is_online(id) DESC, number DESC LIMIT {MaxFound}", PlayerProfile.Read);
+        List<PlayerProfile> found = call.Sql.Rows($"""
+            SELECT * FROM players WHERE instr(folded, {name}) > 0 AND id <> {call.Player} AND {scope.Condition}
+            ORDER BY is_online(id) DESC, number DESC LIMIT {MaxFound}
+            """, PlayerProfile.Read);
         return found.Count == 0 ? Nobody : PlayerProfile.JoinRecords(found.Select(player => player.ToRecord()));
     }
 
@@ -53,7 +55,8 @@ internal sealed class FriendPages(Database database, GameConnections connections
     private static Answer List(Call call)
     {
         call.RequireKey();
-        List<PlayerProfile> friends = call.Sql.Rows($"SELECT players.* FROM friends JOIN players ON id = b WHERE a = {call.Text("PlayerID")} ORDER BY number", PlayerProfile.Read);
+        List<PlayerProfile> friends = call.Sql.Rows($"SELECT players.* FROM friends JOIN players ON id = b WHERE a = {call.Text("PlayerID")} ORDER BY number",
+            PlayerProfile.Read);
         return friends.Count == 0 ? "You Have No Friends" : PlayerProfile.JoinRecords(friends.Select(player => player.ToRecord()));
     }
 
@@ -78,7 +81,8 @@ internal sealed class FriendPages(Database database, GameConnections connections
     /// <summary>Whether the other player has asked for this friendship: by a friend request, or by an invitation, whose token is then in the form.</summary>
     private static bool WantsFriendship(Call call, string other, string self) =>
         call.Sql.Any($"SELECT 1 FROM requests WHERE sender = {other} AND receiver = {self} AND status = 'Pending'")
-        || call.Sql.Rows($"SELECT hash FROM keys WHERE player = {other}", row => row.GetString(0)).Exists(hash => HarbourGreeting.InvitationOf(hash) == call.Text("Invitation"));
+        || call.Sql.Rows($"SELECT hash FROM keys WHERE player = {other}", row => row.GetString(0))
+            .Exists(hash => HarbourGreeting.InvitationOf(hash) == call.Text("Invitation"));
 
     /// <summary>Deletes what a player has sent to a list of documents and can't be answered any more, so that the receiver's game no longer shows it.</summary>
     private void DeleteDocuments(Call call, string path, string sender)

@@ -20,7 +20,8 @@ internal sealed class InvitationPage : IPages
 
     private static Task Send(HttpContext context)
     {
-        IEnumerable<string> wanted = context.Request.GetTypedHeaders().AcceptLanguage.OrderByDescending(language => language.Quality ?? 1).Select(language => language.Value.ToString());
+        IEnumerable<string> wanted = context.Request.GetTypedHeaders().AcceptLanguage
+            .OrderByDescending(language => language.Quality ?? 1).Select(language => language.Value.ToString());
         (string language, string game, string title, string text) = InvitationWords.For(wanted);
         string page = $$"""
             <!doctype html>

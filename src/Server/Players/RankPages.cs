@@ -21,7 +21,8 @@ internal sealed class RankPages(Database database) : DatabasePages(database)
                 : Error;
         });
         routes.Post(Folder + "getallplayersfriendsrank.php", call => Ranked(call, call.Self()) is { } ranked
-            ? PlayerProfile.JoinRecords(call.Sql.Rows($"SELECT * FROM ({ranked}) ORDER BY rank LIMIT {MaxListed}", row => (Player: PlayerProfile.Read(row), Rank: row.GetInt64(row.GetOrdinal("rank")))).Select(ToRecord))
+            ? PlayerProfile.JoinRecords(call.Sql.Rows($"SELECT * FROM ({ranked}) ORDER BY rank LIMIT {MaxListed}",
+                row => (Player: PlayerProfile.Read(row), Rank: row.GetInt64(row.GetOrdinal("rank")))).Select(ToRecord))
             : Error);
     }
 
@@ -38,5 +39,6 @@ internal sealed class RankPages(Database database) : DatabasePages(database)
     }
 
     private static string ToRecord((PlayerProfile Player, long Rank) row) => PlayerProfile.JoinFields(
-        row.Player.Id, row.Player.Name, row.Player.Avatar, row.Player.Platform, row.Player.Stars, row.Player.Levels, row.Rank, row.Player.Country, row.Player.State, row.Player.City);
+        row.Player.Id, row.Player.Name, row.Player.Avatar, row.Player.Platform, row.Player.Stars,
+        row.Player.Levels, row.Rank, row.Player.Country, row.Player.State, row.Player.City);
 }

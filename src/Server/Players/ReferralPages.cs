@@ -19,7 +19,9 @@ internal sealed class ReferralPages(Database database) : DatabasePages(database)
         {
             string device = OwnDevice(call);
             call.Sql.Run($"UPDATE invited SET told = coins WHERE device = {device}");
-            return call.Sql.Number($"SELECT coins FROM invited WHERE device = {device} AND coins > 0") is { } coins ? Answer.Json(new { Coins = coins }) : Answer.NotFound;
+            return call.Sql.Number($"SELECT coins FROM invited WHERE device = {device} AND coins > 0") is { } coins
+                ? Answer.Json(new { Coins = coins })
+                : Answer.NotFound;
         });
         routes.Post(Path + "/taken", call =>
         {
@@ -39,7 +41,9 @@ internal sealed class ReferralPages(Database database) : DatabasePages(database)
         });
     }
 
-    private static string OwnDevice(Call call) => BelongsTo(call, call.RouteValue("device"), call.Player) ? call.RouteValue("device") : throw new Refusal(StatusCodes.Status403Forbidden);
+    private static string OwnDevice(Call call) => BelongsTo(call, call.RouteValue("device"), call.Player)
+        ? call.RouteValue("device")
+        : throw new Refusal(StatusCodes.Status403Forbidden);
 
     private static bool BelongsTo(Call call, string device, string player) => call.Sql.Any($"SELECT 1 FROM keys WHERE player = {player} AND device = {device}");
 }

@@ -13,7 +13,9 @@ internal sealed class SavePages(Database database) : DatabasePages(database)
     protected override void Map(DatabaseRoutes routes)
     {
         routes.Get(Path, call => new Answer(
-            call.Sql.Rows($"SELECT bytes FROM saves WHERE player = {call.Player} AND name = {Name(call)}", row => row.GetFieldValue<byte[]>(0)) is [var bytes] ? bytes : [],
+            call.Sql.Rows($"SELECT bytes FROM saves WHERE player = {call.Player} AND name = {Name(call)}", row => row.GetFieldValue<byte[]>(0)) is [var bytes]
+                ? bytes
+                : [],
             "application/octet-stream"));
         routes.Put(Path, Limits.RequestBytes, call =>
         {
@@ -30,5 +32,7 @@ internal sealed class SavePages(Database database) : DatabasePages(database)
     }
 
     private static string Name(Call call) =>
-        call.RouteValue("name") is { Length: <= LongestName } name && name.All(char.IsAsciiLetterOrDigit) ? name : throw new Refusal(StatusCodes.Status400BadRequest);
+        call.RouteValue("name") is { Length: <= LongestName } name && name.All(char.IsAsciiLetterOrDigit)
+            ? name
+            : throw new Refusal(StatusCodes.Status400BadRequest);
 }

@@ -19,5 +19,6 @@ internal sealed class Presence
     /// <summary>Counts a player's open WebSockets. Call it when one has opened (true), and when it has closed (false).</summary>
     public void CountConnection(string player, bool isOpen) => _connections.AddOrUpdate(player, isOpen ? 1 : 0, (_, count) => count + (isOpen ? 1 : -1));
 
-    public bool IsOnline(string player) => _connections.GetValueOrDefault(player) > 0 || _lastRequest.TryGetValue(player, out long then) && Environment.TickCount64 - then < _timeout.TotalMilliseconds;
+    public bool IsOnline(string player) => _connections.GetValueOrDefault(player) > 0
+        || _lastRequest.TryGetValue(player, out long then) && Environment.TickCount64 - then < _timeout.TotalMilliseconds;
 }

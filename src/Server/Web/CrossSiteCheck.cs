@@ -14,5 +14,6 @@ internal static class CrossSiteCheck
     /// <param name="isPublic">Whether the server is open to other machines. It must then accept links, since invitations are links.</param>
     public static bool IsCrossSite(HttpRequest request, bool isPublic) =>
         request.Headers.ContainsKey("Origin")
-        || (!isPublic && (request.Host.Host is not ("127.0.0.1" or "localhost") || $"{request.Headers["Sec-Fetch-Site"]}" is not ("" or "none" or "same-origin")));
+        || (!isPublic && (request.Host.Host is not ("127.0.0.1" or "localhost")
+            || $"{request.Headers["Sec-Fetch-Site"]}" is not ("" or "none" or "same-origin")));
 }

@@ -48,7 +48,8 @@ internal sealed class DatabaseRoutes(IEndpointRouteBuilder routes, Database data
     });
 
     /// <summary>Hash of the player's key in the request's header; null without a key of 64 characters.</summary>
-    public static string? KeyHash(HttpRequest request) => request.Headers.TryGetValue(HarbourGreeting.KeyHeader, out var key) && key.Count == 1 ? Hash(key[0]!) : null;
+    public static string? KeyHash(HttpRequest request) =>
+        request.Headers.TryGetValue(HarbourGreeting.KeyHeader, out var key) && key.Count == 1 ? Hash(key[0]!) : null;
 
     /// <summary>
     /// Hash of a key; null unless it has 64 characters. The database holds only hashes, so that somebody who steals it can't sign in as another player.

@@ -19,6 +19,8 @@ internal static class OpenFileLimit
     {
         const string LimitsFile = "/proc/self/limits", Label = "Max open files";
         string? line = File.Exists(LimitsFile) ? File.ReadLines(LimitsFile).FirstOrDefault(line => line.StartsWith(Label, StringComparison.Ordinal)) : null;
-        return int.TryParse(line?[Label.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries)[0], CultureInfo.InvariantCulture, out int files) ? files : null;
+        return int.TryParse(line?[Label.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries)[0], CultureInfo.InvariantCulture, out int files)
+            ? files
+            : null;
     }
 }

@@ -20,7 +20,8 @@ internal static class FrameMeasurements
         new($"{Frames} frames of a furnished room, ours", project => Drawing(project, isPlain: false)),
         new($"{Frames} frames while it pans, plain loop", project => Drawing(project, isPlain: true, isPanning: true)),
         new($"{Frames} frames while it pans, ours", project => Drawing(project, isPlain: false, isPanning: true)),
-        .. SmallGame.All.OrderBy(game => game.Number).Select(game => new Measurement($"{Frames} frames of small game {game.Number}", project => Playing(project, game))),
+        .. SmallGame.All.OrderBy(game => game.Number)
+            .Select(game => new Measurement($"{Frames} frames of small game {game.Number}", project => Playing(project, game))),
     ];
 
     /// <summary>Whether windows can be opened.</summary>
@@ -130,7 +131,8 @@ internal static class FrameMeasurements
             {
                 Vector2 half = art.Size / 2 * Screen.CanvasPerUnit, at = (art.Place ?? Vector2.Zero) * Screen.CanvasPerUnit;
                 var box = new SKRect(at.X - half.X, -at.Y - half.Y, at.X + half.X, -at.Y + half.Y);
-                canvas.DrawImage(art.Image, box, new SKSamplingOptions(SKFilterMode.Linear, canvas.Context == null ? SKMipmapMode.Nearest : SKMipmapMode.Linear), _paint);
+                canvas.DrawImage(art.Image, box,
+                    new SKSamplingOptions(SKFilterMode.Linear, canvas.Context == null ? SKMipmapMode.Nearest : SKMipmapMode.Linear), _paint);
             }
         }
     }

@@ -39,5 +39,6 @@ internal static class LevelMemory
     }
 
     private static int[] LevelsIn(string content) =>
-        [.. Directory.GetDirectories(content).Select(folder => int.TryParse(Path.GetFileName(folder), CultureInfo.InvariantCulture, out int level) ? level : 0).Where(level => level > 0).Order()];
+        [.. Directory.GetDirectories(content).Select(folder => int.TryParse(Path.GetFileName(folder), CultureInfo.InvariantCulture, out int level) ? level : 0)
+            .Where(level => level > 0).Order()];
 }

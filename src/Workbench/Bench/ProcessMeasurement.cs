@@ -15,7 +15,8 @@ internal sealed record ProcessMeasurement(string Name, Func<string, double> Take
     /// <exception cref="FormatException">The process has failed, and so has printed no number.</exception>
     public double TakeInNewProcess(ProjectFolder project)
     {
-        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(ProcessMeasurement).Assembly.Location, Command, Name, project.Built])
+        string[] args = [typeof(ProcessMeasurement).Assembly.Location, Command, Name, project.Built];
+        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, args)
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

@@ -18,7 +18,8 @@ internal static class BuildCommand
         ProjectFolder project = ProjectFolder.Find();
         Bundle[] bundles = names.Length == 0 ? Bundle.All(project) : Bundle.Some(project, names);
         var catalogue = new Catalogue(project);
-        Dictionary<string, string> barrows = bundles.Where(bundle => Catalogue.IsBarrow(bundle.Name)).ToDictionary(bundle => bundle.Name, catalogue.FingerprintOf);
+        Dictionary<string, string> barrows = bundles.Where(bundle => Catalogue.IsBarrow(bundle.Name))
+            .ToDictionary(bundle => bundle.Name, catalogue.FingerprintOf);
         ContentReport? report = ContentBuild.RunIfChanged(project, bundles);
         foreach (string fault in report?.Faults ?? [])
             Console.Error.WriteLine(fault);
@@ -55,7 +56,9 @@ internal static class BuildCommand
             return null;
         FileInfo[] files = [.. new DirectoryInfo(bundle.Output).EnumerateFiles("*", SearchOption.AllDirectories).OrderByDescending(file => file.Length)];
         float size = files.Sum(file => file.Length) / 1e6f;
-        return size <= LargestLevel ? null
-            : $"Level {bundle.Name} takes {size:0.0} MB to download; {LargestLevel} are the most. The largest: {string.Join(", ", files.Take(5).Select(file => $"{file.Name} {file.Length / 1e6:0.0}"))}.";
+        if (size <= LargestLevel)
+            return null;
+        string largest = string.Join(", ", files.Take(5).Select(file => $"{file.Name} {file.Length / 1e6:0.0}"));
+        return $"Level {bundle.Name} takes {size:0.0} MB to download; {LargestLevel} are the most. The largest: {largest}.";
     }
 }

@@ -18,12 +18,14 @@ public sealed record Bundle(string Name, string[] Sources, string Output)
     {
         string[] parents = [.. _parents.Select(parent => Path.Combine(project.Content, parent))];
         string news = Path.Combine(project.Content, BundleEntry.News);
-        string[] shared = [.. Directory.GetDirectories(project.Content).Where(folder => !parents.Contains(folder) && folder != news).Order(StringComparer.Ordinal)];
+        string[] shared = [.. Directory.GetDirectories(project.Content)
+            .Where(folder => !parents.Contains(folder) && folder != news).Order(StringComparer.Ordinal)];
         string[] separate = [.. parents.Where(Directory.Exists).SelectMany(Directory.GetDirectories), .. Directory.Exists(news) ? (string[])[news] : []];
         return
         [
             new Bundle(Common, shared, Path.Combine(project.Built, Common)),
-            .. separate.Order(StringComparer.Ordinal).Select(folder => new Bundle(Path.GetFileName(folder), [folder], Path.Combine(project.Built, Path.GetFileName(folder)))),
+            .. separate.Order(StringComparer.Ordinal)
+                .Select(folder => new Bundle(Path.GetFileName(folder), [folder], Path.Combine(project.Built, Path.GetFileName(folder)))),
         ];
     }
 

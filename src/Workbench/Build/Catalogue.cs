@@ -16,7 +16,8 @@ internal sealed class Catalogue(ProjectFolder project)
     private readonly string _stateFile = Path.Combine(project.BuildState, "bundles.json");
 
     // Fingerprint of what all bundles depend on: this program, and all content but the levels.
-    private readonly Lazy<string> _shared = new(() => LastBuild.FingerprintOfFolder(AppContext.BaseDirectory) + LastBuild.FingerprintOfFolder(project.Content, except: Path.Combine(project.Content, "levels")));
+    private readonly Lazy<string> _shared = new(() => LastBuild.FingerprintOfFolder(AppContext.BaseDirectory)
+        + LastBuild.FingerprintOfFolder(project.Content, except: Path.Combine(project.Content, "levels")));
 
     /// <param name="Sources">Fingerprint of the files from which the bundle was built.</param>
     /// <param name="Entry">Null in files that an older version of this tool has written.</param>
@@ -48,7 +49,8 @@ internal sealed class Catalogue(ProjectFolder project)
         foreach ((string name, (string sources, BundleEntry entry)) in packed ?? new Dictionary<string, (string, BundleEntry)>())
             known[name] = new Packed(sources, entry);
         Disk.Write(_stateFile, BuildJson.Write(known));
-        Disk.Write(Path.Combine(project.Bundles, BundleEntry.Catalogue), BuildJson.Write(Bundle.All(project).Where(IsOffered).Select(bundle => EntryOf(bundle, known.GetValueOrDefault(bundle.Name)))));
+        Disk.Write(Path.Combine(project.Bundles, BundleEntry.Catalogue),
+            BuildJson.Write(Bundle.All(project).Where(IsOffered).Select(bundle => EntryOf(bundle, known.GetValueOrDefault(bundle.Name)))));
     }
 
     /// <summary>Whether there is an archive of the bundle, and it is up to date.</summary>

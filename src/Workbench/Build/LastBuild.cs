@@ -11,14 +11,18 @@ internal sealed class LastBuild(ProjectFolder project, Bundle[]? some = null)
 
     // Taken before the build: what is saved during it counts as a change afterwards. Bundles that aren't selected don't count.
     private readonly string _sources = FingerprintOfFolder(AppContext.BaseDirectory)
-        + (some == null ? FingerprintOfFolder(project.Content) : string.Concat(some.SelectMany(bundle => bundle.Sources).Select(folder => FingerprintOfFolder(folder))));
+        + (some == null
+            ? FingerprintOfFolder(project.Content)
+            : string.Concat(some.SelectMany(bundle => bundle.Sources).Select(folder => FingerprintOfFolder(folder))));
 
     /// <summary>Whether nothing has changed since the last build without mistakes.</summary>
     public bool IsUpToDate => IsSaved || (some != null && new LastBuild(project).IsSaved); // A build of all bundles counts for each selection.
 
     private bool IsSaved => File.Exists(_file) && File.ReadAllText(_file) == _sources + BuiltFingerprint;
 
-    private string BuiltFingerprint => some == null ? FingerprintOfFolder(project.Built) : string.Concat(some.Select(bundle => FingerprintOfFolder(bundle.Output)));
+    private string BuiltFingerprint => some == null
+        ? FingerprintOfFolder(project.Built)
+        : string.Concat(some.Select(bundle => FingerprintOfFolder(bundle.Output)));
 
     /// <summary>Saves that the build is done and has found no mistakes.</summary>
     public void Save()

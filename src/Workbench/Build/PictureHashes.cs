@@ -55,7 +55,11 @@ internal sealed partial class PictureHashes
     public string Describe(string file, Exception fault)
     {
         if (fault is XmlException xml)
-            return $"{_project.Shown(xml.SourceUri is { Length: > 0 } address ? new Uri(address).LocalPath : file)}:{xml.LineNumber}:{xml.LinePosition}: {xml.Message.Split(" Line ")[0]}";
+        {
+            string faulty = xml.SourceUri is { Length: > 0 } address ? new Uri(address).LocalPath : file;
+            return $"{_project.Shown(faulty)}:{xml.LineNumber}:{xml.LinePosition}: {xml.Message.Split(" Line ")[0]}";
+        }
+
         if (fault is ArtException { Word: var word })
         {
             var seen = new SortedSet<string>(StringComparer.Ordinal);
@@ -87,7 +91,8 @@ internal sealed partial class PictureHashes
             return new Input([], []); // Reported when the picture is drawn.
         byte[] bytes = File.ReadAllBytes(file);
         string[] needs = Path.GetExtension(file) != ".svg" ? [] :
-            [.. Address().Matches(Encoding.UTF8.GetString(bytes)).Select(match => ArtFolder.Find(Path.GetDirectoryName(file)!, match.Groups[1].Value)).Distinct()];
+            [.. Address().Matches(Encoding.UTF8.GetString(bytes))
+                .Select(match => ArtFolder.Find(Path.GetDirectoryName(file)!, match.Groups[1].Value)).Distinct()];
         return new Input(SHA256.HashData(bytes), needs);
     });
 

@@ -104,7 +104,8 @@ internal sealed class PictureStep : IBuildStep
 
     private static void WriteList(Bundle bundle, ConcurrentDictionary<string, Made> now)
     {
-        IEnumerable<ArtEntry> entries = now.Values.Where(made => made.Bundle == bundle.Name).SelectMany(made => made.Entries).OrderBy(entry => entry.Name, StringComparer.Ordinal);
+        IEnumerable<ArtEntry> entries = now.Values.Where(made => made.Bundle == bundle.Name)
+            .SelectMany(made => made.Entries).OrderBy(entry => entry.Name, StringComparer.Ordinal);
         BuiltFile.Write(Path.Combine(bundle.Output, "pictures.json"), BuildJson.Write(entries));
     }
 }

@@ -66,7 +66,9 @@ internal sealed class SoundStep : IBuildStep
             where line.Item.StartsWith($"{name} ", StringComparison.Ordinal)
             select $"{project.Shown(file)}:{line.Index + 1}: {name} is the name of a common sound, too, and templates would play this one";
 
-        static IEnumerable<string> Names(Bundle bundle) => Directory.Exists(OutputOf(bundle)) ? Directory.GetFiles(OutputOf(bundle)).Select(Path.GetFileNameWithoutExtension).OfType<string>() : [];
+        static IEnumerable<string> Names(Bundle bundle) => Directory.Exists(OutputOf(bundle))
+            ? Directory.GetFiles(OutputOf(bundle)).Select(Path.GetFileNameWithoutExtension).OfType<string>()
+            : [];
     }
 
     /// <summary>Hash of the code that makes sounds. When it changes, all sounds are made again, since the same text may sound different.</summary>

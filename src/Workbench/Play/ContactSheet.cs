@@ -30,7 +30,8 @@ internal static class ContactSheet
             var cell = SKRect.Create(Gap + (i % Columns * (Width + Gap)), Gap + (i / Columns * (Height + Line + Gap)), Width, Height);
             using SKImage? picture = pictures[i].Picture;
             if (picture != null)
-                surface.Canvas.DrawImage(picture, cell.AspectFit(new SKSize(picture.Width, picture.Height)), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                surface.Canvas.DrawImage(picture, cell.AspectFit(new SKSize(picture.Width, picture.Height)),
+                    new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             surface.Canvas.DrawText(pictures[i].Name, cell.Left, cell.Bottom + 18, SKTextAlign.Left, font, white);
         }
 

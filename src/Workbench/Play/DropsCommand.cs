@@ -56,7 +56,8 @@ internal static class DropsCommand
     /// </summary>
     private sealed class Survey(ScriptedPlayer player, BaseLevelManager level)
     {
-        private readonly HashSet<Node> _views = [.. level.BGs.Concat(level.ZoomShotManager?.ZoomShots.Select(static shot => shot.ZoomShotObject) ?? []).OfType<Node>()];
+        private readonly HashSet<Node> _views = [.. level.BGs
+            .Concat(level.ZoomShotManager?.ZoomShots.Select(static shot => shot.ZoomShotObject) ?? []).OfType<Node>()];
         private readonly AnimatedObject[] _places = [.. level.Node.Scene!.FindAll<AnimatedObject>()];
         private readonly HashSet<InventoryObjectCollectable> _things = [];
         private readonly HashSet<AnimatedObject> _seen = [];
@@ -72,7 +73,8 @@ internal static class DropsCommand
             _things.UnionWith(all.InventoryObject.Where(static kind => !kind.HasInnerPanel).SelectMany(static kind => kind.Collectables)
                 .Where(static piece => piece.IsCollected || piece.TriggerButton is { IsTouchable: true, Node.IsShown: true }));
             _seen.UnionWith(_places.Where(place => place.Node.Parent is { IsShown: true } && (!place.Node.IsShown || player.TouchPoint(place.Node) != null)));
-            InventorySlot[] slots = [.. _things.Where(static piece => piece.ObjectLifeTime > 0).Select(static piece => piece.InventoryItem!.InventorySlot).Distinct()];
+            InventorySlot[] slots = [.. _things.Where(static piece => piece.ObjectLifeTime > 0)
+                .Select(static piece => piece.InventoryItem!.InventorySlot).Distinct()];
             return
                 from place in _seen
                 where place.Node.Parent is { } around && IsVisible(around)

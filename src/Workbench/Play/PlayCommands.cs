@@ -21,7 +21,8 @@ internal static class PlayCommands
         string[] words = [.. args.Where(word => word != InWindow)];
         if (words is not [var script, ..] || !File.Exists(script))
             throw new AuthorException("Which script? It is a file with a line for each action; docs/authoring.md has the words.");
-        Play(words.ElementAtOrDefault(1), player => PlayScript.Read(script).Play(player, Path.GetDirectoryName(Path.GetFullPath(script))!), isSeen: args.Contains(InWindow));
+        Play(words.ElementAtOrDefault(1),
+            player => PlayScript.Read(script).Play(player, Path.GetDirectoryName(Path.GetFullPath(script))!), isSeen: args.Contains(InWindow));
         return 0;
     }
 
@@ -111,7 +112,8 @@ internal static class PlayCommands
         }
         catch (PlayScriptException e)
         {
-            throw new AuthorException(string.Join('\n', [.. game.Messages.Where(message => message.Contains("Exception", StringComparison.Ordinal)), e.Message]));
+            throw new AuthorException(string.Join('\n',
+                [.. game.Messages.Where(message => message.Contains("Exception", StringComparison.Ordinal)), e.Message]));
         }
     }
 

@@ -19,7 +19,8 @@ internal static class Licences
         IEnumerable<string> runtimes = root.GetProperty("project").GetProperty("frameworks").EnumerateObject()
             .Where(framework => framework.Value.TryGetProperty("downloadDependencies", out _))
             .SelectMany(framework => framework.Value.GetProperty("downloadDependencies").EnumerateArray())
-            .Select(download => (Name: download.GetProperty("name").GetString()!, Version: download.GetProperty("version").GetString()!)) // Such as "[10.0, 10.0]".
+            // Such as "[10.0, 10.0]".
+            .Select(download => (Name: download.GetProperty("name").GetString()!, Version: download.GetProperty("version").GetString()!))
             .Select(download => $"{download.Name.ToLowerInvariant()}/{download.Version.Trim('[', ']').Split(',')[0]}")
             .Where(package => package.Contains(".runtime.", StringComparison.Ordinal)); // The others are tools.
 
@@ -44,7 +45,8 @@ internal static class Licences
             ? string.Join("\n\n", files.Select(file => File.ReadAllText(file).Trim()))
             : $"{Value("copyright")}\n{Value("license")}: {Value("licenseUrl")}".Trim());
 
-        static bool IsLicence(string file) => file.StartsWith("LICENSE", StringComparison.OrdinalIgnoreCase) || file.Contains("NOTICES", StringComparison.OrdinalIgnoreCase);
+        static bool IsLicence(string file) => file.StartsWith("LICENSE", StringComparison.OrdinalIgnoreCase)
+            || file.Contains("NOTICES", StringComparison.OrdinalIgnoreCase);
 
         string Value(string name) => about.Elements().FirstOrDefault(element => element.Name.LocalName == name)?.Value.Trim() ?? "";
     }

@@ -31,7 +31,11 @@ internal static class PublishCommand
     {
         string iconFile = Path.Combine(project.BuildState, "icon.ico");
         File.WriteAllBytes(iconFile, icon.ForWindows());
-        string[] words = ["publish", Path.Combine(project.Root, "src", "Game"), "-r", copy.System, "-o", copy.Programs, "-v", "quiet", "-clp:ErrorsOnly;NoSummary", $"-p:ApplicationIcon={iconFile}"];
+        string[] words =
+        [
+            "publish", Path.Combine(project.Root, "src", "Game"), "-r", copy.System, "-o", copy.Programs,
+            "-v", "quiet", "-clp:ErrorsOnly;NoSummary", $"-p:ApplicationIcon={iconFile}",
+        ];
         using Process publish = Process.Start(new ProcessStartInfo("dotnet", words) { WorkingDirectory = project.Root })!;
         publish.WaitForExit();
         if (publish.ExitCode != 0)
@@ -46,7 +50,8 @@ internal static class PublishCommand
     private static void AddContent(ProjectFolder project, string data)
     {
         Bundle news = Array.Find(Bundle.All(project), bundle => bundle.Name == BundleEntry.News)!;
-        foreach (string file in Directory.GetFiles(project.Built, "*", SearchOption.AllDirectories).Where(file => !file.StartsWith(news.Output, StringComparison.Ordinal)))
+        foreach (string file in Directory.GetFiles(project.Built, "*", SearchOption.AllDirectories)
+            .Where(file => !file.StartsWith(news.Output, StringComparison.Ordinal)))
         {
             string copy = Path.Combine(data, "content", Path.GetRelativePath(project.Built, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);

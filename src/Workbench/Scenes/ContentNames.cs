@@ -42,7 +42,8 @@ internal sealed class ContentNames
         : [];
 
     private static IEnumerable<string> Sounds(Bundle bundle) => Path.Combine(bundle.Output, "sounds") is var folder && Directory.Exists(folder)
-        ? Directory.EnumerateFiles(folder, "*.ogg", SearchOption.AllDirectories).Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'))
+        ? Directory.EnumerateFiles(folder, "*.ogg", SearchOption.AllDirectories)
+            .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'))
         : [];
 
     /// <summary>Returns all string literals in an assembly. The names of the flags that its code sets are among them.</summary>

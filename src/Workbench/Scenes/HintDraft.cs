@@ -83,7 +83,8 @@ internal sealed class HintDraft
     /// <summary>Drafts the missing hints for locks with a code.</summary>
     private IEnumerable<Row> Locks(SceneObject place)
     {
-        foreach (SceneComponent numbers in _scene.Components.Where(component => component.Type.Type == typeof(BaseNumberSolving) && component.Owner.IsWithin(place)))
+        foreach (SceneComponent numbers in _scene.Components
+            .Where(component => component.Type.Type == typeof(BaseNumberSolving) && component.Owner.IsWithin(place)))
         {
             if (Number(numbers, "HintUniqueID") != -1)
                 continue;
@@ -95,7 +96,8 @@ internal sealed class HintDraft
     /// <summary>Drafts the missing hints for steps, in which an object changes when the player taps it or drops a thing on it.</summary>
     private IEnumerable<Row> Steps(SceneObject place)
     {
-        foreach (SceneThing animation in Records(typeof(Animations)).Where(animation => Target(animation, "AnimationsControllerScript")?.IsWithin(place) == true))
+        foreach (SceneThing animation in Records(typeof(Animations))
+            .Where(animation => Target(animation, "AnimationsControllerScript")?.IsWithin(place) == true))
         {
             foreach (SceneThing step in Items(animation, "AnimationTypes").Where(step => Number(step, "HintUniqueID") == -1))
             {
@@ -130,7 +132,8 @@ internal sealed class HintDraft
     private IEnumerable<Row> Puzzles(SceneObject place) =>
         from way in CallsIn(place)
         where way.Call.Method.Name is nameof(PuzzleManager.PuzzleOpen) or nameof(MiniGameManager.MiniGameOpen)
-        where !CallsIn(null).Any(other => other.Call.Target == way.Call.Target && other.Call.Method.Name == way.Call.Method.Name && _pointedAt.Contains(other.Button))
+        where !CallsIn(null).Any(other => other.Call.Target == way.Call.Target
+            && other.Call.Method.Name == way.Call.Method.Name && _pointedAt.Contains(other.Button))
         let row = Pointer($"to-{way.Call.Target.Owner.Name}", nameof(HintType.ZoomShot), way.Button)
         where row != null
         select row;
@@ -164,7 +167,9 @@ internal sealed class HintDraft
         return row;
     }
 
-    private string ThingOf(SceneThing step) => Array.Find(_things, kind => Number(kind, "UniqueID") == Number(step, "InventoryUniqueID")) is { } thing ? Text(thing, "Name") : "?";
+    private string ThingOf(SceneThing step) => Array.Find(_things, kind => Number(kind, "UniqueID") == Number(step, "InventoryUniqueID")) is { } thing
+        ? Text(thing, "Name")
+        : "?";
 
     private string Unused(string name)
     {
@@ -179,9 +184,11 @@ internal sealed class HintDraft
     private string PathOf(SceneObject item)
     {
         string path = item.Name;
-        for (SceneObject? at = item.Parent; at != null && _scene.Objects.Count(other => $"/{other}".EndsWith($"/{path}", StringComparison.Ordinal)) > 1; at = at.Parent)
+        for (SceneObject? at = item.Parent; at != null && !IsUnique(); at = at.Parent)
             path = $"{at.Name}/{path}";
         return path;
+
+        bool IsUnique() => _scene.Objects.Count(other => $"/{other}".EndsWith($"/{path}", StringComparison.Ordinal)) < 2;
     }
 
     private SceneThing[] Records(Type type) => [.. _scene.Components

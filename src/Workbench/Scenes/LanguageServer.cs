@@ -47,7 +47,8 @@ internal sealed class LanguageServer(ProjectFolder project, Stream input, Stream
                     break;
                 case "textDocument/completion":
                     JsonNode cursor = about!["position"]!;
-                    answer = new JsonArray([.. Choices(file, (int)cursor["line"]!, (int)cursor["character"]!).Select(choice => new JsonObject { ["label"] = choice })]);
+                    answer = new JsonArray([.. Choices(file, (int)cursor["line"]!, (int)cursor["character"]!)
+                        .Select(choice => new JsonObject { ["label"] = choice })]);
                     break;
                 case "exit":
                     return;
@@ -76,7 +77,8 @@ internal sealed class LanguageServer(ProjectFolder project, Stream input, Stream
                     ["uri"] = new Uri(Path.Combine(project.Root, marked)).AbsoluteUri,
                     ["diagnostics"] = new JsonArray([.. byFile[marked].Select(mistake => new JsonObject
                     {
-                        ["range"] = new JsonObject { ["start"] = Position(mistake.Spot, 0), ["end"] = Position(mistake.Spot, Math.Max(1, mistake.Spot.Length)) },
+                        ["range"] = new JsonObject { ["start"] = Position(mistake.Spot, 0),
+                            ["end"] = Position(mistake.Spot, Math.Max(1, mistake.Spot.Length)) },
                         ["message"] = mistake.Text,
                     })]),
                 },

@@ -11,7 +11,11 @@ internal static class NamesCommand
 {
     private static readonly (string Class, Type Kind)[] _classes =
     [
-        ("Part", typeof(Animations)), ("Thing", typeof(InventoryObjects)), ("View", typeof(ZoomShots)), ("Panel", typeof(InnerPanels)), ("Hint", typeof(HintClueObjects)),
+        ("Part", typeof(Animations)),
+        ("Thing", typeof(InventoryObjects)),
+        ("View", typeof(ZoomShots)),
+        ("Panel", typeof(InnerPanels)),
+        ("Hint", typeof(HintClueObjects)),
     ];
 
     public static int Run(string[] args)

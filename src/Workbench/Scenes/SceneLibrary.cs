@@ -70,7 +70,8 @@ internal sealed class SceneLibrary
     {
         IEnumerable<SceneFile> files = _folders[scene.Folder].Where(file => !file.IsScene || file.Name == scene.Name);
         string pictures = PictureFile.NameOf(_project, Path.Combine(scene.Folder, "x"));
-        return _compiler.Compile(scene.Name, pictures[..^2], files.Select(file => (_project.Shown(file.Path), file.Text)), mistakes, _names.For(Bundle.Of(scene.Folder, _bundles)!));
+        return _compiler.Compile(scene.Name, pictures[..^2], files
+            .Select(file => (_project.Shown(file.Path), file.Text)), mistakes, _names.For(Bundle.Of(scene.Folder, _bundles)!));
     }
 
     private sealed class SceneFile
@@ -78,7 +79,8 @@ internal sealed class SceneLibrary
         public SceneFile(string path, string text)
         {
             (Path, Text) = (path, text);
-            string[] first = text.Split('\n').Select(line => line.Trim()).FirstOrDefault(line => line != "" && !line.StartsWith("//", StringComparison.Ordinal), "").Split(' ', 2);
+            string[] first = text.Split('\n').Select(line => line.Trim())
+                .FirstOrDefault(line => line != "" && !line.StartsWith("//", StringComparison.Ordinal), "").Split(' ', 2);
             IsScene = first[0] is not ("template" or "texts"); // With any other word it counts as a scene, whose compiler reports a wrong first line.
             Name = first.ElementAtOrDefault(1)?.Trim(' ', '"') ?? "";
         }

@@ -23,7 +23,8 @@ internal sealed class SceneStep : IBuildStep
         var found = new List<(string Fault, string Scene)>();
         AddTexts(library.SharedTexts, bundles.First(bundle => bundle.Name == Bundle.Common));
         int made = 0;
-        foreach (Compiled scene in library.Scenes.Where(scene => Bundle.Of(scene.Folder, bundles) != null).AsParallel().AsOrdered().Select(scene => Compile(library, scene, bundles)))
+        foreach (Compiled scene in library.Scenes.Where(scene => Bundle.Of(scene.Folder, bundles) != null)
+            .AsParallel().AsOrdered().Select(scene => Compile(library, scene, bundles)))
         {
             found.AddRange(scene.Mistakes.Select(mistake => (mistake.ToString(), Path.GetFileNameWithoutExtension(scene.File))));
             AddTexts(scene.Texts, scene.Bundle);

@@ -25,7 +25,8 @@ internal sealed class CustomsGenerator : LevelGenerator
 
     public override int Count => 50;
 
-    public override IEnumerable<GeneratedLevel> Handmade => _boards.Select((board, i) => new GeneratedLevel(board, Solve(board) ?? throw new InvalidOperationException($"{board} can't be won"), i));
+    public override IEnumerable<GeneratedLevel> Handmade => _boards
+        .Select((board, i) => new GeneratedLevel(board, Solve(board) ?? throw new InvalidOperationException($"{board} can't be won"), i));
 
     public override IEnumerable<GeneratedLevel> Generate(Random random)
     {

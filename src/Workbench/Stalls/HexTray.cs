@@ -23,7 +23,8 @@ internal static class HexTray
         foreach (int i in Enumerable.Range(0, slabs.Length).OrderByDescending(i => slabs[i].Cells.Length))
         {
             HexCell place = Enumerable.Range(0, Columns * Rows).Select(cell => new HexCell(cell % Columns, cell / Columns))
-                .Where(centre => Array.TrueForAll(slabs[i].CellsAt(centre), cell => cell.Column is >= 0 and < Columns && cell.Row is >= 0 and < Rows && !taken.Contains(cell)))
+                .Where(centre => Array.TrueForAll(slabs[i].CellsAt(centre), cell => cell.Column is >= 0 and < Columns
+                    && cell.Row is >= 0 and < Rows && !taken.Contains(cell)))
                 .MinBy(centre => slabs[i].CellsAt(centre).Max(cell => Vector2.Distance(cell.Centre / _shape, middle / _shape)));
             laid[i] = slabs[i] with { Tray = place };
             foreach (HexCell cell in laid[i].CellsAt(place))

@@ -65,7 +65,9 @@ internal sealed class PavingGenerator : LevelGenerator
         random.Shuffle(cut);
 
         // Stones take the place of the slab that lies deepest in the hole. So the others still fill it, and in no more ways than before.
-        HexCell[] stones = level > PerWorld + StonesEach && level % StonesEach == 0 ? cut.MaxBy(slab => slab.Cells.Average(cell => Beside(cell).Count(hole.Contains)))!.Cells : [];
+        HexCell[] stones = level > PerWorld + StonesEach && level % StonesEach == 0
+            ? cut.MaxBy(slab => slab.Cells.Average(cell => Beside(cell).Count(hole.Contains)))!.Cells
+            : [];
         HexSlab[] laid = HexTray.Lay([.. cut.Where(slab => slab.Cells != stones)], Beside);
         IEnumerable<string> board = hole.OrderBy(cell => cell.Column).ThenBy(cell => cell.Row).Select(cell => stones.Contains(cell) ? $"{cell},1" : $"{cell}");
         return new GeneratedLevel(string.Join('|', board), string.Join('|', laid.Select(slab => slab.ToString())), level);
@@ -78,7 +80,8 @@ internal sealed class PavingGenerator : LevelGenerator
         var hole = new HashSet<HexCell> { new(Columns / 2, Rows / 2) };
         while (hole.Count < size)
         {
-            HexCell[] edge = [.. hole.SelectMany(Beside).Where(cell => !hole.Contains(cell) && cell.Column is >= 0 and < Columns && cell.Row is >= 0 and < Rows).Distinct()];
+            HexCell[] edge = [.. hole.SelectMany(Beside)
+                .Where(cell => !hole.Contains(cell) && cell.Column is >= 0 and < Columns && cell.Row is >= 0 and < Rows).Distinct()];
             hole.Add(edge.MaxBy(cell => Beside(cell).Count(hole.Contains) + (random.NextDouble() * 2.5)));
         }
 

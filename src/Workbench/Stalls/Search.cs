@@ -9,7 +9,8 @@ internal static class Search
     /// </param>
     /// <param name="maxStates">Number of states after which the search gives up.</param>
     /// <returns>Null if there is no solution, or the search has given up.</returns>
-    public static List<TMove>? Shortest<TState, TMove>(TState start, Func<TState, IEnumerable<(TMove Move, TState Next)>> moves, Func<TState, bool> isWon, int maxStates = 200_000)
+    public static List<TMove>? Shortest<TState, TMove>(
+        TState start, Func<TState, IEnumerable<(TMove Move, TState Next)>> moves, Func<TState, bool> isWon, int maxStates = 200_000)
         where TState : notnull
     {
         if (isWon(start))

@@ -43,7 +43,8 @@ internal static class StallCheck
         }
 
         faults.ForEach(Console.WriteLine);
-        Console.WriteLine($"{scene}: {stall.LevelCount - faults.Count} of {stall.LevelCount} levels can be won, {Stopwatch.GetElapsedTime(start).TotalSeconds:0.0} s");
+        double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+        Console.WriteLine($"{scene}: {stall.LevelCount - faults.Count} of {stall.LevelCount} levels can be won, {seconds:0.0} s");
         return faults.Count == 0;
     }
 }

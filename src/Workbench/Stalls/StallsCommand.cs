@@ -29,12 +29,15 @@ internal static class StallsCommand
         ["check", .. var games] => Check(games),
         [var game] => Make(game, UsualSeed),
         [var game, var seed] when int.TryParse(seed, CultureInfo.InvariantCulture, out int number) => Make(game, number),
-        _ => throw new AuthorException($"Which game? Levels can be made for {string.Join(", ", _generators.Select(generator => generator.Game))}; 'check' plays those of all games, or of some."),
+        _ => throw new AuthorException(
+            $"Which game? Levels can be made for {string.Join(", ", _generators.Select(generator => generator.Game))}; "
+            + "'check' plays those of all games, or of some."),
     };
 
     private static int Make(string game, int seed)
     {
-        LevelGenerator generator = Array.Find(_generators, generator => $"{generator.Game}" == game) ?? throw new AuthorException($"There is no {nameof(LevelGenerator)} for game {game}.");
+        LevelGenerator generator = Array.Find(_generators, generator => $"{generator.Game}" == game)
+            ?? throw new AuthorException($"There is no {nameof(LevelGenerator)} for game {game}.");
         long start = Stopwatch.GetTimestamp();
         List<GeneratedLevel> levels = generator.Make(seed);
         File.WriteAllText(Path.Combine(ProjectFolder.Find().Root, generator.File), Write(generator, levels, seed));
@@ -44,7 +47,8 @@ internal static class StallsCommand
 
     private static string Write(LevelGenerator generator, List<GeneratedLevel> levels, int seed)
     {
-        var text = new StringBuilder($"scene {Korb_Mirel.SmallGame.Of(generator.Game).SceneName}\n// Made by 'workbench stalls {generator.Game} {seed}': change its rules and make it anew rather than edit it.\n\n");
+        var text = new StringBuilder($"scene {Korb_Mirel.SmallGame.Of(generator.Game).SceneName}\n");
+        text.Append(CultureInfo.InvariantCulture, $"// Made by 'workbench stalls {generator.Game} {seed}': change its rules and make it anew rather than edit it.\n\n");
         text.Append(CultureInfo.InvariantCulture, $"in Levels\n  each {generator.Level.FullName} [Board Solution +hidden]\n");
         for (int i = 0; i < levels.Count; i++)
             text.Append(CultureInfo.InvariantCulture, $"    Level{i + 1} \"{levels[i].Board}\" \"{levels[i].Solution}\"\n");

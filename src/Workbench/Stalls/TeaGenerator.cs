@@ -55,7 +55,8 @@ internal class TeaGenerator : LevelGenerator
         int rusty = isLast ? 1 : difficulty switch { < 6 => 2, < 8 => 3, < 15 => 1, _ => 2 };
         var planks = Enumerable.Range(0, Rows * (Rows + 1) / 2).SelectMany(wheel => new[] { new Plank(wheel, true), new Plank(wheel, false) }).ToArray();
         random.Shuffle(planks);
-        List<string> words = [seals, dumplings, $"{seconds}", .. planks[..rusty].Order(Comparer<Plank>.Create((a, b) => a.Wheel - b.Wheel)).Select(plank => $"{plank}!")];
+        List<string> words = [seals, dumplings, $"{seconds}", .. planks[..rusty]
+            .Order(Comparer<Plank>.Create((a, b) => a.Wheel - b.Wheel)).Select(plank => $"{plank}!")];
         if (isLast || difficulty is > 7 and < 11)
         {
             // A chain joins two left planks or two right ones; others would turn the wrong way.
@@ -91,6 +92,7 @@ internal class TeaGenerator : LevelGenerator
     {
         string[] words = board.Split(' ');
         string? solution = Solve(board, 0)!.Solution;
-        return "!+~>".Where(sign => words.Any(word => word.Contains(sign))).Any(sign => Solve(string.Join(' ', words.Where(word => !word.Contains(sign))), 0)?.Solution == solution);
+        return "!+~>".Where(sign => words.Any(word => word.Contains(sign)))
+            .Any(sign => Solve(string.Join(' ', words.Where(word => !word.Contains(sign))), 0)?.Solution == solution);
     }
 }

@@ -33,7 +33,8 @@ internal sealed class TourGenerator : LevelGenerator
 
     public override int Count => 99;
 
-    public override IEnumerable<GeneratedLevel> Handmade => _handmade.Select((line, number) => TubaGenerator.Compose(line, number, FewestShots) ?? throw new InvalidOperationException($"Level {number + 1} has no solution, or one that is too short."));
+    public override IEnumerable<GeneratedLevel> Handmade => _handmade.Select((line, number) => TubaGenerator.Compose(line, number, FewestShots)
+        ?? throw new InvalidOperationException($"Level {number + 1} has no solution, or one that is too short."));
 
     public override IEnumerable<GeneratedLevel> Generate(Random random)
     {
@@ -61,7 +62,8 @@ internal sealed class TourGenerator : LevelGenerator
     {
         string board = line[..line.IndexOf(' ')];
         int all = board.Count(char.IsLetter);
-        return Enumerable.Range('a', colours).Select(colour => board.Count(letter => letter == colour)).All(count => count >= FewestOfAColour && count * (colours + 1) <= all * 2);
+        return Enumerable.Range('a', colours).Select(colour => board.Count(letter => letter == colour))
+            .All(count => count >= FewestOfAColour && count * (colours + 1) <= all * 2);
     }
 
     /// <summary>
@@ -92,11 +94,14 @@ internal sealed class TourGenerator : LevelGenerator
         for (int column = 0; column < (width + 1) / 2; column++)
         {
             int left = above.Count % 2 == 0 ? column - 1 : column;
-            char[] holders = above.Count == 0 ? [] : [.. new[] { left, left + 1 }.Where(place => place >= 0 && place < above[^1].Length).Select(place => above[^1][place]).Where(colour => colour != '.')];
+            char[] holders = above.Count == 0 ? [] : [.. new[] { left, left + 1 }
+                .Where(place => place >= 0 && place < above[^1].Length).Select(place => above[^1][place]).Where(colour => colour != '.')];
             char[] friends = column > 0 && row[column - 1] != '.' ? [.. holders, row[column - 1]] : holders;
             if ((above.Count > 0 && holders.Length == 0) || random.Next(10) < (above.Count < 2 ? 0 : 2))
                 continue;
-            row[column] = row[width - 1 - column] = friends.Length > 0 && random.Next(10) < 6 ? friends[random.Next(friends.Length)] : (char)('a' + random.Next(colours));
+            row[column] = row[width - 1 - column] = friends.Length > 0 && random.Next(10) < 6
+                ? friends[random.Next(friends.Length)]
+                : (char)('a' + random.Next(colours));
         }
 
         return row;

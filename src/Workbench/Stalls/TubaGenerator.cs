@@ -36,7 +36,8 @@ internal sealed class TubaGenerator : LevelGenerator
 
     public override int Count => _pieces.Length;
 
-    public override IEnumerable<GeneratedLevel> Handmade => _pieces.Select((line, number) => Compose(line, number, rounds: Rounds) ?? throw new InvalidOperationException($"No solution was found for level {number + 1}."));
+    public override IEnumerable<GeneratedLevel> Handmade => _pieces.Select((line, number) => Compose(line, number, rounds: Rounds)
+        ?? throw new InvalidOperationException($"No solution was found for level {number + 1}."));
 
     public override IEnumerable<GeneratedLevel> Generate(Random random) => [];
 
@@ -64,7 +65,8 @@ internal sealed class TubaGenerator : LevelGenerator
         int[] careless = [.. Enumerable.Range(0, players).AsParallel().Select(seed => TubaPlay.Careless(piece, new Random(seed), MostShots)).Order()];
         int slow = careless[players * 9 / 10];
         int balls = new[] { shots + 6, (int)MathF.Round(slow * 1.5f), slow + (rounds * piece.Order.Length), piece.Bubbles.Count() * 3 / 4 }.Max();
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"piece {number + 1}: {shots} shots at best, careless players {careless[players / 2]} to {slow}, {balls} bubbles"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"piece {number + 1}: {shots} shots at best, careless players {careless[players / 2]} to {slow}, {balls} bubbles"));
         return new GeneratedLevel($"{line} {balls}", string.Join(' ', best), number);
     }
 }

@@ -102,7 +102,9 @@ internal sealed class TubaPlay
     /// <param name="shot">One of the texts that <see cref="Best"/> returns.</param>
     private static int Oddness(string shot) => shot == Swap ? 2 * MaxLean : Math.Abs(int.Parse(shot, CultureInfo.InvariantCulture));
 
-    private string Position => $"{_ball}{_spare}{string.Join(',', _board.Cells.OrderBy(cell => cell.Row).ThenBy(cell => cell.Column).Select(cell => $"{cell.Column}/{cell.Row}{_board[cell].Color}"))}";
+    private string Position => $"{_ball}{_spare}" + string.Join(',', _board.Cells
+        .OrderBy(cell => cell.Row).ThenBy(cell => cell.Column)
+        .Select(cell => $"{cell.Column}/{cell.Row}{_board[cell].Color}"));
 
     /// <summary>Returns the positions after each possible shot, with and without first swapping the tuba's bubble for the spare one.</summary>
     private IEnumerable<TubaPlay> Next() =>

@@ -86,7 +86,8 @@ internal class TurnoverGenerator : LevelGenerator
     /// </summary>
     /// <param name="tray">The tray as text, row by row from the top: digits are tarts, # a bun, dots free places.</param>
     private IEnumerable<(TurnoverMove Move, string Next)> PromisingMoves(string tray) =>
-        TurnoverRules.Moves(tray).Where(move => AllowedMoves.Contains(move.Move) && !Enumerable.Range('1', 5).Any(filling => move.Next.AsSpan().Count((char)filling) is 1 or 2));
+        TurnoverRules.Moves(tray).Where(move => AllowedMoves.Contains(move.Move)
+            && !Enumerable.Range('1', 5).Any(filling => move.Next.AsSpan().Count((char)filling) is 1 or 2));
 
     /// <summary>Whether the solution repeats a move too often, or the player could win just by turning the tray in one direction again and again.</summary>
     /// <param name="tray">The tray as text, row by row from the top: digits are tarts, # a bun, dots free places.</param>
@@ -122,7 +123,11 @@ internal class TurnoverGenerator : LevelGenerator
     /// <param name="buns">How many buns there are. They can't be sold, and are in the way.</param>
     private static string Fill(Random random, int size, int fillings, int buns)
     {
-        char[] pieces = [.. Enumerable.Range(0, fillings).SelectMany(filling => Enumerable.Repeat((char)('1' + filling), random.Next(3, 5))), .. Enumerable.Repeat(TurnoverRules.Bun, buns)];
+        char[] pieces =
+        [
+            .. Enumerable.Range(0, fillings).SelectMany(filling => Enumerable.Repeat((char)('1' + filling), random.Next(3, 5))),
+            .. Enumerable.Repeat(TurnoverRules.Bun, buns),
+        ];
         random.Shuffle(pieces);
         char[] tray = [.. Enumerable.Repeat(TurnoverRules.Nothing, size * size)];
         foreach (char piece in pieces)

@@ -62,7 +62,8 @@ internal sealed class UrchinGenerator : LevelGenerator
             return null;
         if (level <= EveryRoadPays && !IsEveryRoadFull(rules, start))
             return null;
-        List<UrchinMove>? way = Search.Shortest(start, rules.Moves, board => rules.Road(board) is { IsComplete: true, Starfish: UrchinRules.MaxStarfish }, MostBoards);
+        List<UrchinMove>? way = Search.Shortest(start, rules.Moves,
+            board => rules.Road(board) is { IsComplete: true, Starfish: UrchinRules.MaxStarfish }, MostBoards);
         if (way == null || way.Count != length || IsMonotonous(rules, way))
             return null;
         return new GeneratedLevel(rules.Write(start), string.Join(' ', way), level);

@@ -127,5 +127,6 @@ internal sealed class YardDrawing
         }
     }
 
-    private bool IsGround(int row, int column) => row >= _height || _cells[row, column] is YardText.Panelling or Stone or (>= '1' and <= '4') or 'S' or 'E' or 'e' or 'M';
+    private bool IsGround(int row, int column) => row >= _height
+        || _cells[row, column] is YardText.Panelling or Stone or (>= '1' and <= '4') or 'S' or 'E' or 'e' or 'M';
 }

@@ -30,7 +30,9 @@ internal sealed record YardPlan(int Width, int Height, int Pairs, string[] Piece
     public static YardPlan For(int level)
     {
         string[] known = [.. _introductions.Where(item => item.Level < level).Select(item => item.Pieces)];
-        string[] pieces = _introductions.Where(item => item.Level == level).Select(item => item.Pieces).ToArray() is { Length: > 0 } now ? now : Some(known, level);
+        string[] pieces = _introductions.Where(item => item.Level == level).Select(item => item.Pieces).ToArray() is { Length: > 0 } now
+            ? now
+            : Some(known, level);
         double part = level / 49.0;
         int least = 2 + (int)(part * 12);
         return new YardPlan(5 + (int)(part * 4.5), 3 + (int)(part * 3.5), level < 6 ? 2 : 2 + (level % 3), pieces, least, least + 3, level < 12 ? 0.05 : 0.33,

@@ -75,7 +75,8 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
     {
         SceneText[] texts = [.. inScenes()];
         ReportMoved(texts);
-        Dictionary<string, Bundle> bundles = all.SelectMany(pair => pair.Value.Select(row => (row.Key, Bundle: pair.Key))).ToDictionary(pair => pair.Key, pair => pair.Bundle);
+        Dictionary<string, Bundle> bundles = all.SelectMany(pair => pair.Value.Select(row => (row.Key, Bundle: pair.Key)))
+            .ToDictionary(pair => pair.Key, pair => pair.Bundle);
         foreach (SceneText text in texts)
         {
             if (!_rows.TryGetValue(text.Key, out TextRow? row))

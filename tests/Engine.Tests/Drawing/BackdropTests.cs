@@ -10,7 +10,8 @@ public sealed class BackdropTests : IDisposable
     private readonly Random _random = new(7);
     private readonly Art _bowl = new("bowl", Paint(canvas => canvas.DrawCircle(32, 32, 30, new SKPaint { Color = SKColors.White, IsAntialias = true })), 32);
     private readonly Art _wall = new("wall", Paint(canvas => canvas.Clear(SKColors.Peru)), 8);
-    private readonly Art _room = new(new ArtEntry { Name = "room", Width = 64, Height = 64, Scale = 1.6f, IsOpaque = true }, () => Paint(canvas => canvas.Clear(SKColors.Teal)));
+    private readonly Art _room = new(new ArtEntry { Name = "room", Width = 64, Height = 64, Scale = 1.6f, IsOpaque = true },
+        () => Paint(canvas => canvas.Clear(SKColors.Teal)));
     private bool _hasRooms;
     private int _redrawnParts;
 

@@ -12,7 +12,11 @@ public sealed class ScreenPictureTests
     {
         using var engine = new TestEngine();
         for (int i = 0; i < 20; i++)
-            engine.Add("plate", new Vector2(i - 9.5f, 0), new Vector2(1, 11.25f)).Add(new Plate { Colour = new SKColor((byte)(i * 13), (byte)(255 - (i * 13)), (byte)(i * 5)) });
+        {
+            var colour = new SKColor((byte)(i * 13), (byte)(255 - (i * 13)), (byte)(i * 5));
+            engine.Add("plate", new Vector2(i - 9.5f, 0), new Vector2(1, 11.25f)).Add(new Plate { Colour = colour });
+        }
+
         engine.Frame();
         engine.App.Screen.Brightness = brightness;
         var info = new SKImageInfo(320, 180, SKColorType.Bgra8888, SKAlphaType.Premul);

@@ -13,7 +13,8 @@ public sealed class PlayScriptTests
     {
         using var engine = new TestEngine();
         engine.Add("Door", size: Vector2.One).Add(new Node("Bolt") { Size = Vector2.One }).Add<Button>();
-        File.WriteAllLines(Path.Combine(engine.Folder, "day.play"), ["// Escape comes later.", "wait 1", "wait 2", "press Escape", "wait 4", "until Door/Bolt", "wait 8"]);
+        File.WriteAllLines(Path.Combine(engine.Folder, "day.play"),
+            ["// Escape comes later.", "wait 1", "wait 2", "press Escape", "wait 4", "until Door/Bolt", "wait 8"]);
         double begin = engine.App.Time.RealNow;
 
         new PlayScript("test", [$"play {script}"]).Play(new ScriptedPlayer(() => engine.App), engine.Folder);

@@ -14,8 +14,10 @@ public sealed class MistakeTests
         new SceneCompiler(new SceneTypes(typeof(MistakeTests).Assembly)).Compile("Wrong", "716", files, mistakes, new KnownNames());
 
         string[] told = [.. mistakes.Select(mistake => mistake.ToString())];
-        string[] expected = [.. files.SelectMany(file => file.Text.Split('\n').SelectMany((line, i) => Expected(line).Select(text => $"{file.File}:{i + 1}:{text}")))];
-        Assert.Equal("", string.Join('\n', expected.Except(told).Select(text => $"missing {text}").Concat(told.Except(expected).Select(text => $"too much {text}"))));
+        string[] expected = [.. files.SelectMany(file => file.Text.Split('\n')
+            .SelectMany((line, i) => Expected(line).Select(text => $"{file.File}:{i + 1}:{text}")))];
+        Assert.Equal("", string.Join('\n', expected.Except(told).Select(text => $"missing {text}")
+            .Concat(told.Except(expected).Select(text => $"too much {text}"))));
         Assert.True(expected.Length > 20);
     }
 

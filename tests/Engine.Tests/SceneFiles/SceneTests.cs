@@ -232,7 +232,8 @@ public sealed class SceneTests : IDisposable
 
         void Refuse(string bytes, string why)
         {
-            InvalidDataException refusal = Assert.Throws<InvalidDataException>(() => SceneStore.Build("Test", System.Text.Encoding.Latin1.GetBytes(bytes), _engine.App, Types));
+            InvalidDataException refusal = Assert.Throws<InvalidDataException>(() =>
+                SceneStore.Build("Test", System.Text.Encoding.Latin1.GetBytes(bytes), _engine.App, Types));
             Assert.Contains(why, refusal.Message);
         }
     }

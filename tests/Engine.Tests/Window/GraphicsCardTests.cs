@@ -88,7 +88,8 @@ public sealed unsafe class GraphicsCardTests : IDisposable
         Add(-2, 3, new Picture { Art = _bowl, Look = new PictureLook(null, SKColors.Yellow, 0.3f) });
         Add(1, 3, new Picture { Art = _bowl }).Alpha = 0.5f;
         Add(4, 3, new Picture { Art = _bowl, Fill = 0.6f, FillFrom = FillFrom.Round });
-        Add(7.5f, 3, new Picture { Art = new Art(new ArtEntry { Name = "panel", Width = 200, Height = 200, Scale = 64, Slice = [60, 60, 60, 60] }, () => _bowl.Image) }, 4);
+        var panel = new Art(new ArtEntry { Name = "panel", Width = 200, Height = 200, Scale = 64, Slice = [60, 60, 60, 60] }, () => _bowl.Image);
+        Add(7.5f, 3, new Picture { Art = panel }, 4);
         Add(-8, 0, new Plate { Colour = SKColors.Purple, Corner = 0.4f }, 3);
         Add(-3, 0, new Label { Text = "The tide is out", FontSize = 48, Shadow = SKColors.Black }, 6);
         Add(2, 0, new Line { Points = [new Vector2(-1, -1), new Vector2(0, 1), new Vector2(1, -1)], Width = 0.3f });

@@ -18,7 +18,8 @@ public sealed class WindowPlacementTests
         WindowPlacement place = WindowPlacement.ForOpening(null, [screen, _main]);
         Assert.Equal(16 / 9f, place.Width / (float)place.Height, 0.01f);
         Assert.True(place.Width > width * 0.8f || place.Height > height * 0.8f);
-        Assert.True(SKRectI.Inflate(screen, -width / 50, -height / 50).Contains(SKRectI.Create(place.X, place.Y - place.TitleBar, place.Width, place.Height + place.TitleBar)));
+        var window = SKRectI.Create(place.X, place.Y - place.TitleBar, place.Width, place.Height + place.TitleBar);
+        Assert.True(SKRectI.Inflate(screen, -width / 50, -height / 50).Contains(window));
     }
 
     /// <param name="left">What the file says: left, top, width, height, height of the title bar, whether maximised, whether full screen.</param>

@@ -4,7 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>The page with the wheel of fortune on which players win gold. They have some free turns each day.</summary>
-public sealed class FreeSpinWheel : StoreExtraPage
+public sealed class FreeSpinWheel : WheelPage
 {
     private const float RetrySeconds = 10; // Seconds until the server is asked again if it hasn't answered.
     private const int LargeWin = 20; // In gold, without an upgrade. The captain has a special line for wins from this amount on.
@@ -17,13 +17,8 @@ public sealed class FreeSpinWheel : StoreExtraPage
     public List<float> RareAngles = [180, 315];
     public float rareProbability = 0.0001f;
 
-    public TurningWheel? Wheel;
-
     /// <summary>The amounts of gold on the wheel, clockwise. The first stands at the marker before the wheel's first turn.</summary>
     public List<Label> FreeSpintexts = [];
-
-    public Button? SpinWheelButton;
-    public Label? SpinWheelText;
 
     /// <summary>The countdown to the next free turns. Shown in place of the button while the player has none.</summary>
     public Node? SpinOverCountdown;
@@ -47,9 +42,6 @@ public sealed class FreeSpinWheel : StoreExtraPage
     /// <summary>Plays a sound when an upgrade was bought.</summary>
     public Speaker? LevelUpgradeManager;
 
-    /// <summary>Lights up the field that has won.</summary>
-    public Animator? WinHighlight;
-
     /// <summary>The character who looks after the wheel and comments on the wins.</summary>
     public Shopkeeper? Captain;
     public CollectEffect? GoldCoinCollectEffect;
@@ -60,16 +52,7 @@ public sealed class FreeSpinWheel : StoreExtraPage
     /// <summary>By how much the player's upgrade multiplies all wins: 2, 4 or 8; 1 without an upgrade.</summary>
     private static int Multiplier => Hub.gameData.FreeSpinIndex is > 0 and <= 3 and int level ? 1 << level : 1;
 
-    protected override bool MustStay => Wheel is { IsTurning: true };
-
     public void OpenFreeSpinWheel() => Node.Show();
-
-    /// <summary>Closes the page, unless the wheel is still turning.</summary>
-    public void CloseSpinWheel()
-    {
-        if (!MustStay)
-            Node.Hide();
-    }
 
     /// <summary>Opens the page that sells upgrades and turns, unless the wheel is still turning.</summary>
     public void OpenUpgradePanel()

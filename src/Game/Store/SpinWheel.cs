@@ -3,7 +3,7 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>The page with the wheel of fortune whose turns are bought. The player wins hints, skips of puzzles, and walkthroughs.</summary>
-public sealed class SpinWheel : StoreExtraPage
+public sealed class SpinWheel : WheelPage
 {
     /// <summary>
     /// What the player wins when the wheel stops at an angle, in degrees clockwise from how it stands at first. At 180 and 225, nothing is won and no turn is
@@ -19,9 +19,6 @@ public sealed class SpinWheel : StoreExtraPage
     };
 
     public List<float> SectorsAngles = [45, 90, 135, 180, 225, 270, 315, 360];
-    public TurningWheel? Wheel;
-    public Button? SpinWheelButton;
-    public Label? SpinWheelText;
 
     /// <summary>The offer of more turns. Shown while the player has none.</summary>
     public Node? BuySpin;
@@ -32,18 +29,7 @@ public sealed class SpinWheel : StoreExtraPage
     /// <summary>The panel with the mixed prize. The player gets the prize when the panel or the page closes, or at the next start of the game.</summary>
     public Node? SlotMachine;
 
-    public Animator? WinHighlight;
-
-    protected override bool MustStay => Wheel is { IsTurning: true };
-
     public void OpenSpinWheel() => Node.Show();
-
-    /// <summary>Closes the page, unless the wheel is still turning.</summary>
-    public void CloseSpinWheel()
-    {
-        if (!MustStay)
-            Node.Hide();
-    }
 
     /// <summary>Gives the player the mixed prize, and closes its panel. A second call gives nothing.</summary>
     public void CollectSlotMachine()

@@ -112,7 +112,14 @@ public sealed class FriendsToChallenge : Component
         if (List?.Refresh(friends, _scope) == true && SearchOurFriendsSearchInputField?.Text is { Length: > 0 } typed)
             SearchOurFriendsList(typed);
         ShowStates();
-        (string Friend, int Level)[] arrived = [.. _sent.Where(sent => sent.Value).Select(sent => sent.Key)];
+        await LoadReceived(friends, load);
+    }
+
+    /// <summary>Loads which challenges from the player these friends have. Ignores the answers if <see cref="Refresh"/> was called again meanwhile.</summary>
+    /// <param name="load">The number of the call of <see cref="Refresh"/> to which this belongs.</param>
+    private async Task LoadReceived(HarbourPlayer[] friends, int load)
+    {
+        (string Friend, int Level)[] arrived = [.. _sent.Where(sent => sent.Value).Select(sent => sent.Key)]; // The answers contain these.
         List<ChallengeFriends>?[] received = await Task.WhenAll(friends.Select(friend => _challenges.LoadChallenge(friend.Id)));
         if (!this.Exists() || load != _lastLoad)
             return;

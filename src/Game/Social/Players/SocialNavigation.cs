@@ -74,7 +74,7 @@ public sealed class SocialNavigation : Component
     }
 
     /// <summary>Opens the open social page again, so that it loads its content. Does nothing if none is open.</summary>
-    public static void Reload() => _open?.Here?.Get<Button>()?.OnClick.Raise();
+    public static void Reload() => Press(_open?.Here);
 
     /// <summary>Closes the open social page, if there is one, without opening another.</summary>
     public static void Close() => _open?.Leave();

@@ -28,8 +28,7 @@ public sealed class BestTimeTests : IDisposable
     public void The_result_page_compares_the_players_time_with_all_others_and_with_friends()
     {
         using var connection = new FaultyConnection(Hub.Harbour.OwnServer);
-        _game.WaitFor(Hub.Harbour.Join(connection.Address));
-        _game.WaitFor(Hub.Account.SignInManually());
+        _game.Join(connection.Address);
         _bea.PostTime(70);
         Hub.gameData.bestTimeCompletions = [.. new BestTimeCompletion[715], new() { initialCheck = true, bestTimeCompletion = 95 }];
         Hub.levelData[EnumLevelCategory.Quor37]!.HintRewardGiven[0] = true; // So that no dialog with coins comes.

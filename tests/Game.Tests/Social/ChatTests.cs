@@ -29,8 +29,7 @@ public sealed class ChatTests : IDisposable
         File.WriteAllText(System.IO.Path.Combine(BaseDataManager.Saves.Path, $"chatMessages{Path.Split('/')[1]}.json"), "{damaged");
         _game.WaitFor(_game.Hub.CheckQuorUserProfile());
         _game.WaitFor(() => PendingCounts.Count([PendingKind.Chat]) == 1);
-        _game.Tap("OpenFriends");
-        _game.Tap("UserFriendsPage/Chat");
+        OpenChat();
         _game.WaitFor(() => PendingCounts.Count([PendingKind.Chat]) == 0);
         _game.Player.Type("Since the last tide.");
         _game.Player.Press(Key.Enter);
@@ -43,8 +42,7 @@ public sealed class ChatTests : IDisposable
 
         foreach (Document message in _game.WaitFor(_bea.Documents.Read(Path))!)
             _game.WaitFor(_bea.Documents.Change(Path, message.Id, "seenBy", new Dictionary<string, object?> { [_bea.Id] = true }));
-        _game.Tap("OpenFriends");
-        _game.Tap("UserFriendsPage/Chat");
+        OpenChat();
         _game.WaitFor(() => _game.WaitFor(_bea.Documents.Read(Path))!.Count == 0, "an empty list");
         Assert.Equal(["Are you there?", "Since the last tide.", "Gone to bed."], Shown().Where(text => text[0] is not ('W' or '海')));
     }
@@ -59,9 +57,7 @@ public sealed class ChatTests : IDisposable
         _bea = new OtherPlayer(_game);
         _bea.BeFriends();
         _game.WaitFor(_game.Hub.CheckQuorUserProfile());
-        _game.Tap("OpenFriends");
-        _game.Tap("UserFriendsPage/Chat");
-        _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+        OpenChat();
         _game.Player.Type(text);
         for (int sent = 1; Find("Writing").Get<InputField>()!.Text != ""; sent++)
         {
@@ -101,9 +97,7 @@ public sealed class ChatTests : IDisposable
         _game.WaitFor(_game.Hub.CheckQuorUserProfile());
         first.Notify(NotificationRequestType.Chat);
         _game.WaitFor(() => _game.Player.FindTouchable("Notices/Notice") != null, "the notice");
-        _game.Tap("OpenFriends");
-        _game.Tap("UserFriendsPage/Chat");
-        _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+        OpenChat();
         Assert.Equal("Beatrix", Find("SelectedPlayerText").Get<Label>()!.Text);
         _bea.Ask("updateplayer", ("PlayerUserName", "Trixie"));
         _game.WaitFor(() => Find("SelectedPlayerText").Get<Label>()!.Text == "Trixie", "her new name");
@@ -133,9 +127,7 @@ public sealed class ChatTests : IDisposable
         _game.WaitFor(() => PendingCounts.Count([PendingKind.Chat]) == 1, "her message");
         _bea.Notify(NotificationRequestType.Chat);
         _game.WaitFor(() => Find("Notices/Notice").IsShown, "the notice");
-        _game.Tap("OpenFriends");
-        _game.Tap("UserFriendsPage/Chat");
-        _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+        OpenChat();
         Assert.False(Find("Notices/Notice").IsShown);
     }
 
@@ -149,9 +141,7 @@ public sealed class ChatTests : IDisposable
             saved.messages.Add(new Message { MessageId = $"{day}", Sender = _bea.Id, Content = "Still wet.", Timestamp = $"{new DateTime(2026, 1, 1).AddDays(day):O}" });
         File.WriteAllText(System.IO.Path.Combine(BaseDataManager.Saves.Path, $"chatMessages{Path.Split('/')[1]}.json"), RecordJson.ToText(saved));
         _game.WaitFor(_game.Hub.CheckQuorUserProfile());
-        _game.Tap("OpenFriends");
-        _game.Tap("UserFriendsPage/Chat");
-        _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+        OpenChat();
         for (int i = 0; i < 6; i++)
         {
             _game.Player.Wheel(new(2, 0), 9);
@@ -169,8 +159,7 @@ public sealed class ChatTests : IDisposable
         _bea = new OtherPlayer(_game);
         _bea.BeFriends();
         _game.WaitFor(_game.Hub.CheckQuorUserProfile());
-        _game.Tap("OpenFriends");
-        _game.Tap("UserFriendsPage/Chat");
+        OpenChat();
         _game.Tap("ChatFriends/ChatFriend");
     }
 
@@ -180,9 +169,7 @@ public sealed class ChatTests : IDisposable
         _bea = new OtherPlayer(_game);
         _bea.BeFriends();
         _game.WaitFor(_game.Hub.CheckQuorUserProfile());
-        _game.Tap("OpenFriends");
-        _game.Tap("UserFriendsPage/Chat");
-        _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+        OpenChat();
         Assert.True(Find("Silence").IsShown);
         _bea.Ask("removefriend", ("FriendPlayerID", _game.Hub.Account.PlayerId));
         _game.Player.Type("Are we well?");
@@ -208,8 +195,7 @@ public sealed class ChatTests : IDisposable
         _bea.BeFriends();
         SendMessages("Are you there?");
         _game.WaitFor(_game.Hub.CheckQuorUserProfile());
-        _game.Tap("OpenFriends");
-        _game.Tap("UserFriendsPage/Chat");
+        OpenChat();
         _game.WaitFor(() => Shown().Length == 1, "the message");
         if (afterFriendship)
         {
@@ -229,9 +215,8 @@ public sealed class ChatTests : IDisposable
     [Fact]
     public void A_message_that_was_read_on_one_computer_arrives_on_the_other_and_does_not_count_as_new()
     {
-        using var server = new HarbourServer(new ServerOptions { Data = System.IO.Path.Combine(_game.Folder, "elsewhere") });
-        _game.WaitFor(_game.Hub.Harbour.Join(server.Address));
-        _game.WaitFor(_game.Hub.Account.SignInManually());
+        using HarbourServer server = _game.StartOtherServer();
+        _game.Join(server.Address);
         _bea = new OtherPlayer(_game, harbour: server.Address);
         _bea.BeFriends();
         using var laptop = new OtherPlayer(_game, "Laptop", server.Address);
@@ -258,7 +243,7 @@ public sealed class ChatTests : IDisposable
     [InlineData(nameof(FaultyConnection.Fault.RequestLost), true)]
     public void A_message_that_could_not_be_sent_stays_in_the_text_field(string fault, bool leavesMeanwhile)
     {
-        using var server = new HarbourServer(new ServerOptions { Data = System.IO.Path.Combine(_game.Folder, "elsewhere") });
+        using HarbourServer server = _game.StartOtherServer();
         using var connection = new FaultyConnection(server.Address);
         OpenChatThrough(connection, server.Address);
 
@@ -311,7 +296,7 @@ public sealed class ChatTests : IDisposable
     [Fact]
     public void Messages_that_are_sent_in_quick_succession_while_the_connection_fails_arrive_once_and_in_order()
     {
-        using var server = new HarbourServer(new ServerOptions { Data = System.IO.Path.Combine(_game.Folder, "elsewhere") });
+        using HarbourServer server = _game.StartOtherServer();
         using var connection = new FaultyConnection(server.Address);
         OpenChatThrough(connection, server.Address);
 
@@ -332,21 +317,25 @@ public sealed class ChatTests : IDisposable
         Assert.Equal(["One,", "two."], Shown());
     }
 
-    /// <summary>Sends messages from Bea.</summary>
-    /// <summary>Goes to another server through a connection that can fail, and opens the chat with Bea there.</summary>
-    /// <param name="beasAddress">The address by which Bea reaches that server.</param>
-    private void OpenChatThrough(FaultyConnection connection, string beasAddress)
+    private void OpenChat()
     {
-        _game.WaitFor(_game.Hub.Harbour.Join(connection.Address));
-        _game.WaitFor(_game.Hub.Account.SignInManually());
-        _bea = new OtherPlayer(_game, harbour: beasAddress);
-        _bea.BeFriends();
-        _game.OpenMenu();
         _game.Tap("OpenFriends");
         _game.Tap("UserFriendsPage/Chat");
         _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
     }
 
+    /// <summary>Goes to another server through a connection that can fail, and opens the chat with Bea there.</summary>
+    /// <param name="beasAddress">The address by which Bea reaches that server.</param>
+    private void OpenChatThrough(FaultyConnection connection, string beasAddress)
+    {
+        _game.Join(connection.Address);
+        _bea = new OtherPlayer(_game, harbour: beasAddress);
+        _bea.BeFriends();
+        _game.OpenMenu();
+        OpenChat();
+    }
+
+    /// <summary>Sends messages from Bea.</summary>
     private void SendMessages(params string[] texts) => Assert.All(
         texts, text => Assert.Equal(WriteResult.Done, _bea!.Put(Path, new() { ["message"] = text, ["senderId"] = _bea.Id, ["timestamp"] = ServerTime.Now })));
 

@@ -32,9 +32,8 @@ public sealed class FastestTests : IDisposable
         Assert.Equal(["Fettle 1:01.5", "Bea 1:35.0"], new[] { "First", "Second" }.Select(place => Words(_game.Node("FastestPage").FindNode(place)!)));
         Assert.Equal("Lull 65:00.0", Words(_game.Node("TimeRows").Children.Single()));
 
-        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
-        _game.WaitFor(_game.Hub.Harbour.Join(server.Address));
-        _game.WaitFor(_game.Hub.Account.SignInManually());
+        using HarbourServer server = _game.StartOtherServer();
+        _game.Join(server.Address);
         _game.Find<FastestPage>().Open();
         _game.WaitFor(() => _game.Node("NoTimes").IsShown, "an empty podium");
         Assert.False(_game.Node("FastestPage").FindNode("First")!.IsShown);

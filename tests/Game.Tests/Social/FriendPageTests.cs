@@ -106,10 +106,9 @@ public sealed class FriendPageTests : IDisposable
     [Fact]
     public void When_the_server_has_not_answered_lists_neither_claim_to_be_empty_nor_show_whom_an_earlier_search_has_found()
     {
-        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using HarbourServer server = _game.StartOtherServer();
         using var bea = new OtherPlayer(_game, harbour: server.Address);
-        _game.WaitFor(_game.Hub.Harbour.Join(server.Address));
-        _game.WaitFor(_game.Hub.Account.SignInManually());
+        _game.Join(server.Address);
         _game.OpenMenu();
         QuorUserProfileManager friends = _game.Find<QuorUserProfileManager>();
         friends.ShowUserFriendsPage();

@@ -98,7 +98,7 @@ public sealed class FriendRequestTests : IDisposable
     [Fact]
     public void A_request_that_is_gone_again_at_once_leaves_no_row()
     {
-        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using HarbourServer server = _game.StartOtherServer();
         using var connection = new FaultyConnection(server.Address);
         using OtherPlayer bea = new(_game, harbour: server.Address), ada = new(_game, "Ada", server.Address);
         _game.GoToServer(connection.Address);

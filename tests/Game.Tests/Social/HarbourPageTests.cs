@@ -43,7 +43,7 @@ public sealed class HarbourPageTests : IDisposable
     [Fact]
     public void An_invitation_leads_to_its_senders_server_and_the_player_can_return_when_that_is_gone()
     {
-        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using HarbourServer server = _game.StartOtherServer();
         using var connection = new FaultyConnection(server.Address);
         using var bea = new OtherPlayer(_game, harbour: server.Address);
         string home = _game.Hub.userData.PlayerID;
@@ -76,10 +76,9 @@ public sealed class HarbourPageTests : IDisposable
     [Fact]
     public void Friends_are_listed_when_their_server_was_gone_at_the_games_start_and_answers_again()
     {
-        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using HarbourServer server = _game.StartOtherServer();
         using var connection = new FaultyConnection(server.Address);
-        _game.WaitFor(_game.Hub.Harbour.Join(connection.Address));
-        _game.WaitFor(_game.Hub.Account.SignInManually());
+        _game.Join(connection.Address);
         using var bea = new OtherPlayer(_game, harbour: server.Address);
         bea.BeFriends();
         _game.OpenMenu();
@@ -97,10 +96,9 @@ public sealed class HarbourPageTests : IDisposable
     [Fact]
     public void When_a_friends_server_answers_again_pages_open_at_once_and_others_see_the_stars_that_were_won_meanwhile()
     {
-        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using HarbourServer server = _game.StartOtherServer();
         using var connection = new FaultyConnection(server.Address);
-        _game.WaitFor(_game.Hub.Harbour.Join(connection.Address));
-        _game.WaitFor(_game.Hub.Account.SignInManually());
+        _game.Join(connection.Address);
         using var bea = new OtherPlayer(_game, harbour: server.Address);
         _game.OpenMenu();
 
@@ -127,7 +125,7 @@ public sealed class HarbourPageTests : IDisposable
     [Fact]
     public void A_player_who_gave_no_name_on_a_friends_server_is_told_at_once_that_it_is_gone()
     {
-        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using HarbourServer server = _game.StartOtherServer();
         using var connection = new FaultyConnection(server.Address);
         _game.GoToServer(connection.Address);
         _game.Tap("CreateUserPage/Close");
@@ -139,7 +137,7 @@ public sealed class HarbourPageTests : IDisposable
     [Fact]
     public void A_player_who_enters_a_level_before_a_slow_server_answers_stays_in_the_level()
     {
-        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using HarbourServer server = _game.StartOtherServer();
         using var connection = new FaultyConnection(server.Address) { Current = FaultyConnection.Fault.Delayed };
         _game.GoToServer(connection.Address);
         _game.Player.Press(Key.Escape);
@@ -169,7 +167,7 @@ public sealed class HarbourPageTests : IDisposable
     public void A_full_server_is_told_to_players_who_want_to_join_and_to_those_who_have_joined()
     {
         const string Full = "The harbour is full.";
-        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using HarbourServer server = _game.StartOtherServer();
         using var connection = new FaultyConnection(server.Address) { Current = FaultyConnection.Fault.ServerFull };
         _game.GoToServer(connection.Address);
         _game.WaitForWords("HarbourAnswer", Full);

@@ -17,7 +17,7 @@ public sealed class InvitationTests : IDisposable
     [Fact]
     public void Following_an_invitation_twice_brings_its_sender_coins_once()
     {
-        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using HarbourServer server = _game.StartOtherServer();
         using var bea = new OtherPlayer(_game, harbour: server.Address);
         bea.Ask("addplayerdeviceid", ("DeviceID", "beas-machine"));
         for (int time = 0; time < 2; time++)
@@ -39,7 +39,7 @@ public sealed class InvitationTests : IDisposable
     [Fact]
     public void An_invitation_opened_outside_the_game_leads_there_and_makes_both_players_friends()
     {
-        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using HarbourServer server = _game.StartOtherServer();
         using var bea = new OtherPlayer(_game, harbour: server.Address);
         string link = $"{server.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })}";
         LinkForwarder.Receive(_game.Folder, given => _game.Player.App.Post(() => InvitationLink.Follow(given)));
@@ -58,7 +58,7 @@ public sealed class InvitationTests : IDisposable
         plumb.BeFriends();
         string chat = $"QuorChat/{ChatManager.GetChatId(_game.Hub.Account.PlayerId, plumb.Id)}/messages";
         plumb.Put(chat, new() { ["message"] = "Mind the tide.", ["senderId"] = plumb.Id });
-        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using HarbourServer server = _game.StartOtherServer();
         using var bea = new OtherPlayer(_game, harbour: server.Address);
         InvitationLink.Follow($"{server.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })}");
         _game.WaitForWords("HarbourAnswer", "Each harbour has its own friends, chats and ranks, and keeps them until you come back.");

@@ -84,10 +84,9 @@ public sealed class PresentTests : IDisposable
     [Fact]
     public void A_guest_whose_host_has_left_reads_why_nothing_arrives_and_later_that_it_does()
     {
-        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using HarbourServer server = _game.StartOtherServer();
         using var connection = new FaultyConnection(server.Address);
-        _game.WaitFor(_game.Hub.Harbour.Join(connection.Address));
-        _game.WaitFor(_game.Hub.Account.SignInManually());
+        _game.Join(connection.Address);
         using var ada = new OtherPlayer(_game, "Ada", server.Address);
         ada.BeFriends();
         _game.OpenMenu();

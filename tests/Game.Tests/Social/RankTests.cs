@@ -97,10 +97,9 @@ public sealed class RankTests : IDisposable
     [Fact]
     public void Without_an_answer_strangers_do_not_stay_in_the_ranks_among_friends()
     {
-        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using HarbourServer server = _game.StartOtherServer();
         using var connection = new FaultyConnection(server.Address);
-        _game.WaitFor(_game.Hub.Harbour.Join(connection.Address));
-        _game.WaitFor(_game.Hub.Account.SignInManually());
+        _game.Join(connection.Address);
         using var bea = new OtherPlayer(_game, harbour: server.Address);
         _game.OpenMenu();
         QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Services;
+using Server;
 using Zeph;
 
 namespace Game.Tests.Social;
@@ -26,6 +27,16 @@ public sealed class SocialGame : TestGame
     {
         WaitFor(() => Player.FindTouchable(node) != null, $"{node} to tap");
         Player.Tap(node);
+    }
+
+    /// <summary>Starts a server like that in another player's game.</summary>
+    public HarbourServer StartOtherServer() => new(new ServerOptions { Data = Path.Combine(Folder, "elsewhere") });
+
+    /// <summary>Joins a server and signs the player in there, without the pages for that.</summary>
+    public void Join(string address)
+    {
+        WaitFor(Hub.Harbour.Join(address));
+        WaitFor(Hub.Account.SignInManually());
     }
 
     /// <summary>Goes from the home screen to another player's server.</summary>

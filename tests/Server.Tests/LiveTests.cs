@@ -12,16 +12,12 @@ public sealed class LiveTests
     public async Task A_game_that_listens_to_documents_is_told_again_after_the_server_was_killed()
     {
         string data = Directory.CreateTempSubdirectory("harbour").FullName;
-        using var web = new Engine.Web();
-        var harbour = new Harbour(web, identity: Identity.LoadOrCreate(data, ""));
         var alone = new StandaloneServer(data);
         Process server = await alone.Start();
-        Assert.Equal(JoinResult.Welcome, await harbour.Join(alone.Authority));
-        var account = new HarbourAccount(harbour, () => "Bea");
-        await account.SignInManually();
+        using SignedInGame game = await SignedInGame.Join(alone.Authority);
         List<int> heard = [];
-        var documents = new Platform.Documents(harbour, new LiveConnection(harbour));
-        using IDisposable listening = documents.Listen($"QuorPlayers/{account.PlayerId}/Sharing", gifts => heard.Add(gifts.Count));
+        var documents = new Platform.Documents(game.Harbour, new LiveConnection(game.Harbour));
+        using IDisposable listening = documents.Listen($"QuorPlayers/{game.PlayerId}/Sharing", gifts => heard.Add(gifts.Count));
         await Until(() => heard.Count == 1);
 
         server.Kill();
@@ -41,14 +37,10 @@ public sealed class LiveTests
     public async Task A_notice_comes_once_even_if_the_server_cannot_save_that_it_was_delivered()
     {
         using var server = new TestServer();
-        using var web = new Engine.Web();
-        var harbour = new Harbour(web, identity: Identity.LoadOrCreate(server.Folder, ""));
-        await harbour.Join(server.Address);
-        var account = new HarbourAccount(harbour, () => "Bea");
-        await account.SignInManually();
-        await harbour.Ask(harbour.Address + "/vespary/new/adduser.php", [new("PlayerID", account.PlayerId)], default);
+        using SignedInGame game = await SignedInGame.Join(server.Address);
+        await game.Harbour.Ask(game.Harbour.Address + "/vespary/new/adduser.php", [new("PlayerID", game.PlayerId)], default);
         TestClient rolf = await server.AddPlayer("Rolf");
-        string handle = await rolf.Ask("getplayertokenid", ("PlayerID", account.PlayerId));
+        string handle = await rolf.Ask("getplayertokenid", ("PlayerID", game.PlayerId));
         await rolf.Send(HttpMethod.Post, "/vespary/fcmnot.php", new FormUrlEncodedContent(TestClient.Fields(("TokenID", handle), ("Type", "FriendRequest"))));
         using (var database = new SqliteConnection($"Data Source={Path.Combine(server.Folder, "harbour.db")};Pooling=False"))
         {
@@ -59,7 +51,7 @@ public sealed class LiveTests
         }
 
         int told = 0;
-        new Pushes(new LiveConnection(harbour)).Received += _ => told++;
+        new Pushes(new LiveConnection(game.Harbour)).Received += _ => told++;
         await Until(() => told > 0);
         await Task.Delay(3000); // By then, the game has connected again if the server has closed the connection.
         Assert.Equal(1, told);
@@ -92,17 +84,13 @@ public sealed class LiveTests
     public async Task What_a_player_has_sent_disappears_at_once_when_their_account_goes()
     {
         using var server = new TestServer();
-        using var web = new Engine.Web();
-        var harbour = new Harbour(web, identity: Identity.LoadOrCreate(server.Folder, ""));
-        await harbour.Join(server.Address);
-        var account = new HarbourAccount(harbour, () => "Bea");
-        await account.SignInManually();
-        string path = $"QuorFriendRequest/{account.PlayerId}/Requests";
+        using SignedInGame game = await SignedInGame.Join(server.Address);
+        string path = $"QuorFriendRequest/{game.PlayerId}/Requests";
         TestClient rolf = await server.AddPlayer("Rolf"), fern = await server.AddPlayer("Fern"), other = await server.AddPlayer("Other");
         foreach (TestClient sender in (TestClient[])[rolf, fern])
             await sender.Send(HttpMethod.Put, $"/documents/{path}/{Document.NewId()}", new StringContent($$"""{"SenderPlayerID":"{{sender.Id}}"}"""));
         int waiting = 0;
-        using IDisposable listening = new Platform.Documents(harbour, new LiveConnection(harbour)).Listen(path, requests => waiting = requests.Count);
+        using IDisposable listening = new Platform.Documents(game.Harbour, new LiveConnection(game.Harbour)).Listen(path, requests => waiting = requests.Count);
         await Until(() => waiting == 2);
 
         await rolf.Ask("deleteplayer");

@@ -8,15 +8,8 @@ namespace Server.Tests;
 public sealed class UntrustedDocumentTests : IDisposable
 {
     private readonly TestServer _server = new();
-    private readonly Engine.Web _web = new();
-    private readonly string _folder = Directory.CreateTempSubdirectory("bea").FullName;
 
-    public void Dispose()
-    {
-        _server.Dispose();
-        _web.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _server.Dispose();
 
     [Theory]
     [InlineData("""{"a":{"b":1,"b":2}}""")]
@@ -26,16 +19,13 @@ public sealed class UntrustedDocumentTests : IDisposable
     [InlineData("[[1]]")]
     public async Task A_document_with_odd_values_does_not_hide_others_in_the_list(string odd)
     {
-        var harbour = new Harbour(_web, identity: Identity.LoadOrCreate(_folder, ""));
-        await harbour.Join(_server.Address);
-        var account = new HarbourAccount(harbour, () => "Bea");
-        await account.SignInManually();
+        using SignedInGame game = await SignedInGame.Join(_server.Address);
         TestClient stranger = await _server.AddPlayer("Nobody"), rolf = await _server.AddPlayer("Rolf");
-        string requests = $"QuorFriendRequest/{account.PlayerId}/Requests";
+        string requests = $"QuorFriendRequest/{game.PlayerId}/Requests";
         await Ask(stranger, $",\"timestamp\":{odd},\"more\":{odd}");
         await Ask(rolf, "");
 
-        var documents = new Platform.Documents(harbour, new LiveConnection(harbour));
+        var documents = new Platform.Documents(game.Harbour, new LiveConnection(game.Harbour));
         TaskCompletionSource<IReadOnlyList<Document>> heard = new();
         using IDisposable listening = documents.Listen(requests, found => heard.TrySetResult(found), "timestamp");
         Assert.Contains(await heard.Task.WaitAsync(TimeSpan.FromSeconds(10)), IsFromRolf);

@@ -8,7 +8,6 @@ namespace Engine;
 /// </summary>
 public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
 {
-    private const float SpringRate = 14; // How quickly the content comes back after being pulled beyond its end.
     private const float WheelTime = 0.06f;
 
     private Node? _content;
@@ -91,11 +90,11 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
         _draggedTo += (Node.FromScreenToLocal(finger.Position) - Node.FromScreenToLocal(finger.Position - finger.Delta)) * Axes;
 
         Vector2 before = Content.Position;
-        Vector2 beyond = Beyond(_draggedTo);
+        Vector2 beyond = Beyond(_draggedTo), size = View.Size;
         MoveContent(Movement switch
         {
             Movement.Clamped => _draggedTo - beyond,
-            Movement.Elastic => _draggedTo - beyond + Stretch(beyond),
+            Movement.Elastic => _draggedTo - beyond + new Vector2(ScrollMotion.Stretch(beyond.X, size.X), ScrollMotion.Stretch(beyond.Y, size.Y)),
             _ => _draggedTo,
         });
         if (Time.RealDelta > 0)
@@ -176,25 +175,11 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
             return Vector2.Zero;
         Extent view = View;
         return Axes * new Vector2(
-            Gap(position.X + content.Left - view.Left, position.X + content.Right - view.Right, false),
-            Gap(position.Y + content.Bottom - view.Bottom, position.Y + content.Top - view.Top, true));
+            ScrollMotion.Gap(position.X + content.Left - view.Left, position.X + content.Right - view.Right, false),
+            ScrollMotion.Gap(position.Y + content.Bottom - view.Bottom, position.Y + content.Top - view.Top, true));
     }
 
     private Extent View => Extent.From(Bounds);
-
-    /// <summary>
-    /// How far content must move so that it leaves no gap at an edge of the view, in one direction: positive for left or down, negative for right or up, 0 if
-    /// there is no gap.
-    /// </summary>
-    /// <param name="low">How far the content's lower or left end lies within the view; negative outside.</param>
-    /// <param name="high">How far the content's upper or right end lies outside; negative within.</param>
-    /// <param name="keepHigh">Whether content that is smaller than the view lies at the upper or right end.</param>
-    private static float Gap(float low, float high, bool keepHigh)
-    {
-        if (high - low < 0)
-            return keepHigh ? high : low;
-        return low > 0 ? low : high < 0 ? high : 0;
-    }
 
     /// <summary>
     /// If the content has a <see cref="Layout"/>, scrolls to its beginning, and sets its pivot there, so that it can grow without moving what is seen.
@@ -237,20 +222,9 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
             MoveContent(position);
     }
 
-    private (float Position, float Velocity) Glide(float position, float velocity, float beyond, float seconds)
-    {
-        if (beyond == 0 || Movement == Movement.Clamped)
-        {
-            velocity *= MathF.Pow(Slowing, seconds);
-            return Math.Abs(velocity) < 0.02f ? (position, 0) : (position + velocity * seconds, velocity);
-        }
-
-        // A critically damped spring, by its exact solution: it is stable however long a frame takes.
-        float fade = MathF.Exp(-SpringRate * seconds);
-        float pull = velocity + SpringRate * beyond;
-        float left = (beyond + pull * seconds) * fade;
-        return Math.Abs(left) < 0.002f ? (position - beyond, 0) : (position - beyond + left, (velocity - SpringRate * pull * seconds) * fade);
-    }
+    private (float Position, float Velocity) Glide(float position, float velocity, float beyond, float seconds) => beyond == 0 || Movement == Movement.Clamped
+        ? ScrollMotion.Glide(position, velocity, Slowing, seconds)
+        : ScrollMotion.SpringBack(position, velocity, beyond, seconds);
 
     /// <summary>Whether a finger is held on the view. That stops the gliding, even if the finger is on a button.</summary>
     private bool IsHeld()
@@ -264,17 +238,6 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
 
         return false;
     }
-
-    /// <summary>How far content really moves when it is pulled beyond its end: the further it is pulled, the less it gives way.</summary>
-    /// <param name="beyond">How far the player has pulled it beyond its end.</param>
-    private Vector2 Stretch(Vector2 beyond)
-    {
-        Vector2 size = View.Size;
-        return new Vector2(Stretch(beyond.X, size.X), Stretch(beyond.Y, size.Y));
-    }
-
-    private static float Stretch(float beyond, float size) =>
-        size <= 0 ? 0 : MathF.Sign(beyond) * (1 - 1 / (Math.Abs(beyond) * 0.55f / size + 1)) * size;
 
     private Vector2 Place()
     {

@@ -42,6 +42,11 @@ public sealed class ValuePanel : Component
     private bool _isProcessing;
     private int _openCount; // Compared when an answer comes: the panel may have been opened again since, perhaps for another friend.
 
+    /// <summary>What has become of a present or request.</summary>
+    /// <param name="Text">The name of the text that tells the player, as <see cref="PopUpDisplay.openpopup"/> takes it.</param>
+    /// <param name="IsSent">Whether it was sent, or will be sent without the player's help.</param>
+    private readonly record struct Outcome(string Text, bool IsSent);
+
     private static DataManager Hub => DataManager.Instance;
 
     private int Step => _type switch
@@ -93,14 +98,14 @@ public sealed class ValuePanel : Component
             _ => Hub.gameData.KeyCount,
         };
         if (value > owned)
-            return _type == PlayerTransfers.GoldCoin ? "AmountHeigherGold" : "AmountHeigherKey";
+            return new(_type == PlayerTransfers.GoldCoin ? "AmountHeigherGold" : "AmountHeigherKey", IsSent: false);
         RequestItem? wish = _wish;
         WriteResult result = await SharingManager.CreateShare(_friend, _type, value, wish?.Data.SharingId ?? "");
         if (result == WriteResult.Refused)
-            return await ReasonForRefusal();
+            return new(await ReasonForRefusal(), IsSent: false);
         if (wish.Exists())
             wish.Node.FindAbove<SharedItemList>()?.Hide(wish);
-        return result == WriteResult.Done ? "Success" : "Later"; // Without an answer, the present is paid for, and sent again until it has arrived.
+        return new(result == WriteResult.Done ? "Success" : "Later", IsSent: true); // Without an answer, the present is paid for, and sent again until it has arrived.
     });
 
     /// <summary>
@@ -109,14 +114,19 @@ public sealed class ValuePanel : Component
     public void request() => Send(async value =>
     {
         if (value > SharingManager.MAX_SHARE)
-            return "MaxShare";
+            return new("MaxShare", IsSent: false);
         if (_unconfirmedWish != (_unconfirmedWish.Id, _friend, _type, value))
             _unconfirmedWish = (Document.NewId(), _friend, _type, value);
         string id = _unconfirmedWish.Id;
         WriteResult result = await SharingManager.CreateRequest(_friend, _type, value, id);
         if (result != WriteResult.NoAnswer && _unconfirmedWish.Id == id)
             _unconfirmedWish = default;
-        return result switch { WriteResult.Done => "Asked", WriteResult.Refused => await ReasonForRefusal(), _ => "NoAnswer" };
+        return result switch
+        {
+            WriteResult.Done => new("Asked", IsSent: true),
+            WriteResult.Refused => new(await ReasonForRefusal(), IsSent: false),
+            _ => new("NoAnswer", IsSent: false),
+        };
     });
 
     /// <summary>
@@ -197,11 +207,8 @@ public sealed class ValuePanel : Component
     /// Sends the present, or the request for one, with the typed amount, and shows the result. The panel closes if it was sent, or if the two players aren't
     /// friends any more.
     /// </summary>
-    /// <param name="send">
-    /// Gets the amount, and returns the name of the text to show (<see cref="PopUpDisplay.openpopup"/>): "Success" or "Asked" if it was sent, "Later" if it will
-    /// be sent without the player, another one if not.
-    /// </param>
-    private async void Send(Func<int, Task<string>> send)
+    /// <param name="send">Gets the amount, and sends the present or the request.</param>
+    private async void Send(Func<int, Task<Outcome>> send)
     {
         if (_isProcessing || _friend == "")
             return;
@@ -215,19 +222,19 @@ public sealed class ValuePanel : Component
             return;
         _isProcessing = true;
         int openCount = _openCount;
-        string answer = await send(value);
-        bool isGood = answer is "Success" or "Later" or "Asked", isStillOpen = openCount == _openCount;
+        (string text, bool isSent) = await send(value);
+        bool isStillOpen = openCount == _openCount;
         if (isStillOpen)
             _isProcessing = false;
-        if (!this.Exists() || (isGood && !isStillOpen))
+        if (!this.Exists() || (isSent && !isStillOpen))
             return;
-        if (isStillOpen && Node.IsShown && !isGood && answer != NotFriends)
+        if (isStillOpen && Node.IsShown && !isSent && text != NotFriends)
         {
-            ShowProblem(answer);
+            ShowProblem(text);
             return;
         }
 
-        Popup?.openpopup(answer);
+        Popup?.openpopup(text);
         if (isStillOpen)
             deActivateObject();
     }

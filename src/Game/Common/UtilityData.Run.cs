@@ -9,8 +9,8 @@ public static partial class UtilityData
     public static StorePageID StorePageID; // The page with which the store opens next.
     public static bool storePageOpen; // Whether the store is open.
     public static bool popUp; // Whether a dialog of PopUpPage is open.
-    public static int mainMenuId; // What the main menu shows when it opens. 1: the map of the current chapter; MenuOnPier: the small games; 0: the home screen.
-    public const int MenuOnPier = 2; // See mainMenuId.
+    public static int mainMenuId; // What the main menu shows when it opens. 0: the home screen.
+    public const int MenuOnMap = 1, MenuOnPier = 2; // For mainMenuId: the map of the current chapter, and the small games.
     public static bool isStart; // Whether the animation with which the home screen's buttons appear has run. It runs only once.
     public static bool MainMenuAnimShown; // Whether the player has been in the menu.
     public static string NotificationType = ""; // Type of the notification that the player has clicked; empty if there is none.

@@ -7,7 +7,6 @@ namespace Korb_Mirel;
 /// <summary>The menu of a level: its settings, and buttons to leave, restart or skip the level. Changed settings apply and are saved at once.</summary>
 public sealed partial class LevelSettingsPage : Component
 {
-    private const int MenuOnMap = 1;
 
     public GameManager? GameManager;
     public Button? CloseButton, LevelsButton, StoreButton, HomeButton, RateUsButton, SupportButton, ResetButton;
@@ -64,7 +63,7 @@ public sealed partial class LevelSettingsPage : Component
     {
         if (SaveManager.HasEnded)
             return;
-        UtilityData.mainMenuId = MenuOnMap;
+        UtilityData.mainMenuId = UtilityData.MenuOnMap;
         (int chapter, int level, int progress) = LevelAndProgress();
         UtilityClass.AnalyticsLevelExitToLevelsEvent(chapter, level, progress);
         GoHome();

@@ -46,7 +46,7 @@ public sealed class MainMenuLevels : Component
     /// <summary>Opens the map of the current chapter if the player has left a level or its result by the button for the map.</summary>
     private void CheckOpenLevelSelection()
     {
-        if (UtilityData.mainMenuId == 1)
+        if (UtilityData.mainMenuId == UtilityData.MenuOnMap)
         {
             OpenQuorLevelSelectionPage(Data.CurrentLevelCategory);
             LevelSelectionPage!.Get<Animator>()?.PlayFrom("open", 1);

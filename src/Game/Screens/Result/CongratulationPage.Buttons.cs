@@ -17,7 +17,7 @@ public sealed partial class CongratulationPage
     /// <summary>Opens the menu with the map of the current chapter.</summary>
     public void OpenNextLevelSelection()
     {
-        UtilityData.mainMenuId = 1;
+        UtilityData.mainMenuId = UtilityData.MenuOnMap;
         ReturnToMenu();
     }
 

@@ -116,24 +116,6 @@ public sealed partial class InventoryManager
         return true;
     }
 
-    /// <summary>
-    /// Handles a thing that was dragged onto another one in the inventory. If exactly one of them has a panel, the panel opens; otherwise, nothing happens. If
-    /// just one object in the panel needs the other thing, and the player needn't choose a place on it, the thing flies there.
-    /// </summary>
-    private void Combine(InventorySlot slot, InventorySlot other)
-    {
-        if (slot.InventoryObject is { HasInnerPanel: true })
-            (slot, other) = (other, slot);
-        if (slot is not { First: not null, InventoryObject.HasInnerPanel: false } || other.InventoryObject is not { HasInnerPanel: true } container)
-            return;
-        container.OnItemClicked?.Invoke(container); // Opens its panel.
-        if (!TryAutoPlace(BaseLevelManager.InnerPanelManager?.OpenedInnerPanel?.InnerPanel, slot))
-            return;
-        _heldSlot = slot;
-        slot.First.IsDraggingNow(true);
-        slot.ShowRemaining();
-    }
-
     /// <summary>Takes the first thing out of a slot, which mustn't be empty, and holds it. <see cref="ClaimTouch"/> handles the touches from then on.</summary>
     private void Hold(InventorySlot slot)
     {

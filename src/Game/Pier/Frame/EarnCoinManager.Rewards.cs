@@ -98,7 +98,7 @@ public sealed partial class EarnCoinManager
 
         if (BoardOfTheDay.IsOpen)
             return; // OffPanel leads home when the stars have arrived.
-        if (Game is 6 or 8 or 9)
+        if (SmallGame.IsEndless(Game))
             OnPuzzleReset?.Invoke();
         else if (Game is 11 or 12)
             _nextLevel = Run(GoToNextLevel());

@@ -99,13 +99,13 @@ public sealed class PierPage : PlayerDataView
         Editor?.IsOn = game.Number == Customs;
         Name?.Key = $"Pier_Name{game.Number}";
         Line?.Key = $"Pier_Line{game.Number}";
-        bool paysAtOnce = game.Number is 6 or 8 or 9;
-        Multiplier?.IsOn = !paysAtOnce;
+        bool isEndless = SmallGame.IsEndless(game.Number);
+        Multiplier?.IsOn = !isEndless;
         Pay?.Key = game.Number switch
         {
             1 => "Pier_PayFloats",
             4 or 5 => "Pier_PayBoard",
-            _ when paysAtOnce => "Pier_PayAtOnce",
+            _ when isEndless => "Pier_PayAtOnce",
             11 => "Pier_PayStarfish",
             _ => "Pier_PayThree",
         };

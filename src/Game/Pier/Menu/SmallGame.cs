@@ -62,6 +62,10 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
     /// <param name="number">See <see cref="Number"/>.</param>
     public static bool IsBarrow(int number) => Array.Exists(All, game => game.Number == number && game.Scene != null);
 
+    /// <summary>Whether a game has no levels: it pays single stars while it is played, and begins again after its end.</summary>
+    /// <param name="number">See <see cref="Number"/>.</param>
+    public static bool IsEndless(int number) => number is 6 or 8 or 9;
+
     /// <param name="id">See <see cref="Id"/>. Null is returned if there is no such game.</param>
     public static SmallGame? WithId(int id) => Array.Find(All, game => game.Id == id);
 

@@ -13,14 +13,18 @@ internal static class LevelRecords
         return true;
     }
 
-    /// <summary>Returns the values that are saved under a key. If there is no entry for the key, an empty one is added.</summary>
-    public static List<int> GetOrAddValues(this List<JSONIntKeyListValue> list, int key)
+    /// <summary>Returns the first entry that matches. If there is none, creates one and adds it.</summary>
+    public static T GetOrAdd<T>(this List<T> list, Predicate<T> matches, Func<T> create) where T : class
     {
-        JSONIntKeyListValue? entry = list.Find(entry => entry.key == key);
+        T? entry = list.Find(matches);
         if (entry == null)
-            list.Add(entry = new JSONIntKeyListValue { key = key });
-        return entry.values;
+            list.Add(entry = create());
+        return entry;
     }
+
+    /// <summary>Returns the values that are saved under a key. If there is no entry for the key, an empty one is added.</summary>
+    public static List<int> GetOrAddValues(this List<JSONIntKeyListValue> list, int key) =>
+        list.GetOrAdd(entry => entry.key == key, () => new JSONIntKeyListValue { key = key }).values;
 
     /// <summary>Adds a value to those that are saved under a key, unless it is there already.</summary>
     /// <returns>Whether it was added.</returns>
@@ -29,12 +33,7 @@ internal static class LevelRecords
     /// <summary>Sets the value that is saved under a pair of keys. If there is none yet, it is added.</summary>
     public static void Set(this List<JSONIntKeyJSONListValue> list, int key, int innerKey, int value)
     {
-        JSONIntKeyJSONListValue? entry = list.Find(entry => entry.key == key);
-        if (entry == null)
-            list.Add(entry = new JSONIntKeyJSONListValue { key = key });
-        JSONIntKeyIntValue? pair = entry.listValues.Find(pair => pair.key == innerKey);
-        if (pair == null)
-            entry.listValues.Add(pair = new JSONIntKeyIntValue { key = innerKey });
-        pair.value = value;
+        JSONIntKeyJSONListValue entry = list.GetOrAdd(entry => entry.key == key, () => new JSONIntKeyJSONListValue { key = key });
+        entry.listValues.GetOrAdd(pair => pair.key == innerKey, () => new JSONIntKeyIntValue { key = innerKey }).value = value;
     }
 }

@@ -48,12 +48,7 @@ public sealed class TimerManager : Component
     /// <summary>Saves the time played as that of the level with this name, such as "Level717".</summary>
     public void SaveTimer(string levelName)
     {
-        List<JSONLevelTimer> all = SaveManager.LevelTimerData.JSONLevelTimer;
-        int index = GetSaveTimerIndex(levelName);
-        if (index < 0)
-            all.Add(new JSONLevelTimer { key = levelName, value = Timer });
-        else
-            all[index].value = Timer;
+        SaveManager.LevelTimerData.JSONLevelTimer.GetOrAdd(entry => entry.key == levelName, () => new JSONLevelTimer { key = levelName }).value = Timer;
         SaveManager.SaveTimerData(BaseLevelManager!.GetFolderName());
     }
 

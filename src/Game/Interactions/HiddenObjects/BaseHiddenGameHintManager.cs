@@ -174,10 +174,9 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
     /// <summary>Saves that a hint was shown, so that it costs nothing at later visits. Forgotten when the level ends or is reset.</summary>
     public void AddShownHints(int hintID)
     {
-        List<JSONHiddenGameHintData> shown = SaveManager.LevelHiddenGameHintData.JSONShownHint;
-        JSONHiddenGameHintData? level = shown.Find(entry => entry.key == BaseLevelManager.CurrentLevelName);
-        if (level == null)
-            shown.Add(level = new JSONHiddenGameHintData { key = BaseLevelManager.CurrentLevelName });
+        string name = BaseLevelManager.CurrentLevelName;
+        JSONHiddenGameHintData level =
+            SaveManager.LevelHiddenGameHintData.JSONShownHint.GetOrAdd(entry => entry.key == name, () => new JSONHiddenGameHintData { key = name });
         level.listValues.GetOrAddValues(HiddenGameManager?.HiddenGameUniqueID ?? -1).Add(hintID);
         SaveManager.SaveHiddenGameHintData(BaseLevelManager.GetFolderName());
     }

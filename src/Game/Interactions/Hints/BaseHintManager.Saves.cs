@@ -49,15 +49,9 @@ public partial class BaseHintManager
     /// <summary>Saves that a hint was shown, so that it is free at later visits. Forgotten when the level ends or is reset.</summary>
     public void AddShownHints(int hintID)
     {
-        List<JSONHint> levels = SaveManager.LevelHintData.JSONShownHint;
-        int index = GetSaveHintIndex(BaseLevelManager.CurrentLevelName);
-        if (index == -1)
-        {
-            index = levels.Count;
-            levels.Add(new JSONHint { key = BaseLevelManager.CurrentLevelName });
-        }
-
-        if (levels[index].values.AddOnce(hintID))
+        string name = BaseLevelManager.CurrentLevelName;
+        JSONHint level = SaveManager.LevelHintData.JSONShownHint.GetOrAdd(entry => entry.key == name, () => new JSONHint { key = name });
+        if (level.values.AddOnce(hintID))
             SaveManager.SaveHintData(BaseLevelManager.GetFolderName());
     }
 

@@ -101,9 +101,8 @@ public sealed class SilverManager : LevelPart
     {
         if (CurrentActiveChallenge.IsInChallenge)
             return false;
-        JSONSilverManagerData? level = taken.Find(entry => entry.key == BaseLevelManager.CurrentLevelName);
-        if (level == null)
-            taken.Add(level = new JSONSilverManagerData { key = BaseLevelManager.CurrentLevelName });
+        string name = BaseLevelManager.CurrentLevelName;
+        JSONSilverManagerData level = taken.GetOrAdd(entry => entry.key == name, () => new JSONSilverManagerData { key = name });
         if (!level.values.AddOnce(id))
             return false;
         SaveManager.SaveSilverManagerData(BaseLevelManager.GetFolderName());

@@ -212,7 +212,7 @@ public sealed class CloseUpTests
         game.Player.Wait(seconds);
         game.Player.Drag(coin, new Vector2(-4, -2));
         game.Player.Wait(2);
-        Assert.Empty(InventoryTests.ThingsInTray(game));
+        Assert.Empty(game.ThingsInTray);
     }
 
     /// <summary>Both taps come before the close-up has closed.</summary>

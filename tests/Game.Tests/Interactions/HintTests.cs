@@ -105,8 +105,7 @@ public sealed class HintTests
     public void A_hint_is_paid_for_once_and_only_if_it_is_shown()
     {
         using var game = new SampleLevelGame("Container: MainContainerLevelManager");
-        DataManager hub = DataManager.Instance;
-        hub.AddGoldCoinCount(20 - hub.gameData.GoldCoinCount, 0);
+        SampleLevelGame.SetGold(20);
         game.Player.Wait(0.5f);
         game.Find<QuorGameManager>().SetNeedHintConfirmation(false);
 
@@ -130,7 +129,7 @@ public sealed class HintTests
               HintClueObjects [Name UniqueID HintType Button Room=Cellar]
                 stairs 9 BG Stairs
             """);
-        DataManager.Instance.AddGoldCoinCount(20 - DataManager.Instance.gameData.GoldCoinCount, 0);
+        SampleLevelGame.SetGold(20);
         game.Find<BaseHintManager>().CompleteGivenHints(1);
         game.Find<BaseHintManager>().CompleteGivenHints(2);
         Assert.Equal(("ToShelf", 15), Buy());
@@ -159,7 +158,7 @@ public sealed class HintTests
     {
         using var game = new SampleLevelGame("Container: MainContainerLevelManager");
         DataManager hub = DataManager.Instance;
-        hub.AddGoldCoinCount(20 - hub.gameData.GoldCoinCount, 0);
+        SampleLevelGame.SetGold(20);
         if (what.EndsWith("free", StringComparison.Ordinal))
             game.Find<BaseHintManager>().GetHintClueObject(1)!.IsShown = true;
         game.Player.Wait(0.5f);
@@ -190,8 +189,7 @@ public sealed class HintTests
               dynamicOrderList [CheckHintID RedirectID ShowHintMessage]
                 drawer drawer Study_Drawer
             """);
-        DataManager hub = DataManager.Instance;
-        hub.AddGoldCoinCount(20 - hub.gameData.GoldCoinCount, 0);
+        SampleLevelGame.SetGold(20);
         var told = new List<string>();
         for (int request = 0; request < expected.Split(',').Length; request++)
         {
@@ -303,7 +301,7 @@ public sealed class HintTests
         Label price = game.Node("Container").AddChild("Price").Add<Label>();
         game.Find<MainContainerLevelManager>().HintCountButton.ReduceValueText = price;
         Korb_Mirel.GameData purse = DataManager.Instance.gameData;
-        DataManager.Instance.AddGoldCoinCount(20 - purse.GoldCoinCount, 0);
+        SampleLevelGame.SetGold(20);
         BaseHintManager hints = game.Level.BaseHintManager!;
         HintClueObjects paid = hints.GetCurrentHintInOrder()!;
         paid.IsShown = true;

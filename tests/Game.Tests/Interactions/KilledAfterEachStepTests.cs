@@ -47,7 +47,7 @@ public sealed class KilledAfterEachStepTests
         }
     }
 
-    private static bool Has(SampleLevelGame game, string thing) => InventoryTests.ThingsInTray(game).Contains(thing);
+    private static bool Has(SampleLevelGame game, string thing) => game.ThingsInTray.Contains(thing);
 
     /// <summary>How many steps of an object were played.</summary>
     private static int Steps(SampleLevelGame game, int id) => game.Find<Quor_Common.AnimationManager>().FindAnimations(id)!.CurrentIndex;

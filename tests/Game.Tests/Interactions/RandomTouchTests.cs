@@ -29,7 +29,7 @@ public sealed class RandomTouchTests
     public void After_random_touches_the_level_can_still_be_played_and_nothing_is_lost(int seed)
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();
-        DataManager.Instance.AddGoldCoinCount(500, 0); // Enough to pay for hints and skips.
+        SampleLevelGame.SetGold(500); // Enough to pay for hints and skips.
         var random = new Random(seed);
         for (int i = 1; i <= Touches; i++)
         {
@@ -113,7 +113,7 @@ public sealed class RandomTouchTests
 
     private static string[] State(SampleLevelGame game) =>
     [
-        .. InventoryTests.ThingsInTray(game).Order(),
+        .. game.ThingsInTray.Order(),
         .. game.Find<Quor_Common.AnimationManager>().Animations.Select(animation => $"{animation.Name} {animation.CurrentIndex}"),
     ];
 }

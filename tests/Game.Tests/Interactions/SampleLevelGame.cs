@@ -24,6 +24,10 @@ public sealed class SampleLevelGame : TestGame
     /// <summary>Whether the player can touch everything: nothing moves, and nothing holds off touches.</summary>
     public bool IsFree => Level is { CanShowHint: true } && !Level.FullScreenCanvas!.IsOn && !Level.AnimationCanvas!.IsOn && !Level.InventoryCanvas!.IsOn;
 
+    /// <summary>Names of the things in the inventory, from its first slot on.</summary>
+    public IEnumerable<string> ThingsInTray => Find<InventoryManager>().InventorySlots
+        .Where(static slot => slot.CurrentSlotIndex != -1).OrderBy(static slot => slot.CurrentSlotIndex).Select(static slot => slot.Node.Name);
+
     /// <summary>Opens the level with all its files: bag, dialogues, puzzles, searches and tasks.</summary>
     public static SampleLevelGame CreateFull(bool withPictures = false, string more = "")
     {
@@ -39,6 +43,14 @@ public sealed class SampleLevelGame : TestGame
         var mistakes = new Mistakes();
         TestScenes.Compiler(mistakes).Compile("Study", "study", Files(more), mistakes);
         return [.. mistakes.Select(mistake => mistake.Text)];
+    }
+
+    /// <summary>Sets how much gold the player has.</summary>
+    public static void SetGold(int gold)
+    {
+        DataManager hub = DataManager.Instance;
+        hub.AddGoldCoinCount(gold - hub.gameData.GoldCoinCount, 0);
+        hub.InvokeUIUpdate();
     }
 
     public void UntilFree() => Player.Until(() => IsFree, "the player to be free");

@@ -34,7 +34,7 @@ public sealed class StepTests
             game.Restart();
             game.Player.Wait(2);
             Assert.Equal(-1.6f, game.Node("Drawer").Position.Y, 3);
-            Assert.Equal(["key"], ThingsInTray(game));
+            Assert.Equal(["key"], game.ThingsInTray);
             Assert.Equal(1, game.Find<AnimationManager>().FindAnimations(1)!.CurrentIndex);
             Assert.Empty(SaveManager.LevelData.JSONUnfinishedAnimationTypesID);
             Assert.True(game.IsFree);
@@ -59,11 +59,11 @@ public sealed class StepTests
         game.Player.Drag("key", "Chest");
         game.Player.Wait(3); // The last step follows by itself.
         Assert.Equal((3, true), (chest.CurrentIndex, chest.IsDone));
-        Assert.Empty(ThingsInTray(game));
+        Assert.Empty(game.ThingsInTray);
 
         game.Restart();
         Assert.True(game.Find<AnimationManager>().FindAnimations(2)!.IsDone);
-        Assert.Empty(ThingsInTray(game));
+        Assert.Empty(game.ThingsInTray);
     }
 
     [Fact]
@@ -93,7 +93,7 @@ public sealed class StepTests
         game.Player.Tap("Crate");
         game.Restart();
         game.Player.Wait(1);
-        Assert.Equal(["coin"], ThingsInTray(game));
+        Assert.Equal(["coin"], game.ThingsInTray);
         Assert.Equal(20, game.Node("Cat").Turn);
     }
 
@@ -122,9 +122,9 @@ public sealed class StepTests
         if (pointed != "")
             game.Player.App.Pointer.Move(game.Player.PointOf(pointed));
         game.Player.Wait(0.5f);
-        Assert.Empty(ThingsInTray(game));
+        Assert.Empty(game.ThingsInTray);
         game.Player.Wait(5.5f);
-        Assert.Equal(isHeard ? ["coin"] : [], ThingsInTray(game));
+        Assert.Equal(isHeard ? ["coin"] : [], game.ThingsInTray);
         Assert.Equal(1, game.Find<AnimationManager>().FindAnimations(9)!.CurrentIndex);
     }
 
@@ -174,7 +174,7 @@ public sealed class StepTests
         game.Player.Wait(2);
         Assert.False(game.Node("Shelf").IsShown);
         game.Player.Wait(2);
-        Assert.Equal(["lens"], ThingsInTray(game));
+        Assert.Equal(["lens"], game.ThingsInTray);
     }
 
     [Fact]
@@ -205,7 +205,7 @@ public sealed class StepTests
         game.Player.Wait(seconds);
         game.Player.Tap(new Vector2(-7, -2));
         game.Player.Wait(3);
-        Assert.Equal(counts ? ["lens"] : [], ThingsInTray(game));
+        Assert.Equal(counts ? ["lens"] : [], game.ThingsInTray);
     }
 
     [Fact]
@@ -316,8 +316,6 @@ public sealed class StepTests
         game.Player.Wait(remarks.ShowHideTime + remarks.Duration + 0.1f);
         Assert.False(remarks.IsShowingText);
     }
-
-    private static IEnumerable<string> ThingsInTray(SampleLevelGame game) => InventoryTests.ThingsInTray(game);
 
     [Fact]
     public void The_remark_about_a_pressed_object_fades_out_if_the_object_is_hidden()

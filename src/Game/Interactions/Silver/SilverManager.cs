@@ -16,7 +16,9 @@ public sealed class SilverManager : LevelPart
         SilverCoin coin = FindSilverCoin(coinID);
         coin.SilverCoinButton?.Node.Destroy(); // Destroyed, because a touch on the scenery in front of it would show it again.
         bool hadNone = Data.SilverCoinCount == 0;
-        if (Take(SaveManager.LevelSilverManagerData.JSONCoins, coinID, NameOfCoin(coinID), () => Game?.OnAddSilverCoinCount(coin.SilverCoinAmount, coin.ShowEffect)) && hadNone)
+        bool isTaken = Take(
+            SaveManager.LevelSilverManagerData.JSONCoins, coinID, NameOfCoin(coinID), () => Game?.OnAddSilverCoinCount(coin.SilverCoinAmount, coin.ShowEffect));
+        if (isTaken && hadNone)
             BaseLevelManager.ShowAlphaText("SilverCoins_Use"); // Their counter appears only now: tell what they are for.
     }
 

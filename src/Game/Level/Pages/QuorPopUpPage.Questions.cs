@@ -72,24 +72,44 @@ public sealed partial class QuorPopUpPage
     /// <summary>All dialogs that ask something: their buttons, their ids, the method that a yes calls, and the price that they show.</summary>
     private IEnumerable<Question> Questions()
     {
-        yield return new(ConfirmationHintPanel, ConfirmationHintYesButton, ConfirmationHintNoButton, Helps.OnHint, PopPageID.CONFIRMATION_PANEL_HINT, PopUpPageID.LEVEL_HINT, null, null);
-        yield return new(WalkThroughVideo, WalkthroughVideoYesButton, WalkthroughVideoNoButton, Helps.ShowLevelWalkthrough, PopPageID.CONFIRMATION_PANEL_WALKTHROUGH, PopUpPageID.LEVEL_VIDEO_PAID, null, null);
-        yield return new(WalkThroughPay, WalkthroughPayYesButton, WalkthroughPayNoButton, Helps.OnWalkthrough, PopPageID.CONFIRMATION_PANEL_WALKTHROUGH_PAY, PopUpPageID.LEVEL_VIDEO_PAY, WalkthroughPayCoinText, Helps.ShowWalkthroughPayCoinValue);
-        yield return new(PuzzleSkip, PuzzleSkipYesButton, PuzzleSkipNoButton, Helps.OnPuzzleSkipYes, PopPageID.CONFIRMATION_PANEL_PUZZLE_SKIP, PopUpPageID.PUZZLE_SKIP, PuzzleSkipCoinText, Helps.ShowPuzzleSkipCoinValue);
-        yield return new(PuzzlePaidHint, PuzzlePaidHintYesButton, PuzzlePaidHintNoButton, Helps.OnPuzzlePaidHintYes, PopPageID.CONFIRMATION_PANEL_PUZZLE_PAID_HINT, PopUpPageID.PUZZLE_HINT, PuzzlePaidHintCoinText, Helps.ShowPuzzlePaidHintCoinValue);
-        yield return new(PuzzleVideo, PuzzleVideoYesButton, PuzzleVideoNoButton, Helps.ShowPuzzleVideo, PopPageID.CONFIRMATION_PANEL_PUZZLE_VIDEO, PopUpPageID.PUZZLE_VIDEO_PAID, null, null);
-        yield return new(PuzzleVideoPay, PuzzleVideoPayYesButton, PuzzleVideoPayNoButton, Helps.OnPuzzleVideoPayYes, PopPageID.CONFIRMATION_PANEL_PUZZLE_VIDEO_PAY, PopUpPageID.PUZZLE_VIDEO_PAY, PuzzleVideoPayCoinText, Helps.ShowPuzzleVideoPayCoinValue);
-        yield return new(PuzzleEasy, PuzzleEasyYesButton, PuzzleEasyNoButton, Helps.OnPuzzleEasyYes, PopPageID.CONFIRMATION_PANEL_PUZZLE_EASY, null, null, null);
-        yield return new(PuzzleMedium, PuzzleMediumYesButton, PuzzleMediumNoButton, Helps.OnPuzzleMediumYes, PopPageID.CONFIRMATION_PANEL_PUZZLE_MEDIUM, null, null, null);
-        yield return new(SolvingSkip, SolvingSkipYesButton, SolvingSkipNoButton, Helps.OnSolvingSkipYes, PopPageID.CONFIRMATION_PANEL_SOLVING_SKIP, PopUpPageID.SOLVING_SKIP, SolvingSkipCoinText, Helps.ShowSolvingSkipCoinValue);
-        yield return new(MiniGamePaidHint, MiniGamePaidHintYesButton, MiniGamePaidHintNoButton, Helps.OnMiniGamePaidHintYes, PopPageID.CONFIRMATION_PANEL_MINI_GAME_PAID_HINT, PopUpPageID.MINI_GAME_HINT, MiniGamePaidHintCoinText, Helps.ShowMiniGamePaidHintCoinValue);
-        yield return new(MiniGameSkip, MiniGameSkipYesButton, MiniGameSkipNoButton, Helps.OnMiniGameSkipYes, PopPageID.CONFIRMATION_PANEL_MINI_GAME_SKIP, PopUpPageID.MINI_GAME_SKIP, MiniGameSkipCoinText, Helps.ShowMiniGameSkipCoinValue);
-        yield return new(MiniGameBuy, MiniGameBuyYesButton, MiniGameBuyNoButton, Helps.OnMiniGameBuyYes, PopPageID.CONFIRMATION_PANEL_MINI_GAME_BUY, null, null, null);
-        yield return new(LevelSkip, LevelSkipYesButton, LevelSkipNoButton, Helps.ShowLevelSkip, PopPageID.CONFIRMATION_PANEL_LEVEL_SKIP, null, LevelSkipCoinText, Helps.ShowLevelSkipCoinValue);
-        yield return new(HiddenGameSkip, HiddenGameSkipYesButton, HiddenGameSkipNoButton, Helps.OnHiddenGameSkipYes, PopPageID.CONFIRMATION_PANEL_HIDDEN_GAME_SKIP, PopUpPageID.HIDDEN_GAME_SKIP, HiddenGameSkipCoinText, Helps.ShowHiddenGameSkipCoinValue);
-        yield return new(HiddenGameHint, HiddenGameHintYesButton, HiddenGameHintNoButton, Helps.OnHiddenGameHintYes, PopPageID.CONFIRMATION_PANEL_HIDDEN_GAME_HINT, PopUpPageID.HIDDEN_GAME_HINT, null, null);
+        yield return new(ConfirmationHintPanel, ConfirmationHintYesButton, ConfirmationHintNoButton, Helps.OnHint,
+            PopPageID.CONFIRMATION_PANEL_HINT, PopUpPageID.LEVEL_HINT);
+        yield return new(WalkThroughVideo, WalkthroughVideoYesButton, WalkthroughVideoNoButton, Helps.ShowLevelWalkthrough,
+            PopPageID.CONFIRMATION_PANEL_WALKTHROUGH, PopUpPageID.LEVEL_VIDEO_PAID);
+        yield return new(WalkThroughPay, WalkthroughPayYesButton, WalkthroughPayNoButton, Helps.OnWalkthrough,
+            PopPageID.CONFIRMATION_PANEL_WALKTHROUGH_PAY, PopUpPageID.LEVEL_VIDEO_PAY, WalkthroughPayCoinText, Helps.ShowWalkthroughPayCoinValue);
+        yield return new(PuzzleSkip, PuzzleSkipYesButton, PuzzleSkipNoButton, Helps.OnPuzzleSkipYes,
+            PopPageID.CONFIRMATION_PANEL_PUZZLE_SKIP, PopUpPageID.PUZZLE_SKIP, PuzzleSkipCoinText, Helps.ShowPuzzleSkipCoinValue);
+        yield return new(PuzzlePaidHint, PuzzlePaidHintYesButton, PuzzlePaidHintNoButton, Helps.OnPuzzlePaidHintYes,
+            PopPageID.CONFIRMATION_PANEL_PUZZLE_PAID_HINT, PopUpPageID.PUZZLE_HINT, PuzzlePaidHintCoinText, Helps.ShowPuzzlePaidHintCoinValue);
+        yield return new(PuzzleVideo, PuzzleVideoYesButton, PuzzleVideoNoButton, Helps.ShowPuzzleVideo,
+            PopPageID.CONFIRMATION_PANEL_PUZZLE_VIDEO, PopUpPageID.PUZZLE_VIDEO_PAID);
+        yield return new(PuzzleVideoPay, PuzzleVideoPayYesButton, PuzzleVideoPayNoButton, Helps.OnPuzzleVideoPayYes,
+            PopPageID.CONFIRMATION_PANEL_PUZZLE_VIDEO_PAY, PopUpPageID.PUZZLE_VIDEO_PAY, PuzzleVideoPayCoinText, Helps.ShowPuzzleVideoPayCoinValue);
+        yield return new(PuzzleEasy, PuzzleEasyYesButton, PuzzleEasyNoButton, Helps.OnPuzzleEasyYes,
+            PopPageID.CONFIRMATION_PANEL_PUZZLE_EASY);
+        yield return new(PuzzleMedium, PuzzleMediumYesButton, PuzzleMediumNoButton, Helps.OnPuzzleMediumYes,
+            PopPageID.CONFIRMATION_PANEL_PUZZLE_MEDIUM);
+        yield return new(SolvingSkip, SolvingSkipYesButton, SolvingSkipNoButton, Helps.OnSolvingSkipYes,
+            PopPageID.CONFIRMATION_PANEL_SOLVING_SKIP, PopUpPageID.SOLVING_SKIP, SolvingSkipCoinText, Helps.ShowSolvingSkipCoinValue);
+        yield return new(MiniGamePaidHint, MiniGamePaidHintYesButton, MiniGamePaidHintNoButton, Helps.OnMiniGamePaidHintYes,
+            PopPageID.CONFIRMATION_PANEL_MINI_GAME_PAID_HINT, PopUpPageID.MINI_GAME_HINT, MiniGamePaidHintCoinText, Helps.ShowMiniGamePaidHintCoinValue);
+        yield return new(MiniGameSkip, MiniGameSkipYesButton, MiniGameSkipNoButton, Helps.OnMiniGameSkipYes,
+            PopPageID.CONFIRMATION_PANEL_MINI_GAME_SKIP, PopUpPageID.MINI_GAME_SKIP, MiniGameSkipCoinText, Helps.ShowMiniGameSkipCoinValue);
+        yield return new(MiniGameBuy, MiniGameBuyYesButton, MiniGameBuyNoButton, Helps.OnMiniGameBuyYes,
+            PopPageID.CONFIRMATION_PANEL_MINI_GAME_BUY);
+        yield return new(LevelSkip, LevelSkipYesButton, LevelSkipNoButton, Helps.ShowLevelSkip,
+            PopPageID.CONFIRMATION_PANEL_LEVEL_SKIP, null, LevelSkipCoinText, Helps.ShowLevelSkipCoinValue);
+        yield return new(HiddenGameSkip, HiddenGameSkipYesButton, HiddenGameSkipNoButton, Helps.OnHiddenGameSkipYes,
+            PopPageID.CONFIRMATION_PANEL_HIDDEN_GAME_SKIP, PopUpPageID.HIDDEN_GAME_SKIP, HiddenGameSkipCoinText, Helps.ShowHiddenGameSkipCoinValue);
+        yield return new(HiddenGameHint, HiddenGameHintYesButton, HiddenGameHintNoButton, Helps.OnHiddenGameHintYes,
+            PopPageID.CONFIRMATION_PANEL_HIDDEN_GAME_HINT, PopUpPageID.HIDDEN_GAME_HINT);
     }
 
+    /// <param name="Answer">Called when the player says yes.</param>
+    /// <param name="Counter">The dialog's id if helps are paid for in hints, skips or walkthroughs.</param>
+    /// <param name="Gold">Its id if they are paid for in gold; null if it has none.</param>
+    /// <param name="PriceText">Shows the price; null for dialogs without one.</param>
     private sealed record Question(
-        Node? Panel, Button? Yes, Button? No, Action Answer, PopPageID Counter, PopUpPageID? Gold, Label? PriceText, Func<int>? Price);
+        Node? Panel, Button? Yes, Button? No, Action Answer, PopPageID Counter, PopUpPageID? Gold = null, Label? PriceText = null, Func<int>? Price = null);
 }

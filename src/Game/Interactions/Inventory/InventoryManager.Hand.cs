@@ -138,13 +138,7 @@ public sealed partial class InventoryManager
         if (_heldSlot is not { First: { } item } slot || _autoPlaceTarget != null || IsTooEarly(slot, finger) || BaseLevelManager.FullScreenCanvas is { IsOn: true })
             return false; // A touch that comes too early is repeated afterwards.
         Node? target = App.Pointer.DropTargetAt(finger.Position);
-        if (target?.Get<AnimatedObject>()?.AcceptsNow(slot) == true)
-        {
-            DropAt(slot, item, finger.Position);
-            return true;
-        }
-
-        if (HasDropLine(slot, finger))
+        if (target?.Get<AnimatedObject>()?.AcceptsNow(slot) == true || HasDropLine(slot, finger))
         {
             DropAt(slot, item, finger.Position);
             return true;

@@ -82,15 +82,8 @@ public sealed partial class AnimationManager
     {
         Vector2 place = finger.Position;
         bool isNearLast = _lastTap is { } last && Vector2.Distance(place, last) < SamePlaceDistance; // Then this was probably the second tap of a double click.
-        bool isForPlace = BaseLevelManager.IsBetweenRooms;
-        if (finger.Hit is { } cover && cover == BaseLevelManager.FullScreenCanvas && (isForPlace ? cover : FindUsableBehind(cover, place)) is { } covered)
-        {
-            if (FindBehind(cover, place)?.Get<InventorySlot>() is { InventoryObject.HasInnerPanel: false } slot)
-                slot.Tray!.OnTapped(slot); // At once, because the tap that uses the thing may also come too early.
-            else if (!isNearLast && Vector2.Distance(finger.Start, place) < SamePlaceDistance) // Otherwise it was a drag.
-                (_earlyTarget, _earlyPlace, _tappedAt, _isForPlace) = (covered, place, Time.RealNow, isForPlace);
+        if (finger.Hit is { } cover && cover == BaseLevelManager.FullScreenCanvas && TryRememberBehind(cover, finger, isNearLast))
             return;
-        }
 
         bool hasBegunMeanwhile = _wasFreeAfterPress && _wasBlocked && !finger.IsDragging && BaseLevelManager.IsBlockedByStep(place);
         if (finger.Hit != blocker && !hasBegunMeanwhile)
@@ -106,6 +99,25 @@ public sealed partial class AnimationManager
             return;
         _isForPlace = _viewToClose != null || isSameObject; // The object can have a part there that can only be touched after the step.
         (_earlyTarget, _earlyPlace, _tappedAt) = (target, place, Time.RealNow);
+    }
+
+    /// <summary>
+    /// Handles a tap on the layer that covers the whole screen while the room changes, and while something moves in some puzzles: remembers the tap, unless it
+    /// was a drag or for the inventory.
+    /// </summary>
+    /// <param name="isSecondTap">Whether this was probably the second tap of a double click. It isn't remembered then.</param>
+    /// <returns>False if nothing lies there that could get the tap later.</returns>
+    private bool TryRememberBehind(Node cover, Finger finger, bool isSecondTap)
+    {
+        Vector2 place = finger.Position;
+        bool isForPlace = BaseLevelManager.IsBetweenRooms;
+        if ((isForPlace ? cover : FindUsableBehind(cover, place)) is not { } target)
+            return false;
+        if (FindBehind(cover, place)?.Get<InventorySlot>() is { InventoryObject.HasInnerPanel: false } slot)
+            slot.Tray!.OnTapped(slot); // At once, because the tap that uses the thing may also come too early.
+        else if (!isSecondTap && Vector2.Distance(finger.Start, place) < SamePlaceDistance) // Otherwise it was a drag.
+            (_earlyTarget, _earlyPlace, _tappedAt, _isForPlace) = (target, place, Time.RealNow, isForPlace);
+        return true;
     }
 
     /// <summary>Returns the object that would get a tap at a place if the invisible layer that blocks touches weren't there; null if there is none.</summary>

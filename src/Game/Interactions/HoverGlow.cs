@@ -12,6 +12,7 @@ public sealed class HoverGlow : Component
     private const float FadeSeconds = 0.2f;
     private const float GlowScale = 1.4f; // Size of the glow, relative to the object. It is larger because its edge is soft.
     private const float MaxGlowSize = 4; // In units. On objects larger than that, the glow follows the pointer.
+    private const float PartInside = 0.3f; // Sets how near its middle can come to a large object's edge.
     private const float MaxObjectArea = 120; // In square units. Larger objects, such as the sky, get no glow.
 
     private Node? _glowing;
@@ -48,7 +49,9 @@ public sealed class HoverGlow : Component
     {
         Box box = thing.Get<Area>()!.Bounds;
         Vector2 size = box.Size / Screen.CanvasPerUnit, centre = box.Centre / Screen.CanvasPerUnit * new Vector2(1, -1);
-        Vector2 spot = Vector2.Min(size * GlowScale, new Vector2(MaxGlowSize)), free = (size - spot / GlowScale) / 2;
+        Vector2 spot = Vector2.Min(size * GlowScale, new Vector2(MaxGlowSize));
+        // How far the glow may move away from the middle: not at all on small objects, nearly to the edge of large ones.
+        Vector2 free = Vector2.Min(size - spot / GlowScale, (size - spot * PartInside) / 2);
         Light.Size = spot;
         Vector2 pointed = App.Pointer.Position is { } at ? thing.FromScreenToLocal(at) - centre : default;
         Light.WorldPosition = Glint.WorldPosition = thing.ToWorld(centre + Vector2.Clamp(pointed, -free, free));

@@ -8,6 +8,8 @@ namespace Quor_Common;
 /// </summary>
 public sealed class NewInnerPanelManager : InnerPanelManager
 {
+    private const float CrossSeconds = 0.15f; // How long the close button takes to appear. It lies still, so it is hidden while the panel moves.
+
     public float InnerPanelAnimationDuration { get; set; } = 0.4f;
     public Ease InnerPanelAnimationType { get; set; } = Ease.InOutSine;
 
@@ -23,9 +25,11 @@ public sealed class NewInnerPanelManager : InnerPanelManager
         }
 
         QuorAudioManager.Play(static sounds => sounds.PlayInnerPanelOpenSound(), InnerPanelAudioManager, 1);
+        CloseButton?.Node.Alpha = 0;
         Transition.Open([innerPanel.InnerPanel], InnerPanelFrame.innerPanelFrame, () => origin.WorldPosition,
             InnerPanelAnimationDuration, InnerPanelAnimationType, () =>
             {
+                CloseButton?.Node.FadeTo(1, CrossSeconds);
                 FinishOpening(innerPanel);
                 if (innerPanel.InventoryObjectUniqueID != -1)
                     FindZSandActive(innerPanel.UniqueID);
@@ -43,8 +47,14 @@ public sealed class NewInnerPanelManager : InnerPanelManager
         }
 
         BlockTouches();
+        CloseButton?.Node.StopTweens();
+        CloseButton?.Node.Alpha = 0;
         Transition.Close([panel.InnerPanel], InnerPanelFrame.innerPanelFrame, () => origin.WorldPosition,
-            InnerPanelAnimationDuration, InnerPanelAnimationType, () => FinishClosing(panel));
+            InnerPanelAnimationDuration, InnerPanelAnimationType, () =>
+            {
+                CloseButton?.Node.Alpha = 1; // The next panel may open without animation.
+                FinishClosing(panel);
+            });
     }
 
     /// <summary>The object out of which a panel grows, and into which it shrinks; null if it opens and closes without animation.</summary>

@@ -7,7 +7,6 @@ namespace Korb_Mirel;
 /// <summary>The menu of a level: its settings, and buttons to leave, restart or skip the level. Changed settings apply and are saved at once.</summary>
 public sealed partial class LevelSettingsPage : Component
 {
-
     public GameManager? GameManager;
     public Button? CloseButton, LevelsButton, StoreButton, HomeButton, RateUsButton, SupportButton, ResetButton;
     public Button? HintPopUpButton, VoiceOverButton, LevelSkipButton, ReloadAssetsButton;

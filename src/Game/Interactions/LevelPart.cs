@@ -31,7 +31,9 @@ public abstract class LevelPart : Component
     /// <summary>Plays the first of this component's own sounds, which is the click of its buttons.</summary>
     protected void PlayClick() => AudioManager?.StartPlayingAudio(0);
 
-    /// <summary>Plays the sound of a click for an object that answers a touch by a remark. Does nothing if the object is a button, which does so itself.</summary>
+    /// <summary>
+    /// Plays the sound of a click for an object that answers a touch by a remark. Does nothing if the object is a button, which does so itself.
+    /// </summary>
     protected void PlayTouchSound()
     {
         if (Node.Get<Widget>() == null)

@@ -29,7 +29,8 @@ public sealed partial class BaseLevelManager
     public int CurrentBGIndex;
 
     /// <summary>
-    /// A dark plate that appears over the old room while the player goes to another one. If the room's own pictures faded instead, one would see what they cover.
+    /// A dark plate that appears over the old room while the player goes to another one. If the room's own pictures faded instead, one would see what they
+    /// cover.
     /// </summary>
     public Node? RoomCurtain;
 

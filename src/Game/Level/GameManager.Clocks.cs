@@ -75,7 +75,8 @@ public sealed partial class GameManager
     /// <summary>Ends the level when it takes longer than the friend needed. The challenge is lost then.</summary>
     private void CheckChallengeTime()
     {
-        if (IsChallengeTimerOver || SaveManager.HasEnded || !CurrentActiveChallenge.IsInChallenge || CurrentActiveChallenge.CurrentChallenge is not { } challenge)
+        if (IsChallengeTimerOver || SaveManager.HasEnded || !CurrentActiveChallenge.IsInChallenge
+            || CurrentActiveChallenge.CurrentChallenge is not { } challenge)
             return;
         if (IsLevelClockStopped)
             return;

@@ -10,11 +10,13 @@ public sealed partial class MainContainerLevelManager
         QuorGameManager helps = GameManager!;
         foreach ((ValueCountButton button, PaidHelp help, int id) in Offers())
             button.Show(helps.Balance(help), IsNextFree(help, id) ? 0 : helps.CostOf(help, id));
-        VideoCountButton.Show(Price.UseOnlyCoins ? helps.QuorDataManager.GetGoldCoinCount() : helps.QuorDataManager.GetVideoCount(), helps.ShowWalkthroughPayCoinValue());
+        VideoCountButton.Show(
+            Price.UseOnlyCoins ? helps.QuorDataManager.GetGoldCoinCount() : helps.QuorDataManager.GetVideoCount(), helps.ShowWalkthroughPayCoinValue());
     }
 
     private bool IsNextFree(PaidHelp help, int id) => help == PaidHelp.LevelHint ? BaseLevelManager?.BaseHintManager is { IsNextFree: true }
-        : help == PaidHelp.HiddenGameHint && FindHiddenGameManager(id)?.BaseHiddenGameHintManager?.GetCurrentHintInOrder() is { IsShown: true } or { IsFreeHint: true };
+        : help == PaidHelp.HiddenGameHint
+        && FindHiddenGameManager(id)?.BaseHiddenGameHintManager?.GetCurrentHintInOrder() is { IsShown: true } or { IsFreeHint: true };
 
     private IEnumerable<(ValueCountButton Button, PaidHelp Help, int Id)> Offers()
     {

@@ -3,8 +3,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// Stops the level's clock while the player is told something (see <see cref="Narration"/>), while the menu, the store or a dialog covers the level, and when the
-/// level is done. So slow readers lose no time, neither of their result nor of a pass for free help. Also notices when the level's opening is over.
+/// Stops the level's clock while the player is told something (see <see cref="Narration"/>), while the menu, the store or a dialog covers the level, and when
+/// the level is done. So slow readers lose no time, neither of their result nor of a pass for free help. Also notices when the level's opening is over.
 /// </summary>
 public sealed class NarrationTracker : Component
 {

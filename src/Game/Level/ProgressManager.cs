@@ -50,7 +50,8 @@ public sealed partial class ProgressManager : Component
         if (progressImage == null || totalObjectCount == 0)
         {
             BaseQuorCommonClass.ShowDebugText(
-                progressImage == null ? "Progress Bar Image is not Set in the Inspector Panel" : "Total Object Count In Level Progress Manager is 0", "#FF0000", 2);
+                progressImage == null ? "Progress Bar Image is not Set in the Inspector Panel"
+                    : "Total Object Count In Level Progress Manager is 0", "#FF0000", 2);
             return;
         }
 

@@ -340,7 +340,8 @@ public sealed class HintTests
                 "16 Nothing 'xy' -> 16",
                 "17 Nothing ' ' -> 17",
             ],
-            hints.HintClueObjects.Select(hint => $"{hint.UniqueID} {hint.HintType} '{hint.Name}' -> {string.Join(',', hint.OrderIDs)}{(hint.IsLast ? " last" : "")}"
+            hints.HintClueObjects.Select(hint => $"{hint.UniqueID} {hint.HintType} '{hint.Name}' -> {string.Join(',', hint.OrderIDs)}"
+                + (hint.IsLast ? " last" : "")
                 + (hint.UseRedirectHints ? $" after {string.Join(',', hint.RedirectHints.Select(first => first.HintID))}" : "")
                 + (hint.InventoryObjectUniqueID != -1 ? $" thing {hint.InventoryObjectUniqueID}" : "")));
         Assert.Equal(13, game.Find<AnimationManager>().FindAnimationTypes(2, 1)!.HintUniqueID);
@@ -361,7 +362,8 @@ public sealed class HintTests
         if (!pointer.IsOn)
             return null;
         string[] known = ["Drawer", "Coin", "Chest", "ToShelf", "Lens", "Lock", "Lamp", "ToBarrel", "Stairs", "key", "lens"];
-        return known.FirstOrDefault(name => game.Node(name) is { IsShown: true } node && System.Numerics.Vector2.Distance(node.WorldPosition, pointer.WorldPosition) < 0.01f);
+        return known.FirstOrDefault(name => game.Node(name) is { IsShown: true } node
+            && System.Numerics.Vector2.Distance(node.WorldPosition, pointer.WorldPosition) < 0.01f);
     }
 
     /// <summary>Decides itself where a hint points, as the hint manager of some levels does.</summary>

@@ -15,7 +15,8 @@ public sealed class InventoryTests
         Assert.Equal(["coin"], game.ThingsInTray);
         game.UntilFree();
         Assert.Equal(["letter", "coin"], game.ThingsInTray);
-        Assert.All(game.Find<InventoryObjectManager>().InventoryObject.Take(3).Skip(1), kind => Assert.Equal((1, true), (kind.CurrentCount, kind.IsAllCollected)));
+        Assert.All(game.Find<InventoryObjectManager>().InventoryObject.Take(3).Skip(1),
+            kind => Assert.Equal((1, true), (kind.CurrentCount, kind.IsAllCollected)));
     }
 
     [Fact]

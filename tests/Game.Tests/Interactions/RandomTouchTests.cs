@@ -52,7 +52,8 @@ public sealed class RandomTouchTests
         Assert.True(IsInRoom(game), $"{game.Player.App.Pointer.At(Vector2.Zero)} lies over the room.");
         Assert.Equal((true, false), (game.IsFree, game.Find<InventoryManager>().IsDragging));
         foreach (InventoryObjectCollectable piece in game.Find<InventoryObjectManager>().InventoryObject.SelectMany(kind => kind.Collectables))
-            Assert.Equal(piece is { IsCollected: true, ObjectLifeTime: > 0 }, piece.InventoryItem!.InventorySlot.InventoryItemQueue.Contains(piece.InventoryItem));
+            Assert.Equal(piece is { IsCollected: true, ObjectLifeTime: > 0 },
+                piece.InventoryItem!.InventorySlot.InventoryItemQueue.Contains(piece.InventoryItem));
 
         string[] before = State(game);
         game.Restart();
@@ -69,7 +70,8 @@ public sealed class RandomTouchTests
     }
 
     private static bool IsInRoom(SampleLevelGame game) =>
-        game.Level is { IsInZoomShot: false, IsInInnerPanel: false } && game.Player.FindTouchable("HintButton") != null && game.Player.FindTouchable("ToShelf") != null;
+        game.Level is { IsInZoomShot: false, IsInInnerPanel: false } && game.Player.FindTouchable("HintButton") != null
+            && game.Player.FindTouchable("ToShelf") != null;
 
     private static void Act(SampleLevelGame game, Random random)
     {
@@ -109,7 +111,8 @@ public sealed class RandomTouchTests
     }
 
     /// <summary>Where an object is, or a random place if the object isn't shown.</summary>
-    private static Vector2 PlaceOf(SampleLevelGame game, string name, Random random) => game.Node(name) is { IsShown: true } node ? node.WorldPosition : Anywhere(random);
+    private static Vector2 PlaceOf(SampleLevelGame game, string name, Random random) =>
+        game.Node(name) is { IsShown: true } node ? node.WorldPosition : Anywhere(random);
 
     private static string[] State(SampleLevelGame game) =>
     [

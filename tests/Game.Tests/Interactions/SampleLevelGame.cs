@@ -76,5 +76,6 @@ public sealed class SampleLevelGame : TestGame
         return app;
     }
 
-    private static (string File, string Text)[] Files(string more) => [(Room, File.ReadAllText(Path.Combine(_folder, Room))), ("more.scene", $"scene Study\n{more}")];
+    private static (string File, string Text)[] Files(string more) =>
+        [(Room, File.ReadAllText(Path.Combine(_folder, Room))), ("more.scene", $"scene Study\n{more}")];
 }

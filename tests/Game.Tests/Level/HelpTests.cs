@@ -72,7 +72,8 @@ public sealed class HelpTests : IDisposable
             states.RestartFrom(state);
             Helps._playingPuzzleID = 3;
             bool isGiven = skipsLevel ? Data.IsResultDue : Helps.ShowPuzzleSkipCoinValue() == 0;
-            Assert.True(isGiven || (Data.GoldCoinCount, Data.SkipCount) == (100, 9), $"After {states.Saves[state].File}, {Data.GoldCoinCount} gold and {Data.SkipCount} skips are left, and no help.");
+            Assert.True(isGiven || (Data.GoldCoinCount, Data.SkipCount) == (100, 9),
+                $"After {states.Saves[state].File}, {Data.GoldCoinCount} gold and {Data.SkipCount} skips are left, and no help.");
         }
 
         Assert.NotEqual((100, 9), (Data.GoldCoinCount, Data.SkipCount));

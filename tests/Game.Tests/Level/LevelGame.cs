@@ -77,7 +77,8 @@ public sealed partial class LevelGame : TestGame
     private static string ReadScene(string name) => File.ReadAllText(Path.Combine(Project.Folder, $"tests/Game.Tests/Level/{name}.scene"));
 
     /// <summary>The same level again, as the first one of another chapter.</summary>
-    private static string OtherChapter(string level) => level.Replace("scene Quor_716", "scene Quor_1").Replace("CurrentLevelName=Cellar", "CurrentLevelName=Attic");
+    private static string OtherChapter(string level) =>
+        level.Replace("scene Quor_716", "scene Quor_1").Replace("CurrentLevelName=Cellar", "CurrentLevelName=Attic");
 
     [GeneratedRegex(@"\b[\w-]+/[\w-]+\b")]
     private static partial Regex PictureName();

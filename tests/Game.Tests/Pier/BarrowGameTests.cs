@@ -62,7 +62,8 @@ public sealed class BarrowGameTests
         app.Draw(canvas, 720, 1280);
         game.Player.Frame();
         List<Bucket> stops = app.Scenes.Find<QuorBallBinManager>()!.stageManagers[2].allBuckets;
-        Assert.All(stops, stop => Assert.True(app.Screen.Shows(stop.Node.ToScreen(stop.Node.WorldPosition + new Vector2(MathF.Sign(stop.Node.Position.X) * 1.4f, 0)))));
+        Assert.All(stops,
+            stop => Assert.True(app.Screen.Shows(stop.Node.ToScreen(stop.Node.WorldPosition + new Vector2(MathF.Sign(stop.Node.Position.X) * 1.4f, 0)))));
     }
 
     /// <summary>The picture of a barrow has another size than those of all other scenes.</summary>

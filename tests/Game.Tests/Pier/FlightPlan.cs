@@ -23,7 +23,8 @@ internal static class FlightPlan
     {
         float fall = show.playerRb!.Gravity * 9.8f, size = show.Bird!.Get<Collider>()!.Circle!.Value;
         Vector2[] stars = [.. act.FindAll<PaperStar>().Select(star => PlaceIn(act, star.Node)).OrderBy(place => place.X)];
-        (Vector2 Middle, Vector2 Half)[] walls = [.. act.FindAll<Collider>().Where(thing => !thing.IsTrigger).Select(wall => (PlaceIn(act, wall.Node) + wall.Offset, wall.Box!.Value / 2))];
+        (Vector2 Middle, Vector2 Half)[] walls = [.. act.FindAll<Collider>().Where(thing => !thing.IsTrigger)
+            .Select(wall => (PlaceIn(act, wall.Node) + wall.Offset, wall.Box!.Value / 2))];
         var now = new Dictionary<(int Height, int SinceTap, int Stars), float> { [(0, 0, 0)] = 0 }; // The real height for each state.
         float x = show.coinX, distance = 45, from = show.startPos!.Position.X;
         while (x > from && now.Count > 0)
@@ -57,7 +58,8 @@ internal static class FlightPlan
         return now.Keys.Any(end => end.Stars == stars.Length);
     }
 
-    private static float Gap(Vector2 place, (Vector2 Middle, Vector2 Half) wall) => Vector2.Max(Vector2.Abs(place - wall.Middle) - wall.Half, Vector2.Zero).Length();
+    private static float Gap(Vector2 place, (Vector2 Middle, Vector2 Half) wall) =>
+        Vector2.Max(Vector2.Abs(place - wall.Middle) - wall.Half, Vector2.Zero).Length();
 
     private static Vector2 PlaceIn(Node act, Node thing) => thing == act ? Vector2.Zero : thing.Position + PlaceIn(act, thing.Parent!);
 }

@@ -23,7 +23,8 @@ public sealed class LongWallTests : IDisposable
         new SolutionPlayer(_game.Player).Play();
         _game.Player.Until(() => _game.Scene == "MinigameCongratulationPage");
         Assert.False(_game.Player.App.Screen.IsPortrait);
-        Assert.Equal((1, 3, 12, 1), (Data.LastCompletedMinigame!.LevelNumber, Data.LastCompletedMinigame.star, Data.TotalStarCount, _game.Hub.GetLevelCompletedTileMatchGame()));
+        Assert.Equal((1, 3, 12, 1),
+            (Data.LastCompletedMinigame!.LevelNumber, Data.LastCompletedMinigame.star, Data.TotalStarCount, _game.Hub.GetLevelCompletedTileMatchGame()));
         _game.Player.Tap("HomePageButton");
         _game.Player.Until(() => _game.Scene == UtilityData.newMainMenu);
 

@@ -27,7 +27,8 @@ public sealed class PavingTests : IDisposable
         HexSlab slab = HexSlab.Read("2,2-3,2-3,1-2,3-0,0");
         HexCell[] cells = slab.CellsAt(HexCell.Read(centre));
         Assert.Equal(covered, string.Join(' ', cells));
-        Assert.All(cells.Zip(slab.Cells), pair => Assert.True(Vector2.Distance(pair.First.Centre - cells[0].Centre, pair.Second.Centre - slab.Cells[0].Centre) < 0.001f));
+        Assert.All(cells.Zip(slab.Cells),
+            pair => Assert.True(Vector2.Distance(pair.First.Centre - cells[0].Centre, pair.Second.Centre - slab.Cells[0].Centre) < 0.001f));
         Assert.Equal(slab.Cells, (slab with { Cells = cells }).CellsAt(slab.Cells[0]));
     }
 

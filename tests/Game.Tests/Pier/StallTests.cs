@@ -128,7 +128,8 @@ public sealed class StallTests : IDisposable
         _game.Player.Until(() => _game.Player.App.Scenes.IsOpen(StallGame.SceneOf(1)));
         // The card that was chosen last. Players' records have other numbers for the games than their scenes.
         Assert.Equal(4, _game.Hub.gameData.MiniGameIndex);
-        Assert.All(SmallGame.All.Where(game => _game.Player.App.Scenes.Source!.Has(StallGame.SceneOf(game.Number))), game => Assert.NotNull(_game.Player.App.Assets.FindArt($"pier/cards/{game.Number}")));
+        Assert.All(SmallGame.All.Where(game => _game.Player.App.Scenes.Source!.Has(StallGame.SceneOf(game.Number))),
+            game => Assert.NotNull(_game.Player.App.Assets.FindArt($"pier/cards/{game.Number}")));
     }
 
     /// <summary>Small Fry pays single stars while it is played.</summary>
@@ -141,7 +142,8 @@ public sealed class StallTests : IDisposable
         foreach ((string card, bool isMultiplied) in new[] { ("Game5", true), ("Game9", false), ("Game11", true) })
         {
             _game.Player.Tap(card);
-            Assert.Equal((isMultiplied, "ui/times-4"), (_game.Player.Find("Chosen/Times")!.IsShown, _game.Player.Find("Chosen/Times")!.Get<Engine.Picture>()!.Art?.Name));
+            Assert.Equal((isMultiplied, "ui/times-4"),
+                (_game.Player.Find("Chosen/Times")!.IsShown, _game.Player.Find("Chosen/Times")!.Get<Engine.Picture>()!.Art?.Name));
         }
     }
 

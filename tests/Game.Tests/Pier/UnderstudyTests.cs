@@ -16,8 +16,16 @@ public sealed class UnderstudyTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Every_piece_of_scenery_can_be_passed_with_all_its_stars_at_the_slowest_and_the_fastest_speed() =>
-        Assert.Empty(from act in Acts from speed in new[] { 0.1f, Show.speedStages[^1] } from lift in new[] { -Show.coinY, Show.coinY } where !FlightPlan.Exists(Show, act, speed, lift) select (act.Name, speed, lift));
+    public void Every_piece_of_scenery_can_be_passed_with_all_its_stars_at_the_slowest_and_the_fastest_speed()
+    {
+        var impossible =
+            from act in Acts
+            from speed in new[] { 0.1f, Show.speedStages[^1] }
+            from lift in new[] { -Show.coinY, Show.coinY }
+            where !FlightPlan.Exists(Show, act, speed, lift)
+            select (act.Name, speed, lift);
+        Assert.Empty(impossible);
+    }
 
     [Fact]
     public void Each_star_pays_at_once_and_after_some_of_them_the_next_stage_is_faster()
@@ -90,7 +98,8 @@ public sealed class UnderstudyTests : IDisposable
         () =>
         {
             Vector2 at = Show.Bird!.Position;
-            float wanted = Acts.Where(act => act.IsOn).SelectMany(act => act.FindAll<PaperStar>()).Where(star => star.Node.IsOn && star.Node.WorldPosition.X > at.X - 0.6f)
+            float wanted = Acts.Where(act => act.IsOn).SelectMany(act => act.FindAll<PaperStar>())
+                .Where(star => star.Node.IsOn && star.Node.WorldPosition.X > at.X - 0.6f)
                 .OrderBy(star => star.Node.WorldPosition.X).Select(star => star.Node.WorldPosition.Y).FirstOrDefault();
             float free = Enumerable.Range(-36, 73).Select(i => i / 10f).OrderBy(y => Math.Abs(y - wanted))
                 .First(y => _game.Player.App.Physics.AllInCircle(at with { Y = y }, 0.6f).TrueForAll(thing => thing.IsTrigger || thing.Node == Show.Bird));

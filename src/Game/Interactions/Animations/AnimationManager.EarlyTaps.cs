@@ -54,7 +54,9 @@ public sealed partial class AnimationManager
         }
     }
 
-    /// <summary>Whether the player has tapped an object during the step that has just ended, and the object can get that tap because nothing covers it now.</summary>
+    /// <summary>
+    /// Whether the player has tapped an object during the step that has just ended, and the object can get that tap because nothing covers it now.
+    /// </summary>
     internal bool HasEarlyTap()
     {
         if (_earlyTarget == null)

@@ -41,7 +41,9 @@ public sealed partial class DialogueStage
     /// <summary>Whether the player is reading an earlier line, not the one that the dialogue has come to.</summary>
     public bool IsPastLineShown => _shownIndex != _currentIndex;
 
-    /// <summary>Whether the player couldn't play since the last dialogue, for instance because a cut-scene went on. To be read when a dialogue begins.</summary>
+    /// <summary>
+    /// Whether the player couldn't play since the last dialogue, for instance because a cut-scene went on. To be read when a dialogue begins.
+    /// </summary>
     private bool FollowsWithoutPlay => _hiddenInFrame == Time.Frame
         || (_narrationTracker is { IsNarrating: true } && _narrationTracker.NarrationCount == _lastNarration);
 

@@ -150,8 +150,8 @@ public partial class BaseHintManager
 
     /// <summary>
     /// Offers the hint of a lock or puzzle. If the player hasn't seen its clue yet, offers the way to the clue instead, or nothing if no hint leads there. If
-    /// the wheels of a lock are right already, points at the button that opens it, free of charge. Also free is a pointer at the shell that shows the clue again,
-    /// which comes before the hint if the player hasn't pressed that shell yet.
+    /// the wheels of a lock are right already, points at the button that opens it, free of charge. Also free is a pointer at the shell that shows the clue
+    /// again, which comes before the hint if the player hasn't pressed that shell yet.
     /// </summary>
     private void ChooseForSolving(HintClueObjects hint)
     {
@@ -178,8 +178,9 @@ public partial class BaseHintManager
     private void ShowByKindInZoomShot(HintClueObjects hint) => ByKind(hint.HintType, ZoomShotHintTypeBG, ZoomShotHintTypeZoomShot, ZoomShotHintTypeInventory,
         ZoomShotHintTypeInnerPanel, ZoomShotHintTypeDirectCollect, ZoomShotHintTypeSolving, ZoomShotHintTypeCustom)?.Invoke(hint);
 
-    private void ShowByKindInInnerPanel(HintClueObjects hint) => ByKind(hint.HintType, InnerPanelHintTypeBG, InnerPanelHintTypeZoomShot, InnerPanelHintTypeInventory,
-        InnerPanelHintTypeInnerPanel, InnerPanelHintTypeDirectCollect, InnerPanelHintTypeSolving, InnerPanelHintTypeCustom)?.Invoke(hint);
+    private void ShowByKindInInnerPanel(HintClueObjects hint) => ByKind(hint.HintType, InnerPanelHintTypeBG, InnerPanelHintTypeZoomShot,
+        InnerPanelHintTypeInventory, InnerPanelHintTypeInnerPanel, InnerPanelHintTypeDirectCollect, InnerPanelHintTypeSolving,
+        InnerPanelHintTypeCustom)?.Invoke(hint);
 
     /// <summary>Returns the handler for a type of hint; null for <see cref="HintType.Nothing"/>.</summary>
     /// <param name="handlers">The handlers, in the order of <see cref="HintType"/> without its first value.</param>

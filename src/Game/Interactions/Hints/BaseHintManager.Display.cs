@@ -221,7 +221,8 @@ public partial class BaseHintManager
     private bool ShowSlot(HintClueObjects hint)
     {
         if (BaseLevelManager.InventoryManager is not { } bar
-            || BaseLevelManager.InventoryObjectManager?.FindInventoryObject(hint.InventoryObjectUniqueID)?.InventorySlot is not { CurrentSlotIndex: not -1 } slot)
+            || BaseLevelManager.InventoryObjectManager?.FindInventoryObject(hint.InventoryObjectUniqueID)?.InventorySlot
+            is not { CurrentSlotIndex: not -1 } slot)
             return false;
         NormalizedPosition = 1 - slot.CurrentSlotIndex / (float)Math.Max(1, bar.GetTotalInventoryUI());
         bar.ScrollTo(slot);

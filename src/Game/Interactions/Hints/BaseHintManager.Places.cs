@@ -27,7 +27,8 @@ public partial class BaseHintManager
     /// puzzle.
     /// </summary>
     private HintClueObjects? FirstInside(HintClueObjects way) =>
-        way is { Button: { } button, IsClose: false } && OpensView(button) && GetHintClueObject(way.NextHintID) is { HintType: not (HintType.Solving or HintType.Custom) } first
+        way is { Button: { } button, IsClose: false } && OpensView(button)
+            && GetHintClueObject(way.NextHintID) is { HintType: not (HintType.Solving or HintType.Custom) } first
             ? first
             : null;
 
@@ -73,7 +74,8 @@ public partial class BaseHintManager
     }
 
     /// <summary>Whether the thing that a hint is about is in the inventory.</summary>
-    private bool HasThing(HintClueObjects hint) => BaseLevelManager.InventoryObjectManager?.FindInventoryObject(hint.InventoryObjectUniqueID) is { IsInTray: true };
+    private bool HasThing(HintClueObjects hint) =>
+        BaseLevelManager.InventoryObjectManager?.FindInventoryObject(hint.InventoryObjectUniqueID) is { IsInTray: true };
 
     /// <summary>Whether the level's own hint manager overrides this method, which shows one type of hint.</summary>
     private static bool IsOverridden(Action<HintClueObjects> display) => display.Method.DeclaringType != typeof(BaseHintManager);
@@ -84,7 +86,8 @@ public partial class BaseHintManager
 
     /// <summary>Returns the step with which the hint is done; null if there is none.</summary>
     private AnimationType? StepOf(HintClueObjects hint) =>
-        BaseLevelManager.AnimationManager?.Animations.SelectMany(animation => animation.AnimationTypes).FirstOrDefault(step => step.HintUniqueID == hint.UniqueID);
+        BaseLevelManager.AnimationManager?.Animations.SelectMany(animation => animation.AnimationTypes)
+            .FirstOrDefault(step => step.HintUniqueID == hint.UniqueID);
 
     /// <summary>
     /// Returns the object that the player has to press first to get to another: that object itself if it is shown, or else what covers it, or what opens the
@@ -154,5 +157,6 @@ public partial class BaseHintManager
     /// Returns what the player presses to open a close-up or panel: its button, or the thing in the inventory that is looked into. Null if there is neither.
     /// </summary>
     private Node? OpenerOf(CloseUpRecord view) => view.TriggerButton?.Node
-        ?? BaseLevelManager.InventoryObjectManager?.InventoryObject.Find(kind => kind.HasInnerPanel && kind.InnerPanelIDToOpen == view.UniqueID)?.InventorySlot?.Node;
+        ?? BaseLevelManager.InventoryObjectManager?.InventoryObject.Find(kind => kind.HasInnerPanel && kind.InnerPanelIDToOpen == view.UniqueID)
+        ?.InventorySlot?.Node;
 }

@@ -85,8 +85,8 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// While the room changes or a close-up opens, nothing can be touched. If the player touches a thing in the inventory meanwhile, ends that at once: they know
-    /// already where the thing belongs. Called before each touch.
+    /// While the room changes or a close-up opens, nothing can be touched. If the player touches a thing in the inventory meanwhile, ends that at once: they
+    /// know already where the thing belongs. Called before each touch.
     /// </summary>
     private void FreeTouchedSlot()
     {
@@ -135,7 +135,8 @@ public sealed partial class InventoryManager
     /// <returns>Whether the touch was handled. If so, no other component gets it.</returns>
     private bool ClaimTouch(Finger finger)
     {
-        if (_heldSlot is not { First: { } item } slot || _autoPlaceTarget != null || IsTooEarly(slot, finger) || BaseLevelManager.FullScreenCanvas is { IsOn: true })
+        if (_heldSlot is not { First: { } item } slot || _autoPlaceTarget != null || IsTooEarly(slot, finger)
+            || BaseLevelManager.FullScreenCanvas is { IsOn: true })
             return false; // A touch that comes too early is repeated afterwards.
         Node? target = App.Pointer.DropTargetAt(finger.Position);
         if (target?.Get<AnimatedObject>()?.AcceptsNow(slot) == true || HasDropLine(slot, finger))

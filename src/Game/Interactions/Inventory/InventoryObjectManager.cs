@@ -144,7 +144,9 @@ public partial class InventoryObjectManager : LevelPart
         });
     }
 
-    /// <summary>Lets the thing that is on its way to a slot arrive at once. Called when the player presses the slot, because they want to use the thing.</summary>
+    /// <summary>
+    /// Lets the thing that is on its way to a slot arrive at once. Called when the player presses the slot, because they want to use the thing.
+    /// </summary>
     internal void FinishArrival(InventorySlot slot)
     {
         while (SelectedInventoryObject?.InventorySlot == slot && _arrival is { IsRunning: true } part)

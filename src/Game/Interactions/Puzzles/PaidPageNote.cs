@@ -25,7 +25,9 @@ public sealed class PaidPageNote : LevelPart
         FitDrawing();
     }
 
-    /// <summary>Lets the drawing fill its place on the note, without the margins that it has on the page. These can be wide, or differ from side to side.</summary>
+    /// <summary>
+    /// Lets the drawing fill its place on the note, without the margins that it has on the page. These can be wide, or differ from side to side.
+    /// </summary>
     private void FitDrawing()
     {
         Node node = NoteDrawing.Node;

@@ -13,7 +13,8 @@ internal sealed class ConstantRules : ISceneRule
     {
         foreach (LevelScript script in scene.All<LevelScript>())
         {
-            Type[] all = _constants.GetOrAdd(script.GetType().Assembly, static assembly => [.. assembly.GetTypes().Where(type => type.IsDefined(typeof(IdsOfAttribute)))]);
+            Type[] all = _constants.GetOrAdd(script.GetType().Assembly,
+                static assembly => [.. assembly.GetTypes().Where(type => type.IsDefined(typeof(IdsOfAttribute)))]);
             foreach (Type constants in all.Where(type => type.Namespace == script.GetType().Namespace))
                 Check(scene, script, constants);
         }

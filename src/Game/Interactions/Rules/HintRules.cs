@@ -28,7 +28,8 @@ internal sealed class HintRules : ISceneRule
         if (hint is { HintType: HintType.Solving, IsLast: true, Button: not null })
             scene.Mistake(hint, $"a wrong try would tick hint {hint.UniqueID} off: its puzzle completes it, so it needs no Button", nameof(hint.Button));
         if (hint is { IsLast: true, Puzzle: not null })
-            scene.Mistake(hint, $"whoever only looks into the puzzle would tick hint {hint.UniqueID} off: its end completes it, so leave out IsLast", nameof(hint.IsLast));
+            scene.Mistake(hint, $"whoever only looks into the puzzle would tick hint {hint.UniqueID} off: its end completes it, so leave out IsLast",
+                nameof(hint.IsLast));
     }
 
     private static void CheckRooms(CheckedScene scene, BaseHintManager manager)
@@ -45,6 +46,7 @@ internal sealed class HintRules : ISceneRule
 
         int[] rows = manager.HintBGStartIndex;
         if (rows.Length < 2 || !rows.SequenceEqual(rows.Order()) || rows[^1] > manager.HintClueObjects.Count)
-            scene.Mistake(manager, $"should name the row at which each background's hints begin, and the end: 0 to {manager.HintClueObjects.Count}", nameof(manager.HintBGStartIndex));
+            scene.Mistake(manager, $"should name the row at which each background's hints begin, and the end: 0 to {manager.HintClueObjects.Count}",
+                nameof(manager.HintBGStartIndex));
     }
 }

@@ -48,7 +48,8 @@ public sealed class LevelRule : ISceneRule
             scene.Mistake(level, "without a GameManager nothing comes after this level: use the template LevelInterface");
         if (int.TryParse(scene.Model.Name.AsSpan(UtilityData.sceneName.Length), CultureInfo.InvariantCulture, out int own)
             && UtilityClass.GetCurrentLevelNumberFromCategory(UtilityClass.GetCategoryFromLevelNumber(own), own) is var number && container.LevelID != number)
-            scene.Mistake(container, $"LevelID is the level's number in its chapter, here {number}: paid helps are remembered by it", nameof(container.LevelID));
+            scene.Mistake(container, $"LevelID is the level's number in its chapter, here {number}: paid helps are remembered by it",
+                nameof(container.LevelID));
     }
 
     private static void CheckProgress(CheckedScene scene)

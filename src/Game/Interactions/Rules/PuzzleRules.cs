@@ -45,7 +45,8 @@ internal sealed class PuzzleRules : ISceneRule
     private static void CheckKind<T>(
         CheckedScene scene, IEnumerable<T> hosts, Func<T, int> idOf, Func<T, SceneEvent> skippedOf, Func<T, bool> sellsSkips) where T : PuzzleHost
     {
-        foreach (T host in hosts.Where(host => sellsSkips(host) && !skippedOf(host).HasListeners && !scene.All<LevelPuzzle>().Any(puzzle => puzzle.Host == host)))
+        foreach (T host in hosts.Where(host => sellsSkips(host) && !skippedOf(host).HasListeners
+            && !scene.All<LevelPuzzle>().Any(puzzle => puzzle.Host == host)))
             scene.Mistake(host, "it sells skips, but nobody solves the puzzle then");
         CheckNumbers(scene, hosts, idOf);
     }

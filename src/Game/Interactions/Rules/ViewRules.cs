@@ -14,7 +14,8 @@ internal sealed class ViewRules : ISceneRule
             if (view is ZoomShots { TriggerButton: null })
                 scene.Mistake(view, "what opens it? A close-up needs a TriggerButton");
             string index = view is ZoomShots ? nameof(InventoryObjectCollectable.ZoomShotIndex) : nameof(InventoryObjectCollectable.InnerPanelIndex);
-            int inside = scene.All<InventoryObjectCollectable>().Count(piece => (view is ZoomShots ? piece.ZoomShotIndex : piece.InnerPanelIndex) == view.UniqueID);
+            int inside = scene.All<InventoryObjectCollectable>()
+                .Count(piece => (view is ZoomShots ? piece.ZoomShotIndex : piece.InnerPanelIndex) == view.UniqueID);
             if (view.NumberOfCollectableObjects > 0 && inside != view.NumberOfCollectableObjects)
             {
                 string when = inside > view.NumberOfCollectableObjects ? "would be done too early" : "would never be done";

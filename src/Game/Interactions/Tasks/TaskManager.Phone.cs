@@ -56,8 +56,8 @@ public sealed partial class TaskManager
     }
 
     /// <summary>
-    /// Opens the phone although the player hasn't asked for it, as soon as they are free. If they touch the room just then, the touch counts: the phone disappears,
-    /// and opens again later.
+    /// Opens the phone although the player hasn't asked for it, as soon as they are free. If they touch the room just then, the touch counts: the phone
+    /// disappears, and opens again later.
     /// </summary>
     private IEnumerator<Wait?> OpenUnexpectedly()
     {

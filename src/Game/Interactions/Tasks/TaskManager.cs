@@ -55,7 +55,9 @@ public sealed partial class TaskManager : Component
     /// <summary>Index of the task that the phone shows when the player looks at it. After the last task, this stays the last one. -1 shows none.</summary>
     public int CurrentTaskIndex;
 
-    /// <summary>Whether the ending follows the last task at once. Then touches stay blocked until it begins, so that the player can't enter another room.</summary>
+    /// <summary>
+    /// Whether the ending follows the last task at once. Then touches stay blocked until it begins, so that the player can't enter another room.
+    /// </summary>
     public bool EndsAfterTasks;
 
     /// <summary>Raised when all tasks of the level are done, and the phone has shown that.</summary>

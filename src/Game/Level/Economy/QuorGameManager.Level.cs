@@ -77,7 +77,8 @@ public sealed partial class QuorGameManager
 
         Data.LevelWalkthrough[Data.CurrentLevel - 1] = 1;
         QuorDataManager.SaveGameData();
-        _ = UseOnlyCoins ? QuorDataManager.DeductGoldCoinCount(DeductGoldCoinCountID.LEVEL_VIDEO) : QuorDataManager.DeductVideoCount(DeductVideoCountID.SHOW_VIDEO);
+        _ = UseOnlyCoins ? QuorDataManager.DeductGoldCoinCount(DeductGoldCoinCountID.LEVEL_VIDEO)
+            : QuorDataManager.DeductVideoCount(DeductVideoCountID.SHOW_VIDEO);
         _walkthroughPrice = price;
         OnLevelWalkthrough?.Invoke();
     }

@@ -24,7 +24,8 @@ public class ScreenGrid : Component
     public Vector2 bottomLeft { get; private set; }
 
     /// <summary>
-    /// Upper right corner of the screen while the camera isn't zoomed, less <see cref="topPadding"/>, in units within this object. Its Y is the board's upper edge.
+    /// Upper right corner of the screen while the camera isn't zoomed, less <see cref="topPadding"/>, in units within this object. Its Y is the board's upper
+    /// edge.
     /// </summary>
     public Vector2 topRight { get; private set; }
 

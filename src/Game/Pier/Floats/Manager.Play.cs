@@ -50,8 +50,8 @@ public partial class Manager
     }
 
     /// <summary>
-    /// Turns a float face up, unless it is open already. Then compares it with the first one, if it is the second. If others are still turning, all this happens
-    /// afterwards.
+    /// Turns a float face up, unless it is open already. Then compares it with the first one, if it is the second. If others are still turning, all this
+    /// happens afterwards.
     /// </summary>
     /// <returns>Whether it turns, now or later.</returns>
     internal bool Open(Point point)

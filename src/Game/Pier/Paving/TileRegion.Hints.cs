@@ -29,7 +29,8 @@ public sealed partial class TileRegion
     private bool ShowHint(Piece piece)
     {
         List<Piece> same = FindSamePieces(piece);
-        Piece? shown = same.Find(one => !one.Slab.IsExtra && !same.Exists(other => other.status == PieceStatus.OnBoard && other.boardPositions[0] == one.Slab.Cells[0]));
+        Piece? shown = same.Find(one => !one.Slab.IsExtra
+            && !same.Exists(other => other.status == PieceStatus.OnBoard && other.boardPositions[0] == one.Slab.Cells[0]));
         if (shown == null)
             return false;
         ShowHint(piece, shown.Slab.Cells[0]);

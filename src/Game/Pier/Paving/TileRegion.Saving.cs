@@ -16,7 +16,9 @@ public sealed partial class TileRegion
         .. hintPieces.Select(hint => $"{HintMark}{hint.Key}:{slots.Keys.First(cell => cell.Centre == hint.Value.Position)}"),
     ];
 
-    /// <summary>Puts a slab into the hole, or shows a hint. Does nothing if it doesn't fit, because another version of the game has changed the level.</summary>
+    /// <summary>
+    /// Puts a slab into the hole, or shows a hint. Does nothing if it doesn't fit, because another version of the game has changed the level.
+    /// </summary>
     /// <param name="thing">As <see cref="Describe"/> returns it.</param>
     internal void Restore(string thing)
     {

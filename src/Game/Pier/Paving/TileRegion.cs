@@ -105,7 +105,8 @@ public sealed partial class TileRegion : Component
             glow.SetParent(Ghosts); // Over the slabs.
             glow.Alpha = 0;
             glow.Show();
-            glow.FadeTo(1, MainController.SecondsToFade / 2).After(i * MainController.SecondsBetweenTiles).Then(() => glow.FadeTo(0.25f, MainController.SecondsToFade));
+            glow.FadeTo(1, MainController.SecondsToFade / 2).After(i * MainController.SecondsBetweenTiles)
+                .Then(() => glow.FadeTo(0.25f, MainController.SecondsToFade));
         }
 
         return tiles.Length;

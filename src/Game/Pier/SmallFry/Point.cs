@@ -30,7 +30,8 @@ public sealed class Point : Component, IPointerClick, IPointerHover, ITouchable
     /// <summary>Returns the positions of all pools, row by row from the top, with each row centred. 0,0 is the middle of them all.</summary>
     /// <param name="rows">The number of pools in each row.</param>
     public static IEnumerable<Vector2> Places(int[] rows) =>
-        rows.SelectMany((count, row) => Enumerable.Range(0, count).Select(i => new Vector2((i - ((count - 1) / 2f)) * Distance, (((rows.Length - 1) / 2f) - row) * _rowHeight)));
+        rows.SelectMany((count, row) => Enumerable.Range(0, count)
+            .Select(i => new Vector2((i - ((count - 1) / 2f)) * Distance, (((rows.Length - 1) / 2f) - row) * _rowHeight)));
 
     /// <summary>Finds the six neighbours of this pool.</summary>
     /// <param name="all">All pools of the game.</param>

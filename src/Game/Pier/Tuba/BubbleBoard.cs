@@ -108,7 +108,8 @@ public sealed class BubbleBoard<T>(HexGrid grid, float wall) where T : IBubble
     }
 
     /// <summary>Removes the bubbles in some cells from the board and returns them. None of the cells may be empty.</summary>
-    public List<T> Remove(List<Cell> cells) => cells.ConvertAll(cell => _bubbles.Remove(cell, out T? bubble) ? bubble : throw new ArgumentException($"no bubble at {cell}"));
+    public List<T> Remove(List<Cell> cells) =>
+        cells.ConvertAll(cell => _bubbles.Remove(cell, out T? bubble) ? bubble : throw new ArgumentException($"no bubble at {cell}"));
 
     /// <summary>Gives all bubbles lower cells, so that the caller can fill the rows above. Doesn't move them on the screen.</summary>
     /// <param name="rows">By how many rows. It must be even, since every other row is shifted by half a cell.</param>

@@ -39,7 +39,8 @@ public sealed class Ball : Component
     /// <summary>Moves the waiting urchin a little towards the road: the further, the longer the road is, to show the player that it grows.</summary>
     /// <param name="side">The side to which the road leads, such as <see cref="Stone.North"/>.</param>
     /// <param name="stones">How many stones the road has without the first one. More than three make no difference.</param>
-    public void LeanTowards(Stone side, int stones) => Node.MoveTo(_startPosition + (Direction(side) * LeanPerStone * Math.Min(stones, 3)), 0.25f, Ease.OutBack);
+    public void LeanTowards(Stone side, int stones) =>
+        Node.MoveTo(_startPosition + (Direction(side) * LeanPerStone * Math.Min(stones, 3)), 0.25f, Ease.OutBack);
 
     /// <summary>Lets the urchin roll along the stones that <see cref="AddWaypoint"/> has listed, to its pool.</summary>
     public void FollowPath()

@@ -152,7 +152,8 @@ public sealed partial class GameManager : Component
         {
             int cell = (move.Row * _rules.Columns) + move.Column;
             Node stone = _tiles[cell]!.Node;
-            yield return move.Side == P11.Stone.Gap ? SolutionTouch.Tap(stone) : SolutionTouch.Drag(stone, Node.ToWorld(PlaceOf(_rules.Beside(cell, move.Side))));
+            yield return move.Side == P11.Stone.Gap ? SolutionTouch.Tap(stone)
+                : SolutionTouch.Drag(stone, Node.ToWorld(PlaceOf(_rules.Beside(cell, move.Side))));
         }
     }
 

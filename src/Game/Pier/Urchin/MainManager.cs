@@ -19,7 +19,11 @@ public sealed partial class MainManager : Component, ISolvableGame
     public Node? Table; // Template for the board, of which each level makes a copy.
     public int levelindex; // From 0.
 
-    public Speaker? Sounds; // Its clips: 0: a stone slides; 1: one turns; 2: the urchin is home; 3: a starfish; 4: a hint; from 5 on: the notes of a growing road.
+    /// <summary>
+    /// Plays its clips by their index. 0: a stone slides; 1: one turns; 2: the urchin is home; 3: a starfish; 4: a hint; from 5 on: the notes of a growing
+    /// road.
+    /// </summary>
+    public Speaker? Sounds;
 
     private const int SlideSound = 0, TurnSound = 1, HomeSound = 2, StarfishSound = 3, HintSound = 4, FirstNote = 5;
 

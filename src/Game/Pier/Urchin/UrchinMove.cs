@@ -11,7 +11,8 @@ namespace Quor_Common.Earned_Coins.P11;
 /// <param name="Side">The side to which the stone slides. <see cref="Stone.Gap"/> if it turns.</param>
 public readonly record struct UrchinMove(int Column, int Row, Stone Side)
 {
-    public static UrchinMove Read(string text) => new(text[0] - 'a', int.Parse(text.AsSpan(1, 1), CultureInfo.InvariantCulture) - 1, UrchinRules.Letters.GetValueOrDefault(text[2]) & Stone.Sides);
+    public static UrchinMove Read(string text) =>
+        new(text[0] - 'a', int.Parse(text.AsSpan(1, 1), CultureInfo.InvariantCulture) - 1, UrchinRules.Letters.GetValueOrDefault(text[2]) & Stone.Sides);
 
     public override string ToString() => $"{(char)('a' + Column)}{Row + 1}{(Side == Stone.Gap ? "@" : $"{Side}"[..1])}";
 }

@@ -39,7 +39,8 @@ public sealed class UrchinRules(int columns, int rows)
     public static UrchinRules Read(string text, out string board)
     {
         string[][] rows = [.. text.Split('/').Select(row => row.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
-        board = string.Concat(rows.SelectMany(row => row).Select(cell => (char)cell.Aggregate(Stone.Gap, (stone, letter) => stone | Letters.GetValueOrDefault(letter))));
+        board = string.Concat(rows.SelectMany(row => row)
+            .Select(cell => (char)cell.Aggregate(Stone.Gap, (stone, letter) => stone | Letters.GetValueOrDefault(letter))));
         return new UrchinRules(rows[0].Length, rows.Length);
     }
 

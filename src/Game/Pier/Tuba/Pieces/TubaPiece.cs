@@ -18,7 +18,8 @@ public sealed class TubaPiece
 
     // The colours of the letters a to h. Few colours are easier to tell apart, so levels use the first ones most.
     private static readonly BallColors[] _letters =
-        [BallColors.Orange, BallColors.DarkBlue, BallColors.Green, BallColors.LightBrown, BallColors.Purple, BallColors.LightBlue, BallColors.Pink, BallColors.BluishGreen];
+        [BallColors.Orange, BallColors.DarkBlue, BallColors.Green, BallColors.LightBrown, BallColors.Purple, BallColors.LightBlue,
+            BallColors.Pink, BallColors.BluishGreen];
 
     private readonly string[] _rows;
 

@@ -215,6 +215,27 @@ public sealed class CloseUpTests
         Assert.Empty(game.ThingsInTray);
     }
 
+    [Fact]
+    public void A_thing_dragged_to_the_room_just_as_a_close_up_opens_flies_to_the_object_in_it_that_needs_it()
+    {
+        using var game = new SampleLevelGame("""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType InventoryUniqueID]
+                9 Slot
+                  0 DragDrop 2 +CanDragDrop AnimationClip=Chest/open
+            in CloseUps/Views/Shelf
+              Slot: at=-4,-2 size=2,2 Plate AnimationController
+            """);
+        game.Player.Tap("Coin");
+        game.Player.Wait(3);
+        Vector2 coin = game.Player.PointOf("coin"), shelf = game.Player.PointOf("ToShelf");
+        game.Player.Tap("ToShelf");
+        game.Player.Wait(0.1f);
+        game.Player.Drag(coin, shelf);
+        game.Player.Wait(3);
+        Assert.Empty(game.ThingsInTray);
+    }
+
     /// <summary>Both taps come before the close-up has closed.</summary>
     [Fact]
     public void A_thing_can_be_tapped_and_used_while_the_player_s_close_up_still_closes()

@@ -18,6 +18,9 @@ internal sealed class CloseUpTransition
     /// <summary>Whether a view is growing out of the room, and has been for at least so many seconds.</summary>
     public bool IsOpeningFor(float seconds) => !_closes && _tween is { IsRunning: true } && App.Current.Time.RealNow >= _startedAt + seconds;
 
+    /// <summary>Whether the last view that has moved has begun to open less than so many seconds ago.</summary>
+    public bool HasOpenedWithin(float seconds) => !_closes && App.Current.Time.RealNow < _startedAt + seconds;
+
     /// <summary>Whether a view is shrinking back into the room.</summary>
     public bool IsClosing => _closes && _tween is { IsRunning: true };
 

@@ -8,11 +8,13 @@ namespace Quor_Common;
 public sealed partial class InventoryManager
 {
     private const float FlyBackSeconds = 0.25f;
+    private const float UnseenSeconds = 0.8f; // Players who begin to drag a thing so soon after a close-up has opened have aimed at the room.
 
     private Tween? _flight; // Moves the last thing back to its slot, or to the object that will use it.
     private InventorySlot? _draggedSlot; // The slot on which the present drag began; null if there is none.
     private bool _isLifted; // Whether the thing was lifted out of that slot.
     private Vector2 _slotStart; // Where the slot was when the drag began.
+    private ZoomShots? _seenCloseUp; // The close-up that the player has seen then, because it was open for a moment; null if none was.
 
     /// <summary>How far the finger must drag a thing away from its slot, in the direction out of the inventory, to lift it out; in units.</summary>
     public float LiftDistance { get; set; } = 2;
@@ -62,6 +64,7 @@ public sealed partial class InventoryManager
         BaseLevelManager.InnerPanelManager?.StopBlockingLateTouches();
         _draggedSlot = slot;
         _slotStart = slot.Node.WorldPosition;
+        _seenCloseUp = BaseLevelManager.ZoomShotManager is { } closeUps && !closeUps.Transition.HasOpenedWithin(UnseenSeconds) ? closeUps.OpenedZoomShot : null;
         IsDragging = IsScrolling = true;
         CurrentInventoryItem = slot.First;
         ScrollRect?.OnPointerDragBegin(finger);

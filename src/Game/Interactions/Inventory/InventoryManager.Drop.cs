@@ -50,13 +50,22 @@ public sealed partial class InventoryManager
     /// <summary>Handles a drop that no object has accepted: opens the close-up there, or shows that the thing can't be used.</summary>
     private void FinishDrop(InventorySlot slot, InventoryItem item, Finger finger)
     {
-        if (HasDropLine(slot, finger) || BaseLevelManager.ZoomShotManager?.OpenCloseUpAt(finger) is not { } opened)
+        if (IsNeededInNewCloseUp(slot))
+            KeepHeld(slot);
+        else if (HasDropLine(slot, finger) || BaseLevelManager.ZoomShotManager?.OpenCloseUpAt(finger) is not { } opened)
             Refuse(slot, item, finger.Position);
         else if (TryAutoPlace(opened.ZoomShotObject, slot))
             KeepHeld(slot);
         else
             FlyBack(slot, item);
     }
+
+    /// <summary>
+    /// Whether a close-up has opened during the drag or just before, and just one object in it needs the thing. The thing then flies there, because the player
+    /// has aimed at what was seen before.
+    /// </summary>
+    private bool IsNeededInNewCloseUp(InventorySlot slot) =>
+        BaseLevelManager.ZoomShotManager?.OpenedZoomShot is { } opened && opened != _seenCloseUp && TryAutoPlace(opened.ZoomShotObject, slot);
 
     /// <summary>
     /// Drops a thing that the player has let go while a step was played. If something has opened or closed there since then, the thing flies back.
@@ -68,7 +77,10 @@ public sealed partial class InventoryManager
         App.RefreshDisplay();
         if (LayerAt(finger.Position) != layer)
         {
-            FlyBack(slot, item);
+            if (IsNeededInNewCloseUp(slot))
+                KeepHeld(slot);
+            else
+                FlyBack(slot, item);
             return;
         }
 

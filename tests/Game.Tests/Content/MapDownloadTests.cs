@@ -80,19 +80,23 @@ public sealed class MapDownloadTests
         Assert.Equal((true, 0), (progress.IsShown, progress.Get<Picture>()!.Fill));
     }
 
-    [Fact]
-    public void A_finished_level_is_deleted_when_the_player_goes_on_to_the_next()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_finished_level_is_deleted_when_the_player_goes_on_unless_they_have_downloaded_the_whole_chapter(bool isWhole)
     {
         using MenuGame game = Begin();
         AddressableDownloadManager.Instance!.OnStartDownloadQuorChapter(37);
         game.WaitFor(() => game.Hub.gameData.DownloadedQuorChapters.Contains(37), "the chapter");
+        if (!isWhole)
+            game.Hub.gameData.DownloadedQuorChapters.Clear();
         game.Hub.gameData.CurrentLevel = 717;
         game.Hub.gameData.congratulationPageId = 1; // The level counts as skipped, so there is no reward to collect first.
         game.Open("CongratulationPage");
         game.Player.Tap("NextInternet");
         game.Player.Until(() => game.Scene == "Quor_718");
-        Assert.Equal([718], game.Hub.gameData.DownloadedQuorLevels);
-        Assert.Equal([718], game.Hub.gameData.levelAndFolders!.Select(level => level.Level));
+        Assert.Equal(isWhole, game.Hub.gameData.DownloadedQuorLevels.Contains(717));
+        Assert.Equal(isWhole, game.Hub.gameData.levelAndFolders!.Any(level => level.Level == 717));
     }
 
     [Fact]

@@ -78,10 +78,15 @@ public sealed partial class CongratulationPage
     }
 
     /// <summary>
-    /// Deletes the downloaded files of the level that the player has just completed, to save space. If the player enters it again, it is downloaded again.
+    /// Deletes the downloaded files of the level that the player has just completed, to save space. If the player enters it again, it is downloaded again. Keeps
+    /// them if the player has downloaded the whole chapter.
     /// </summary>
-    private static void AsyncDeleteCurrentLevel() =>
-        AddressableDownloadManager.Instance.Alive()?.DeleteQuorLevel((int)Data.CurrentLevelCategory + 1, Data.CurrentLevel);
+    private static void AsyncDeleteCurrentLevel()
+    {
+        int chapter = (int)Data.CurrentLevelCategory + 1;
+        if (!Data.DownloadedQuorChapters.Contains(chapter))
+            AddressableDownloadManager.Instance.Alive()?.DeleteQuorLevel(chapter, Data.CurrentLevel);
+    }
 
     private void ReturnToMenu()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Korb_Mirel;
 using Quor_Common;
@@ -74,6 +75,19 @@ public sealed class SearchTests
     }
 
     /// <summary>Levels restore by this flag what the search has changed.</summary>
+    [Fact]
+    public void A_double_click_on_a_thing_finds_it_and_is_no_miss()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        HiddenGameManager search = game.Find<HiddenGameManager>();
+        search.HiddenGameOpen();
+        game.Player.Wait(1);
+        Vector2 jar = game.Player.PointOf("Jar");
+        game.Player.Tap(jar);
+        game.Player.Tap(jar);
+        Assert.Equal((1, 0), (search.CurrentCount, game.Find<HiddenGameClickBlocker>().TouchCount));
+    }
+
     [Fact]
     public void The_end_of_a_search_is_saved_even_if_the_game_was_killed_while_the_last_thing_flew_to_its_slot()
     {

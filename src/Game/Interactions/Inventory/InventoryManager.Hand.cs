@@ -44,6 +44,8 @@ public sealed partial class InventoryManager
     /// </summary>
     internal bool IsTakenOut(InventorySlot slot) => _draggedSlot == slot || _heldSlot == slot;
 
+    private bool IsStepPlayed => BaseLevelManager.AnimationCanvas is { IsOn: true };
+
     /// <summary>Whether something lies over the inventory, such as a talk, a puzzle's window, the menu or a dialog.</summary>
     private bool IsCovered => InventoryPanel != null
         && App.Pointer.At(InventoryPanel.WorldPosition, BaseLevelManager.FullScreenCanvas) is { } top && !top.IsWithin(Node);
@@ -71,7 +73,7 @@ public sealed partial class InventoryManager
         App.RefreshDisplay(); // The view that holds the target is still opening, and PointOn would look for its place in the last drawn frame.
         if (_autoPlaceTarget.AcceptsNow(slot) && App.Pointer.PointOn(_autoPlaceTarget.PlaceFor(slot)) is { } place)
             FlyToTarget(slot, item, place);
-        else if ((_autoPlaceSecondsLeft -= Time.Delta) < 0)
+        else if (!IsStepPlayed && (_autoPlaceSecondsLeft -= Time.Delta) < 0)
             ReturnHeld(); // The target is still covered by something.
     }
 
@@ -100,15 +102,16 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Lets the held thing fly by itself to the object that needs it in a view that has just opened. Does nothing if none or several objects there need it, or
-    /// if the player has to choose a place on the object.
+    /// Lets the held thing fly by itself to the object that needs it in a view that has just opened. While a step is played, waits for its end. Does nothing if
+    /// none or several objects there need the thing, or if the player has to choose a place on the object.
     /// </summary>
     /// <param name="opened">The view; null if none has opened.</param>
     /// <param name="slot">Slot of the held thing.</param>
     /// <returns>Whether it will fly there.</returns>
     private bool TryAutoPlace(Node? opened, InventorySlot slot)
     {
-        AnimatedObject[] takers = [.. opened?.FindAll<AnimatedObject>().Where(thing => thing.Node.IsShown && thing.AcceptsNow(slot)) ?? []];
+        AnimatedObject[] takers = [.. opened?.FindAll<AnimatedObject>()
+            .Where(thing => thing.Node.IsShown && (IsStepPlayed ? thing.AcceptsNowOrLater(slot) : thing.AcceptsNow(slot))) ?? []];
         if (takers is not [var only] || only.PlayerChoosesPlace(slot))
             return false;
         _autoPlaceTarget = only;

@@ -119,6 +119,21 @@ public sealed class HeartTests : IDisposable
     }
 
     [Fact]
+    public void His_heart_stays_shut_until_it_opens_with_the_card_even_if_the_player_leaves_before_that()
+    {
+        _works.WinGame();
+        _game.Player.Wait(0.5f);
+        Assert.True(_game.Node("BackLid").IsShown);
+        _game.Restart();
+        _game.Level.ChangeToBG(1, false);
+        _game.Level.ZoomShotManager!.OpenNewZoomShot(15, false);
+        _game.Player.Wait(0.2f);
+        Assert.True(_game.Node("BackLid").IsShown);
+        _game.Player.Tap("HeartLid");
+        _game.Player.Until(() => !_game.Node("BackLid").IsOn, "the opened heart");
+    }
+
+    [Fact]
     public void A_remark_covers_no_part_of_the_board()
     {
         _game.Player.Tap("LidShut");

@@ -52,8 +52,11 @@ public sealed class RotatingManager : LevelPuzzle
     public PlayerPiece playerPiece = null!;
     public Manager_726 manager_726 = null!;
 
-    /// <summary>The heart-shaped lid beside the board. Hidden when the puzzle is solved.</summary>
-    public Node? lid;
+    /// <summary>
+    /// Covers the heart-shaped lid beside the board, and answers a touch with the remark that it is shut. Hidden when the puzzle is solved: a touch then opens
+    /// the lid.
+    /// </summary>
+    public Node? lidRemark;
 
     private bool _isFalling;
     private int _steps; // Since the ball began to fall.
@@ -83,7 +86,7 @@ public sealed class RotatingManager : LevelPuzzle
     {
         HoldBall();
         MainObj.Node.MoveTo(SKipPos.Position, SettleSeconds, Ease.OutQuad); // So far, only the ball's edge has touched the place.
-        lid?.Hide();
+        lidRemark?.Hide();
         Solve();
     }
 
@@ -126,7 +129,7 @@ public sealed class RotatingManager : LevelPuzzle
         Node.Turn = EndTurn;
         playerPiece.AttachToBall();
         MainObj.Node.WorldPosition = SKipPos.WorldPosition;
-        lid?.Hide();
+        lidRemark?.Hide();
     }
 
     /// <summary>Lets the ball fall until it has come to rest. While the puzzle is paused, the ball stays where it is.</summary>

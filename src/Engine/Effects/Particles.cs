@@ -6,6 +6,8 @@ namespace Engine;
 /// <summary>Many small pictures that fly, grow and fade: steam, sparks, leaves. When their object moves, they all move with it.</summary>
 public sealed class Particles : Visual
 {
+    private const float StartStep = 0.05f; // In seconds: how precisely the time before the start is played, if StartsFull is set.
+
     private readonly SKPaint _paint = new();
     private SKColor _tint = SKColors.White;
     private Particle[] _particles = new Particle[16];
@@ -49,6 +51,9 @@ public sealed class Particles : Visual
 
     public bool PlayOnShow { get; set; } = true;
 
+    /// <summary>Whether the effect looks from the start as if it had played for a while, such as steam that hides something.</summary>
+    public bool StartsFull { get; set; }
+
     public override bool Contains(Vector2 point) => false;
 
     public void Play()
@@ -57,6 +62,8 @@ public sealed class Particles : Visual
         _pendingCount = 0;
         for (int i = 0; i < Burst; i++)
             Emit();
+        for (float left = StartsFull ? Lifetime : 0; left > 0; left -= StartStep)
+            Advance(StartStep);
     }
 
     /// <summary>Ends the making of new particles. Those that are flying stay until the end of their life.</summary>
@@ -74,9 +81,10 @@ public sealed class Particles : Visual
         _count = 0;
     }
 
-    protected internal override void EachFrame()
+    protected internal override void EachFrame() => Advance(Time.Delta);
+
+    private void Advance(float time)
     {
-        float time = Time.Delta;
         for (int i = _count - 1; i >= 0; i--)
         {
             ref Particle particle = ref _particles[i];

@@ -38,6 +38,9 @@ public sealed partial class InventoryManager
         App.Pointer.IgnoreSecondClick(); // The second click of a double click would put the thing back.
     }
 
+    /// <summary>Whether the player drags or holds a thing, or it is on its way to where it belongs.</summary>
+    internal bool IsInUse => _draggedSlot != null || _heldSlot != null;
+
     /// <summary>
     /// Whether the slot's first thing is being dragged, even if it hasn't been lifted yet, or is held after a tap. No other thing may become the slot's first
     /// one then.

@@ -32,14 +32,14 @@ public sealed partial class TaskManager
     }
 
     /// <summary>
-    /// Waits until no finger is down, no thing is being found, nobody speaks, and no dialog covers the level. Also waits until the remark that the phone would
-    /// cover is gone, but not longer than <paramref name="maxRemarkSeconds"/>.
+    /// Waits until no finger is down, no thing is being found or used, nobody speaks, and no dialog covers the level. Also waits until the remark that the
+    /// phone would cover is gone, but not longer than <paramref name="maxRemarkSeconds"/>.
     /// </summary>
     private Wait UntilPlayerIsFree(float maxRemarkSeconds)
     {
         double end = Time.Now + maxRemarkSeconds;
         return Wait.Until(() => !App.Pointer.IsDown && BaseLevelManager is { IsCovered: false, IsTalkGoingOn: false }
-            && BaseLevelManager.InventoryObjectManager is not { IsCollecting: true }
+            && BaseLevelManager.InventoryObjectManager is not { IsCollecting: true } && BaseLevelManager.InventoryManager is not { IsInUse: true }
             && (Time.Now >= end || BaseLevelManager.AlphaTextManager is not { IsShowingText: true }));
     }
 

@@ -48,6 +48,21 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void Who_deletes_their_account_on_a_friends_server_is_back_at_home_with_the_same_name()
+    {
+        using var connection = new FaultyConnection(Hub.Harbour.OwnServer);
+        Assert.Equal(JoinResult.Welcome, _game.WaitFor(Hub.Harbour.Join(connection.Address)));
+        bool isSignedIn = false;
+        QuorUserProfileManager profile = OpenProfile();
+        Hub.userData.PlayerUserName = "Ottilie";
+        profile.CheckOnPlayerNotCreated(() => isSignedIn = true);
+        _game.WaitFor(() => isSignedIn && Hub.userData.PlayerID != "");
+        profile.DeletePlayerAccount();
+        _game.WaitFor(() => Hub.userData.PlayerID == "");
+        Assert.Equal((HarbourState.Alone, "Ottilie"), (Hub.Harbour.State, Hub.userData.PlayerUserName));
+    }
+
+    [Fact]
     public void While_a_friends_server_cannot_be_reached_the_player_keeps_the_account_there()
     {
         using var connection = new FaultyConnection(Hub.Harbour.OwnServer);

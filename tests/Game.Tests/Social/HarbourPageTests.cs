@@ -129,6 +129,8 @@ public sealed class HarbourPageTests : IDisposable
         using var connection = new FaultyConnection(server.Address);
         _game.GoToServer(connection.Address);
         _game.Tap("CreateUserPage/Close");
+        Assert.True(_game.Node("GoHome").IsShown);
+        _game.Tap("HarbourSheet/Back");
         connection.Current = FaultyConnection.Fault.RequestLost;
         _game.Tap("OpenFriends");
         _game.Tap("NoAnswer/No");

@@ -18,7 +18,7 @@ public sealed partial class QuorUserProfileManager
     /// <summary>
     /// Deletes the player's account on the server, and id and name in this game. Then loads the game's first scene. Levels and money stay, and presents that
     /// still wait for the player are taken first. If the server doesn't answer, nothing is deleted. The player's own server is closed to others, who would
-    /// otherwise see the new account that the player gets there.
+    /// otherwise see the new account that the player gets there. From a friend's server, the player returns to their own, where they keep their name.
     /// </summary>
     public async void DeletePlayerAccount()
     {
@@ -33,10 +33,14 @@ public sealed partial class QuorUserProfileManager
             return;
         }
 
-        if (Hub.Harbour.State == HarbourState.Open)
+        bool isGuest = Hub.Harbour.State == HarbourState.Joined;
+        if (isGuest)
+            await Hub.Harbour.Leave();
+        else if (Hub.Harbour.State == HarbourState.Open)
             await Hub.Harbour.Close();
         Hub.ForgetHarbour();
-        Hub.DeleteUserData();
+        if (!isGuest)
+            Hub.DeleteUserData();
         Hub.Account.Forget();
         Later(2, () => Scenes.Load(UtilityData.MirelAnimationPage));
     }

@@ -76,6 +76,17 @@ public sealed partial class QuorUserProfileManager : Component
     }
 
     /// <summary>
+    /// Closes the question for a name because the player doesn't answer it. On a friend's server, opens the page from which they can return to their own: without
+    /// a name, no other page between players opens there.
+    /// </summary>
+    public void RefuseName()
+    {
+        HideCreateUserPage();
+        if (Hub.Harbour.State == HarbourState.Joined)
+            Scenes.Find<MainMenuUpdated>(Node)?.OpenHarbourPage();
+    }
+
+    /// <summary>
     /// Saves the typed name, signs the player in, and then does what the name was needed for. If the server doesn't answer, only shows a message. Called by the
     /// button and by Enter.
     /// </summary>

@@ -168,7 +168,8 @@ public sealed partial class Pointer
         return false;
     }
 
-    private static bool HasUse(Node node)
+    /// <summary>Whether no <see cref="ITouchFilter"/> on the object or around it tells that touching it does nothing now.</summary>
+    internal static bool HasUse(Node node)
     {
         for (Node? at = node; at != null; at = at.Parent)
         {

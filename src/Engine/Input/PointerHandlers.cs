@@ -54,8 +54,9 @@ public interface ITouchable
 }
 
 /// <summary>
-/// Implemented by components that tell for their object, and all objects in it, whether touching them does anything now. If not, they get no glow, like the
-/// pieces of a solved puzzle, and a touch close to a small object that lies on them and can be used goes to that one. Other touches still reach them.
+/// Implemented by components that tell for their object, and all objects in it, whether touching them does anything now. If not, like the pieces of a solved
+/// puzzle, they get no glow, their buttons don't look pressed, and a touch close to a small object that lies on them and can be used goes to that one. Other
+/// touches still reach them.
 /// </summary>
 public interface ITouchFilter
 {

@@ -94,7 +94,7 @@ public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPoi
 
     public virtual void OnPointerPress(Finger finger)
     {
-        IsPressed = IsUsable;
+        IsPressed = IsUsable && Pointer.HasUse(Node);
         Refresh();
     }
 

@@ -113,7 +113,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void A_button_is_not_highlighted_while_the_touch_filter_around_it_has_no_use_for_it()
+    public void A_button_neither_lights_up_nor_looks_pressed_while_the_touch_filter_around_it_has_no_use_for_it()
     {
         TestFilter filter = _page.Add<TestFilter>(new Vector2(5, 3), new Vector2(4, 4));
         Button piece = _page.Add<Button>(Vector2.Zero, new Vector2(3, 3), filter.Node);
@@ -122,6 +122,14 @@ public sealed class ButtonTests : IDisposable
         filter.IsDone = true;
         _page.Move(5, 3.1f);
         Assert.Null(_page.App.Pointer.Hovered);
+
+        bool isPressed = false;
+        piece.OnPressed.Add(() => isPressed = true);
+        _page.Click(5, 3);
+        filter.IsDone = false;
+        Assert.False(isPressed);
+        _page.Click(5, 3);
+        Assert.True(isPressed);
     }
 
     private sealed class TestFilter : Area, ITouchFilter

@@ -6,7 +6,7 @@ namespace Quor_Common;
 /// <summary>A piece of a puzzle that the player drags. With <see cref="TapToMove"/>, the player can also tap the piece and then its target.</summary>
 public interface IDraggedPiece
 {
-    /// <summary>Whether the piece can be dragged now.</summary>
+    /// <summary>Whether the piece can be dragged now. May stay true when the puzzle is solved: <see cref="TapToMove"/> also checks that.</summary>
     bool CanMove => true;
 
     /// <summary>Whether the piece moves with the finger. False if it turns instead.</summary>
@@ -53,7 +53,7 @@ public sealed class TapToMove : Component
         if (App.Pointer.WasPressed || _finger != null)
             FollowTouch(App.Pointer);
 
-        if (_piece is { Node.IsShown: true, IsActive: true } and IDraggedPiece { CanMove: true })
+        if (_piece is { Node.IsShown: true, IsActive: true } && CanMove(_piece))
         {
             SelectionMark.WorldPosition = _piece.Node.WorldPosition;
             MarkPlaces();
@@ -88,6 +88,9 @@ public sealed class TapToMove : Component
             HandleTap(finger);
     }
 
+    /// <summary>Whether this is a piece that the player can move now. Pieces of a solved puzzle can't be moved any more.</summary>
+    private static bool CanMove(Component? piece) => piece is IDraggedPiece { CanMove: true } && piece.Node.FindAbove<LevelPuzzle>() is not { IsSolved: true };
+
     private LevelPuzzle? FindMovingPuzzle()
     {
         Component? piece = _finger?.Hit?.FindAbove<IDraggedPiece>() as Component ?? _piece;
@@ -97,7 +100,7 @@ public sealed class TapToMove : Component
 
     private void HandleTap(Finger tap)
     {
-        Component? before = _piece, touched = tap.Hit?.FindAbove<IDraggedPiece>() is { CanMove: true } piece ? (Component)piece : null;
+        Component? before = _piece, touched = tap.Hit?.FindAbove<IDraggedPiece>() is Component piece && CanMove(piece) ? piece : null;
         bool isMoved = touched == null && before != null && tap.Hit?.FindAbove<Button>() == null && TryDragTo(before, tap.Position);
         if (before is not IDraggedPiece { IsChangedByTap: true } || !(isMoved || touched == before))
             Select(touched != before ? touched : null);

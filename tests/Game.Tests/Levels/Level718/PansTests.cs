@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Quor_Common;
 using Quor_Common.Quor_Level_718;
 
@@ -81,6 +82,24 @@ public sealed class PansTests
             Assert.Equal(stove.points[pan.curPos].WorldPosition, pan.Node.WorldPosition);
         });
         Assert.All(stove.Power, burner => Assert.Equal(interruption != "skip", burner.IsOn));
+    }
+
+    [Fact]
+    public void A_tapped_pan_is_marked_only_until_the_puzzle_is_solved()
+    {
+        using var game = new VatRoomGame();
+        game.Level.ZoomShotManager!.OpenNewZoomShot(StoveView, false);
+        Node mark = game.Find<TapToMove>().SelectionMark;
+        game.Player.Tap("Pan1");
+        game.Player.Frame();
+        Assert.True(mark.IsOn);
+
+        game.Find<PointerManager_311>().solvingManager.SolvingSkip();
+        game.Player.Wait(5);
+        Assert.False(mark.IsOn);
+        game.Player.Tap("Pan1");
+        game.Player.Frame();
+        Assert.False(mark.IsOn);
     }
 
     /// <summary>All places that one of the pans can reach, a bit for each.</summary>

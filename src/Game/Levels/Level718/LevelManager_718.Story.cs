@@ -11,7 +11,7 @@ public sealed partial class LevelManager_718
         new("Bg1doorOpen", () => PlayOnce(Part.Door), IsFromScene: true),
         new("Potfall", () => AllowPlay(Part.Steam), IsFromScene: true),
         new("Bg2numsolvingCompleted", ReturnToHood),
-        new("puzzleHasCompleted", () => AllowPlay(Part.Clasp)),
+        new("puzzleHasCompleted", ReturnToClasp),
         new("BG2SolvingHasCompleted", () => AllowPlay(Part.Kettle)), // Saved by the puzzle, a moment before the script saves the next flag.
         new("Bg2CustomsolvingCompleted", () => AllowPlay(Part.Kettle)),
         new("PendantFixed", () => AllowPlay(Part.Clasp), IsFromScene: true),
@@ -37,6 +37,12 @@ public sealed partial class LevelManager_718
     {
         CompleteHints(Hint.DoorLock, Hint.BoltsBack, Hint.Door);
         AllowPlay(Part.Bolts);
+    }
+
+    private void ReturnToClasp()
+    {
+        Clasp.Art = SolvedClasp;
+        AllowPlay(Part.Clasp);
     }
 
     private void ReturnToHood()

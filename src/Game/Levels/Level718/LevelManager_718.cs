@@ -13,6 +13,12 @@ public sealed partial class LevelManager_718 : LevelScript
     /// <summary>The button that skips the last cut-scene.</summary>
     public Node Skip = null!;
 
+    /// <summary>The clasp on the lid of the press tray, with four white beads.</summary>
+    public Picture Clasp = null!;
+
+    /// <summary>Picture of the clasp with the beads of the solved puzzle, dyed and cut. Shown from then until the tray opens.</summary>
+    public Art SolvedClasp = null!;
+
     /// <summary>Shows how the bolts of the house's door slide back. Called when the door's lock is solved.</summary>
     public void bg1numsolvbingcompleted()
     {
@@ -58,6 +64,7 @@ public sealed partial class LevelManager_718 : LevelScript
     {
         SaveFlag("puzzleHasCompleted");
         CompleteHints(Hint.Beads);
+        Clasp.Art = SolvedClasp;
         OpenCloseUpAndPlay(View.Tray, Part.Clasp);
     }
 

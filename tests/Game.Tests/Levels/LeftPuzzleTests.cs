@@ -23,6 +23,24 @@ public sealed class LeftPuzzleTests
         Assert.True(left.IsSolved);
     }
 
+    /// <summary>Otherwise the room would show the unsolved puzzle and ignore touches, until the result came by itself.</summary>
+    [Theory]
+    [InlineData(726, "tap Works/Right", "Heartboard")] // A ball still has to fall.
+    [InlineData(730, "tap Burnt5", "Fuses")]
+    [InlineData(730, "tap FlaskA", "Flasks")]
+    [InlineData(731, "drag Rose Slot0", "Rails")] // In a panel.
+    public void A_close_up_stays_open_if_the_move_that_is_still_going_on_solves_its_puzzle(int level, string lastTouch, string puzzle)
+    {
+        using var game = new BuiltLevel(level);
+        PlayTo(lastTouch, game, level);
+        LevelPuzzle left = game.Player.Find(puzzle)!.Get<LevelPuzzle>()!;
+        Assert.False(left.IsSolved);
+        BackKey.Press();
+        game.Player.Until(() => left.IsSolved);
+        game.Player.Wait(1);
+        Assert.True(left.Node.IsShown);
+    }
+
     [Fact]
     public void A_hint_page_that_is_opened_during_the_last_move_closes_before_the_celebration()
     {

@@ -74,6 +74,13 @@ public abstract class CloseUpManager : LevelPart
             CloseButton?.Click();
     }
 
+    /// <summary>
+    /// Whether the player can leave the open view now. False if a puzzle there has just been solved by its last move, or has to end that first
+    /// (<see cref="LevelPuzzle.TryLeave"/>).
+    /// </summary>
+    /// <param name="retry">Tries again to leave the view. Called when the move has ended without solving the puzzle.</param>
+    internal bool TryLeave(Action retry) => OpenedView?.View?.FindAll<LevelPuzzle>().All(puzzle => puzzle.TryLeave(retry)) != false;
+
     protected override void Enabled() => App.Pointer.Pressing += FinishTransition;
 
     protected override void Disabled() => App.Pointer.Pressing -= FinishTransition;

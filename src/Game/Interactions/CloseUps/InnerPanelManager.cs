@@ -52,13 +52,20 @@ public partial class InnerPanelManager : CloseUpManager
             OnInnerPanelButtonClicked(panel);
     }
 
-    /// <summary>Opens the panel of a thing in the inventory. If a close-up is open, closing the panel leads back there.</summary>
+    /// <summary>
+    /// Opens the panel of a thing in the inventory. If a close-up is open, closing the panel leads back there. If the last move of a puzzle is still going on,
+    /// the panel opens only after it, and not at all if that solves the puzzle.
+    /// </summary>
     /// <param name="innerPanelUniqueID">Id of the panel in <see cref="InnerPanels"/>.</param>
     internal void OpenFromInventory(int innerPanelUniqueID)
     {
+        if (!TryLeave(Retry) || BaseLevelManager.ZoomShotManager?.TryLeave(Retry) == false)
+            return;
         ZoomShots? closeUp = BaseLevelManager.ZoomShotManager?.OpenedZoomShot ?? _closeUpBehind;
         OpenNewInnerPanel(innerPanelUniqueID);
         _closeUpBehind = OpenedInnerPanel == null ? null : closeUp;
+
+        void Retry() => OpenFromInventory(innerPanelUniqueID);
     }
 
     public virtual void OpenNewInnerPanel(int innerPanelUniqueID, float delayTime) => OpenNewInnerPanel(innerPanelUniqueID, delayTime, true);
@@ -149,7 +156,7 @@ public partial class InnerPanelManager : CloseUpManager
 
     private void OnInnerPanelCloseButtonClicked()
     {
-        if (OpenedInnerPanel == null || !InnerPanelFrame.canClick)
+        if (OpenedInnerPanel == null || !InnerPanelFrame.canClick || !TryLeave(OnInnerPanelCloseButtonClicked))
             return;
         BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // Hides a remark about the panel.
         QuorAudioManager.Play(static sounds => sounds.PlayInnerPanelCloseSound(), InnerPanelAudioManager, 0);

@@ -183,7 +183,7 @@ public partial class ZoomShotManager : CloseUpManager
 
     private void OnZoomShotCloseButtonClicked()
     {
-        if (OpenedZoomShot == null || !ZoomShotFramePanel.canClick)
+        if (OpenedZoomShot == null || !ZoomShotFramePanel.canClick || !TryLeave(OnZoomShotCloseButtonClicked))
             return;
         BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // Hides a remark about the close-up.
         QuorAudioManager.Play(static sounds => sounds.PlayZoomShotCloseSound(), ZoomShotAudioManager, 1);

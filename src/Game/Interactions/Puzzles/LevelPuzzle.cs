@@ -36,6 +36,11 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     /// </summary>
     protected internal virtual bool IsMoving => _moves.Exists(static move => move.IsRunning);
 
+    /// <summary>
+    /// Whether moves that may solve the puzzle can't be finished at once, such as the fall of a ball. The player can't leave before their end then.
+    /// </summary>
+    protected virtual bool HasToEndMoves => false;
+
     /// <summary>Whether the player can touch the pieces: the puzzle is neither paused nor solved, and nothing is moving.</summary>
     protected internal bool IsTouchable => IsInPlay && !IsMoving;
 
@@ -168,6 +173,33 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     {
         FinishMoves();
         Restart();
+    }
+
+    /// <summary>
+    /// Called when the player wants to close the close-up or panel with this puzzle. Finishes running movements at once, or waits for their end if
+    /// <see cref="HasToEndMoves"/> is set.
+    /// </summary>
+    /// <param name="retry">Tries again to close it. Called after the wait, unless the puzzle is solved or reset by then.</param>
+    /// <returns>
+    /// False if the view has to stay open: the last move has just solved the puzzle, and what follows is shown there, or something is still moving.
+    /// </returns>
+    internal bool TryLeave(Action retry)
+    {
+        if (IsSolved)
+            return true;
+        if (!HasToEndMoves || !IsMoving || IsPaused)
+        {
+            FinishMoves();
+            return !IsSolved;
+        }
+
+        _earlyTouches.Clear();
+        RepeatLater(() =>
+        {
+            if (!IsSolved)
+                retry();
+        });
+        return false;
     }
 
     private void FinishMoves()

@@ -52,6 +52,16 @@ public sealed class FuseTests : IDisposable
     }
 
     [Fact]
+    public void Closing_the_unsolved_puzzle_during_a_swap_resets_it()
+    {
+        _game.Player.Drag("Fuses/Good1", "Fuses/Burnt1");
+        _game.Player.Tap("CloseUps/Close");
+        _game.Player.Wait(0.6f);
+        Assert.False(_board.Node.IsShown);
+        Assert.Equal(-1, _board.emptyPlaceObjects[0].CurrentID);
+    }
+
+    [Fact]
     public void A_skip_during_a_swap_leaves_one_fuse_in_each_socket_and_current_at_all_good_ones()
     {
         _game.Player.Tap("Fuses/Good2");

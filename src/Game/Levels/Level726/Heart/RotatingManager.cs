@@ -69,6 +69,7 @@ public sealed class RotatingManager : LevelPuzzle
     public bool canPlay => pieceDrag && IsTouchable;
 
     protected internal override bool IsMoving => base.IsMoving || _isFalling;
+    protected override bool HasToEndMoves => true;
     protected internal override IEnumerable<Node> MustStayVisible => Node.FindAll<Collider>().Select(static part => part.Node);
     protected override string SolvedFlag => "Bg2_CustomSolvingCompleted";
     protected override float CompletionDelaySeconds => 0;

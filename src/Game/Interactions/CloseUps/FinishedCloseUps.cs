@@ -9,6 +9,8 @@ namespace Quor_Common;
 /// </summary>
 public sealed class FinishedCloseUps : LevelPart
 {
+    private const float MaxWidth = 15; // In units. What was wider, such as water that filled the room, isn't drawn any more.
+
     private readonly HashSet<ZoomShots> _seen = []; // Close-ups whose button was shown at least once.
 
     private List<ZoomShots> All => BaseLevelManager.ZoomShotManager?.ZoomShots ?? [];
@@ -23,7 +25,8 @@ public sealed class FinishedCloseUps : LevelPart
     protected override void EachFrame()
     {
         AddShown();
-        if (App.Pointer.Lifted is not { IsDragging: false } finger || !IsRoomFree || !IsNothing(App.Pointer.HandlerAt(finger.Position)))
+        if (App.Pointer.Lifted is not { IsDragging: false } finger || !IsRoomFree || !IsNothing(App.Pointer.HandlerAt(finger.Position))
+            || IsInInventory(App.Pointer.At(finger.Position)))
             return;
         if (All.Exists(shot => _seen.Contains(shot) && IsFinished(shot) && Covers(shot.TriggerButton!, finger.Position)))
             BaseLevelManager.ShowAlphaText("CloseUp_Done");
@@ -45,6 +48,8 @@ public sealed class FinishedCloseUps : LevelPart
     private bool IsNothing(Node? touched) => touched == null || touched.Get<IPointerGround>() != null
         || All.Exists(shot => shot.TriggerButton?.Node == touched && IsFinished(shot));
 
-    private static bool Covers(Button opener, Vector2 place) =>
-        opener.Bounds.Contains(opener.Node.FromScreenToLocal(place) * Screen.CanvasPerUnit * new Vector2(1, -1));
+    private bool IsInInventory(Node? touched) => BaseLevelManager.InventoryManager is { } inventory && touched?.IsWithin(inventory.Node) == true;
+
+    private static bool Covers(Button opener, Vector2 place) => opener.Bounds.Width < MaxWidth * Screen.CanvasPerUnit
+        && opener.Bounds.Contains(opener.Node.FromScreenToLocal(place) * Screen.CanvasPerUnit * new Vector2(1, -1));
 }

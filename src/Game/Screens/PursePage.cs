@@ -15,6 +15,9 @@ public abstract class PursePage : Component
 
     protected static DataManager Hub => DataManager.Instance;
 
+    /// <summary>The animation in which new gold flies to this page's counter; null if the page has none.</summary>
+    protected virtual CollectEffect? GoldFlight => null;
+
     /// <summary>Opens the store. Called when the player clicks a counter.</summary>
     /// <param name="page">The store's page that sells what the counter shows.</param>
     public virtual void OpenStorePage(StorePageID page)
@@ -30,7 +33,8 @@ public abstract class PursePage : Component
     protected void ShowPurse()
     {
         GameData purse = Hub.gameData;
-        GoldCoinCountText?.Text = $"{purse.GoldCoinCount}";
+        if (GoldFlight is not { IsProcessing: true }) // The counter is updated when the coins have arrived.
+            GoldCoinCountText?.Text = $"{purse.GoldCoinCount}";
         HintCountText?.Text = $"{purse.HintCount}";
         SkipCountText?.Text = $"{purse.SkipCount}";
         VideoCountText?.Text = $"{purse.VideoCount}";

@@ -166,6 +166,10 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal((717d, 80d), (hers.Single().Fields["LevelNo"], hers.Single().Fields["TargetTimer"]));
         _game.WaitFor(() => _game.Player.FindTouchable("NewPanel/Challenge")!.Find<Label>()!.Text == "Sent", "the answer");
 
+        _game.WaitFor(_bea.Documents.Remove($"QuorPlayerChallenges/{_bea.Id}/Challenges", hers.Single().Id)); // Bea declines.
+        _bea.Notify(NotificationRequestType.DeclineChallengeFriends);
+        _game.WaitFor(() => _game.Player.FindTouchable("NewPanel/Challenge")!.Find<Label>()!.Text != "Sent", "the button to challenge her again");
+
         FriendsToChallenge friends = _game.Find<FriendsToChallenge>();
         Assert.Equal("Neap", friends.List!.Shown.Single().Place!.Text);
         friends.Offer(ChallengeFriends.Make(716, 90));

@@ -18,6 +18,7 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
     /// <summary>The animations of the reward's stars: on this page, and on the home screen.</summary>
     public CollectEffect? HeldStars, HomeStars;
 
+    private const float RemovalSeconds = 1; // How long the friend's game may take to remove a challenge after the notification that it is over.
     private const float CoinSeconds = 3.5f; // How long the coins fly. The stars follow them.
 
     private int _lastSentList;
@@ -75,11 +76,15 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
         FetchChallengesHistoryList();
     }
 
-    /// <summary>Loads the sent challenges again if their tab is open. Called when a notification about a challenge comes.</summary>
-    public void RefreshSentList()
+    /// <summary>
+    /// Loads again what the open tab tells of the challenges that friends have got from the player. Called when a notification about a challenge comes.
+    /// </summary>
+    public void RefreshSent()
     {
         if (CurrentActivePageIndex == SentTab)
             FetchChallengesHistoryList();
+        else if (CurrentActivePageIndex == NewTab)
+            Later(RemovalSeconds, () => FriendsToChallenge?.Refresh());
     }
 
     public async void FetchChallengesHistoryList()

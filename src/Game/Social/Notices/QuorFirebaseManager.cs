@@ -184,7 +184,7 @@ public sealed partial class QuorFirebaseManager : Component
         }
 
         if (push.Type.Contains("Challenge"))
-            Scenes.Find<ChallengeFriendsMainMenu>()?.RefreshSentList();
+            Scenes.Find<ChallengeFriendsMainMenu>()?.RefreshSent();
         string text = LocalizationManager.Localize(_texts.GetValueOrDefault(push.Type, "Quor_C_B363"));
         var notice = new Notice(push.Type, text, push.From, push.Sender);
         // Outside the menu, the next menu opens the page. Inside, only a tap does: the page mustn't open after the next level. After notifications that were

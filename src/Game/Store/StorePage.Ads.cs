@@ -16,6 +16,7 @@ public sealed partial class StorePage
 
     public void ShowAd()
     {
+        GoldCoinCollectEffect?.Node.Hide(); // Bought coins that are still flying arrive at once. Otherwise they would seem to come from the ad.
         UtilityClass.AnalyticsRewardedBtnClicked();
         UtilityClass.ShowRewardedAds();
     }

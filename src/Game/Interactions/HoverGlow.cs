@@ -48,7 +48,7 @@ public sealed class HoverGlow : Component
     private void PlaceGlow(Node thing)
     {
         Box box = thing.Get<Area>()!.Bounds;
-        Vector2 size = box.Size / Screen.CanvasPerUnit, centre = box.Centre / Screen.CanvasPerUnit * new Vector2(1, -1);
+        Vector2 size = box.Size / Screen.CanvasPerUnit, centre = Box.ToUnits(box.Centre);
         Vector2 spot = Vector2.Min(size * GlowScale, new Vector2(MaxGlowSize));
         // How far the glow may move away from the middle: not at all on small objects, nearly to the edge of large ones.
         Vector2 free = Vector2.Min(size - spot / GlowScale, (size - spot * PartInside) / 2);

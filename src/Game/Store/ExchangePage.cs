@@ -4,8 +4,8 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The page on which the player exchanges money, with a column of <see cref="ExchangeRow"/> for each kind. While it is open, an exchange hides and moves no row,
-/// so that the next click lands where the player aims.
+/// The page on which the player exchanges money, with a column of <see cref="ExchangeRow"/> for each kind. While it is open, an exchange hides and moves no
+/// row, so that the next click lands where the player aims.
 /// </summary>
 public sealed class ExchangePage : PlayerDataView
 {
@@ -37,7 +37,7 @@ public sealed class ExchangePage : PlayerDataView
     /// <param name="gain">How much the player got for it.</param>
     internal void ShowExchange(ExchangeRow row, int price, int gain)
     {
-        // One that still flies ends now: both effects share the panel.
+        // Ends the animation of the exchange before this one, because both show their amounts on the same panel.
         ConverterPageGoldCoinCollectEffect?.Node.Hide();
         ConverterPageKeyCollectEffect?.Node.Hide();
         Paid?.Art = row.PaySign?.Art;

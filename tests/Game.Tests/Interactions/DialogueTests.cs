@@ -144,7 +144,7 @@ public sealed class DialogueTests
         game.Player.Wait(1.4f);
         game.Player.Tap(arrow); // This touch was meant for what was shown before.
         Assert.Equal(0, talk.LocalAllocate);
-        Assert.True(game.Node("Talk/Panel/Speech/Next").Alpha < 0.5f); // It looks as if it didn't work yet.
+        Assert.True(game.Node("Talk/Panel/Speech/Next").Alpha < 0.5f); // The button is faint while it ignores touches.
         game.Player.Tap("Next");
         game.Player.Tap(arrow);
         game.Player.Press(Key.Space);

@@ -23,7 +23,7 @@ public sealed class LeftPuzzleTests
         Assert.True(left.IsSolved);
     }
 
-    /// <summary>Otherwise the room would show the unsolved puzzle and ignore touches, until the result came by itself.</summary>
+    /// <summary>If the close-up closed at once, the room would show the unsolved puzzle and ignore touches until the puzzle's result came.</summary>
     [Theory]
     [InlineData(726, "tap Works/Right", "Heartboard")] // A ball still has to fall.
     [InlineData(730, "tap Burnt5", "Fuses")]

@@ -51,5 +51,5 @@ public sealed class FinishedCloseUps : LevelPart
     private bool IsInInventory(Node? touched) => BaseLevelManager.InventoryManager is { } inventory && touched?.IsWithin(inventory.Node) == true;
 
     private static bool Covers(Button opener, Vector2 place) => opener.Bounds.Width < MaxWidth * Screen.CanvasPerUnit
-        && opener.Bounds.Contains(opener.Node.FromScreenToLocal(place) * Screen.CanvasPerUnit * new Vector2(1, -1));
+        && opener.Bounds.Contains(Box.FromUnits(opener.Node.FromScreenToLocal(place)));
 }

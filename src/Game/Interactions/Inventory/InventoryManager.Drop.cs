@@ -68,7 +68,8 @@ public sealed partial class InventoryManager
         BaseLevelManager.ZoomShotManager?.OpenedZoomShot is { } opened && opened != _seenCloseUp && TryAutoPlace(opened.ZoomShotObject, slot);
 
     /// <summary>
-    /// Drops a thing that the player has let go while a step was played. If something has opened or closed there since then, the thing flies back.
+    /// Drops a thing that the player has let go while a step was played. If something has opened or closed there since then, the thing flies to the object in
+    /// the new close-up that needs it, or back to its slot.
     /// </summary>
     private void DropAfterStep(Finger finger, Node? layer)
     {

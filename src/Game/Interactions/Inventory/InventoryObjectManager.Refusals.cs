@@ -78,7 +78,7 @@ public partial class InventoryObjectManager
             .Where(shot => shot is { TriggerButton: not null, ZoomShotObject: { } view } && Array.Exists(takers, taker => taker.IsWithin(view)))
             .Select(static shot => shot.TriggerButton!.Node);
         return takers.Concat(openers).Where(thing => thing.Parent is { IsShown: true }
-            && thing.FindAll<Area>().Any(area => area.Contains(area.Node.FromScreenToLocal(point) * Screen.CanvasPerUnit * new Vector2(1, -1))));
+            && thing.FindAll<Area>().Any(area => area.Contains(Box.FromUnits(area.Node.FromScreenToLocal(point)))));
     }
 
     /// <summary>Returns the object of the scene, such as all rooms or all close-ups, that holds this one; null for null.</summary>

@@ -34,7 +34,7 @@ public sealed class PaidPageNote : LevelPart
         Box drawn = NoteDrawing.SolidBounds;
         if (drawn == default || node.Size is not { } place)
             return;
-        Vector2 size = drawn.Size / Screen.CanvasPerUnit, middle = drawn.Centre / Screen.CanvasPerUnit * new Vector2(1, -1);
+        Vector2 size = drawn.Size / Screen.CanvasPerUnit, middle = Box.ToUnits(drawn.Centre);
         float scale = Math.Min(place.X / size.X, place.Y / size.Y);
         node.Scale = new Vector2(scale);
         node.Position = -middle * scale;

@@ -112,31 +112,26 @@ public sealed partial class BaseLevelManager : Component
 
     private void SetClassReferences()
     {
-        if (Find(ref ZoomShotManager) is { } zoomShots)
-            zoomShots.BaseLevelManager = this;
-        if (Find(ref InventoryObjectManager) is { } things)
-            things.BaseLevelManager = this;
-        if (Find(ref AnimationManager) is { } steps)
-            steps.BaseLevelManager = this;
-        if (Find(ref InnerPanelManager) is { } panels)
-            panels.BaseLevelManager = this;
-        if (Find(ref TaskManager) is { } tasks)
-            tasks.BaseLevelManager = this;
-        if (Find(ref TimerManager) is { } timer)
-            timer.BaseLevelManager = this;
-        if (Find(ref ProgressManager) is { } progress)
-            progress.BaseLevelManager = this;
-        Find(ref AlphaTextManager);
-        if (Find(ref MainContainerLevelManager) is { } container)
-            container.BaseLevelManager = this;
-        if (Find(ref BaseHintManager) is { } hints)
-            hints.BaseLevelManager = this;
-        Find(ref InventoryManager);
-        if (Find(ref BaseHiddenObjectManager) is { } bag)
-            bag.BaseLevelManager = this;
-        Find(ref SolvingHintPanelManager);
+        ZoomShotManager ??= Find<ZoomShotManager>();
+        InventoryObjectManager ??= Find<InventoryObjectManager>();
+        AnimationManager ??= Find<AnimationManager>();
+        InnerPanelManager ??= Find<InnerPanelManager>();
+        TaskManager ??= Find<TaskManager>();
+        TimerManager ??= Find<TimerManager>();
+        ProgressManager ??= Find<ProgressManager>();
+        AlphaTextManager ??= Find<AlphaTextManager>();
+        MainContainerLevelManager ??= Find<MainContainerLevelManager>();
+        BaseHintManager ??= Find<BaseHintManager>();
+        InventoryManager ??= Find<InventoryManager>();
+        BaseHiddenObjectManager ??= Find<BaseHiddenObjectManager>();
+        SolvingHintPanelManager ??= Find<SolvingHintPanelManager>();
     }
 
-    /// <returns>The manager if it was found just now; null if the scene had set it already, or has none.</returns>
-    private T? Find<T>(ref T? manager) where T : Component => manager == null ? manager = Node.Scene!.Find<T>() : null;
+    /// <summary>Returns the scene's manager of this type, and makes it belong to this level. Null if there is none.</summary>
+    private T? Find<T>() where T : Component
+    {
+        T? manager = Node.Scene!.Find<T>();
+        (manager as LevelPart)?.BaseLevelManager = this;
+        return manager;
+    }
 }

@@ -61,7 +61,7 @@ public sealed partial class MainContainerLevelManager
         helps.OnLevelReset += OnLevelReset;
         helps.OnHome += OnHome;
         helps.OnLevelSkip += OnLevelSkip;
-        helps.OnLevelHint += () => BaseLevelManager?.BaseHintManager?.OnHint();
+        helps.OnLevelHint += () => BaseLevelManager.BaseHintManager?.OnHint();
         helps.OnLevelWalkthrough += OnLevelWalkthrough;
         helps.OnPuzzleSkip += id => FindPuzzleManager(id)?.PuzzleSkip();
         helps.OnPuzzlePaidHint += id => FindPuzzleManager(id)?.PuzzlePaidHint();

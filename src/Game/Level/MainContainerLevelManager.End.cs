@@ -11,8 +11,8 @@ public sealed partial class MainContainerLevelManager
 
     private string? _openedLink; // Link of the walkthrough that was opened last.
 
-    private string Folder => BaseLevelManager!.GetFolderName();
-    private string Level => BaseLevelManager!.CurrentLevelName;
+    private string Folder => BaseLevelManager.GetFolderName();
+    private string Level => BaseLevelManager.CurrentLevelName;
 
     public void OnLevelCompleted() => EndLevel(Completed, () => SaveManager.ResetLevelSilverManagerData(Folder, Level));
 
@@ -25,12 +25,12 @@ public sealed partial class MainContainerLevelManager
     public void OnHome()
     {
         SaveManager.SaveLevelData(Folder, Level);
-        BaseLevelManager!.TimerManager?.UpdateTimerData();
+        BaseLevelManager.TimerManager?.UpdateTimerData();
     }
 
     public void OnSettingsPageOpened()
     {
-        BaseLevelManager!.SetIsInSettingsPage(true);
+        BaseLevelManager.SetIsInSettingsPage(true);
         OpenedSettingsPage.Raise();
         foreach (EventOnSettingsPage listener in EventOnSettingsPages.ToList())
             listener.Alive()?.SettingsPageOpened();
@@ -38,7 +38,7 @@ public sealed partial class MainContainerLevelManager
 
     public void OnSettingsPageClosed()
     {
-        BaseLevelManager!.SetIsInSettingsPage(false);
+        BaseLevelManager.SetIsInSettingsPage(false);
         ClosedSettingsPage.Raise();
         foreach (EventOnSettingsPage listener in EventOnSettingsPages.ToList())
             listener.Alive()?.SettingsPageClosed();
@@ -46,7 +46,7 @@ public sealed partial class MainContainerLevelManager
 
     public void OnStorePageOpened()
     {
-        BaseLevelManager!.SetIsInStorePage(true);
+        BaseLevelManager.SetIsInStorePage(true);
         OpenedStorePage.Raise();
         foreach (EventOnStorePage listener in EventOnStorePages.ToList())
             listener.Alive()?.StorePageOpened();
@@ -54,7 +54,7 @@ public sealed partial class MainContainerLevelManager
 
     public void OnStorePageClosed()
     {
-        BaseLevelManager!.SetIsInStorePage(false);
+        BaseLevelManager.SetIsInStorePage(false);
         ClosedStorePage.Raise();
         foreach (EventOnStorePage listener in EventOnStorePages.ToList())
             listener.Alive()?.StorePageClosed();
@@ -86,7 +86,7 @@ public sealed partial class MainContainerLevelManager
         if (SaveManager.HasEnded)
             return;
         BaseQuorCommonClass.ShowDebugText($"On Level {Level} {(endID == Completed ? "Completed" : "Skipped")}", "#7CFF00", 0);
-        GameManager!.LoadCongratulationsPage(endID, (int)(BaseLevelManager!.TimerManager?.Timer ?? 0));
+        GameManager!.LoadCongratulationsPage(endID, (int)(BaseLevelManager.TimerManager?.Timer ?? 0));
         EndVisit(resetMore); // Only now that the end is saved: the game may be killed at any time.
     }
 
@@ -99,7 +99,7 @@ public sealed partial class MainContainerLevelManager
     {
         if (SaveManager.HasEnded)
             return false;
-        BaseLevelManager!.TimerManager?.StopTimer(true);
+        BaseLevelManager.TimerManager?.StopTimer(true);
         SaveManager.ResetLevelData(Folder, Level);
         resetMore?.Invoke();
         SaveManager.EndVisit();

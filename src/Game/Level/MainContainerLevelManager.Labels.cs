@@ -14,7 +14,7 @@ public sealed partial class MainContainerLevelManager
             Price.UseOnlyCoins ? helps.QuorDataManager.GetGoldCoinCount() : helps.QuorDataManager.GetVideoCount(), helps.ShowWalkthroughPayCoinValue());
     }
 
-    private bool IsNextFree(PaidHelp help, int id) => help == PaidHelp.LevelHint ? BaseLevelManager?.BaseHintManager is { IsNextFree: true }
+    private bool IsNextFree(PaidHelp help, int id) => help == PaidHelp.LevelHint ? BaseLevelManager.BaseHintManager is { IsNextFree: true }
         : help == PaidHelp.HiddenGameHint
         && FindHiddenGameManager(id)?.BaseHiddenGameHintManager?.GetCurrentHintInOrder() is { IsShown: true } or { IsFreeHint: true };
 

@@ -9,13 +9,12 @@ namespace Quor_Common;
 /// buttons of all puzzles to it, and passes each help to the puzzle for which it was bought.
 /// </summary>
 [CreationOrder(-50)]
-public sealed partial class MainContainerLevelManager : Component
+public sealed partial class MainContainerLevelManager : LevelPart
 {
     private const int Click = 0;
     private const int LevelsOfNewChapter = 20;
 
     public QuorGameManager? GameManager;
-    public BaseLevelManager? BaseLevelManager;
 
     /// <summary>The level's number within its chapter, from 1.</summary>
     public int LevelID = -1;
@@ -48,8 +47,7 @@ public sealed partial class MainContainerLevelManager : Component
     {
         if (GameManager.Exists())
             return;
-        BaseLevelManager ??= Scenes.Find<BaseLevelManager>(Node);
-        Node helps = Node.Scene!.Add(BaseQuorCommonClass.GetQuorGameManagerName(BaseLevelManager!.FolderName));
+        Node helps = Node.Scene!.Add(BaseQuorCommonClass.GetQuorGameManagerName(BaseLevelManager.FolderName));
         QuorDataManager purse = helps.Add<QuorDataManager>();
         GameManager = helps.Add(new QuorGameManager { QuorDataManager = purse });
         GameManager.InitiateGameManager();
@@ -123,7 +121,7 @@ public sealed partial class MainContainerLevelManager : Component
         SubscribeTo(GameManager!);
         GameManager!.SetCurrentLevel(LevelID);
         InitializeLevelGameManagerData();
-        BaseLevelManager!.OnLevelCompleted += OnLevelCompleted;
+        BaseLevelManager.OnLevelCompleted += OnLevelCompleted;
         App.LinkFailed += RefundWalkthrough;
         GameManager.UpdateUI();
         if (GameManager.OnLevelRewarded())
@@ -132,9 +130,5 @@ public sealed partial class MainContainerLevelManager : Component
 
     private List<T> WithAllInScene<T>(List<T> named) where T : Component => [.. named.Union(Node.Scene!.FindAll<T>())];
 
-    protected override void Destroyed()
-    {
-        BaseLevelManager?.OnLevelCompleted -= OnLevelCompleted;
-        App.LinkFailed -= RefundWalkthrough;
-    }
+    protected override void Destroyed() => App.LinkFailed -= RefundWalkthrough;
 }

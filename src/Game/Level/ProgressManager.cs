@@ -5,11 +5,10 @@ using Zeph;
 namespace Quor_Common;
 
 /// <summary>The bar that shows how many of a level's steps the player has done.</summary>
-public sealed partial class ProgressManager : Component
+public sealed partial class ProgressManager : LevelPart
 {
     private const float FillSeconds = 0.4f;
 
-    public BaseLevelManager? BaseLevelManager;
     public TextManager? progressText;
     public Picture? progressImage;
 
@@ -24,7 +23,7 @@ public sealed partial class ProgressManager : Component
     private int _lastReported = -1;
     private Tween? _filling;
 
-    private static GameData Game => DataManager.Instance.gameData;
+    private static GameData Data => DataManager.Instance.gameData;
 
     /// <summary>Shows the saved progress, and reports it to the server. Called when the level begins.</summary>
     public void InitLevelProgress()
@@ -60,7 +59,7 @@ public sealed partial class ProgressManager : Component
         progressValue = currentObjectCount == totalObjectCount ? 100 : Math.Min(100, progressValue + 100 / totalObjectCount);
         SaveManager.LevelData.currentObjectCount = currentObjectCount;
         SaveManager.LevelData.currentLevelProgress = progressValue;
-        BaseLevelManager!.Save();
+        BaseLevelManager.Save();
         Progress((int)progressValue);
         ShowText();
         _filling?.Stop();
@@ -93,11 +92,9 @@ public sealed partial class ProgressManager : Component
         return UtilityClass.GetChapterData(enumLevelCategory) is { } part ? number + part.startLevel - 1 : number;
     }
 
-    protected override void Enabled() => BaseLevelManager ??= Scenes.Find<BaseLevelManager>(Node);
-
     protected override void Started() => DataManager.Instance.LogLevelActivity(UtilityClass.DeviceId, UtilityData.gameName, Level, "started");
 
-    private int Level => SetCurrentLevelNumber(Game.CurrentLevelCategory, Game.CurrentLevel);
+    private int Level => SetCurrentLevelNumber(Data.CurrentLevelCategory, Data.CurrentLevel);
 
     private void ShowText() => progressText?.SetTextValue($"{(int)progressValue}%");
 }

@@ -4,11 +4,10 @@ using Korb_Mirel;
 namespace Quor_Common;
 
 /// <summary>Counts how long the player has played the level, in all visits together, and saves it.</summary>
-public sealed class TimerManager : Component
+public sealed class TimerManager : LevelPart
 {
     private const float SaveIntervalSeconds = 5; // A game that is killed forgets no more than this.
 
-    public BaseLevelManager? BaseLevelManager;
     public TextManager? TimerText;
 
     /// <summary>Seconds played in this level, in all visits together.</summary>
@@ -23,7 +22,7 @@ public sealed class TimerManager : Component
 
     public void LoadSavedTimerData()
     {
-        int index = GetSaveTimerIndex(BaseLevelManager!.CurrentLevelName);
+        int index = GetSaveTimerIndex(BaseLevelManager.CurrentLevelName);
         if (index < 0)
             return;
         Timer = SaveManager.LevelTimerData.JSONLevelTimer[index].value;
@@ -42,25 +41,21 @@ public sealed class TimerManager : Component
     public void UpdateTimerData()
     {
         if (!IsStopTimer)
-            SaveTimer(BaseLevelManager!.CurrentLevelName);
+            SaveTimer(BaseLevelManager.CurrentLevelName);
     }
 
     /// <summary>Saves the time played as that of the level with this name, such as "Level717".</summary>
     public void SaveTimer(string levelName)
     {
         SaveManager.LevelTimerData.JSONLevelTimer.GetOrAdd(entry => entry.key == levelName, () => new JSONLevelTimer { key = levelName }).value = Timer;
-        SaveManager.SaveTimerData(BaseLevelManager!.GetFolderName());
+        SaveManager.SaveTimerData(BaseLevelManager.GetFolderName());
     }
 
     /// <summary>Returns the index of a level's entry among the saved times; -1 if it has none.</summary>
     /// <param name="levelName">Such as "Level717".</param>
     public int GetSaveTimerIndex(string levelName) => SaveManager.LevelTimerData.JSONLevelTimer.FindIndex(entry => entry.key == levelName);
 
-    protected override void Created()
-    {
-        BaseLevelManager ??= Scenes.Find<BaseLevelManager>(Node);
-        SaveManager.LoadTimerData(BaseLevelManager!.GetFolderName());
-    }
+    protected override void Created() => SaveManager.LoadTimerData(BaseLevelManager.GetFolderName());
 
     protected override void Enabled() => LoadSavedTimerData();
 

@@ -8,14 +8,13 @@ namespace Quor_Common;
 /// The tasks of a level, such as "Open the kitchen". One task follows another, as the level's script decides. The level's phone (<see cref="LevelPhone"/>)
 /// shows the current one when the player presses its button, when a task begins, and when one is done.
 /// </summary>
-public sealed partial class TaskManager : Component
+public sealed partial class TaskManager : LevelPart
 {
     private const float OpeningSeconds = 0.75f, ShownSeconds = 3.25f, PicturePageSeconds = 6;
     private const float TickSeconds = 1.5f, NextSeconds = 3; // How long a done task is shown with its tick, and then the next one.
     private const float MinNextSeconds = 1; // How long the next task can't be closed. The player may have tapped twice to close the one that is done.
     private const float MinNewTaskSeconds = 1; // How long a new task can't be closed. The player may still be clicking through the dialogue before it.
 
-    public BaseLevelManager BaseLevelManager = null!;
     public LevelPhone LevelPhone = new();
 
     /// <summary>Picture on the second page of the phone with the tasks, where the player opens the <see cref="SpotDifferenceManager"/>.</summary>
@@ -121,11 +120,7 @@ public sealed partial class TaskManager : Component
             Show(TaskTexts.ElementAtOrDefault(CurrentTaskIndex), TaskStartSprites.ElementAtOrDefault(CurrentTaskIndex));
     }
 
-    protected override void Enabled()
-    {
-        BaseLevelManager ??= Scenes.Find<BaseLevelManager>(Node)!;
-        LevelPhone.ImageSize = BaseQuorCommonClass.GetInventoryCollectImageSize(BaseLevelManager.FolderName);
-    }
+    protected override void Enabled() => LevelPhone.ImageSize = BaseQuorCommonClass.GetInventoryCollectImageSize(BaseLevelManager.FolderName);
 
     protected override void Started()
     {

@@ -3,12 +3,11 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>Drawings on the walls that the player can collect. They stay collected until the level is completed, skipped or reset.</summary>
-public sealed class GraffitiManager : Component
+public sealed class GraffitiManager : LevelPart
 {
     private const float ShownAt = 165 / 64f, HiddenAt = -550 / 64f; // Horizontal places of the panel, in units.
     private const float SlideSeconds = 1, ReadSeconds = 2.5f;
 
-    public BaseLevelManager? BaseLevelManager;
     public List<Button> Graffiti = [];
     public Node? GraffitiCollectCanvas;
     public Node? GraffitiPanel;
@@ -39,7 +38,7 @@ public sealed class GraffitiManager : Component
         if (collected.Contains(index))
             return false;
         collected.Add(index);
-        BaseLevelManager!.Save();
+        BaseLevelManager.Save();
         return true;
     }
 
@@ -49,7 +48,7 @@ public sealed class GraffitiManager : Component
         CollectText?.Text = $"{_count}";
         if (_count == Graffiti.Count)
             Words?.Key = AllWords;
-        BaseLevelManager?.AlphaTextManager?.HideUnlessNew(); // The panel would cover an older remark.
+        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // The panel would cover an older remark.
         _showing?.Stop();
         if (GraffitiPanel != null)
             _showing = Run(ShowCount(GraffitiPanel));
@@ -59,7 +58,6 @@ public sealed class GraffitiManager : Component
 
     protected override void Started()
     {
-        BaseLevelManager ??= Scenes.Find<BaseLevelManager>(Node);
         foreach (int index in SaveManager.LevelData.graffitiCollected)
         {
             Graffiti.ElementAtOrDefault(index)?.Node.Hide();

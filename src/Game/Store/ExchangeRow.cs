@@ -31,6 +31,9 @@ public sealed class ExchangeRow : PlayerDataView
 
     private int _times = 1;
 
+    /// <summary>Whether the player has enough to pay the <see cref="Price"/> once.</summary>
+    internal bool IsAffordable => Owned >= Price;
+
     private int Owned => Pay switch
     {
         Currency.SilverCoin => Hub.gameData.SilverCoinCount,
@@ -75,7 +78,7 @@ public sealed class ExchangeRow : PlayerDataView
         _times = Math.Clamp(_times, 1, Math.Max(1, owned / Price));
         PriceText?.Text = $"-{Price * _times}";
         GainText?.Text = $"+{Gain * _times}";
-        Change?.Interactable = owned >= Price;
+        Change?.Interactable = IsAffordable;
         More?.Interactable = owned >= Price * (_times + 1);
         Less?.Interactable = _times > 1;
     }

@@ -71,13 +71,16 @@ public sealed partial class PopUpPage
         };
         if (key != null)
             RefillPopUpText?.Key = key;
-        ExchangeButton?.IsOn = UtilityData.StorePageID switch // The amounts are the lowest prices in ExchangeSheet.scene.
+        ExchangeButton?.IsOn = UtilityData.StorePageID switch
         {
-            StorePageID.Coin => Hub.gameData is { KeyCount: >= 1 } or { SilverCoinCount: >= 10 },
-            StorePageID.Key => Hub.gameData is { GoldCoinCount: >= 10 } or { SilverCoinCount: >= 50 } or { SilverKeyCount: >= 10 },
+            StorePageID.Coin => CanExchangeFor(Currency.Gold),
+            StorePageID.Key => CanExchangeFor(Currency.Key),
             _ => false,
         };
     }
+
+    /// <summary>Whether the player has enough of anything that the store's exchange takes for this kind of money.</summary>
+    private bool CanExchangeFor(Currency money) => Node.Scene!.FindAll<ExchangeRow>().Any(rate => rate.Get == money && rate.IsAffordable);
 
     /// <summary>Writes on the dialog for a level's hint whether that shows the next step, or tells the whole solution of a lock or puzzle.</summary>
     private void DescribeHint()

@@ -9,7 +9,7 @@ namespace Korb_Mirel;
 public abstract partial class BaseGameManager : Component
 {
     /// <summary>Records how the level has ended, and loads the result page.</summary>
-    /// <param name="id">0: completed; 1: skipped.</param>
+    /// <param name="id">A value of <see cref="LevelEnd"/>.</param>
     /// <param name="timer">Seconds played.</param>
     public abstract void LoadCongratulationsPage(int id, float timer);
     public abstract void OpenSettingsPage();

@@ -85,7 +85,7 @@ public sealed partial class GameManager
             return;
         IsChallengeTimerOver = CurrentActiveChallenge.IsTimeOver = true;
         SaveManager.EndVisit();
-        Data.congratulationPageId = Completed;
+        Data.congratulationPageId = LevelEnd.Completed;
         Data.lastLevelCompletedTime = (int)ChallengeTime;
         Hub.OpenResultPage();
     }

@@ -7,14 +7,12 @@ namespace Korb_Mirel;
 // How a level ends: completed or skipped, left for the menu, or restarted.
 public sealed partial class GameManager
 {
-    private const int Completed = 0;
-
     public override void LoadCongratulationsPage(int id, float timer)
     {
         UtilityClass.AnalyticsLevelEnd(Data.CurrentLevel);
         Data.congratulationPageId = id;
         Data.lastLevelCompletedTime = (int)timer;
-        if (id == Completed) // The time of a skipped level is no best time.
+        if (id == LevelEnd.Completed) // The time of a skipped level is no best time.
         {
             SetBestTimeCompletion();
             SetAllCompletedLevels();

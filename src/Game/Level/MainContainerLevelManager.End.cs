@@ -7,16 +7,14 @@ namespace Quor_Common;
 // How a level ends or is left, and what happens when its menu, the store or the page that shows its solution opens.
 public sealed partial class MainContainerLevelManager
 {
-    private const int Completed = 0, Skipped = 1;
-
     private string? _openedLink; // Link of the walkthrough that was opened last.
 
     private string Folder => BaseLevelManager.GetFolderName();
     private string Level => BaseLevelManager.CurrentLevelName;
 
-    public void OnLevelCompleted() => EndLevel(Completed, () => SaveManager.ResetLevelSilverManagerData(Folder, Level));
+    public void OnLevelCompleted() => EndLevel(LevelEnd.Completed, () => SaveManager.ResetLevelSilverManagerData(Folder, Level));
 
-    public void OnLevelSkip() => EndLevel(Skipped, null);
+    public void OnLevelSkip() => EndLevel(LevelEnd.Skipped, null);
 
     /// <summary>Deletes the level's progress, and blocks touches. The caller then has to load the scene again.</summary>
     public void OnLevelReset() => EndVisit(null);
@@ -85,7 +83,7 @@ public sealed partial class MainContainerLevelManager
     {
         if (SaveManager.HasEnded)
             return;
-        BaseQuorCommonClass.ShowDebugText($"On Level {Level} {(endID == Completed ? "Completed" : "Skipped")}", "#7CFF00", 0);
+        BaseQuorCommonClass.ShowDebugText($"On Level {Level} {(endID == LevelEnd.Completed ? "Completed" : "Skipped")}", "#7CFF00", 0);
         GameManager!.LoadCongratulationsPage(endID, (int)(BaseLevelManager.TimerManager?.Timer ?? 0));
         EndVisit(resetMore); // Only now that the end is saved: the game may be killed at any time.
     }

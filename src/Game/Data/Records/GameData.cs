@@ -138,7 +138,7 @@ public sealed class GameData
     public bool ischeckUpdate;
     public int LevelId;
     public int loadingPageId;
-    public int congratulationPageId; // How the last level has ended. 0: it was completed, or a friend's challenge was lost; 1: it was skipped.
+    public int congratulationPageId; // How the last level has ended: a value of LevelEnd.
     public int currentLevelForPurchase; // The locked level that the player wants to unlock with keys or gold, counted from 1 through all chapters.
 
     public int ONE_LEVEL_KEYS_ID = 1;

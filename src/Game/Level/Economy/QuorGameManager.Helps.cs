@@ -6,9 +6,6 @@ namespace Quor_Common;
 // The three stages of each help: the player presses its button, confirms it in a dialog, and then an event lets the level carry it out.
 public sealed partial class QuorGameManager
 {
-    // Numbers of the adverts that pay for more moves, as in AdPurpose.
-    internal const int PuzzleMovesAd = 10, MiniGameMovesAd = 11;
-
     // Raised when a help is given, also for free during a pass. The number is the id of the puzzle, lock, mini-game or hidden-object game. When the player sees
     // a hint again, only those for puzzles and mini-games are raised again.
     public event Action? OnLevelHint;
@@ -70,7 +67,7 @@ public sealed partial class QuorGameManager
     {
         _playingPuzzleID = id;
         if (BaseGameManager != null)
-            BaseGameManager.ShowRewardedAds(PuzzleMovesAd);
+            BaseGameManager.ShowRewardedAds(AdPurpose.PuzzleMoves);
         else
             ShowPuzzleOutOfMovesWatchAds();
     }
@@ -79,7 +76,7 @@ public sealed partial class QuorGameManager
     {
         _playingMiniGameID = id;
         if (BaseGameManager != null)
-            BaseGameManager.ShowRewardedAds(MiniGameMovesAd);
+            BaseGameManager.ShowRewardedAds(AdPurpose.MiniGameMoves);
         else
             ShowMiniGameOutOfMovesWatchAds();
     }

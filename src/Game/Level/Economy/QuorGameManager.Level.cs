@@ -123,7 +123,7 @@ public sealed partial class QuorGameManager
     /// Ends the level: records how, and loads the result page. If the level is tried out without the game around it (<see cref="BaseGameManager"/>), loads the
     /// menu for that instead.
     /// </summary>
-    /// <param name="endID">0: completed; 1: skipped.</param>
+    /// <param name="endID">A value of <see cref="LevelEnd"/>.</param>
     /// <param name="seconds">How long the player took.</param>
     public void LoadCongratulationsPage(int endID, int seconds)
     {

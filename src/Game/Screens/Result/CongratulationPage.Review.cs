@@ -29,7 +29,8 @@ public sealed partial class CongratulationPage
     /// beside a key to take.
     /// </summary>
     public void CheckCanShowReviewInGamePopUp() =>
-        reviewObj?.IsOn = !Data.CanShowRateUs && Data.congratulationPageId != Skipped && KeyClaim is not { IsOn: true } && Hub.GetTotalLevelsCompleted() > 1;
+        reviewObj?.IsOn = !Data.CanShowRateUs && Data.congratulationPageId != LevelEnd.Skipped && KeyClaim is not { IsOn: true }
+            && Hub.GetTotalLevelsCompleted() > 1;
 
     /// <summary>Opens the dialog for rating the chapter, because the player has said that they like the game. They are never asked again.</summary>
     public void ShowReview()

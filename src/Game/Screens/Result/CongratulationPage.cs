@@ -7,7 +7,6 @@ namespace Korb_Mirel;
 /// <summary>The page with the result of a level: stars, gold and a key for the player, and the buttons to go on.</summary>
 public sealed partial class CongratulationPage : PursePage
 {
-    private const int Skipped = 1; // Value of GameData.congratulationPageId after a skipped level.
     private const float TouchDelaySeconds = 0.6f; // Until then, the page ignores clicks: the player may still be clicking through a dialogue.
 
     public LoadingPage? loadingPage;
@@ -76,7 +75,7 @@ public sealed partial class CongratulationPage : PursePage
         Data.isPlayerInLevel = 0;
         _isLastLevel = !CurrentActiveChallenge.IsInChallenge
             && UtilityClass.CheckItIsLastLevelOfCategory(Data.CurrentLevelCategory, Hub.levelData, Data.CurrentLevel);
-        bool isSkipped = Data.congratulationPageId == Skipped;
+        bool isSkipped = Data.congratulationPageId == LevelEnd.Skipped;
         bool isChapterDone = _isLastLevel
             && Hub.levelData.CompletedIn(Data.CurrentLevelCategory) == UtilityClass.GetTotalNoOfLevels(Data.CurrentLevelCategory, Hub.levelData);
         bool hasChapterEnd = isChapterDone || (_isLastLevel && !isSkipped);

@@ -111,8 +111,8 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
 
     protected override void Started()
     {
-        // A skipped level, whose congratulationPageId isn't 0, has no time to beat.
-        OpenChallengeButton?.IsOn = Challenge == null && Hub.gameData.congratulationPageId == 0 && QuorUserProfileData.PlayerFriends.Count > 0;
+        // A skipped level has no time to beat.
+        OpenChallengeButton?.IsOn = Challenge == null && Hub.gameData.congratulationPageId == LevelEnd.Completed && QuorUserProfileData.PlayerFriends.Count > 0;
         if (Challenge is { } challenge)
             EndChallenge(challenge);
     }
@@ -121,7 +121,8 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
     private void EndChallenge(ChallengeFriends challenge)
     {
         int seconds = Hub.gameData.lastLevelCompletedTime;
-        bool isVictory = Hub.gameData.congratulationPageId == 0 && !CurrentActiveChallenge.IsTimeOver && challenge.TargetTimer > seconds; // An equal time is a defeat.
+        bool isVictory = Hub.gameData.congratulationPageId == LevelEnd.Completed && !CurrentActiveChallenge.IsTimeOver
+            && challenge.TargetTimer > seconds; // An equal time is a defeat.
         ShowComparison(challenge, seconds, isVictory);
         Fanfare?.Play(isVictory ? 0 : 1);
         Hub.UpdateChallengeStatus(challenge, isVictory ? "Victory" : "Defeat");

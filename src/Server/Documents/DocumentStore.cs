@@ -15,7 +15,7 @@ internal static class DocumentStore
     // A time in a document is {"$time": "2030-01-31T12:00:00Z"}. {"$now": true} is replaced by the server's time.
     private const string Time = "$time", Now = "$now";
 
-    private const int LargestDocument = 4 << 10, KeptDays = 90;
+    private const int KeptDays = 90;
 
     /// <summary>Reads those documents of a list that the caller can read and hasn't deleted on this computer.</summary>
     /// <param name="key">Hash of the caller's key, which tells the player's computers apart.</param>
@@ -119,8 +119,7 @@ internal static class DocumentStore
     {
         try
         {
-            if (body.Length <= LargestDocument
-                && JsonNode.Parse(body, null, new JsonDocumentOptions { MaxDepth = 4, AllowDuplicateProperties = false }) is JsonObject fields)
+            if (JsonNode.Parse(body, null, new JsonDocumentOptions { MaxDepth = 4, AllowDuplicateProperties = false }) is JsonObject fields)
             {
                 foreach ((string name, JsonNode? value) in fields.ToArray())
                 {

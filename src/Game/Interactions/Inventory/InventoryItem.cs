@@ -10,7 +10,7 @@ namespace Quor_Common;
 public sealed class InventoryItem : Component
 {
     // The longer side in canvas units: just collected, at the inventory, and while it is dragged.
-    private const float NewSize = 150, SlotSize = 75, DraggedSize = 100;
+    private const float NewSize = 150, SlotSize = InventorySlot.SlotSize, DraggedSize = 100;
     private const float LiftSeconds = 0.1f;
     private const float ShakeSeconds = 0.25f, ShakeWidth = 0.15f;
 

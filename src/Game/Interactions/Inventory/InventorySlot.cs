@@ -10,7 +10,8 @@ namespace Quor_Common;
 public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, IPointerDrag, IPointerHover
 {
     // The longer side of its picture in canvas units: usually, and while a thing is dragged out of it.
-    private const float SlotSize = 75, DraggedSize = 100;
+    internal const float SlotSize = 75;
+    private const float DraggedSize = 100;
 
     // If two pictures are shown: how much smaller they are, and how far each lies from the middle.
     private const float TwoPicturesScale = 0.72f;

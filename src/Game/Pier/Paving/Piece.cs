@@ -9,7 +9,7 @@ namespace Quor_Common.Earned_Coins.P10;
 /// </summary>
 public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDrag, IPointerRelease
 {
-    private const float TrayScale = 0.5f; // The scale of slabs in the tray.
+    private const float TrayScale = TileRegion.TrayScale;
     private const float DragScale = 1.7f; // The scale of a dragged slab. It looks as large as on the board, whose layer is scaled instead.
     private const float FingerGap = 0.3f; // Units between a finger and the slab above it.
     private const int MouseId = 0; // Id of the mouse as a finger.

@@ -9,7 +9,7 @@ namespace Quor_Common.Earned_Coins.P10;
 public sealed partial class TileRegion : Component
 {
     private const float SnapDistance = 0.4f; // Units. A slab falls into place if its middle is nearer than this to a cell's.
-    private const float TrayScale = 0.5f; // The scale of cells and slabs in the tray.
+    internal const float TrayScale = 0.5f; // The scale of cells and slabs in the tray.
     private const float MaxTrayScale = 2.7f; // For the whole tray. It is larger if there are few slabs, so that they are easier to grab.
 
     private static readonly Vector2 _maxSize = new(12.4f, 16.4f); // Of the tray, and of the hole, which is always smaller.

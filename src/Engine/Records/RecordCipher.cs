@@ -23,8 +23,6 @@ public sealed class RecordCipher : IDisposable
 
     public int Encrypt(ReadOnlySpan<byte> plain, Span<byte> output) => _aes.EncryptCbc(plain, _vector, output);
 
-    public byte[] Encrypt(ReadOnlySpan<byte> plain) => _aes.EncryptCbc(plain, _vector);
-
     /// <exception cref="CryptographicException">The data is damaged, or was encrypted with another key.</exception>
     public byte[] Decrypt(ReadOnlySpan<byte> encrypted) => _aes.DecryptCbc(encrypted, _vector);
 

@@ -42,7 +42,7 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     protected virtual bool HasToEndMoves => false;
 
     /// <summary>Whether the player can touch the pieces: the puzzle is neither paused nor solved, and nothing is moving.</summary>
-    protected internal bool IsTouchable => IsInPlay && !IsMoving;
+    public bool IsTouchable => IsInPlay && !IsMoving;
 
     /// <summary>
     /// Whether the puzzle is neither paused nor solved. Unlike <see cref="IsTouchable"/>, also true while something is moving: touches and drags that come then

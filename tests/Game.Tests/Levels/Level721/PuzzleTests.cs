@@ -110,7 +110,7 @@ public sealed class PuzzleTests : IDisposable
         _game.Player.Wait(0.6f);
         _game.Player.Drag("Plates/J", "Free/F8"); // The penny lies on the plate and moves with it.
         _game.Player.Frame();
-        Assert.False(plates.AcceptsInput);
+        Assert.False(plates.IsTouchable);
         window.PuzzleReset();
         _game.Player.Wait(0.5f);
         Assert.Equal((under, start), (plates.coin.holderTile, plates.coin.Node.WorldPosition));

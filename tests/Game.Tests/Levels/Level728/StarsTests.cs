@@ -23,7 +23,7 @@ public sealed class StarsTests
         game.Player.Wait(0.5f);
         foreach (char turn in turns)
         {
-            game.Player.Until(() => dial.CanTurn);
+            game.Player.Until(() => dial.IsTouchable);
             game.Player.Tap(turn == 'D' ? "TurnDisc" : "TurnRing");
         }
 
@@ -59,7 +59,7 @@ public sealed class StarsTests
         game.Player.Wait(0.5f);
         foreach (char turn in turns)
         {
-            game.Player.Until(() => dial.CanTurn);
+            game.Player.Until(() => dial.IsTouchable);
             game.Player.Tap(turn == 'D' ? "TurnDisc" : "TurnRing");
         }
 

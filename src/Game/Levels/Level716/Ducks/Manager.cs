@@ -35,9 +35,6 @@ public sealed class Manager : LevelPuzzle
     protected override int SolvedHint => Hint.Ducks;
     protected override float CompletionDelaySeconds => 0.5f;
 
-    /// <summary>Whether a tap on a gate has an effect now.</summary>
-    public bool AcceptsInput => IsTouchable;
-
     public void CanPlay(bool value) => IsPaused = !value;
 
     /// <summary>Opens or closes a gate of the duck puzzle and each gate of its colour, and lets the ducks walk. Called when the player taps the gate.</summary>

@@ -16,7 +16,7 @@ public sealed class NextSteps : Component
 
     protected override void EachFrame()
     {
-        Points?[] steps = manager.AcceptsInput ? manager.PredictSteps(Array.Find(manager.gates, static gate => gate.IsHovered)) : [];
+        Points?[] steps = manager.IsTouchable ? manager.PredictSteps(Array.Find(manager.gates, static gate => gate.IsHovered)) : [];
         for (int i = 0; i < trails.Length; i++)
         {
             Points? next = steps.ElementAtOrDefault(i);

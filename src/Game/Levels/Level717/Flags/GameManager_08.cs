@@ -25,9 +25,6 @@ public sealed class GameManager_08 : LevelPuzzle
 
     private Vector2[] _starts = [];
 
-    /// <summary>Whether the player can pull a rope now.</summary>
-    public bool AcceptsInput => IsTouchable;
-
     protected override string SolvedFlag => "customsol_2_completed";
 
     /// <returns>The flag that hangs at a place of the ropes; null if there is none.</returns>

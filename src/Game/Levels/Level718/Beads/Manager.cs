@@ -41,8 +41,6 @@ public sealed class Manager : LevelPuzzle
 
     private Action? _changeBead; // Dyes or presses the bead on the dish when the light is brightest. Null if that was done.
 
-    public bool CanTouch => IsTouchable;
-
     /// <summary>Always false: the player's next touch cuts the light short (<see cref="FinishLight"/>), and needn't wait for it.</summary>
     protected internal override bool IsMoving => false;
 

@@ -41,7 +41,7 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IDraggedPie
     public void OnPointerDragBegin(Finger finger)
     {
         manager.FinishLight();
-        if (!manager.CanTouch)
+        if (!manager.IsTouchable)
             return;
         IsLifted = true;
         Point.glow?.Hide();

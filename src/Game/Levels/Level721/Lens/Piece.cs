@@ -34,7 +34,7 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
     public void OnPointerDrag(Finger finger)
     {
         Vector2 target = finger.Position + _grabOffset;
-        if (!solvingCheck.AcceptsInput || NextTowards(target) is not { } next)
+        if (!solvingCheck.IsTouchable || NextTowards(target) is not { } next)
             return;
 
         // The piece stays until the next place is nearer to the finger than its own. If it slid sooner, it would slide back at once.

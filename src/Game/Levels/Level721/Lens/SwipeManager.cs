@@ -25,9 +25,6 @@ public sealed class SwipeManager : LevelPuzzle
     /// <summary>The sound when the puzzle is solved, by the player or by a skip.</summary>
     public AudioManager? lastClick;
 
-    /// <summary>Whether a piece can be moved now.</summary>
-    public bool AcceptsInput => IsTouchable;
-
     protected override string SolvedFlag => "BG2SolvingCompleted";
     protected override float CompletionDelaySeconds => 0.8f;
 

@@ -16,7 +16,7 @@ public abstract class MeterPiece : Component, IPointerPress, IPointerRelease, IT
     public Wyx06Manager manager = null!;
 
     /// <summary>Whether this piece can move now. If not, it isn't highlighted under the pointer.</summary>
-    public virtual bool IsTouchable => manager.AcceptsInput && FindTapDirection() != null;
+    public virtual bool IsTouchable => manager.IsTouchable && FindTapDirection() != null;
 
     /// <summary>Does nothing. An object without this method wouldn't glow under the pointer.</summary>
     public void OnPointerPress(Finger finger) { }

@@ -31,9 +31,6 @@ public sealed class Wyx06Manager : LevelPuzzle
 
     private bool _isSkipped;
 
-    /// <summary>Whether the penny or a plate of the gas meter can be moved now.</summary>
-    public bool AcceptsInput => IsTouchable;
-
     protected override string SolvedFlag => "puzzleCompleted";
     protected override float CompletionDelaySeconds => _isSkipped ? 1 : 0;
 

@@ -21,9 +21,6 @@ public sealed class Rotatesolving_Manager : LevelPuzzle
     private float[] _rotation = [];
     private bool _isBlocked;
 
-    /// <summary>Whether a dial can be turned now.</summary>
-    public bool AcceptsInput => IsTouchable;
-
     protected internal override bool IsMoving => base.IsMoving || _isBlocked;
     protected override string SolvedFlag => "SolvingCompleted";
     protected override int SolvedHint => Hint.Dials;

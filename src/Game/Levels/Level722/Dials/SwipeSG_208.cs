@@ -40,7 +40,7 @@ public sealed class SwipeSG_208 : Component, IPointerDrag, IPointerClick, ITouch
 
     public void OnPointerDrag(Finger finger)
     {
-        if (_isWaiting && Rotatesolving_Manager.AcceptsInput)
+        if (_isWaiting && Rotatesolving_Manager.IsTouchable)
         {
             (_isWaiting, _isDragged) = (false, true);
             _angleOffset = Node.Turn - AngleOf(finger.Start);
@@ -48,7 +48,7 @@ public sealed class SwipeSG_208 : Component, IPointerDrag, IPointerClick, ITouch
 
         if (!_isDragged)
             return;
-        if (!Rotatesolving_Manager.AcceptsInput)
+        if (!Rotatesolving_Manager.IsTouchable)
         {
             OnPointerDragEnd(finger); // For example because the menu has opened, or another finger turns another dial.
             return;

@@ -13,7 +13,7 @@ public sealed class Buttons : Component, IPointerPress, ITouchable
     /// <summary>What this button turns: the disc or the ring of the star dial.</summary>
     public Node rotateObject = null!;
 
-    public bool IsTouchable => manager.CanTurn;
+    public bool IsTouchable => manager.IsTouchable;
 
     public void OnPointerPress(Finger finger) => Press();
 

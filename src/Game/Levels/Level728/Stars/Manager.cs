@@ -31,9 +31,6 @@ public sealed class Manager : Quor_Common.LevelPuzzle
 
     private bool _isGlowing; // True while the light of an animal that was just completed is shown.
 
-    /// <summary>Whether the player can turn the disc and the ring of the star dial now.</summary>
-    public bool CanTurn => IsTouchable;
-
     protected internal override bool IsMoving => base.IsMoving || _isGlowing;
     protected override string SolvedFlag => "BG3puzzleHasCompleted";
 

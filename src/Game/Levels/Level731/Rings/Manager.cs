@@ -21,8 +21,6 @@ public sealed class Manager : Quor_Common.LevelPuzzle
 
     private float[] _startAngles = []; // Of the rings in pointers.
 
-    public bool CanTurn => IsTouchable;
-
     protected override string SolvedFlag => "BG3puzzleHasCompleted";
 
     /// <summary>Turns a ring to an angle, the shorter way round, which takes half a second. Then checks whether a lens lights up.</summary>

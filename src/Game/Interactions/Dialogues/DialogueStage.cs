@@ -12,16 +12,7 @@ public sealed partial class DialogueStage : Component
 {
     private const float RecentSeconds = 1; // A press that comes so soon after a dialogue was probably meant for it.
 
-    // A touch doesn't end a line that has only just appeared: it was meant for the line before, or for the room. It is ignored for:
-    private const float BetweenLinesSeconds = 0.25f;
-    private const float AfterMovementSeconds = 0.8f; // The first line after something that the player has only watched, such as a movement in a cut-scene.
-    private const float MinUnexpectedSeconds = 1, MaxUnexpectedSeconds = 1.5f; // The first line of a dialogue that the player may not have expected.
-    private const float TimedUnexpectedSeconds = 1; // The same, if the next line comes by itself.
-    private const float LettersPerSecond = 25; // Chooses between the minimum and the maximum by the length of the line.
-
     private const float AppearDelaySeconds = 0.7f, AppearSeconds = 0.2f; // The delay lets the player see first what has changed in the room.
-    private const int OrderAboveBlocker = 2;
-    private const float FaintAlpha = 0.3f, BrightenSeconds = 0.15f; // Of the buttons that don't work yet.
     private const float NearlyInvisible = 0.004f; // At alpha 0, touches would reach the room.
 
     /// <summary>
@@ -41,15 +32,6 @@ public sealed partial class DialogueStage : Component
     /// </summary>
     public Node? TipUp;
 
-    /// <summary>Covers the panel and its buttons while touches are ignored because a line has only just appeared.</summary>
-    public Node? TouchBlocker;
-
-    /// <summary>The buttons that lead to the next line. They are faint for as long as the first line of a dialogue ignores touches.</summary>
-    public List<Node> Onward = [];
-
-    /// <summary>Button that skips the whole dialogue; null if there is none. It can be pressed as soon as it can be seen.</summary>
-    public Node? Skip;
-
     private static double _lastShown = double.MinValue;
 
     private IDialogue? _player;
@@ -57,33 +39,12 @@ public sealed partial class DialogueStage : Component
     private Voice? _shownVoice;
     private string _shownWords = "";
     private long _hiddenInFrame = -1;
-    private double _acceptsTouchesFrom;
-    private float _ignoreSeconds; // Added to the time in the next frame, so that it begins when the words can be seen, however long drawing them takes.
-    private bool _isUnexpected; // Whether the next line is the first of a dialogue that has interrupted the player's game.
-    private bool _areButtonsFaint;
     private float _appearDelay; // Seconds until the dialogue becomes visible.
 
     /// <summary>Whether a dialogue is shown or has ended less than a second ago.</summary>
     internal static bool WasJustShown => App.Current.Time.RealNow - _lastShown is >= 0 and < RecentSeconds;
 
-    // On a slow machine, the time for which touches are ignored can be over before the dialogue is visible: the delay is measured in game time.
-    private bool AcceptsTouches => _appearDelay <= 0 && _ignoreSeconds <= 0 && Time.RealNow >= _acceptsTouchesFrom;
-
     private static bool IsVoiceOn => !DataManager.Instance.Exists() || DataManager.Instance.gameData.IsVoiceOverOn;
-
-    /// <summary>
-    /// Shows the next line, or ends the dialogue after the last one. Does nothing while a line has only just appeared. Called for touches anywhere on the
-    /// screen, and for the keys Space and Enter.
-    /// </summary>
-    public void Continue()
-    {
-        if (!AcceptsTouches || IsMeantForBackButton)
-            return;
-        if (IsPastLineShown)
-            ShowHistoryLine(_shownIndex + 1);
-        else
-            _player?.Continue();
-    }
 
     protected override void Created()
     {
@@ -106,20 +67,9 @@ public sealed partial class DialogueStage : Component
     {
         // After a touch, the dialogue is the answer to it, and begins at once. A touch to which nothing reacts can't have started it.
         bool wasJustShown = WasJustShown, wasAsked = App.Pointer.Lifted is { HasHandler: true };
-        _isUnexpected = !wasJustShown && !wasAsked && _narrationTracker is not { IsNarrating: true };
         _appearDelay = !wasJustShown && !wasAsked && _player is not { ContinuesByItself: true } ? AppearDelaySeconds : 0;
         Node.Alpha = _appearDelay > 0 ? NearlyInvisible : 1;
-
-        // Speak extends this for an unexpected line.
-        IgnoreTouches(wasAsked || _hiddenInFrame == Time.Frame ? BetweenLinesSeconds
-            : _player is { ContinuesByItself: true } ? TimedUnexpectedSeconds : _appearDelay + AfterMovementSeconds);
-        _areButtonsFaint = !wasAsked && _hiddenInFrame != Time.Frame;
-        foreach (Node button in Onward)
-        {
-            button.StopTweens();
-            button.Alpha = _areButtonsFaint ? FaintAlpha : 1;
-        }
-
+        IgnoreEarlyTouches(wasAsked, isUnexpected: !wasJustShown && !wasAsked && _narrationTracker is not { IsNarrating: true });
         BeginHistory();
         (_shownVoice, _shownWords) = (null, "");
         if (_hiddenInFrame == Time.Frame)
@@ -137,16 +87,7 @@ public sealed partial class DialogueStage : Component
         _lastShown = Time.RealNow;
         if (Previous is { IsShown: true } || EarlierButton is { IsShown: true })
             _backButtonShown = Time.RealNow;
-        if (_ignoreSeconds > 0)
-            (_acceptsTouchesFrom, _ignoreSeconds) = (Math.Max(_acceptsTouchesFrom, Time.RealNow + _ignoreSeconds), 0);
-        TouchBlocker?.IsOn = !AcceptsTouches;
-        if (_areButtonsFaint && AcceptsTouches)
-        {
-            _areButtonsFaint = false;
-            Onward.ForEach(static button => button.FadeTo(1, BrightenSeconds));
-        }
-
-        Skip?.Order = _appearDelay > 0 ? 0 : OrderAboveBlocker;
+        UpdateTouches();
         if (_narrationTracker is { IsCovered: true })
             return; // The keys are meant for the menu or dialog that covers this dialogue.
         if (App.Keyboard.WasPressed(Key.Space) || App.Keyboard.WasPressed(Key.Enter))
@@ -191,10 +132,7 @@ public sealed partial class DialogueStage : Component
         Array.ForEach(_roles, role => role.Bust.IsGrave = isGrave);
         speaker.Bust.Voice = said.Voice;
         speaker.Bust.Say(said.Words, IsVoiceOn ? 1 : 0);
-        IgnoreTouches(_isUnexpected && _player is not { ContinuesByItself: true }
-            ? Math.Clamp(said.Words.Length / LettersPerSecond, MinUnexpectedSeconds, MaxUnexpectedSeconds)
-            : BetweenLinesSeconds);
-        _isUnexpected = false;
+        IgnoreEarlyTouches(said.Words);
     }
 
     /// <summary>Lets the speech panel's tip point to the speaker.</summary>
@@ -212,12 +150,5 @@ public sealed partial class DialogueStage : Component
         TipUp?.Scale = side;
         if (speakerX is { } seen)
             TipUp?.Position = new Vector2(seen - TipUp.Parent!.Position.X, TipUp.Position.Y);
-    }
-
-    /// <summary>Ignores touches for so many seconds from the next frame on. A longer time that is still running isn't shortened.</summary>
-    private void IgnoreTouches(float seconds)
-    {
-        _ignoreSeconds = Math.Max(_ignoreSeconds, seconds);
-        TouchBlocker?.Show();
     }
 }

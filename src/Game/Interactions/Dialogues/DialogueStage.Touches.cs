@@ -1,0 +1,94 @@
+// Decides which touches lead on. One that comes when a line has only just appeared is ignored: it was meant for the line before, or for the room.
+using Engine;
+
+namespace Quor_Common;
+
+public sealed partial class DialogueStage
+{
+    // For how long touches are ignored:
+    private const float BetweenLinesSeconds = 0.25f;
+    private const float AfterMovementSeconds = 0.8f; // The first line after something that the player has only watched, such as a movement in a cut-scene.
+    private const float MinUnexpectedSeconds = 1, MaxUnexpectedSeconds = 1.5f; // The first line of a dialogue that the player may not have expected.
+    private const float TimedUnexpectedSeconds = 1; // The same, if the next line comes by itself.
+    private const float LettersPerSecond = 25; // Chooses between the minimum and the maximum by the length of the line.
+
+    private const int OrderAboveBlocker = 2;
+    private const float FaintAlpha = 0.3f, BrightenSeconds = 0.15f; // Of the buttons that don't work yet.
+
+    /// <summary>Covers the panel and its buttons while touches are ignored.</summary>
+    public Node? TouchBlocker;
+
+    /// <summary>The buttons that lead to the next line. They are faint for as long as the first line of a dialogue ignores touches.</summary>
+    public List<Node> Onward = [];
+
+    /// <summary>Button that skips the whole dialogue; null if there is none. It can be pressed as soon as it can be seen.</summary>
+    public Node? Skip;
+
+    private double _acceptsTouchesFrom;
+    private float _ignoreSeconds; // Added to the time in the next frame, so that it begins when the words can be seen, however long drawing them takes.
+    private bool _isUnexpected; // Whether the next line is the first of a dialogue that has interrupted the player's game.
+    private bool _areButtonsFaint;
+
+    // On a slow machine, the time for which touches are ignored can be over before the dialogue is visible: the delay is measured in game time.
+    private bool AcceptsTouches => _appearDelay <= 0 && _ignoreSeconds <= 0 && Time.RealNow >= _acceptsTouchesFrom;
+
+    /// <summary>
+    /// Shows the next line, or ends the dialogue after the last one. Does nothing while a line has only just appeared. Called for touches anywhere on the
+    /// screen, and for the keys Space and Enter.
+    /// </summary>
+    public void Continue()
+    {
+        if (!AcceptsTouches || IsMeantForBackButton)
+            return;
+        if (IsPastLineShown)
+            ShowHistoryLine(_shownIndex + 1);
+        else
+            _player?.Continue();
+    }
+
+    /// <summary>Called when a dialogue begins.</summary>
+    /// <param name="wasAsked">Whether the player has started it by a touch.</param>
+    /// <param name="isUnexpected">Whether it interrupts the player's game. The first line then ignores touches for longer, by its length.</param>
+    private void IgnoreEarlyTouches(bool wasAsked, bool isUnexpected)
+    {
+        bool isExpected = wasAsked || _hiddenInFrame == Time.Frame;
+        _isUnexpected = isUnexpected;
+        IgnoreTouches(isExpected ? BetweenLinesSeconds : _player is { ContinuesByItself: true } ? TimedUnexpectedSeconds : _appearDelay + AfterMovementSeconds);
+        _areButtonsFaint = !isExpected;
+        foreach (Node button in Onward)
+        {
+            button.StopTweens();
+            button.Alpha = _areButtonsFaint ? FaintAlpha : 1;
+        }
+    }
+
+    /// <summary>Called when a line appears.</summary>
+    private void IgnoreEarlyTouches(string line)
+    {
+        IgnoreTouches(_isUnexpected && _player is not { ContinuesByItself: true }
+            ? Math.Clamp(line.Length / LettersPerSecond, MinUnexpectedSeconds, MaxUnexpectedSeconds)
+            : BetweenLinesSeconds);
+        _isUnexpected = false;
+    }
+
+    /// <summary>Ignores touches for so many seconds from the next frame on. A longer time that is still running isn't shortened.</summary>
+    private void IgnoreTouches(float seconds)
+    {
+        _ignoreSeconds = Math.Max(_ignoreSeconds, seconds);
+        TouchBlocker?.Show();
+    }
+
+    private void UpdateTouches()
+    {
+        if (_ignoreSeconds > 0)
+            (_acceptsTouchesFrom, _ignoreSeconds) = (Math.Max(_acceptsTouchesFrom, Time.RealNow + _ignoreSeconds), 0);
+        TouchBlocker?.IsOn = !AcceptsTouches;
+        if (_areButtonsFaint && AcceptsTouches)
+        {
+            _areButtonsFaint = false;
+            Onward.ForEach(static button => button.FadeTo(1, BrightenSeconds));
+        }
+
+        Skip?.Order = _appearDelay > 0 ? 0 : OrderAboveBlocker;
+    }
+}

@@ -45,6 +45,9 @@ public abstract class TestGame : IDisposable
     /// <summary>The object with this name or path in the active scene.</summary>
     public Node Node(string path) => Player.App.Scenes.Active.Find(path)!;
 
+    /// <summary>Whether the level's record has this flag.</summary>
+    public static bool HasFlag(string flag) => Quor_Common.SaveManager.LevelData.customSave.Contains(flag);
+
     /// <summary>
     /// Plays frames in real time until something is so, at most for about ten seconds. Answers from a server need real time, while the game's own clock is
     /// faster.

@@ -8,9 +8,9 @@ namespace Workbench.Tests;
 /// <summary>Levels that are built when a player asks for them. The real server starts the real workbench for that.</summary>
 public sealed class BundleTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("bundles").FullName;
+    private readonly ProjectFolder _project = new(Directory.CreateTempSubdirectory("bundles").FullName);
 
-    public void Dispose() => Directory.Delete(_folder, true);
+    public void Dispose() => Directory.Delete(_project.Root, true);
 
     [Fact]
     public async Task The_level_that_was_asked_for_last_is_built_before_those_that_still_wait()
@@ -33,12 +33,13 @@ public sealed class BundleTests : IDisposable
     public async Task A_level_is_built_when_it_is_asked_for_and_again_when_it_has_changed()
     {
         using HarbourServer server = await Begin(5);
-        Write("content/levels/6/cat.svg", "<svg viewBox"); // A mistake in another level doesn't matter.
+        _project.Write("levels/6/cat.svg", "<svg viewBox"); // A mistake in another level doesn't matter.
         using var web = new Web();
-        var store = new ContentStore(web, server.Address, Path.Combine(_folder, "cache"), entry => Path.Combine(_folder, "cache", "level", entry.File));
+        string cache = Path.Combine(_project.Root, "cache");
+        var store = new ContentStore(web, server.Address, cache, entry => Path.Combine(cache, "level", entry.File));
         Assert.Equal("Cat", await Bring());
-        Write("content/levels/5/texts.csv", "Key,ENGLISH\nL5_Cat,Cats\n");
-        new Build.Catalogue(new ProjectFolder(_folder)).Write(); // The game does this at its next start.
+        _project.Write("levels/5/texts.csv", "Key,ENGLISH\nL5_Cat,Cats\n");
+        new Build.Catalogue(_project).Write(); // The game does this at its next start.
         Assert.Equal("Cats", await Bring());
 
         async Task<string> Bring()
@@ -59,32 +60,25 @@ public sealed class BundleTests : IDisposable
     /// <summary>Writes a small project whose levels aren't built yet, and starts a server for it. Completes when the server answers.</summary>
     private async Task<HarbourServer> Begin(params int[] levels)
     {
-        Write("content/art/palette.txt", "brass #d8a040");
-        Directory.CreateDirectory(Path.Combine(_folder, "src/ArtKit"));
-        Directory.CreateDirectory(Path.Combine(_folder, "src/SoundKit"));
-        Write("src/Workbench/Build/PictureFile.cs", "");
+        _project.Write("art/palette.txt", "brass #d8a040");
+        Directory.CreateDirectory(Path.Combine(_project.Root, "src/ArtKit"));
+        Directory.CreateDirectory(Path.Combine(_project.Root, "src/SoundKit"));
+        _project.Write("../src/Workbench/Build/PictureFile.cs", "");
         foreach (int level in levels)
         {
-            Write($"content/levels/{level}/walkthrough.play", "");
-            Write($"content/levels/{level}/texts.csv", $"Key,ENGLISH\nL{level}_Cat,Cat\n");
-            Write($"content/levels/{level}/cat.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 300"><rect width="300" height="300" fill="$brass"/></svg>""");
+            _project.Write($"levels/{level}/walkthrough.play", "");
+            _project.Write($"levels/{level}/texts.csv", $"Key,ENGLISH\nL{level}_Cat,Cat\n");
+            _project.Write($"levels/{level}/cat.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 300"><rect width="300" height="300" fill="$brass"/></svg>""");
         }
 
-        Write("build/bundles/catalogue.json", JsonSerializer.Serialize(levels.Select(level => new BundleEntry($"{level}", FileOf(level), 1, ""))));
+        _project.Write("../build/bundles/catalogue.json", JsonSerializer.Serialize(levels.Select(level => new BundleEntry($"{level}", FileOf(level), 1, ""))));
         var server = new HarbourServer(new ServerOptions
         {
-            Data = Path.Combine(_folder, "data"),
-            Bundles = Path.Combine(_folder, "build/bundles"),
+            Data = Path.Combine(_project.Root, "data"),
+            Bundles = Path.Combine(_project.Root, "build/bundles"),
             BuildTool = typeof(BundleTests).Assembly.Location.Replace("Workbench.Tests.dll", "Workbench.dll"),
         });
         await server.Ready; // On a busy machine, the first start can take longer than requests wait.
         return server;
-    }
-
-    private void Write(string name, string text)
-    {
-        string file = Path.Combine(_folder, name);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
     }
 }

@@ -11,13 +11,13 @@ public sealed class PictureStepTests : IDisposable
     public PictureStepTests()
     {
         Directory.CreateDirectory(Path.Combine(_project.Root, "src", "ArtKit"));
-        Write("art/palette.txt", "brass #d8a040");
-        Write("art/shared/box.svg", """<svg xmlns="http://www.w3.org/2000/svg"><rect width="20" height="20" fill="#ff0000"/></svg>""");
-        Write("levels/5/room.svg", Svg("0 0 200 100", """
+        _project.Write("art/palette.txt", "brass #d8a040");
+        _project.Write("art/shared/box.svg", """<svg xmlns="http://www.w3.org/2000/svg"><rect width="20" height="20" fill="#ff0000"/></svg>""");
+        _project.Write("levels/5/room.svg", Svg("0 0 200 100", """
             <rect width="200" height="100" fill="#0000ff"/>
             <g id="part-box" transform="translate(140 10)"><include href="/shared/box.svg"/></g>
             """));
-        Write("art/ui/button.svg", Svg("""0 0 96 48" data-slice="20 0 20 0""", """<rect width="96" height="48" fill="$brass"/>"""));
+        _project.Write("art/ui/button.svg", Svg("""0 0 96 48" data-slice="20 0 20 0""", """<rect width="96" height="48" fill="$brass"/>"""));
     }
 
     public void Dispose() => Directory.Delete(_project.Root, true);
@@ -56,10 +56,10 @@ public sealed class PictureStepTests : IDisposable
         new PictureStep().Run(_project, Bundle.Some(_project, [])); // Builds the common bundle alone, after which the level must still count as built.
         Assert.Equal(0, Build().Made);
 
-        Write("art/shared/box.svg", """<svg xmlns="http://www.w3.org/2000/svg"><rect width="30" height="20" fill="#00ff00"/></svg>""");
+        _project.Write("art/shared/box.svg", """<svg xmlns="http://www.w3.org/2000/svg"><rect width="30" height="20" fill="#00ff00"/></svg>""");
         Assert.Equal(1, Build().Made);
 
-        Write("art/people/bea.svg", Svg("0 0 20 20", """<g id="cut-head"><rect width="9" height="9"/></g>"""));
+        _project.Write("art/people/bea.svg", Svg("0 0 20 20", """<g id="cut-head"><rect width="9" height="9"/></g>"""));
         Assert.Equal(1, Build().Made);
         Assert.Single(People());
         File.Delete(Path.Combine(_project.Content, "art/people/bea.svg"));
@@ -97,8 +97,8 @@ public sealed class PictureStepTests : IDisposable
     [InlineData("""<include href="/shared/torn.svg"/>""", "content/art/shared/torn.svg:1:46: The 'g' start tag on line 1 position 42 does not match the end tag of 'svg'.")]
     public void A_mistake_is_reported_with_its_place_and_stops_no_other_picture(string shapes, string expected)
     {
-        Write("art/shared/torn.svg", """<svg xmlns="http://www.w3.org/2000/svg"><g></svg>""");
-        Write("art/ui/button.svg", Svg("0 0 96 48", shapes.Replace("\\n", "\n")));
+        _project.Write("art/shared/torn.svg", """<svg xmlns="http://www.w3.org/2000/svg"><g></svg>""");
+        _project.Write("art/ui/button.svg", Svg("0 0 96 48", shapes.Replace("\\n", "\n")));
         StepReport report = Build();
         Assert.Equal(1, report.Made);
         Assert.Equal(expected, Assert.Single(report.Faults));
@@ -121,11 +121,4 @@ public sealed class PictureStepTests : IDisposable
     private StepReport Build() => new PictureStep().Run(_project, Bundle.All(_project));
 
     private static string Svg(string size, string shapes) => $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="{size}">{shapes}</svg>""";
-
-    private void Write(string name, string text)
-    {
-        string file = Path.Combine(_project.Content, name);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
-    }
 }

@@ -19,9 +19,9 @@ public sealed class SceneTests : IDisposable
 
     public SceneTests()
     {
-        Write("levels/5/hall.scene", Hall);
-        Write("templates/Row.scene", "template Row Words\nLabel: Label key={Words}");
-        Write("templates/words.scene", "texts\n  Hello = Good morning");
+        _project.Write("levels/5/hall.scene", Hall);
+        _project.Write("templates/Row.scene", "template Row Words\nLabel: Label key={Words}");
+        _project.Write("templates/words.scene", "texts\n  Hello = Good morning");
     }
 
     public void Dispose() => Directory.Delete(_project.Root, true);
@@ -34,7 +34,7 @@ public sealed class SceneTests : IDisposable
         string pack = Path.Combine(_project.Built, "5", "scenes", "Hall.pack");
         Assert.False(File.Exists(pack));
 
-        Write("levels/5/hall.scene", Hall.Replace("Hid", "Hide"));
+        _project.Write("levels/5/hall.scene", Hall.Replace("Hid", "Hide"));
         Assert.Equal((1, 0), (new SceneStep().Run(_project, Bundle.All(_project)).Made, new SceneStep().Run(_project, Bundle.All(_project)).Made));
         Assert.True(File.Exists(pack));
     }
@@ -42,13 +42,13 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void A_scene_can_use_only_content_of_its_own_bundle_and_the_common_one()
     {
-        Write("levels/6/texts.csv", "Key,ENGLISH\nL6_Cat,A cat");
-        Write("../build/content/common/sounds/tap.ogg", "");
-        Write("../build/content/common/sounds/bell.ogg", "");
-        Write("../build/content/5/sounds/5/bell.ogg", "");
-        Write("../build/content/6/sounds/6/drum.ogg", "");
-        Write("../build/content/6/pictures.json", """[{"Name":"6/cat"}]""");
-        Write("levels/5/hall.scene", """
+        _project.Write("levels/6/texts.csv", "Key,ENGLISH\nL6_Cat,A cat");
+        _project.Write("../build/content/common/sounds/tap.ogg", "");
+        _project.Write("../build/content/common/sounds/bell.ogg", "");
+        _project.Write("../build/content/5/sounds/5/bell.ogg", "");
+        _project.Write("../build/content/6/sounds/6/drum.ogg", "");
+        _project.Write("../build/content/6/pictures.json", """[{"Name":"6/cat"}]""");
+        _project.Write("levels/5/hall.scene", """
             scene Hall
             Bell: Button sound=bell Speaker clip=bell
             Tap: Button sound=tap Speaker clip=tap
@@ -122,12 +122,5 @@ public sealed class SceneTests : IDisposable
             yield return JsonNode.Parse(all.AsSpan(end + 4, length))!;
             at = end + 4 + length;
         }
-    }
-
-    private void Write(string name, string text)
-    {
-        string file = Path.Combine(_project.Content, name);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
     }
 }

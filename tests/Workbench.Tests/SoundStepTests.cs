@@ -12,10 +12,10 @@ public sealed class SoundStepTests : IDisposable
     public SoundStepTests()
     {
         Directory.CreateDirectory(Path.Combine(_project.Root, "src", "SoundKit"));
-        Write("sound/instruments.txt", "stick ring 0.1\n");
-        Write("sound/effects.txt", Tap);
-        Write("levels/5/sound/effects.txt", Bell);
-        Write("levels/6/sound/effects.txt", Bell.Replace("d4", "e4"));
+        _project.Write("sound/instruments.txt", "stick ring 0.1\n");
+        _project.Write("sound/effects.txt", Tap);
+        _project.Write("levels/5/sound/effects.txt", Bell);
+        _project.Write("levels/6/sound/effects.txt", Bell.Replace("d4", "e4"));
     }
 
     public void Dispose() => Directory.Delete(_project.Root, true);
@@ -33,17 +33,10 @@ public sealed class SoundStepTests : IDisposable
     [Fact]
     public void A_level_sound_with_the_name_of_a_common_one_is_reported()
     {
-        Write("levels/5/sound/effects.txt", Bell + Tap);
+        _project.Write("levels/5/sound/effects.txt", Bell + Tap);
         Assert.Equal("content/levels/5/sound/effects.txt:3: tap is the name of a common sound, too, and templates would play this one",
             Assert.Single(Build().Faults));
     }
 
     private StepReport Build() => new SoundStep().Run(_project, Bundle.All(_project));
-
-    private void Write(string name, string text)
-    {
-        string file = Path.Combine(_project.Content, name);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
-    }
 }

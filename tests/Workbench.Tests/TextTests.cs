@@ -13,8 +13,8 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void Texts_of_a_sheet_reach_the_game_and_missing_translations_are_English()
     {
-        Write("texts/common.csv", "Key,ENGLISH,FRENCH,THAI\r\nQuit,\"Quit, really?\" , Quitter ?,ออก\r\n,,,\r\nLast,\"\"\"Out,\"\"\r\nhe said.\",Dehors[_newline_]Fin\r\n");
-        Write("levels/5/texts.csv", "Key,ENGLISH\nL5_Cat,A cat");
+        _project.Write("texts/common.csv", "Key,ENGLISH,FRENCH,THAI\r\nQuit,\"Quit, really?\" , Quitter ?,ออก\r\n,,,\r\nLast,\"\"\"Out,\"\"\r\nhe said.\",Dehors[_newline_]Fin\r\n");
+        _project.Write("levels/5/texts.csv", "Key,ENGLISH\nL5_Cat,A cat");
         StepReport report = Build();
 
         Assert.Empty(report.Faults);
@@ -41,15 +41,15 @@ public sealed class TextTests : IDisposable
     [InlineData("Key,ENGLISH\nOne,Stop, thief", "content/texts/common.csv:2: One has more cells than there are languages; texts with commas need quotes")]
     public void Mistakes_in_a_sheet_are_reported_with_their_place(string sheet, string fault)
     {
-        Write("levels/5/texts.csv", "Key,ENGLISH\nTwice,a");
-        Write("texts/common.csv", sheet);
+        _project.Write("levels/5/texts.csv", "Key,ENGLISH\nTwice,a");
+        _project.Write("texts/common.csv", sheet);
         Assert.Equal(fault, Assert.Single(Build().Faults));
     }
 
     [Fact]
     public void A_new_line_of_a_dialogue_does_not_take_the_translations_of_the_next()
     {
-        Write("levels/5/texts.csv", "Key,ENGLISH,GERMAN\nDia_0,Early.,Früh.\nDia_1,How early?,Wie früh?");
+        _project.Write("levels/5/texts.csv", "Key,ENGLISH,GERMAN\nDia_0,Early.,Früh.\nDia_1,How early?,Wie früh?");
         Assert.Empty(Build("Early, yes.", "How early?").Faults);
         Assert.StartsWith("Dia_1: these words were Dia_0", Build("Well.", "Early.", "How early?").Faults[0]);
 
@@ -59,8 +59,8 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void The_text_of_a_scene_must_lie_in_a_sheet_that_is_loaded_with_the_scene()
     {
-        Write("levels/5/texts.csv", "Key,ENGLISH\nDia_0,Early.");
-        Write("levels/6/texts.csv", "Key,ENGLISH\nL6_Cat,A cat");
+        _project.Write("levels/5/texts.csv", "Key,ENGLISH\nDia_0,Early.");
+        _project.Write("levels/6/texts.csv", "Key,ENGLISH\nL6_Cat,A cat");
         Assert.Equal(["Dia_0: the text Dia_0 isn't loaded with this scene: it lies in content/levels/5/texts.csv:2"], BuildWith("6", "Early.").Faults);
         Assert.Empty(BuildWith("5", "Early.").Faults);
     }
@@ -78,12 +78,5 @@ public sealed class TextTests : IDisposable
     {
         using FileStream file = File.OpenRead(Path.Combine(_project.Built, bundle, LocalizationAsset.PathOf(name)));
         return LocalizationAsset.Read(file);
-    }
-
-    private void Write(string name, string text)
-    {
-        string file = Path.Combine(_project.Content, name);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
     }
 }

@@ -23,13 +23,13 @@ public sealed class KilledAfterEachStepTests
         (["tap Penny"], game => DataManager.Instance.gameData.SilverCoinCount == 25 && game.Player.App.Scenes.Active.Find("Penny") is null or { IsOn: false }),
         (["tap ToHeap", "tap Jar"], game => game.Node("SlotJar").Child("Found")!.IsOn),
         (["tap ToHeap", "tap Bird"], game => game.Node("SlotBird").Child("Found")!.IsOn),
-        (["tap ToHeap", "tap Take"], game => SaveManager.LevelData.customSave.Contains("Taken")),
+        (["tap ToHeap", "tap Take"], game => TestGame.HasFlag("Taken")),
         (["tap ToPair", "tap Lens2", "tap Jar2", "tap Key2"], game => game.Find<SpotDifferenceManager>().IsCompleted),
-        (["tap ToSafe", "tap Wheel1/Up", "tap Wheel3/Down", "tap Bolt"], game => SaveManager.LevelData.customSave.Contains("SafeIsOpen")),
+        (["tap ToSafe", "tap Wheel1/Up", "tap Wheel3/Down", "tap Bolt"], game => TestGame.HasFlag("SafeIsOpen")),
         (["tap ToTalk", "tap Next", "press Space", "tap Talk/Panel/Skip"], game => !game.Node("Drawer").IsOn),
         (["tap ToDucks", "tap Duck", "tap Duck", "tap OutOfMovesResetButton", "wait 2", "tap Duck", "tap ClosePuzzleButton"],
             game => !game.Node("Ducks").Child("PuzzleGameObject")!.IsOn),
-        (["tap ToBoat", "tap Storm", "tap ResetLost", "wait 2", "tap Calm"], game => SaveManager.LevelData.customSave.Contains("Sailed")),
+        (["tap ToBoat", "tap Storm", "tap ResetLost", "wait 2", "tap Calm"], game => TestGame.HasFlag("Sailed")),
         (["tap ToFerry", "wait 5", "tap Talk/Panel/Speech/Next", "tap SkipFerry"], game => game.Level.CurrentBGIndex == 1),
     ];
 

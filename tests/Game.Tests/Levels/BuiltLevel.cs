@@ -51,6 +51,16 @@ public class BuiltLevel : TestGame
         }
     }
 
+    /// <summary>Opens the close-up with this number, even if the player couldn't get there yet.</summary>
+    public virtual void OpenCloseUp(int closeUp)
+    {
+        Level.ZoomShotManager!.OpenNewZoomShot(closeUp, false);
+        Player.Wait(0.5f);
+    }
+
+    /// <summary>Puts a thing into the inventory.</summary>
+    public void AddToTray(int thing, int piece = 0) => Level.InventoryObjectManager!.AddInventoryObjectToSlot(thing, piece);
+
     /// <summary>Goes to a room, touches places in it, and checks which remark each touch brings.</summary>
     /// <param name="room">Index of the room.</param>
     /// <param name="touches">Places in units from the middle of the screen, each with the text key of its remark.</param>

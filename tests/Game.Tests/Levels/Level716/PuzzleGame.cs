@@ -1,5 +1,4 @@
 using Engine;
-using Quor_Common;
 
 namespace Game.Tests.Levels.Level716;
 
@@ -16,9 +15,6 @@ public sealed class PuzzleGame : TestGame
 
     /// <summary>Whether touches are held off.</summary>
     public bool IsBlocked => Node("Cover").IsOn;
-
-    /// <summary>Whether the level's record has this flag.</summary>
-    public static bool HasFlag(string flag) => SaveManager.LevelData.customSave.Contains(flag);
 
     private static App Start(string saves)
     {

@@ -18,7 +18,7 @@ public sealed class WholeLevelTests
     {
         using var game = new GuidedLevel(716);
         game.GoTo("ToTable");
-        game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(id, 0);
+        game.AddToTray(id);
         game.Do($"drag {thing} ToTable");
         game.Player.Wait(3);
         Assert.True(game.Player.Find(laid)!.IsOn);
@@ -29,9 +29,9 @@ public sealed class WholeLevelTests
     {
         using var game = new GuidedLevel(716);
         game.GoTo("Scraper");
-        game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(3, 0);
+        game.AddToTray(3);
         game.Do("tap Scraper");
-        Assert.Equal(("scraper", true), (game.Level.InventoryObjectManager.SelectedInventoryObject?.Name, game.Player.FindTouchable("sea-horse") != null));
+        Assert.Equal(("scraper", true), (game.Level.InventoryObjectManager!.SelectedInventoryObject?.Name, game.Player.FindTouchable("sea-horse") != null));
     }
 
     [Theory]
@@ -42,7 +42,7 @@ public sealed class WholeLevelTests
     {
         using var game = new GuidedLevel(716);
         foreach ((int thing, int piece) in ((int, int)[])[(3, 0), (6, 0), (7, 0), (0, 0), (1, 0), (9, 0), (9, 1)])
-            game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(thing, piece);
+            game.AddToTray(thing, piece);
         game.GoTo("ToTable");
         game.Do("tap ToTable");
         game.Do("drag soup Wood");

@@ -46,8 +46,7 @@ public sealed class PansTests
     public void A_pan_does_not_find_the_way_by_itself_but_follows_the_finger(int end, params string[] way)
     {
         using var game = new VatRoomGame();
-        game.Level.ZoomShotManager!.OpenNewZoomShot(StoveView, false);
-        game.Player.Wait(0.5f);
+        game.OpenCloseUp(StoveView);
         game.Player.Drag(game.Player.PointOf("Pan1"), [.. way.Select(game.Player.PointOf)]);
         game.Player.Wait(3);
         Assert.Equal(end, game.Find<PointerManager_311>().tiles[0].curPos);
@@ -60,8 +59,7 @@ public sealed class PansTests
     public void Interrupted_during_a_move_the_pans_are_as_in_the_beginning_or_a_skip_solves_the_puzzle(string interruption)
     {
         using var game = new VatRoomGame();
-        game.Level.ZoomShotManager!.OpenNewZoomShot(StoveView, false);
-        game.Player.Wait(0.5f);
+        game.OpenCloseUp(StoveView);
         PointerManager_311 stove = game.Find<PointerManager_311>();
         game.Player.Drag("Pan1", "Place6");
         game.Player.Wait(0.1f);
@@ -72,7 +70,7 @@ public sealed class PansTests
         else if (interruption == "skip")
             stove.solvingManager.SolvingSkip();
         else
-            game.Level.ZoomShotManager.CloseAllZoomShots(false);
+            game.Level.ZoomShotManager!.CloseAllZoomShots(false);
         game.Player.Wait(0.6f);
 
         Assert.Equal(interruption == "skip", VatRoomGame.HasFlag("BG2SolvingHasCompleted"));

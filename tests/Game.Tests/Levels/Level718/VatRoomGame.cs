@@ -1,5 +1,3 @@
-using Quor_Common;
-
 namespace Game.Tests.Levels.Level718;
 
 /// <summary>Level 718 after its first dialogue, with the player in the room of the vats.</summary>
@@ -14,7 +12,4 @@ public sealed class VatRoomGame : BuiltLevel
         Level.ChangeToBG(1);
         Player.Wait(1);
     }
-
-    /// <summary>Whether the level's record has this flag.</summary>
-    public static bool HasFlag(string flag) => SaveManager.LevelData.customSave.Contains(flag);
 }

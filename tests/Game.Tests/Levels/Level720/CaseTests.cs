@@ -22,7 +22,7 @@ public sealed class CaseTests : IDisposable
         _game.Player.Frame();
     }
 
-    private bool IsSaved => SaveManager.LevelData.customSave.Contains("PuzzleCompleted");
+    private bool IsSaved => TestGame.HasFlag("PuzzleCompleted");
 
     public void Dispose() => _game.Dispose();
 

@@ -23,7 +23,7 @@ public sealed class TalkTests : IDisposable
             _game.Player.Tap(line < talk.CharText.Length - 1 ? "Speech/Next" : "Speech/Close");
         }
 
-        _game.Player.Until(() => SaveManager.LevelData.customSave.Contains("Game0"), "the end");
+        _game.Player.Until(() => TestGame.HasFlag("Game0"), "the end");
         Assert.False(_game.Player.Find("AtTube")!.IsOn);
         Assert.True(_game.Player.Find("Phone")!.IsOn);
     }

@@ -26,7 +26,7 @@ public sealed class BeansTests : IDisposable
         _game.Player.Wait(0.2f);
     }
 
-    private bool IsSaved => SaveManager.LevelData.customSave.Contains("puzzleCompleted");
+    private bool IsSaved => TestGame.HasFlag("puzzleCompleted");
 
     public void Dispose() => _game.Dispose();
 

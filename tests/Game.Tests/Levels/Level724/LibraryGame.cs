@@ -1,5 +1,3 @@
-using Quor_Common;
-
 namespace Game.Tests.Levels.Level724;
 
 /// <summary>Level 724 after its opening text.</summary>
@@ -11,6 +9,4 @@ public sealed class LibraryGame : BuiltLevel
         Level.AddCustomStringToSaveData("StartingTextPlayed");
         Restart();
     }
-
-    public static bool HasFlag(string flag) => SaveManager.LevelData.customSave.Contains(flag);
 }

@@ -20,7 +20,7 @@ public sealed class DrillTests : IDisposable
         _game.Player.Frame();
     }
 
-    private static bool IsSolved => SaveManager.LevelData.customSave.Contains("Bg3PuzzleCompleted");
+    private static bool IsSolved => TestGame.HasFlag("Bg3PuzzleCompleted");
 
     public void Dispose() => _game.Dispose();
 

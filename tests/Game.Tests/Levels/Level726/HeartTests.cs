@@ -26,7 +26,7 @@ public sealed class HeartTests : IDisposable
         _game.Player.Wait(0.2f);
     }
 
-    private static bool IsSolved => SaveManager.LevelData.customSave.Contains(Solved);
+    private static bool IsSolved => TestGame.HasFlag(Solved);
 
     public void Dispose() => _game.Dispose();
 

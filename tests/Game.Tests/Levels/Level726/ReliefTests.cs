@@ -14,6 +14,6 @@ public sealed class ReliefTests
         game.Level.AddCustomStringToSaveData("FirstDialougeSaved");
         game.Level.AddCustomStringToSaveData("TaskOneCompleted");
         game.Restart();
-        game.Player.Until(() => SaveManager.LevelData.customSave.Contains("EndingCutsceneStarted"), "the ending");
+        game.Player.Until(() => TestGame.HasFlag("EndingCutsceneStarted"), "the ending");
     }
 }

@@ -1,5 +1,3 @@
-using Quor_Common;
-
 namespace Game.Tests.Levels.Level727;
 
 /// <summary>Level 727 after its opening.</summary>
@@ -12,6 +10,4 @@ public sealed class CustomsHouseGame : BuiltLevel
         Level.AddCustomStringToSaveData("firstchartertext");
         Restart();
     }
-
-    public static bool HasFlag(string flag) => SaveManager.LevelData.customSave.Contains(flag);
 }

@@ -14,8 +14,7 @@ public sealed class TrunksTests : IDisposable
 
     public TrunksTests()
     {
-        _game.Level.ZoomShotManager!.OpenNewZoomShot(RailsView, false);
-        _game.Player.Wait(0.5f);
+        _game.OpenCloseUp(RailsView);
         _trunks = _game.Find<SwapAnimator>();
     }
 

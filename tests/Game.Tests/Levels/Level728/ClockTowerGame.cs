@@ -1,5 +1,3 @@
-using Quor_Common;
-
 namespace Game.Tests.Levels.Level728;
 
 /// <summary>Level 728 after its first dialogue.</summary>
@@ -13,14 +11,5 @@ public sealed class ClockTowerGame : BuiltLevel
             ReadNextLine();
             Player.Wait(0.3f);
         }
-    }
-
-    public static bool HasFlag(string flag) => SaveManager.LevelData.customSave.Contains(flag);
-
-    /// <summary>Opens the close-up with this number, even if the player couldn't get there yet.</summary>
-    public void OpenCloseUp(int view)
-    {
-        Level.ZoomShotManager!.OpenNewZoomShot(view, false);
-        Player.Wait(0.5f);
     }
 }

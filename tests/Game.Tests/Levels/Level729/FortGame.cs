@@ -11,14 +11,4 @@ internal sealed class FortGame : BuiltLevel
         Player.Tap("SkipButton");
         Player.Wait(PhoneSeconds);
     }
-
-    /// <summary>Opens the close-up with this number, even if the player couldn't get there yet.</summary>
-    public void OpenCloseUp(int closeUp)
-    {
-        Level.ZoomShotManager!.OpenNewZoomShot(closeUp, false);
-        Player.Wait(0.5f);
-    }
-
-    /// <summary>Puts a thing into the inventory.</summary>
-    public void AddToTray(int thing, int piece = 0) => Level.InventoryObjectManager!.AddInventoryObjectToSlot(thing, piece);
 }

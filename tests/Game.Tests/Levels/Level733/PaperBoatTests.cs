@@ -14,9 +14,8 @@ public sealed class PaperBoatTests
         game.Player.Wait(1);
         Assert.Null(game.Player.FindTouchable("SilverKey"));
 
-        game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(Bowl, 0);
-        game.Level.ZoomShotManager!.OpenNewZoomShot(Water, false);
-        game.Player.Wait(0.5f);
+        game.AddToTray(Bowl);
+        game.OpenCloseUp(Water);
         game.Player.Drag("bowl", "Under");
         game.Player.Wait(3);
         game.Restart();

@@ -25,9 +25,8 @@ public sealed class SwordsTests
             while (game.ReadNextLine())
                 game.Player.Wait(0.5f);
             game.Player.Wait(8); // By then, the phone has shown the task.
-            game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(Sword, piece);
-            game.Level.ZoomShotManager!.OpenNewZoomShot(Shield, false);
-            game.Player.Wait(0.5f);
+            game.AddToTray(Sword, piece);
+            game.OpenCloseUp(Shield);
             game.Player.Drag("sword", "Slots");
             game.Player.Wait(0.2f);
         }

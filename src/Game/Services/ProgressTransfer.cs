@@ -6,8 +6,6 @@ namespace Game.Services;
 /// <summary>Copies the player's progress to another machine of theirs. The old machine shows a code, which the player types on the new one.</summary>
 public static class ProgressTransfer
 {
-    private const int CodeLength = 8;
-
     private static DataManager Hub => DataManager.Instance;
 
     /// <summary>Saves the progress to the account, and creates a code with which another machine can read it.</summary>
@@ -41,7 +39,7 @@ public static class ProgressTransfer
         if (HomeServer.CreateHarbourClient == null || line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var address, .. var codeParts])
             return false;
         string code = string.Concat(codeParts);
-        if (code.Length != CodeLength)
+        if (code.Length != PlayerLimits.AccessCodeLength)
             return false;
 
         IHarbour connection = HomeServer.CreateHarbourClient();

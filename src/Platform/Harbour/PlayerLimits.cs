@@ -14,4 +14,7 @@ public static class PlayerLimits
 
     /// <summary>How many pictures there are from which players choose that of their profile.</summary>
     public const int Avatars = 16;
+
+    /// <summary>How many characters the code has by which a player's other machine gets the same account.</summary>
+    public const int AccessCodeLength = 8;
 }

@@ -2,6 +2,7 @@ using System.Net;
 using System.Security.Cryptography;
 using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.Http;
+using Platform;
 using Server.Live;
 using Server.Storage;
 using Server.Web;
@@ -13,10 +14,11 @@ namespace Server.Players;
 /// </summary>
 internal sealed class AccessCodePages(Database database, GameConnections connections) : DatabasePages(database)
 {
-    private const int CodeLength = 8, MaxTriesPerMinute = 5;
+    private const int MaxTriesPerMinute = 5;
     private static readonly TimeSpan _codeLifetime = TimeSpan.FromMinutes(10);
 
-    private readonly OneTimeCodes<string> _codes = new(() => RandomNumberGenerator.GetString(AccountPages.Characters, CodeLength), _codeLifetime);
+    private readonly OneTimeCodes<string> _codes =
+        new(() => RandomNumberGenerator.GetString(AccountPages.Characters, PlayerLimits.AccessCodeLength), _codeLifetime);
     private readonly PartitionedRateLimiter<IPAddress> _tries = Limits.PerAddress(MaxTriesPerMinute, TimeSpan.FromMinutes(1));
 
     protected override void Map(DatabaseRoutes routes)

@@ -16,15 +16,3 @@ public sealed partial class UpdateGold : CounterLabel
 {
     protected override int Count => Hub.gameData.GoldCoinCount;
 }
-
-public sealed partial class UpdateKey : CounterLabel
-{
-    protected override int Count => Hub.gameData.KeyCount;
-
-    /// <summary>Redraws all other counters and prices as well when this one appears: prices in keys are often shown on the same page.</summary>
-    protected override void Enabled()
-    {
-        base.Enabled();
-        Hub.Alive()?.InvokeUIUpdate();
-    }
-}

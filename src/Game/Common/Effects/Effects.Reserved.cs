@@ -14,9 +14,18 @@ public sealed partial class UpdateGold
     public void UpdateGoldValue() => Draw();
 }
 
-public sealed partial class UpdateKey
+public sealed class UpdateKey : CounterLabel
 {
+    protected override int Count => Hub.gameData.KeyCount;
+
     public void UpdateKeyValue() => Draw();
+
+    /// <summary>Redraws all other counters and prices as well when this one appears: prices in keys are often shown on the same page.</summary>
+    protected override void Enabled()
+    {
+        base.Enabled();
+        Hub.Alive()?.InvokeUIUpdate();
+    }
 }
 
 /// <summary>Shows the price of the smallest pack of gold. Until the store knows it, the label keeps its text.</summary>

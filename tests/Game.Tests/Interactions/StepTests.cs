@@ -164,7 +164,7 @@ public sealed class StepTests
         game.Player.Tap("ToShelf");
         game.Player.Tap("Crate");
         Vector2 cross = game.Player.PointOf("CloseUps/Close");
-        foreach (Vector2 tapped in new[] { cross, cross, bell })
+        foreach (Vector2 tapped in new[] { cross, cross, bell, bell })
         {
             game.Player.Wait(0.2f);
             game.Player.Tap(tapped);

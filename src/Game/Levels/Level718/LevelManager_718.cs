@@ -93,7 +93,7 @@ public sealed partial class LevelManager_718 : LevelScript
     {
         SelectHint(Hint.Rack);
         AllowPlay(Part.Rollers);
-        if (BaseLevelManager.AnimationManager?.HasEarlyTap() != true)
+        if (Scenes.Find<EarlyTaps>(Node)?.HasTap() != true)
             OpenCloseUp(View.Rack);
     }
 

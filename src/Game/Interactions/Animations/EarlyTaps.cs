@@ -3,29 +3,38 @@ using Engine;
 
 namespace Quor_Common;
 
-// While a step is played, the room changes or a puzzle covers the screen, nothing can be touched. A tap that comes a moment too early isn't lost: its object
-// gets it afterwards, if the pointer still rests there. A close-up that the player wanted to close closes first, also if they have tapped something else since.
-public sealed partial class AnimationManager
+/// <summary>
+/// While a step is played, the room changes or a puzzle covers the screen, nothing can be touched. A tap that comes a moment too early isn't lost: its object
+/// gets it afterwards, if the pointer still rests there. A close-up that the player wanted to close closes first, also if they have tapped something else
+/// since.
+/// </summary>
+public sealed class EarlyTaps : LevelPart
 {
-    private const float MaxEarlySeconds = 5; // An older tap would surprise the player.
+    private const float MaxSeconds = 5; // An older tap would surprise the player.
     private const float FreeSeconds = 0.1f; // How long the step must be over. By then, whatever follows it has begun, and may cover the object.
     private const float SamePlaceDistance = 1; // In units.
 
+    private EarlyTap? _tap; // Null if there is none to remember.
+    private (CloseUpRecord View, Vector2? Tapped)? _closing; // The close-up or panel that will close after the step, and where the player has tapped for that.
     private Node? _lastTouched; // The object on which the last touch began that wasn't too early.
     private Vector2? _lastTap; // Where that touch ended; null if it was a drag.
-    private Node? _earlyTarget; // The object that will get the tap; null if there is no tap to remember.
-    private CloseUpRecord? _viewToClose; // The close-up or panel that will close after the step; null if none will.
-    private bool _isForPlace; // Whether the tap was meant for what will be at its place then, such as in the next room.
-    private Vector2 _earlyPlace; // Where the tap came, or the one before it that closes the close-up.
     private bool _wasBlocked; // Whether a step was played in the last frame.
     private bool _wasFreeAfterPress; // Whether no step was played after the last press. If one was, the press itself may have started it.
-    private double _tappedAt, _freeFrom;
+    private double _freeFrom;
+
+    /// <summary>The close-up or panel that Escape closes; null if none is open.</summary>
+    private CloseUpRecord? OpenView => (CloseUpRecord?)BaseLevelManager.InnerPanelManager?.OpenedInnerPanel ?? BaseLevelManager.ZoomShotManager?.OpenedZoomShot;
 
     /// <summary>
-    /// Whether the step has hidden the remembered object itself, not only the close-up or room around it. The tap is then for what lies there now: often,
-    /// scenery that only answers with a remark is replaced by an object that can be used.
+    /// Whether the player has tapped an object during the step that has just ended, and the object can get that tap because nothing covers it now.
     /// </summary>
-    private bool IsTargetReplaced => _earlyTarget is { IsOn: false, Parent.IsShown: true };
+    public bool HasTap()
+    {
+        if (_tap is not { } tap)
+            return false;
+        App.RefreshDisplay(); // The step may have shown or hidden something.
+        return App.Pointer.HandlerAt(tap.Place) == tap.Target;
+    }
 
     protected override void EachFrame()
     {
@@ -34,47 +43,36 @@ public sealed partial class AnimationManager
         if (blocker.IsOn || BaseLevelManager.FullScreenCanvas is { IsOn: true })
             _freeFrom = Time.RealNow + FreeSeconds;
         if (App.Pointer.WasPressed)
-            (_earlyTarget, _wasFreeAfterPress) = (null, !blocker.IsOn);
+            (_tap, _wasFreeAfterPress) = (null, !blocker.IsOn);
         if (App.Pointer.Lifted is { } finger)
             Remember(finger, blocker);
-        if (blocker.IsOn && !BaseLevelManager.IsCovered && App.Keyboard.WasPressed(Key.Escape))
-            _viewToClose ??= (CloseUpRecord?)BaseLevelManager.InnerPanelManager?.OpenedInnerPanel ?? BaseLevelManager.ZoomShotManager?.OpenedZoomShot;
+        if (blocker.IsOn && !BaseLevelManager.IsCovered && App.Keyboard.WasPressed(Key.Escape) && OpenView is { } open)
+            _closing ??= (open, null);
         _wasBlocked = blocker.IsOn;
         if (Time.RealNow < _freeFrom)
             return;
-        if (_viewToClose is { } view)
+        if (_closing is { } closing)
         {
-            _viewToClose = null;
-            BaseLevelManager.ZoomShotManager?.Close(view);
-            BaseLevelManager.InnerPanelManager?.Close(view);
+            _closing = null;
+            BaseLevelManager.ZoomShotManager?.Close(closing.View);
+            BaseLevelManager.InnerPanelManager?.Close(closing.View);
         }
-        else if (_earlyTarget != null)
+        else if (_tap != null)
         {
-            TapEarlyTarget();
+            Repeat(_tap);
         }
     }
 
-    /// <summary>
-    /// Whether the player has tapped an object during the step that has just ended, and the object can get that tap because nothing covers it now.
-    /// </summary>
-    internal bool HasEarlyTap()
-    {
-        if (_earlyTarget == null)
-            return false;
-        App.RefreshDisplay(); // The step may have shown or hidden something.
-        return App.Pointer.HandlerAt(_earlyPlace) == _earlyTarget;
-    }
-
-    /// <summary>Taps the remembered object, or forgets it if the tap is too old or the pointer has moved on.</summary>
-    private void TapEarlyTarget()
+    /// <summary>Taps the remembered object if the pointer is there. Forgets the tap if it is too old.</summary>
+    private void Repeat(EarlyTap tap)
     {
         App.RefreshDisplay(); // For Pointer.Hovered in the next frame.
-        if (Time.RealNow > _tappedAt + MaxEarlySeconds)
-            _earlyTarget = null;
+        if (Time.RealNow > tap.Time + MaxSeconds)
+            _tap = null;
         else if (App.Pointer.Position is { } place
-            && (App.Pointer.Hovered == _earlyTarget || ((_isForPlace || IsTargetReplaced) && Vector2.Distance(place, _earlyPlace) < App.Pointer.DragStart)))
+            && (App.Pointer.Hovered == tap.Target || (tap.IsForWhatIsThere && Vector2.Distance(place, tap.Place) < App.Pointer.DragStart)))
         {
-            _earlyTarget = null;
+            _tap = null;
             App.Pointer.RepeatTap(place);
         }
     }
@@ -99,8 +97,8 @@ public sealed partial class AnimationManager
         bool isSameObject = _lastTouched?.IsWithin(target) == true || target.Get<AnimatedObject>() != null;
         if (isSameObject && isNearLast)
             return;
-        _isForPlace = _viewToClose != null || isSameObject; // The object can have a part there that can only be touched after the step.
-        (_earlyTarget, _earlyPlace, _tappedAt) = (target, place, Time.RealNow);
+        // The object can have a part there that can only be touched after the step.
+        _tap = new EarlyTap(target, place, Time.RealNow, IsForPlace: _closing != null || isSameObject);
     }
 
     /// <summary>
@@ -118,7 +116,7 @@ public sealed partial class AnimationManager
         if (FindBehind(cover, place)?.Get<InventorySlot>() is { InventoryObject.HasInnerPanel: false } slot)
             slot.Tray!.OnTapped(slot); // At once, because the tap that uses the thing may also come too early.
         else if (!isSecondTap && Vector2.Distance(finger.Start, place) < SamePlaceDistance) // Otherwise it was a drag.
-            (_earlyTarget, _earlyPlace, _tappedAt, _isForPlace) = (target, place, Time.RealNow, isForPlace);
+            _tap = new EarlyTap(target, place, Time.RealNow, isForPlace);
         return true;
     }
 
@@ -152,10 +150,24 @@ public sealed partial class AnimationManager
     /// </summary>
     private bool IsForClosing(Node tapped, Vector2 place)
     {
-        if (_viewToClose != null)
-            return Vector2.Distance(place, _earlyPlace) < SamePlaceDistance;
-        _viewToClose = BaseLevelManager.ZoomShotManager?.FindViewClosedBy(tapped) ?? BaseLevelManager.InnerPanelManager?.FindViewClosedBy(tapped);
-        _earlyPlace = place;
-        return _viewToClose != null;
+        if (_closing is { } closing)
+            return closing.Tapped is { } before && Vector2.Distance(place, before) < SamePlaceDistance;
+        if ((BaseLevelManager.ZoomShotManager?.FindViewClosedBy(tapped) ?? BaseLevelManager.InnerPanelManager?.FindViewClosedBy(tapped)) is not { } view)
+            return false;
+        _closing = (view, place);
+        return true;
+    }
+
+    /// <param name="Target">The object that will get the tap.</param>
+    /// <param name="Place">Where the tap came.</param>
+    /// <param name="Time">When it came, as in <see cref="Engine.Time.RealNow"/>.</param>
+    /// <param name="IsForPlace">Whether it was meant for what will be at its place then, such as in the next room.</param>
+    private sealed record EarlyTap(Node Target, Vector2 Place, double Time, bool IsForPlace)
+    {
+        /// <summary>
+        /// Whether the tap is for what lies at its place now. This is also so if the step has hidden the object itself, not only the close-up or room around
+        /// it: often, scenery that only answers with a remark is replaced by an object that can be used.
+        /// </summary>
+        public bool IsForWhatIsThere => IsForPlace || Target is { IsOn: false, Parent.IsShown: true };
     }
 }

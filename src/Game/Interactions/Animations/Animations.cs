@@ -66,6 +66,16 @@ public sealed class Animations
     internal AnimationType? StepAfter(AnimationType step) =>
         AnimationTypes.ElementAtOrDefault(AnimationTypes.FindIndex(other => other.UniqueID == step.UniqueID) + 1);
 
+    /// <summary>Allows the step after one that has ended to start, if that one says so (<see cref="DoNextOnComplete.CanDoNextAnim"/>).</summary>
+    /// <returns>The next step if it starts by itself, which the caller must see to; otherwise null.</returns>
+    internal AnimationType? AllowNext(AnimationType ended)
+    {
+        if (ended.DoNextOnComplete != DoNextOnComplete.CanDoNextAnim || IsDone || StepAfter(ended) is not { } next)
+            return null;
+        next.AllowStart();
+        return next.AnimationTriggerType == AnimationTriggerType.Automatic ? next : null;
+    }
+
     internal void Play(AnimationType step)
     {
         if (Animator.Alive() is not { } animator)

@@ -54,13 +54,8 @@ internal sealed class StepPlayer(Component owner, Func<BaseLevelManager> findLev
     public void RunFollowUps(Animations animation, AnimationType step)
     {
         Level.DoNextOnComplete(step.DoNextOnComplete, step.NextID, step.DelayTime);
-        if (step.DoNextOnComplete == DoNextOnComplete.CanDoNextAnim && !animation.IsDone && animation.StepAfter(step) is { } next)
-        {
-            next.AllowStart();
-            if (next.AnimationTriggerType == AnimationTriggerType.Automatic)
-                startNext(animation, next);
-        }
-
+        if (animation.AllowNext(step) is { } next)
+            startNext(animation, next);
         step.OnCompleted.Raise();
     }
 }

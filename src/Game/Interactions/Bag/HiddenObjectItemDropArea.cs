@@ -28,13 +28,8 @@ public sealed class HiddenObjectItemDropArea : DropTarget<HiddenObjectItemDrag>
     {
         step.SetCompletedState();
         animation.IsDone |= animation.IsPlayedThrough;
-        if (step.DoNextOnComplete == DoNextOnComplete.CanDoNextAnim && !animation.IsDone && animation.StepAfter(step) is { } next)
-        {
-            next.AllowStart();
-            if (next.AnimationTriggerType == AnimationTriggerType.Automatic)
-                PlayAnimation(animation, next);
-        }
-
+        if (animation.AllowNext(step) is { } next)
+            PlayAnimation(animation, next);
         step.OnCompleted.Raise();
     }
 }

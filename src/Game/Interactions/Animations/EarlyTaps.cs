@@ -10,8 +10,9 @@ namespace Quor_Common;
 /// </summary>
 public sealed class EarlyTaps : LevelPart
 {
-    private const float MaxSeconds = 5; // An older tap would surprise the player.
-    private const float FreeSeconds = 0.1f; // How long the step must be over. By then, whatever follows it has begun, and may cover the object.
+    internal const float MaxSeconds = 5; // An older tap would surprise the player.
+    internal const float FreeSeconds = 0.1f; // How long the step must be over. By then, whatever follows it has begun, and may cover the object.
+
     private const float SamePlaceDistance = 1; // In units.
 
     private EarlyTap? _tap; // Null if there is none to remember.

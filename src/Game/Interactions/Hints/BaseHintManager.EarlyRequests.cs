@@ -5,9 +5,6 @@ namespace Quor_Common;
 // While a step is played or a thing flies into the inventory, no hint can be shown. If the player presses the hint button then, the hint comes afterwards.
 public partial class BaseHintManager
 {
-    private const float MaxEarlySeconds = 5; // After a longer time, the hint would surprise the player.
-    private const float FreeSeconds = 0.1f; // How long hints must have been possible. By then, whatever follows has begun, and may cover the button.
-
     private (double Time, bool WasNextFree)? _earlyRequest; // Null if there is none to answer.
     private double _freeFrom;
 
@@ -18,10 +15,10 @@ public partial class BaseHintManager
     private void AnswerEarlyRequest()
     {
         if (!BaseLevelManager.CanShowHint)
-            _freeFrom = Time.RealNow + FreeSeconds;
+            _freeFrom = Time.RealNow + EarlyTaps.FreeSeconds;
         if (_earlyRequest is not { } request)
             return;
-        if (Time.RealNow > request.Time + MaxEarlySeconds || (Time.RealNow > request.Time && App.Pointer.WasPressed))
+        if (Time.RealNow > request.Time + EarlyTaps.MaxSeconds || (Time.RealNow > request.Time && App.Pointer.WasPressed))
         {
             _earlyRequest = null;
         }

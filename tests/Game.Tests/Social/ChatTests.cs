@@ -47,6 +47,23 @@ public sealed class ChatTests : IDisposable
         Assert.Equal(["Are you there?", "Since the last tide.", "Gone to bed."], Shown().Where(text => text[0] is not ('W' or '海')));
     }
 
+    [Fact]
+    public void The_last_of_several_messages_has_its_senders_avatar()
+    {
+        _bea = new OtherPlayer(_game);
+        _bea.BeFriends();
+        SendMessages("Are you there?", "The tide is out.");
+        _game.Hub.userData.PlayerUserImage = 3;
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        OpenChat();
+        _game.WaitFor(() => Shown().Length == 2, "her messages");
+        _game.Player.Type("Since Tuesday.");
+        _game.Player.Press(Key.Enter);
+        _game.WaitFor(() => Shown().Length == 3, "the answer");
+        Assert.Equal([null, QuorUserProfileImages.Find(0), QuorUserProfileImages.Find(3)], _game.Player.App.Scenes.Find<MessageContainer>()!.Shown
+            .Select(static message => message.PortraitImage is { Node.IsShown: true } avatar ? avatar.Art : null));
+    }
+
     /// <summary>These letters take more room than Latin ones. What doesn't fit into one message stays in the field.</summary>
     [Theory]
     [InlineData("मि")]

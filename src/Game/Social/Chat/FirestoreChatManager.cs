@@ -107,7 +107,7 @@ public sealed class FirestoreChatManager : Component
             return;
         SelectedPlayerText?.Text = friend.Name;
         SelectedPlayerImg?.Art = QuorUserProfileImages.Find(friend.Avatar);
-        messageContainer?.ShowAvatar(QuorUserProfileImages.Find(friend.Avatar));
+        messageContainer?.ShowSenders();
     }
 
     private void LoadTheCurrentMessages(Chat chat)

@@ -47,12 +47,8 @@ public sealed class MessageContainer : Component
             ScrollView?.Reveal(place.Node);
     }
 
-    /// <summary>Replaces the friend's avatar beside all shown messages.</summary>
-    public void ShowAvatar(Art? avatar)
-    {
-        foreach (MessagePresenter presenter in _presenters)
-            presenter.PortraitImage?.Art = avatar;
-    }
+    /// <summary>Shows the senders' present avatars beside all shown messages.</summary>
+    public void ShowSenders() => _presenters.ForEach(static presenter => presenter.ShowSender());
 
     public void ClearMessages()
     {

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows one chat message, with its time and the friend's avatar.</summary>
+/// <summary>Shows one chat message, with its time and the sender's avatar.</summary>
 public sealed class MessagePresenter : Component
 {
     public Label? Content, SendTime;
 
-    /// <summary>The friend's avatar. Null in the player's own messages.</summary>
+    /// <summary>The sender's avatar.</summary>
     public Picture? PortraitImage;
 
     /// <summary>The tip of the speech bubble.</summary>
@@ -21,10 +21,19 @@ public sealed class MessagePresenter : Component
             field = value;
             Content?.Text = value.Content;
             SendTime?.Text = value.TimeAs(Formats.Clock);
-            if (ChatManager.Instance?.Selected is { } chat)
-                PortraitImage?.Art = QuorUserProfileImages.Find(chat.Friend.Avatar);
+            ShowSender();
         }
     } = new();
+
+    /// <summary>Shows the avatar that the sender has now.</summary>
+    public void ShowSender()
+    {
+        if (ChatManager.Instance?.Selected is not { Friend: var friend })
+            return;
+        UserData player = DataManager.Instance.userData;
+        bool isOwn = Message.Sender == player.PlayerID;
+        PortraitImage?.Art = QuorUserProfileImages.Find(isOwn ? player.PlayerUserImage : friend.Avatar);
+    }
 
     /// <param name="asLast">Whether it is the last of several messages by one sender, which has the avatar and the tip of the speech bubble.</param>
     public void Redraw(bool asLast)

@@ -48,7 +48,7 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
-    public void The_last_of_several_messages_has_its_senders_avatar()
+    public void Each_message_has_its_senders_name_and_the_last_of_several_the_avatar()
     {
         _bea = new OtherPlayer(_game);
         _bea.BeFriends();
@@ -60,8 +60,9 @@ public sealed class ChatTests : IDisposable
         _game.Player.Type("Since Tuesday.");
         _game.Player.Press(Key.Enter);
         _game.WaitFor(() => Shown().Length == 3, "the answer");
-        Assert.Equal([null, QuorUserProfileImages.Find(0), QuorUserProfileImages.Find(3)], _game.Player.App.Scenes.Find<MessageContainer>()!.Shown
-            .Select(static message => message.PortraitImage is { Node.IsShown: true } avatar ? avatar.Art : null));
+        (string, Art?)[] senders = [("Bea", null), ("Bea", QuorUserProfileImages.Find(0)), (_game.Hub.userData.PlayerUserName, QuorUserProfileImages.Find(3))];
+        Assert.Equal(senders, _game.Player.App.Scenes.Find<MessageContainer>()!.Shown
+            .Select(static message => (message.Nickname!.Text, message.PortraitImage is { Node.IsShown: true } avatar ? avatar.Art : null)));
     }
 
     /// <summary>These letters take more room than Latin ones. What doesn't fit into one message stays in the field.</summary>

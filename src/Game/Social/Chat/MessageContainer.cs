@@ -47,7 +47,7 @@ public sealed class MessageContainer : Component
             ScrollView?.Reveal(place.Node);
     }
 
-    /// <summary>Shows the senders' present avatars beside all shown messages.</summary>
+    /// <summary>Shows the names and avatars that the senders have now beside all shown messages.</summary>
     public void ShowSenders() => _presenters.ForEach(static presenter => presenter.ShowSender());
 
     public void ClearMessages()

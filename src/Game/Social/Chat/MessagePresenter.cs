@@ -2,12 +2,13 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows one chat message, with its time and the sender's avatar.</summary>
+/// <summary>Shows one chat message, with its time, and the sender's name and avatar.</summary>
 public sealed class MessagePresenter : Component
 {
     public Label? Content, SendTime;
 
-    /// <summary>The sender's avatar.</summary>
+    // The sender's name and avatar.
+    public Label? Nickname;
     public Picture? PortraitImage;
 
     /// <summary>The tip of the speech bubble.</summary>
@@ -25,13 +26,14 @@ public sealed class MessagePresenter : Component
         }
     } = new();
 
-    /// <summary>Shows the avatar that the sender has now.</summary>
+    /// <summary>Shows the name and avatar that the sender has now.</summary>
     public void ShowSender()
     {
         if (ChatManager.Instance?.Selected is not { Friend: var friend })
             return;
         UserData player = DataManager.Instance.userData;
         bool isOwn = Message.Sender == player.PlayerID;
+        Nickname?.Text = isOwn ? player.PlayerUserName : friend.Name;
         PortraitImage?.Art = QuorUserProfileImages.Find(isOwn ? player.PlayerUserImage : friend.Avatar);
     }
 

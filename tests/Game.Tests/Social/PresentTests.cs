@@ -201,6 +201,17 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
+    public void After_a_level_the_store_has_no_button_to_new_friends_because_only_the_menu_has_their_page()
+    {
+        _bea.Ask("removefriend", ("FriendPlayerID", _game.Hub.Account.PlayerId));
+        _game.Player.App.Scenes.Load(UtilityData.congratulationPage);
+        _game.WaitFor(() => _game.Scene == UtilityData.congratulationPage, "the result");
+        _game.Find<StorePage>().OpenStorePage(StorePageID.EarnedCoins);
+        _game.WaitFor(() => _game.Node("NoReceivers").IsShown, "the empty list");
+        Assert.False(_game.Player.Find("NoReceivers/Next")!.IsShown);
+    }
+
+    [Fact]
     public void Who_deletes_their_account_first_gets_the_presents_that_wait_for_them()
     {
         int gold = Purse.GoldCoinCount;

@@ -10,11 +10,14 @@ public sealed class FriendsListForSharing : Component
     /// <summary>The search field for a friend's name.</summary>
     public InputField? Wanted;
 
+    /// <summary>The button for players without friends that calls <see cref="FindFriends"/>. Hidden outside of the menu.</summary>
+    public Node? ToNewFriends;
+
     private bool _isRefreshing;
 
     /// <summary>
-    /// Closes the store, and opens the page on which the player finds new friends. From there, they return to the store. Does nothing in a level, where that
-    /// page doesn't exist.
+    /// Closes the store, and opens the page on which the player finds new friends. From there, they return to the store. Does nothing outside of the menu, such
+    /// as after a level, where that page doesn't exist.
     /// </summary>
     public void FindFriends()
     {
@@ -52,6 +55,7 @@ public sealed class FriendsListForSharing : Component
     {
         DataManager.Instance.FriendsLoaded += ShowFriends;
         Wanted?.Text = "";
+        ToNewFriends?.IsOn = Scenes.Find<MainMenuUpdated>(Node) != null;
         if (QuorUserProfileData.PlayerFriends.Count > 0)
             List?.Fill(QuorUserProfileData.Friends, scope: null);
         _ = Refresh();

@@ -1,5 +1,4 @@
 using Engine;
-using Korb_Mirel;
 
 namespace Quor_Common;
 
@@ -9,30 +8,15 @@ namespace Quor_Common;
 /// </summary>
 public abstract class CloseUpManager : LevelPart
 {
-    // How long touches are blocked after a view has begun to close by itself: on the room, and where the close button was.
-    private const float BlockSceneSeconds = 0.5f;
-    private const float BlockCrossSeconds = 4; // Longer, because the player may just be about to press the button.
     private const float MeantForRoomSeconds = 0.15f; // A touch that comes so soon after a view has begun to open was meant for the room.
-    private const float BlockEscapeSeconds = 1.4f; // The same for Escape, which would ask whether to leave the level. The view takes 0.4 s to close.
 
     private Action? _pendingClose; // Closes the view after the delay that was asked for; null if nothing is about to close.
 
     /// <summary>Whether views move when they open and close. False only during a call that opens or closes one without animation.</summary>
     public bool CanPlayOpenCloseAnimation { get; set; } = true;
 
-    /// <summary>Invisible layer over the whole screen that takes all touches. It is shown for a moment after a view has closed by itself.</summary>
-    public Node? TouchBlocker;
-
-    /// <summary>
-    /// Invisible layer over the close button's spot that takes touches there. It is shown for some seconds after a view has closed by itself.
-    /// </summary>
-    public Node? CrossTouchBlocker;
-
-    /// <summary>
-    /// Object with a <see cref="BackKey"/> that does nothing. It is shown for a moment after a view has closed by itself, and lies behind everything else that
-    /// Escape could close.
-    /// </summary>
-    public Node? EscapeBlocker;
+    /// <summary>The layers with <see cref="Engine.LateTouches"/> that are shown when a view closes by itself.</summary>
+    public List<Node> LateTouches = [];
 
     internal CloseUpTransition Transition { get; } = new();
 
@@ -56,12 +40,7 @@ public abstract class CloseUpManager : LevelPart
     /// Accepts touches again that are blocked because a view has just closed by itself. Called when another view opens, or when the player drags a thing from
     /// the inventory: from then on, touches can't be meant for the closed view any more.
     /// </summary>
-    internal void StopBlockingLateTouches()
-    {
-        HideTouchBlocker();
-        HideCrossTouchBlocker();
-        HideEscapeBlocker();
-    }
+    internal void StopBlockingLateTouches() => LateTouches.ForEach(static layer => layer.Hide());
 
     /// <summary>Returns the open view if a tap on an object closes it: on the close button, or on the layer behind the view. Otherwise null.</summary>
     internal CloseUpRecord? FindViewClosedBy(Node tapped) =>
@@ -166,15 +145,8 @@ public abstract class CloseUpManager : LevelPart
     /// </summary>
     private protected void BlockLateTouches()
     {
-        TouchBlocker?.Show();
-        CrossTouchBlocker?.Show();
-        EscapeBlocker?.Show();
-        CancelCalls(HideTouchBlocker);
-        CancelCalls(HideCrossTouchBlocker);
-        CancelCalls(HideEscapeBlocker);
-        Later(BlockSceneSeconds, HideTouchBlocker);
-        Later(BlockCrossSeconds, HideCrossTouchBlocker);
-        Later(BlockEscapeSeconds, HideEscapeBlocker);
+        StopBlockingLateTouches(); // Their time begins anew.
+        LateTouches.ForEach(static layer => layer.Show());
     }
 
     /// <summary>Sets <see cref="CanPlayOpenCloseAnimation"/> while an action runs that opens or closes a view.</summary>
@@ -247,18 +219,12 @@ public abstract class CloseUpManager : LevelPart
     /// </summary>
     private void FinishTransition()
     {
-        bool isClosingForPlayer = Transition.IsClosing && TouchBlocker is not { IsShown: true };
+        bool isClosingForPlayer = Transition.IsClosing && !LateTouches.Exists(static layer => layer.IsShown);
         if (!isClosingForPlayer && !Transition.IsOpeningFor(MeantForRoomSeconds))
             return;
         Transition.Finish();
         App.RefreshDisplay();
     }
-
-    private void HideTouchBlocker() => TouchBlocker?.Hide();
-
-    private void HideCrossTouchBlocker() => CrossTouchBlocker?.Hide();
-
-    private void HideEscapeBlocker() => EscapeBlocker?.Hide();
 
     private static void RemoveClue(CloseUpRecord record)
     {

@@ -16,7 +16,7 @@ public sealed partial class DialogueStage
     private const float FaintAlpha = 0.3f, BrightenSeconds = 0.15f; // Of the buttons that don't work yet.
 
     /// <summary>Covers the panel and its buttons while touches are ignored.</summary>
-    public Node? TouchBlocker;
+    public LateTouches? TouchBlocker;
 
     /// <summary>The buttons that lead to the next line. They are faint for as long as the first line of a dialogue ignores touches.</summary>
     public List<Node> Onward = [];
@@ -24,13 +24,10 @@ public sealed partial class DialogueStage
     /// <summary>Button that skips the whole dialogue; null if there is none. It can be pressed as soon as it can be seen.</summary>
     public Node? Skip;
 
-    private double _acceptsTouchesFrom;
-    private float _ignoreSeconds; // Added to the time in the next frame, so that it begins when the words can be seen, however long drawing them takes.
     private bool _isUnexpected; // Whether the next line is the first of a dialogue that has interrupted the player's game.
     private bool _areButtonsFaint;
 
-    // On a slow machine, the time for which touches are ignored can be over before the dialogue is visible: the delay is measured in game time.
-    private bool AcceptsTouches => _appearDelay <= 0 && _ignoreSeconds <= 0 && Time.RealNow >= _acceptsTouchesFrom;
+    private bool AcceptsTouches => TouchBlocker is not { IsActive: true };
 
     /// <summary>
     /// Shows the next line, or ends the dialogue after the last one. Does nothing while a line has only just appeared. Called for touches anywhere on the
@@ -53,7 +50,8 @@ public sealed partial class DialogueStage
     {
         bool isExpected = wasAsked || _hiddenInFrame == Time.Frame;
         _isUnexpected = isUnexpected;
-        IgnoreTouches(isExpected ? BetweenLinesSeconds : _player is { ContinuesByItself: true } ? TimedUnexpectedSeconds : _appearDelay + AfterMovementSeconds);
+        TouchBlocker?.TakeFor(isExpected ? BetweenLinesSeconds
+            : _player is { ContinuesByItself: true } ? TimedUnexpectedSeconds : _appearDelay + AfterMovementSeconds);
         _areButtonsFaint = !isExpected;
         foreach (Node button in Onward)
         {
@@ -65,24 +63,16 @@ public sealed partial class DialogueStage
     /// <summary>Called when a line appears.</summary>
     private void IgnoreEarlyTouches(string line)
     {
-        IgnoreTouches(_isUnexpected && _player is not { ContinuesByItself: true }
+        TouchBlocker?.TakeFor(_isUnexpected && _player is not { ContinuesByItself: true }
             ? Math.Clamp(line.Length / LettersPerSecond, MinUnexpectedSeconds, MaxUnexpectedSeconds)
             : BetweenLinesSeconds);
         _isUnexpected = false;
     }
 
-    /// <summary>Ignores touches for so many seconds from the next frame on. A longer time that is still running isn't shortened.</summary>
-    private void IgnoreTouches(float seconds)
-    {
-        _ignoreSeconds = Math.Max(_ignoreSeconds, seconds);
-        TouchBlocker?.Show();
-    }
-
     private void UpdateTouches()
     {
-        if (_ignoreSeconds > 0)
-            (_acceptsTouchesFrom, _ignoreSeconds) = (Math.Max(_acceptsTouchesFrom, Time.RealNow + _ignoreSeconds), 0);
-        TouchBlocker?.IsOn = !AcceptsTouches;
+        if (_appearDelay > 0)
+            TouchBlocker?.TakeFor(BetweenLinesSeconds); // On a slow machine, the delay can be longer than it should be: it is measured in game time.
         if (_areButtonsFaint && AcceptsTouches)
         {
             _areButtonsFaint = false;

@@ -8,13 +8,12 @@ namespace Korb_Mirel;
 public sealed partial class EarnCoinManager
 {
     private const float NextLevelSeconds = 4; // From the moment when the reward is taken until OnPuzzleNext.
-    private const float CoverSeconds = 0.6f; // So long, touches that were still meant for the game don't close the win panel.
 
     private const int HomeOrderWhileStarsFly = 55; // Above the win panel, so that the player can leave at once.
 
     public Node? winPanel;
     public Node? BeforeWin; // Invisible, and keeps touches and Escape from the game between its last move and the win panel.
-    public Node? Cover; // Invisible, and keeps touches from the win panel at first.
+    public Node? Cover; // Takes touches that were still meant for the game when the win panel opens.
     public Label? coinText; // Title of the win panel.
     public Label? oldCoinText, newCoinText; // The reward, and what it is with the player's multiplier.
     public Label? updatedCoinText1, updatedCoinText2, updatedCoinText3; // What the reward would be four, three and two times.
@@ -191,7 +190,6 @@ public sealed partial class EarnCoinManager
         BeforeWin?.Hide();
         winPanel?.Show();
         Cover?.Show();
-        Later(CoverSeconds, () => Cover?.Hide());
         audioManager?.StartPlayingAudio(0);
         coinText?.Key = "Quor_C_B392";
         UiUpdate();

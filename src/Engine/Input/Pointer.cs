@@ -15,7 +15,7 @@ public sealed partial class Pointer
     private readonly List<Input> _inputs = [];
     private readonly List<Finger> _fingers = [];
     private Node? _hovered;
-    private (double Time, Vector2 Position) _lastPress = (double.NegativeInfinity, default);
+    private (double Time, Vector2 Position, Node? Target) _lastPress = (double.NegativeInfinity, default, null);
     private bool _ignoresSecondClick; // Since the last press.
 
     internal Pointer(App app) => _app = app;
@@ -81,21 +81,31 @@ public sealed partial class Pointer
     public void Cancel() => _inputs.Add(new Input(Kind.Cancel, default, 0, 0));
 
     /// <summary>
-    /// If the last click turns out to be the first of a double click, the second one does nothing. Called when a click has opened or closed a page:
-    /// the second one isn't meant for what lies under the pointer then.
+    /// If the last click turns out to be the first of a double click, the second one does nothing. Called by objects that would undo or repeat by it what the
+    /// first one has done. If another object lies there by then, such as a button of a page that has opened, no call is needed: it never gets that click.
     /// </summary>
     public void IgnoreSecondClick() => _ignoresSecondClick = true;
+
+    /// <summary>
+    /// Lets the next click count even if it comes so soon that it could be the second one of a double click. Called by what players lead on by quick clicks on
+    /// changing buttons, such as a dialogue.
+    /// </summary>
+    public void AcceptSecondClick() => _lastPress.Time = double.NegativeInfinity;
 
     /// <summary>Taps a point for the player, whose own tap there came too early. It is never taken for the second click of a double click.</summary>
     public void RepeatTap(Vector2 position)
     {
-        _ignoresSecondClick = false;
+        AcceptSecondClick();
         Press(position);
         Release(position);
     }
 
-    /// <summary>Whether a press at a point would do nothing now, because of <see cref="IgnoreSecondClick"/>.</summary>
-    internal bool IsSecondClick(Vector2 position) => _ignoresSecondClick && IsDoubleClick(position);
+    /// <summary>
+    /// Whether a press at a point would do nothing now, because it is the second click of a double click: another object lies there than the one that got the
+    /// first, or <see cref="IgnoreSecondClick"/> was called.
+    /// </summary>
+    internal bool IsSecondClick(Vector2 position) =>
+        IsDoubleClick(position) && (_ignoresSecondClick || (_lastPress.Target is { } first && HandlerAt(position) != first));
 
     private bool IsDoubleClick(Vector2 position) =>
         _app.Time.RealNow < _lastPress.Time + DoubleClickSeconds && Vector2.Distance(position, _lastPress.Position) < DragStart;
@@ -176,10 +186,11 @@ public sealed partial class Pointer
     private void Begin(Finger finger)
     {
         WasPressed = true;
-        (_lastPress, _ignoresSecondClick) = ((_app.Time.RealNow, finger.Start), false);
         _fingers.Add(finger);
         Node? hit = At(finger.Position);
         Node? handler = HandlerAt(finger.Position);
+        Node? clicked = handler?.Get<Widget>() is { IsUsable: false } ? null : handler; // A click on a disabled button is no first click.
+        (_lastPress, _ignoresSecondClick) = ((_app.Time.RealNow, finger.Start, clicked), false);
 
         // If the touch is meant for a small object beside it, that object counts as hit.
         finger.Hit = handler == HandlerAbove(hit) ? hit : handler;
@@ -210,6 +221,8 @@ public sealed partial class Pointer
     private void End(Finger finger, bool isReal)
     {
         _fingers.Remove(finger);
+        if (Vector2.Distance(finger.Start, finger.Position) >= DragStart)
+            _lastPress.Time = double.NegativeInfinity; // A swipe is no first click of a double click.
         if (finger.Pressed != null)
             finger.Pressed.PressScale = 1; // Back to the size that it had when it was pressed, so that a click near its edge still counts.
         _app.RefreshDisplay();

@@ -20,7 +20,4 @@ public sealed class Narration : Component
         foreach (Animator animator in Node.FindAll<Animator>())
             animator.HoldWhile(() => level.IsCovered); // The player would miss what happens behind the dialog.
     }
-
-    /// <summary>Called when the object is hidden. If a click has ended it, the second one of a double click isn't meant for the room below.</summary>
-    protected override void Disabled() => App.Pointer.IgnoreSecondClick();
 }

@@ -56,7 +56,7 @@ public sealed class BackKey : Component
     {
         _shown.Add(this);
         if (OnPressed.HasListeners)
-            App.Pointer.IgnoreSecondClick(); // The second click of a double click would press what the new page shows under the pointer.
+            App.Pointer.IgnoreSecondClick(); // The clicked button can still be there, such as the arrow back, which each page has.
     }
 
     protected override void Disabled()

@@ -74,9 +74,7 @@ public sealed class PointerTests : IDisposable
         Add("window", new(5, 0));
         Node page = _engine.Add("page", size: new(4, 4));
         page.Order = 1;
-        Button close = page.Add<Button>();
-        close.OnClick.Add(page.Hide);
-        close.OnClick.Add(_engine.App.Pointer.IgnoreSecondClick);
+        page.Add<Button>().OnClick.Add(page.Hide);
         Tap(default);
         Tap(default);
         Assert.Empty(_events);

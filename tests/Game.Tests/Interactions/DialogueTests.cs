@@ -151,6 +151,20 @@ public sealed class DialogueTests
         Assert.Equal(1, talk.LocalAllocate);
     }
 
+    /// <summary>The last line has a button of its own, at the same place.</summary>
+    [Fact]
+    public void Quick_clicks_lead_through_a_dialogue_to_its_end()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        talk.PlayDialogueNew(2);
+        Vector2 arrow = game.Player.PointOf("Speech/Next");
+        game.Player.Tap("Speech/Next");
+        game.Player.Wait(0.27f);
+        game.Player.Tap(arrow);
+        Assert.False(game.Node("Talk/Panel").IsShown);
+    }
+
     [Fact]
     public void A_touch_that_nothing_answers_just_as_a_dialogue_begins_does_not_let_the_next_touch_skip_a_line()
     {

@@ -63,6 +63,8 @@ public sealed partial class DialogueStage
     /// <summary>Called when a line appears.</summary>
     private void IgnoreEarlyTouches(string line)
     {
+        if (_currentIndex > _firstOfDialogue)
+            App.Pointer.AcceptSecondClick(); // Otherwise, quick clicks would stop at the last line, which has a button of its own.
         TouchBlocker?.TakeFor(_isUnexpected && _player is not { ContinuesByItself: true }
             ? Math.Clamp(line.Length / LettersPerSecond, MinUnexpectedSeconds, MaxUnexpectedSeconds)
             : BetweenLinesSeconds);

@@ -101,7 +101,6 @@ public sealed partial class HiddenGameManager : LevelPart
     {
         if (found.HiddenGameObject is not { } thing || thing.Get<Button>() is { Interactable: false })
             return false;
-        App.Pointer.IgnoreSecondClick(); // Of a double click: it would count as a miss.
         found.SetTouchable(false);
         foreach (Area area in thing.FindAll<Area>()) // A found thing that flies to its slot mustn't take touches on the things below it.
             area.Touch = false;

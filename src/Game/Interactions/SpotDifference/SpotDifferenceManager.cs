@@ -96,7 +96,6 @@ public sealed partial class SpotDifferenceManager : LevelPart
     {
         if (IsCompleted)
             return;
-        App.Pointer.IgnoreSecondClick(); // Of a double click: it would count as a miss.
         spot.Node.Hide();
         AudioManager?.StartPlayingAudio(1);
         CollectEffect?.Node.WorldPosition = spot.Node.WorldPosition;

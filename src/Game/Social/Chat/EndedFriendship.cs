@@ -41,8 +41,6 @@ public sealed class EndedFriendship : Component
     private void Show()
     {
         bool isOver = Chat is { IsOver: true };
-        if (isOver && Ended is { IsOn: false })
-            App.Pointer.IgnoreSecondClick(); // Ask appears where the input field's button was.
         Writing?.IsOn = !isOver;
         Send?.IsOn = !isOver;
         Ended?.IsOn = isOver;

@@ -121,8 +121,6 @@ public sealed partial class HarbourPage : Component
 
     private void Show(Node? shown)
     {
-        if (shown is { IsOn: false })
-            App.Pointer.IgnoreSecondClick(); // The buttons of the two parts lie at the same places.
         foreach (Node? state in (ReadOnlySpan<Node?>)[Dark, Lit, Looking, Guest])
             state?.IsOn = state == shown;
     }

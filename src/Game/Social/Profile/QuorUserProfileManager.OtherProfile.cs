@@ -104,8 +104,6 @@ public sealed partial class QuorUserProfileManager
     {
         if (shown != null)
             OtherUserProfileTitle?.Key = shown == OtherUserRemoveFriendButton ? "Card_Friend" : "Card_Title";
-        if (shown is { IsOn: false })
-            App.Pointer.IgnoreSecondClick(); // The three buttons lie at the same place.
         foreach (Node? button in (ReadOnlySpan<Node?>)[OtherUserAddFriendButton, OtherUserRequestedButton, OtherUserRemoveFriendButton])
             button?.IsOn = button == shown;
     }

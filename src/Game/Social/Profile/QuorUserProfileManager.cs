@@ -164,7 +164,6 @@ public sealed partial class QuorUserProfileManager : Component
         _whenCreated = callback;
         CreateUserNameInputField?.Text = Data.PlayerUserName;
         CreateUserPage?.Show();
-        App.Pointer.IgnoreSecondClick(); // The second click would accept the suggested name, or take the focus from the field.
         App.Keyboard.Focus = CreateUserNameInputField; // This selects the whole text, so typing replaces it.
     }
 }

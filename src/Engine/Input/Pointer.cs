@@ -142,6 +142,7 @@ public sealed partial class Pointer
         }
 
         Hover();
+        RepeatEarlyTouch();
     }
 
     private void Handle(Input input)
@@ -186,6 +187,8 @@ public sealed partial class Pointer
     private void Begin(Finger finger)
     {
         WasPressed = true;
+        _early = null;
+        int blockersBefore = Blockers.Count;
         _fingers.Add(finger);
         Node? hit = At(finger.Position);
         Node? handler = HandlerAt(finger.Position);
@@ -200,12 +203,10 @@ public sealed partial class Pointer
             static component => component is IPointerDrag and not ITouchable { IsTouchable: false } && component.IsActive);
         _app.Keyboard.FocusByTouch(finger.Hit);
         if (Claim?.Invoke(finger) == true)
-        {
             finger.Pressed = finger.Clicked = finger.Dragged = null;
-            return;
-        }
-
-        Send<IPointerPress>(finger.Pressed, finger, static (handler, e) => handler.OnPointerPress(e));
+        else
+            Send<IPointerPress>(finger.Pressed, finger, static (handler, e) => handler.OnPointerPress(e));
+        finger.HasBegunStep = Blockers.Count > blockersBefore;
     }
 
     private void Drag(Finger finger, Vector2 position)
@@ -243,8 +244,13 @@ public sealed partial class Pointer
         // A click must end on the object where it began, or just beside it if the object is small.
         bool isClick = isReal && finger.Clicked != null && !(finger.IsDragging && finger.Dragged != finger.Clicked)
             && (Handler<IPointerClick>(under) == finger.Clicked || HandlerAt(finger.Position) == finger.Clicked);
+        EarlyTouches? layer = !isReal || finger.IsDragging || finger.HasBegunStep ? null : finger.Hit?.Get<EarlyTouches>() ?? under?.Get<EarlyTouches>();
+        if (layer == null)
+            _lastTouch = (finger.Hit, finger.IsDragging ? null : finger.Position);
         if (isClick)
             Send<IPointerClick>(finger.Clicked, finger, static (handler, e) => handler.OnPointerClick(e));
+        else if (layer != null)
+            KeepEarlyTap(finger, layer);
     }
 
     private void Hover()

@@ -66,6 +66,12 @@ public interface ITouchFilter
 }
 
 /// <summary>
+/// Marks a component whose object can change while touches are held off, such as a cupboard that opens. A tap that came too early for the object is then also
+/// for what lies there afterwards.
+/// </summary>
+public interface IChangeable;
+
+/// <summary>
 /// Marks a component that covers a surface on which other objects lie. It gets a touch only if no small object lies just beside the touched point.
 /// </summary>
 public interface IPointerGround;

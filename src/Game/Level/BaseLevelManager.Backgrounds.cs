@@ -37,9 +37,6 @@ public sealed partial class BaseLevelManager
     private Routine? _changing;
     private Tween? _fading, _scaling;
 
-    /// <summary>Whether the old room has faded out so far that a tap can only be meant for the next one. Touches are blocked during the whole fade.</summary>
-    internal bool IsBetweenRooms => _changing is { IsRunning: true } && RoomCurtain is not { Alpha: < 0.5f };
-
     /// <summary>Brings the player to the room with this index in <see cref="BGs"/>, with a fade. Closes the open close-up or panel.</summary>
     public void ChangeToBG(int index) => ChangeToBG(index, true);
 
@@ -64,6 +61,17 @@ public sealed partial class BaseLevelManager
             return;
         _changing.Stop();
         ActivateBG(SaveManager.LevelData.currentBGIndex);
+    }
+
+    /// <summary>
+    /// Called before each touch. If the old room has faded out so far that the touch can only be meant for the next one, shows that at once.
+    /// </summary>
+    private void FinishChangeForTouch()
+    {
+        if (_changing is not { IsRunning: true } || RoomCurtain is { Alpha: < 0.5f })
+            return;
+        FinishChangeOfRoom();
+        App.RefreshDisplay();
     }
 
     /// <summary>Fades out the present room and shows the one with this index in <see cref="BGs"/>. Touches are blocked meanwhile.</summary>

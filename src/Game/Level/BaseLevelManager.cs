@@ -98,6 +98,7 @@ public sealed partial class BaseLevelManager : Component
         ProgressManager?.InitLevelProgress();
         TaskManager?.LoadTaskSaveData();
         SubscribeToZoom();
+        App.Pointer.Pressing += FinishChangeForTouch;
     }
 
     protected override void Started()
@@ -108,7 +109,11 @@ public sealed partial class BaseLevelManager : Component
         CanShowHint = true;
     }
 
-    protected override void Disabled() => UnsubscribeFromZoom();
+    protected override void Disabled()
+    {
+        UnsubscribeFromZoom();
+        App.Pointer.Pressing -= FinishChangeForTouch;
+    }
 
     private void SetClassReferences()
     {

@@ -8,6 +8,76 @@ public sealed class TouchTimingTests : IDisposable
     private readonly TestEngine _engine = new();
     private readonly List<string> _clicked = [];
 
+    /// <param name="meanwhile">What happens after the tap, while the layer still holds off touches.</param>
+    [Theory]
+    [InlineData("", "coin")]
+    [InlineData("the pointer leaves", null)]
+    [InlineData("another object is tapped", "leaf")]
+    [InlineData("a lid covers the coin", null)]
+    [InlineData("the coin turns into a key", "key")]
+    [InlineData("the coin's table is cleared", null)]
+    [InlineData("much time passes", null)]
+    public void A_tap_on_a_layer_that_holds_off_touches_counts_when_the_layer_has_gone(string meanwhile, string? clicked)
+    {
+        Node table = _engine.Add("table"), coin = AddButton("coin"), key = AddButton("key"), lid = AddButton("lid"), layer = AddLayer(new EarlyTouches());
+        AddButton("leaf", new(5, 0));
+        coin.SetParent(table);
+        key.Hide();
+        lid.Hide();
+        lid.Order = 1;
+        layer.Show();
+        Tap(default);
+        switch (meanwhile)
+        {
+            case "the pointer leaves":
+                _engine.App.Pointer.Move(new(5, 0));
+                break;
+            case "another object is tapped":
+                Tap(new(5, 0));
+                break;
+            case "a lid covers the coin":
+                lid.Show();
+                break;
+            case "the coin turns into a key":
+                coin.Hide();
+                key.Show();
+                break;
+            case "the coin's table is cleared":
+                table.Hide();
+                key.Show();
+                break;
+            case "much time passes":
+                _engine.Seconds(6);
+                break;
+        }
+
+        Assert.Empty(_clicked);
+        layer.Hide();
+        _engine.Seconds(0.5f);
+        Assert.Equal(clicked == null ? [] : [clicked], _clicked);
+    }
+
+    [Fact]
+    public void A_click_to_which_an_object_cannot_answer_yet_is_repeated_unless_the_player_touches_something_else()
+    {
+        bool isReady = false;
+        Button lamp = AddButton("lamp").Get<Button>()!;
+        AddButton("leaf", new(5, 0));
+        lamp.OnClick.Add(() => _engine.App.Pointer.RepeatLater(lamp.Node, () => isReady, () => _clicked.Add("light")));
+        Tap(default);
+        _engine.Seconds(1);
+        isReady = true;
+        _engine.Seconds(0.5f);
+        Assert.Equal(["lamp", "light"], _clicked);
+
+        isReady = false;
+        Tap(default);
+        Tap(new(5, 0));
+        isReady = true;
+        _engine.Seconds(0.5f);
+        Assert.Equal(["lamp", "light", "lamp", "leaf"], _clicked);
+    }
+
     [Theory]
     [InlineData(false, 0.9f, 0)]
     [InlineData(false, 1.1f, 1)]

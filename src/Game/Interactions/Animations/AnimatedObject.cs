@@ -6,7 +6,7 @@ namespace Quor_Common;
 /// Base of objects in a level that have steps: animations such as a lid that opens. Some steps start when the player drops the right thing from the
 /// inventory on the object. While a step waits to be played, a touch can show its remark.
 /// </summary>
-public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
+public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop, IChangeable
 {
     protected abstract Animations? Steps { get; }
 

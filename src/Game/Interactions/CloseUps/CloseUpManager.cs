@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Quor_Common;
@@ -10,7 +11,10 @@ public abstract class CloseUpManager : LevelPart
 {
     private const float MeantForRoomSeconds = 0.15f; // A touch that comes so soon after a view has begun to open was meant for the room.
 
+    private const float SamePlaceDistance = 1; // In units.
+
     private Action? _pendingClose; // Closes the view after the delay that was asked for; null if nothing is about to close.
+    private (CloseUpRecord View, Vector2 Tap)? _leaving; // The view that the player wants to close although touches are blocked, and where they tapped for it.
 
     /// <summary>Whether views move when they open and close. False only during a call that opens or closes one without animation.</summary>
     public bool CanPlayOpenCloseAnimation { get; set; } = true;
@@ -42,17 +46,6 @@ public abstract class CloseUpManager : LevelPart
     /// </summary>
     internal void StopBlockingLateTouches() => LateTouches.ForEach(static layer => layer.Hide());
 
-    /// <summary>Returns the open view if a tap on an object closes it: on the close button, or on the layer behind the view. Otherwise null.</summary>
-    internal CloseUpRecord? FindViewClosedBy(Node tapped) =>
-        tapped == CloseButton?.Node || (tapped.IsWithin(Node) && tapped.Get<TapOutside>() != null) ? OpenedView : null;
-
-    /// <summary>Closes a view as the player does. Does nothing if it isn't open any more.</summary>
-    internal void Close(CloseUpRecord view)
-    {
-        if (OpenedView == view)
-            CloseButton?.Click();
-    }
-
     /// <summary>
     /// Whether the player can leave the open view now. False if a puzzle there has just been solved by its last move, or has to end that first
     /// (<see cref="LevelPuzzle.TryLeave"/>).
@@ -64,16 +57,46 @@ public abstract class CloseUpManager : LevelPart
 
     protected override void Disabled() => App.Pointer.Pressing -= FinishTransition;
 
-    /// <summary>While a view is about to close by itself: closes it at once if the player taps its close button, or beside the view.</summary>
+    /// <summary>
+    /// Closes the open view if the player has asked for that while touches are held off: after the step that is being played, or at once if the view is about
+    /// to close by itself.
+    /// </summary>
     protected override void EachFrame()
     {
-        if (_pendingClose == null || !App.Pointer.WasPressed || App.Pointer.Position is not { } place
-            || App.Pointer.At(place, BaseLevelManager.FullScreenCanvas) is not { } under || (under != CloseButton?.Node && under.Get<TapOutside>() == null))
+        bool isStepPlayed = BaseLevelManager.AnimationCanvas is { IsOn: true };
+        if (OpenedView is { } view && (isStepPlayed || _pendingClose != null))
+            NoticeLeaving(view, isStepPlayed);
+        if (_leaving == null || isStepPlayed || (_pendingClose == null && BaseLevelManager.FullScreenCanvas is { IsOn: true }))
             return;
-        CancelCalls(_pendingClose);
-        _pendingClose = null;
-        CanClose = true;
+        bool isStillOpen = _leaving.Value.View == OpenedView;
+        _leaving = null;
+        if (!isStillOpen)
+            return;
+        if (_pendingClose != null)
+        {
+            CancelCalls(_pendingClose);
+            _pendingClose = null;
+            CanClose = true;
+        }
+
         CloseButton?.Click();
+    }
+
+    /// <summary>
+    /// Notices a tap on the close button or beside the view, or Escape, while touches are held off. A second such tap at the same place changes nothing; one
+    /// elsewhere is meant for what lies behind the view, and counts when that has closed.
+    /// </summary>
+    private void NoticeLeaving(CloseUpRecord view, bool isStepPlayed)
+    {
+        if (isStepPlayed && !BaseLevelManager.IsCovered && App.Keyboard.WasPressed(Key.Escape))
+            _leaving ??= (view, default);
+        if (App.Pointer.Lifted is not { IsDragging: false, HasHandler: false, Position: var place } || App.Pointer.AimedAt(place) is not { } aim
+            || (aim != CloseButton?.Node && !(aim.IsWithin(Node) && aim.Get<TapOutside>() != null)))
+            return;
+        App.Pointer.ForgetEarlyTouch();
+        _leaving ??= (view, place);
+        if (Vector2.Distance(place, _leaving.Value.Tap) >= SamePlaceDistance)
+            App.Pointer.RepeatLater(Node, () => OpenedView == null, () => App.Pointer.RepeatTap(place));
     }
 
     /// <summary>

@@ -5,13 +5,17 @@ public partial class BaseHintManager
 {
     /// <summary>
     /// Called when the player presses the hint button. Chooses the next hint, and shows it if it is free; otherwise sells it first. Hides the last one. While
-    /// <see cref="BaseLevelManager.CanShowHint"/> is false, only remembers the request for a few seconds (<see cref="AnswerEarlyRequest"/>).
+    /// <see cref="BaseLevelManager.CanShowHint"/> is false, this is put off.
     /// </summary>
     public void OnClickHintButton()
     {
-        _earlyRequest = BaseLevelManager.CanShowHint ? null : (Time.RealNow, IsNextFree);
         if (!BaseLevelManager.CanShowHint)
+        {
+            bool wasFree = IsNextFree;
+            App.Pointer.RepeatLater(Node, () => CanAnswer(wasFree), OnClickHintButton);
             return;
+        }
+
         if (IsShowingHint)
         {
             HideHintGameObject();
@@ -20,6 +24,14 @@ public partial class BaseHintManager
 
         StartRequest(ShowHint);
     }
+
+    /// <summary>
+    /// Whether a press on the hint button that came too early can be answered now: hints are possible, nothing covers the button, and the player wouldn't pay
+    /// without a question for a hint that the button has called free.
+    /// </summary>
+    private bool CanAnswer(bool wasFree) => BaseLevelManager.CanShowHint
+        && HintButton?.Node is { IsShown: true } button && App.Pointer.At(button.ToScreen(button.WorldPosition))?.IsWithin(button) == true
+        && (!wasFree || IsNextFree || BaseLevelManager.MainContainerLevelManager?.GameManager is not { SellsHintsUnasked: true });
 
     /// <summary>
     /// The first hint of the current room, or of the rooms after it, that isn't done; null if there is none. Leaves out hints that were tried since the player

@@ -186,13 +186,11 @@ public partial class BaseHintManager
     public void HideHandGameObject() => HandGameObject?.Hide();
 
     /// <summary>
-    /// Moves the pointer with the object that it points at, and hides it when that object is hidden. Also updates the price on the hint button, and answers a
-    /// press on it that came too early.
+    /// Moves the pointer with the object that it points at, and hides it when that object is hidden. Also updates the price on the hint button.
     /// </summary>
     protected override void EachFrameLate()
     {
         UpdateNextPrice();
-        AnswerEarlyRequest();
         if (_pointedAt == null)
             return;
         if (_pointedAt.IsShown)

@@ -93,7 +93,7 @@ public sealed partial class LevelManager_718 : LevelScript
     {
         SelectHint(Hint.Rack);
         AllowPlay(Part.Rollers);
-        if (Scenes.Find<EarlyTaps>(Node)?.HasTap() != true)
+        if (!App.Pointer.HasEarlyTouch)
             OpenCloseUp(View.Rack);
     }
 

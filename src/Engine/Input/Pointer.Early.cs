@@ -1,0 +1,99 @@
+using System.Numerics;
+
+namespace Engine;
+
+// Touches that come a moment too early, because their object can't be used yet. The last one is kept, and counts as soon as it can.
+public sealed partial class Pointer
+{
+    private const double MaxEarlySeconds = 5; // An older touch would surprise the player.
+    private const double SettleSeconds = 0.1; // How long it must have been possible. By then, whatever follows has begun, and may cover the object.
+    private const float SamePlaceDistance = 1; // In units.
+
+    private (Node Target, double Time, Func<bool> CanCount, Action Repeat)? _early;
+    private double _countsFrom;
+    private (Node? Hit, Vector2? Tap) _lastTouch; // The last one that wasn't too early: the object on which it began, and where it ended; null for a drag.
+
+    /// <summary>Whether the player has touched something too early, and the touch could count now.</summary>
+    public bool HasEarlyTouch => _early is { } early && early.CanCount();
+
+    /// <summary>The layers that keep touches from other objects now.</summary>
+    internal List<EarlyTouches> Blockers { get; } = [];
+
+    /// <summary>
+    /// Keeps a touch that has come too early, in place of the one before. It counts as soon as it can. It is dropped if that takes more than five seconds, or
+    /// if the player touches anything else meanwhile.
+    /// </summary>
+    /// <param name="target">The touched object. If it is destroyed, the touch is dropped.</param>
+    /// <param name="canCount">Whether the touch can count now. Called in each frame.</param>
+    /// <param name="repeat">Does what the touch was meant for.</param>
+    public void RepeatLater(Node target, Func<bool> canCount, Action repeat)
+    {
+        _early = (target, _app.Time.RealNow, canCount, repeat);
+        _countsFrom = _app.Time.RealNow + SettleSeconds;
+    }
+
+    /// <summary>Drops the touch that has come too early. Called by code that has dealt with it in its own way.</summary>
+    public void ForgetEarlyTouch() => _early = null;
+
+    /// <summary>
+    /// The object that a touch at a point on the screen is meant for, even if a layer with <see cref="EarlyTouches"/> covers it now. Null if there is none.
+    /// </summary>
+    /// <param name="point">In units from the middle of the screen.</param>
+    public Node? AimedAt(Vector2 point)
+    {
+        Blockers.ForEach(static layer => layer.Node.Get<Area>()?.Touch = false);
+        Node? target = HandlerAt(point);
+        Blockers.ForEach(static layer => layer.Node.Get<Area>()?.Touch = true);
+        return target;
+    }
+
+    /// <summary>Called when a touch has met a layer with <see cref="EarlyTouches"/>. Keeps it if it was a tap on an object behind that.</summary>
+    private void KeepEarlyTap(Finger finger, EarlyTouches layer)
+    {
+        Vector2 place = finger.Position;
+        if (Vector2.Distance(finger.Start, place) >= SamePlaceDistance || AimedAt(place) is not { } target)
+            return;
+        bool isForPlace = layer.ChangesObjects && (_lastTouch.Hit?.IsWithin(target) == true || CanChange(target));
+        if (isForPlace && _lastTouch.Tap is { } last && Vector2.Distance(place, last) < SamePlaceDistance)
+            return; // The second tap of a slow double click. It mustn't start the object's next step.
+        RepeatLater(target, () => Blockers.Count == 0 && Position is { } now && IsMeantFor(now), () => RepeatTap(Position!.Value));
+
+        bool IsMeantFor(Vector2 now)
+        {
+            _app.RefreshDisplay(); // Something may have appeared or gone just now.
+            return HandlerAt(now) == target
+                || (Vector2.Distance(now, place) < DragStart && (isForPlace || !target.IsOn) && target.Parent is { IsShown: true });
+        }
+    }
+
+    private void RepeatEarlyTouch()
+    {
+        if (_early is not { } early)
+            return;
+        double now = _app.Time.RealNow;
+        if (now > early.Time + MaxEarlySeconds || !early.Target.Exists())
+        {
+            _early = null;
+        }
+        else if (!early.CanCount())
+        {
+            _countsFrom = now + SettleSeconds;
+        }
+        else if (now >= _countsFrom)
+        {
+            _early = null;
+            early.Repeat();
+        }
+    }
+
+    private static bool CanChange(Node node)
+    {
+        foreach (Component component in node.ComponentList)
+        {
+            if (component is IChangeable)
+                return true;
+        }
+
+        return false;
+    }
+}

@@ -6,6 +6,9 @@ namespace Engine;
 /// </summary>
 public sealed class LateTouches : Component
 {
+    /// <summary>How long people take to react to something that appears. A touch that comes sooner was meant for what they have seen before.</summary>
+    public const float ReactionSeconds = 0.4f;
+
     private float _added; // Seconds that begin in the next frame: only then can the change be seen, however long drawing it takes.
     private double _end;
 

@@ -7,8 +7,6 @@ namespace Quor_Common;
 /// </summary>
 public sealed class TapOutside : Component, IPointerClick, IPointerGround, ITouchable
 {
-    private const float OpeningSeconds = 0.4f; // A tap that comes so soon after the view has begun to open was meant for something in the room.
-
     private double _shownAt;
 
     public SceneEvent OnTapped = new();
@@ -18,7 +16,7 @@ public sealed class TapOutside : Component, IPointerClick, IPointerGround, ITouc
 
     public void OnPointerClick(Finger finger)
     {
-        if (!finger.IsDragging && Time.RealNow >= _shownAt + OpeningSeconds)
+        if (!finger.IsDragging && Time.RealNow >= _shownAt + LateTouches.ReactionSeconds) // Otherwise, the tap was meant for something in the room.
             OnTapped.Raise();
     }
 

@@ -7,8 +7,7 @@ public sealed partial class TaskManager
 {
     private const float ClosingSeconds = 1.2f;
     private const float MaxRemarkSeconds = 5; // How long the phone waits at most for a remark to be read.
-    private const float ReactionSeconds = 0.4f; // A touch that comes so soon after the phone has opened was meant for the room.
-    private const float AfterTouchSeconds = 1; // How long the phone stays away after such a touch.
+    private const float AfterTouchSeconds = 1; // How long the phone stays away after a touch that was still meant for the room.
 
     private Routine? _phone; // What the phone shows last, or will show.
 
@@ -67,7 +66,7 @@ public sealed partial class TaskManager
             OpenPhone();
             bool canTouchRoom = !DialogueStage.WasJustShown; // If it was, touches may still be meant for the dialogue.
             LevelPhone.TouchBlocker?.IsOn = !canTouchRoom;
-            double end = Time.Now + ReactionSeconds;
+            double end = Time.Now + LateTouches.ReactionSeconds;
             yield return Wait.Until(() => (canTouchRoom && App.Pointer.WasPressed) || Time.Now > end);
             if (!canTouchRoom || !App.Pointer.WasPressed)
                 break;

@@ -32,6 +32,9 @@ public sealed partial class Pointer
         _countsFrom = _app.Time.RealNow + SettleSeconds;
     }
 
+    /// <summary>Whether the pointer still rests at a point where the player has tapped, in units from the middle of the screen.</summary>
+    public bool IsNear(Vector2 point) => Position is { } now && Vector2.Distance(now, point) < DragStart;
+
     /// <summary>Drops the touch that has come too early. Called by code that has dealt with it in its own way.</summary>
     public void ForgetEarlyTouch() => _early = null;
 
@@ -53,16 +56,15 @@ public sealed partial class Pointer
         Vector2 place = finger.Position;
         if (Vector2.Distance(finger.Start, place) >= SamePlaceDistance || AimedAt(place) is not { } target)
             return;
-        bool isForPlace = layer.ChangesObjects && (_lastTouch.Hit?.IsWithin(target) == true || CanChange(target));
+        bool isForPlace = layer.ChangesObjects && (_lastTouch.Hit?.IsWithin(target) == true || target.Get<IChangeable>() != null);
         if (isForPlace && _lastTouch.Tap is { } last && Vector2.Distance(place, last) < SamePlaceDistance)
             return; // The second tap of a slow double click. It mustn't start the object's next step.
-        RepeatLater(target, () => Blockers.Count == 0 && Position is { } now && IsMeantFor(now), () => RepeatTap(Position!.Value));
+        RepeatLater(target, () => Blockers.Count == 0 && IsMeant(), RepeatTap);
 
-        bool IsMeantFor(Vector2 now)
+        bool IsMeant()
         {
             _app.RefreshDisplay(); // Something may have appeared or gone just now.
-            return HandlerAt(now) == target
-                || (Vector2.Distance(now, place) < DragStart && (isForPlace || !target.IsOn) && target.Parent is { IsShown: true });
+            return (Position is { } now && HandlerAt(now) == target) || (IsNear(place) && (isForPlace || !target.IsOn) && target.Parent is { IsShown: true });
         }
     }
 
@@ -71,29 +73,26 @@ public sealed partial class Pointer
         if (_early is not { } early)
             return;
         double now = _app.Time.RealNow;
-        if (now > early.Time + MaxEarlySeconds || !early.Target.Exists())
+        try
+        {
+            if (now > early.Time + MaxEarlySeconds || !early.Target.Exists())
+            {
+                _early = null;
+            }
+            else if (!early.CanCount())
+            {
+                _countsFrom = now + SettleSeconds;
+            }
+            else if (now >= _countsFrom)
+            {
+                _early = null;
+                early.Repeat();
+            }
+        }
+        catch (Exception e)
         {
             _early = null;
+            _app.Report(early.Target, e);
         }
-        else if (!early.CanCount())
-        {
-            _countsFrom = now + SettleSeconds;
-        }
-        else if (now >= _countsFrom)
-        {
-            _early = null;
-            early.Repeat();
-        }
-    }
-
-    private static bool CanChange(Node node)
-    {
-        foreach (Component component in node.ComponentList)
-        {
-            if (component is IChangeable)
-                return true;
-        }
-
-        return false;
     }
 }

@@ -92,12 +92,16 @@ public sealed partial class Pointer
     /// </summary>
     public void AcceptSecondClick() => _lastPress.Time = double.NegativeInfinity;
 
-    /// <summary>Taps a point for the player, whose own tap there came too early. It is never taken for the second click of a double click.</summary>
-    public void RepeatTap(Vector2 position)
+    /// <summary>
+    /// Taps where the pointer is, for the player, whose own tap there came too early. This is never taken for the second click of a double click.
+    /// </summary>
+    public void RepeatTap()
     {
+        if (Position is not { } place)
+            return;
         AcceptSecondClick();
-        Press(position);
-        Release(position);
+        Press(place);
+        Release(place);
     }
 
     /// <summary>

@@ -55,23 +55,12 @@ public sealed partial class BaseLevelManager
     }
 
     /// <summary>Shows the next room at once, if the present one is just fading out.</summary>
-    internal void FinishChangeOfRoom()
+    private void FinishChangeOfRoom()
     {
         if (_changing is not { IsRunning: true })
             return;
         _changing.Stop();
         ActivateBG(SaveManager.LevelData.currentBGIndex);
-    }
-
-    /// <summary>
-    /// Called before each touch. If the old room has faded out so far that the touch can only be meant for the next one, shows that at once.
-    /// </summary>
-    private void FinishChangeForTouch()
-    {
-        if (_changing is not { IsRunning: true } || RoomCurtain is { Alpha: < 0.5f })
-            return;
-        FinishChangeOfRoom();
-        App.RefreshDisplay();
     }
 
     /// <summary>Fades out the present room and shows the one with this index in <see cref="BGs"/>. Touches are blocked meanwhile.</summary>

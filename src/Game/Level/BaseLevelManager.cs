@@ -98,7 +98,7 @@ public sealed partial class BaseLevelManager : Component
         ProgressManager?.InitLevelProgress();
         TaskManager?.LoadTaskSaveData();
         SubscribeToZoom();
-        App.Pointer.Pressing += FinishChangeForTouch;
+        App.Pointer.Pressing += FinishMovements;
     }
 
     protected override void Started()
@@ -112,7 +112,7 @@ public sealed partial class BaseLevelManager : Component
     protected override void Disabled()
     {
         UnsubscribeFromZoom();
-        App.Pointer.Pressing -= FinishChangeForTouch;
+        App.Pointer.Pressing -= FinishMovements;
     }
 
     private void SetClassReferences()

@@ -9,7 +9,7 @@ namespace Quor_Common;
 /// </summary>
 public abstract class CloseUpManager : LevelPart
 {
-    private const float MeantForRoomSeconds = 0.15f; // A touch that comes so soon after a view has begun to open was meant for the room.
+    private const float MeantForRoomSeconds = 0.15f; // A touch that comes so soon after the player has opened a view was meant for the room.
 
     private const float SamePlaceDistance = 1; // In units.
 
@@ -47,30 +47,37 @@ public abstract class CloseUpManager : LevelPart
     internal void StopBlockingLateTouches() => LateTouches.ForEach(static layer => layer.Hide());
 
     /// <summary>
+    /// Ends the animation of a view at once if the player has opened or closed it. Does nothing if it has only just begun to open: then the touch was meant for
+    /// the room.
+    /// </summary>
+    /// <param name="always">Whether any animation ends, whoever has opened or closed the view.</param>
+    internal void FinishTransition(bool always)
+    {
+        bool isClosingForPlayer = Transition.IsClosing && !LateTouches.Exists(static layer => layer.IsShown);
+        if (always || isClosingForPlayer || Transition.IsOpeningFor(MeantForRoomSeconds))
+            Transition.Finish();
+    }
+
+    /// <summary>
     /// Whether the player can leave the open view now. False if a puzzle there has just been solved by its last move, or has to end that first
     /// (<see cref="LevelPuzzle.TryLeave"/>).
     /// </summary>
     /// <param name="retry">Tries again to leave the view. Called when the move has ended without solving the puzzle.</param>
     internal bool TryLeave(Action retry) => OpenedView?.View?.FindAll<LevelPuzzle>().All(puzzle => puzzle.TryLeave(retry)) != false;
 
-    protected override void Enabled() => App.Pointer.Pressing += FinishTransition;
-
-    protected override void Disabled() => App.Pointer.Pressing -= FinishTransition;
-
     /// <summary>
-    /// Closes the open view if the player has asked for that while touches are held off: after the step that is being played, or at once if the view is about
-    /// to close by itself.
+    /// Closes the open view if the player has asked for that while touches are blocked: after the step that is being played, or at once if the view is about to
+    /// close by itself.
     /// </summary>
     protected override void EachFrame()
     {
         bool isStepPlayed = BaseLevelManager.AnimationCanvas is { IsOn: true };
         if (OpenedView is { } view && (isStepPlayed || _pendingClose != null))
             NoticeLeaving(view, isStepPlayed);
-        if (_leaving == null || isStepPlayed || (_pendingClose == null && BaseLevelManager.FullScreenCanvas is { IsOn: true }))
+        if (_leaving is not { } leaving || isStepPlayed || (_pendingClose == null && BaseLevelManager.FullScreenCanvas is { IsOn: true }))
             return;
-        bool isStillOpen = _leaving.Value.View == OpenedView;
         _leaving = null;
-        if (!isStillOpen)
+        if (leaving.View != OpenedView)
             return;
         if (_pendingClose != null)
         {
@@ -83,7 +90,7 @@ public abstract class CloseUpManager : LevelPart
     }
 
     /// <summary>
-    /// Notices a tap on the close button or beside the view, or Escape, while touches are held off. A second such tap at the same place changes nothing; one
+    /// Notices a tap on the close button or beside the view, or Escape, while touches are blocked. A second such tap at the same place changes nothing; one
     /// elsewhere is meant for what lies behind the view, and counts when that has closed.
     /// </summary>
     private void NoticeLeaving(CloseUpRecord view, bool isStepPlayed)
@@ -93,10 +100,11 @@ public abstract class CloseUpManager : LevelPart
         if (App.Pointer.Lifted is not { IsDragging: false, HasHandler: false, Position: var place } || App.Pointer.AimedAt(place) is not { } aim
             || (aim != CloseButton?.Node && !(aim.IsWithin(Node) && aim.Get<TapOutside>() != null)))
             return;
-        App.Pointer.ForgetEarlyTouch();
         _leaving ??= (view, place);
-        if (Vector2.Distance(place, _leaving.Value.Tap) >= SamePlaceDistance)
-            App.Pointer.RepeatLater(Node, () => OpenedView == null, () => App.Pointer.RepeatTap(place));
+        if (Vector2.Distance(place, _leaving.Value.Tap) < SamePlaceDistance)
+            App.Pointer.ForgetEarlyTouch();
+        else
+            App.Pointer.RepeatLater(Node, () => OpenedView == null && App.Pointer.IsNear(place), App.Pointer.RepeatTap);
     }
 
     /// <summary>
@@ -235,18 +243,6 @@ public abstract class CloseUpManager : LevelPart
                 BaseLevelManager.ZoomShotManager?.FindZoomShot(id)?.CanClick = true;
             RemoveClue(record);
         }
-    }
-
-    /// <summary>
-    /// Ends the animation of a view that the player has just opened or closed. Called before each touch, so that quick players needn't wait for it.
-    /// </summary>
-    private void FinishTransition()
-    {
-        bool isClosingForPlayer = Transition.IsClosing && !LateTouches.Exists(static layer => layer.IsShown);
-        if (!isClosingForPlayer && !Transition.IsOpeningFor(MeantForRoomSeconds))
-            return;
-        Transition.Finish();
-        App.RefreshDisplay();
     }
 
     private static void RemoveClue(CloseUpRecord record)

@@ -80,28 +80,10 @@ public sealed partial class InventoryManager
             ReturnHeld(); // The target is still covered by something.
     }
 
-    protected override void Enabled() => App.Pointer.Pressing += FreeTouchedSlot;
-
     protected override void Disabled()
     {
-        App.Pointer.Pressing -= FreeTouchedSlot;
         if (_heldSlot != null)
             CancelDrag(_heldSlot);
-    }
-
-    /// <summary>
-    /// While the room changes or a close-up opens, nothing can be touched. If the player touches a thing in the inventory meanwhile, ends that at once: they
-    /// know already where the thing belongs. Called before each touch.
-    /// </summary>
-    private void FreeTouchedSlot()
-    {
-        if (BaseLevelManager.FullScreenCanvas is not { IsOn: true } cover || App.Pointer.Position is not { } place
-            || App.Pointer.At(place, cover)?.FindAbove<InventorySlot>() == null)
-            return;
-        BaseLevelManager.FinishChangeOfRoom();
-        BaseLevelManager.ZoomShotManager?.Transition.Finish();
-        BaseLevelManager.InnerPanelManager?.Transition.Finish();
-        App.RefreshDisplay();
     }
 
     /// <summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace Quor_Common;
@@ -7,14 +6,11 @@ namespace Quor_Common;
 /// Base of the managers of close-ups and panels, which are views that open over a room. It blocks touches while a view opens or closes, counts what is left to
 /// collect in each view, and lets the player open further close-ups after seeing the clue in a view.
 /// </summary>
-public abstract class CloseUpManager : LevelPart
+public abstract partial class CloseUpManager : LevelPart
 {
     private const float MeantForRoomSeconds = 0.15f; // A touch that comes so soon after the player has opened a view was meant for the room.
 
-    private const float SamePlaceDistance = 1; // In units.
-
     private Action? _pendingClose; // Closes the view after the delay that was asked for; null if nothing is about to close.
-    private (CloseUpRecord View, Vector2 Tap)? _leaving; // The view that the player wants to close although touches are blocked, and where they tapped for it.
 
     /// <summary>Whether views move when they open and close. False only during a call that opens or closes one without animation.</summary>
     public bool CanPlayOpenCloseAnimation { get; set; } = true;
@@ -64,48 +60,6 @@ public abstract class CloseUpManager : LevelPart
     /// </summary>
     /// <param name="retry">Tries again to leave the view. Called when the move has ended without solving the puzzle.</param>
     internal bool TryLeave(Action retry) => OpenedView?.View?.FindAll<LevelPuzzle>().All(puzzle => puzzle.TryLeave(retry)) != false;
-
-    /// <summary>
-    /// Closes the open view if the player has asked for that while touches are blocked: after the step that is being played, or at once if the view is about to
-    /// close by itself.
-    /// </summary>
-    protected override void EachFrame()
-    {
-        bool isStepPlayed = BaseLevelManager.AnimationCanvas is { IsOn: true };
-        if (OpenedView is { } view && (isStepPlayed || _pendingClose != null))
-            NoticeLeaving(view, isStepPlayed);
-        if (_leaving is not { } leaving || isStepPlayed || (_pendingClose == null && BaseLevelManager.FullScreenCanvas is { IsOn: true }))
-            return;
-        _leaving = null;
-        if (leaving.View != OpenedView)
-            return;
-        if (_pendingClose != null)
-        {
-            CancelCalls(_pendingClose);
-            _pendingClose = null;
-            CanClose = true;
-        }
-
-        CloseButton?.Click();
-    }
-
-    /// <summary>
-    /// Notices a tap on the close button or beside the view, or Escape, while touches are blocked. A second such tap at the same place changes nothing; one
-    /// elsewhere is meant for what lies behind the view, and counts when that has closed.
-    /// </summary>
-    private void NoticeLeaving(CloseUpRecord view, bool isStepPlayed)
-    {
-        if (isStepPlayed && !BaseLevelManager.IsCovered && App.Keyboard.WasPressed(Key.Escape))
-            _leaving ??= (view, default);
-        if (App.Pointer.Lifted is not { IsDragging: false, HasHandler: false, Position: var place } || App.Pointer.AimedAt(place) is not { } aim
-            || (aim != CloseButton?.Node && !(aim.IsWithin(Node) && aim.Get<TapOutside>() != null)))
-            return;
-        _leaving ??= (view, place);
-        if (Vector2.Distance(place, _leaving.Value.Tap) < SamePlaceDistance)
-            App.Pointer.ForgetEarlyTouch();
-        else
-            App.Pointer.RepeatLater(Node, () => OpenedView == null && App.Pointer.IsNear(place), App.Pointer.RepeatTap);
-    }
 
     /// <summary>
     /// Lets a view's button open it while <see cref="CloseUpRecord.CanClick"/> is set. A press also hides the text that an earlier touch has shown, because it

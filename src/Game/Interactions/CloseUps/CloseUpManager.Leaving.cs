@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common;
+
+// While a step is played, and while a view is about to close by itself, touches are blocked. The player can ask to close the view all the same.
+public abstract partial class CloseUpManager
+{
+    private const float SamePlaceDistance = 1; // In units.
+
+    private (CloseUpRecord View, Vector2 Tap)? _leaving; // The view that the player wants to close, and where they have tapped for that.
+
+    /// <summary>
+    /// Closes the open view if the player has asked for that while touches are blocked: after the step that is being played, or at once if the view is about to
+    /// close by itself.
+    /// </summary>
+    protected override void EachFrame()
+    {
+        bool isStepPlayed = BaseLevelManager.AnimationCanvas is { IsOn: true };
+        if (OpenedView is { } view && (isStepPlayed || _pendingClose != null))
+            NoticeLeaving(view, isStepPlayed);
+        if (_leaving is not { } leaving || isStepPlayed || (_pendingClose == null && BaseLevelManager.FullScreenCanvas is { IsOn: true }))
+            return;
+        _leaving = null;
+        if (leaving.View != OpenedView)
+            return;
+        if (_pendingClose != null)
+        {
+            CancelCalls(_pendingClose);
+            _pendingClose = null;
+            CanClose = true;
+        }
+
+        CloseButton?.Click();
+    }
+
+    /// <summary>
+    /// Notices a tap on the close button or beside the view, or Escape, while touches are blocked. A second such tap at the same place changes nothing; one
+    /// elsewhere is meant for what lies behind the view, and counts when that has closed.
+    /// </summary>
+    private void NoticeLeaving(CloseUpRecord view, bool isStepPlayed)
+    {
+        if (isStepPlayed && !BaseLevelManager.IsCovered && App.Keyboard.WasPressed(Key.Escape))
+            _leaving ??= (view, default); // The middle of the screen: no tap beside the view is near that.
+        if (App.Pointer.Lifted is not { IsDragging: false, HasHandler: false, Position: var place } || App.Pointer.AimedAt(place) is not { } aim
+            || (aim != CloseButton?.Node && !(aim.IsWithin(Node) && aim.Get<TapOutside>() != null)))
+            return;
+        _leaving ??= (view, place);
+        if (Vector2.Distance(place, _leaving.Value.Tap) < SamePlaceDistance)
+            App.Pointer.ForgetEarlyTouch();
+        else
+            App.Pointer.RepeatLater(Node, () => OpenedView == null && App.Pointer.IsNear(place), App.Pointer.RepeatTap);
+    }
+}

@@ -12,7 +12,8 @@ public sealed partial class DataManager
     public const string saveChatFileName = "ChatData.json";
 
     private readonly List<Action> _afterSave = [];
-    private bool _cannotSave, _isSavingTogether;
+    private readonly Dictionary<string, Action> _unsaved = []; // Writes the records whose last save has failed. The keys are the names of their files.
+    private bool _isSavingTogether;
 
     /// <summary>Saves <see cref="gameData"/>. Within <see cref="SaveTogether"/> this does nothing, because that saves at its end.</summary>
     public override void SaveGameData()
@@ -49,7 +50,7 @@ public sealed partial class DataManager
         {
             _isSavingTogether = false;
             SaveGameData();
-            isWritten = !_cannotSave;
+            isWritten = !_unsaved.ContainsKey(saveFileName);
             Action[] afterwards = [.. _afterSave];
             _afterSave.Clear();
             foreach (Action show in afterwards)
@@ -120,6 +121,7 @@ public sealed partial class DataManager
     /// <summary>Deletes the player's profile, and begins a new one. Called when their account was deleted. Does nothing if no profile was saved.</summary>
     public void DeleteUserData()
     {
+        _unsaved.Remove(saveUserFileName);
         if (!Saves.Has(saveUserFileName))
             return;
         Saves.Delete(saveUserFileName);
@@ -127,23 +129,31 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// Writes a record to its file. If that fails, for example because the disk is full, the game continues, and the next save tries again. The player is told
-    /// at the first failure, and not again before a save has worked.
+    /// Writes a record to its file. If that fails, for example because the disk is full, the game continues, and the next save of any record tries again. The
+    /// player is told at the first failure, and not again before all records are saved.
     /// </summary>
     /// <param name="file">The file's name in the folder of saves.</param>
     private void Save<T>(string file, T record)
     {
+        // The others come first, because this record may say that they are saved, as GameData does after a level. SaveTogether saves them at its end.
+        foreach (Action write in _isSavingTogether ? [] : _unsaved.Where(other => other.Key != file).Select(static other => other.Value).ToArray())
+            write();
+        Write(file, record);
+    }
+
+    private void Write<T>(string file, T record)
+    {
         try
         {
             Saves.Save(file, record);
-            _cannotSave = false;
+            _unsaved.Remove(file);
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
             Log.Write($"{file} couldn't be saved: {trouble.Message}");
-            if (!_cannotSave)
+            if (_unsaved.Count == 0)
                 ShowSaveError();
-            _cannotSave = true;
+            _unsaved[file] = () => Write(file, record);
         }
     }
 

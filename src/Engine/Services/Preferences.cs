@@ -10,6 +10,8 @@ namespace Engine;
 public sealed class Preferences
 {
     private readonly string _file;
+    private readonly Dictionary<string, string> _values = [];
+    private bool _wasOpened, _isRead; // _isRead stays false while another program keeps this one from reading the file.
 
     internal Preferences(string folder) => _file = Path.Combine(folder, "preferences.json");
 
@@ -19,7 +21,15 @@ public sealed class Preferences
     /// </summary>
     public bool IsReadOnly { get; set; }
 
-    private Dictionary<string, string> Values => field ??= Read(_file); // Read when it is first needed, so that the window opens sooner.
+    private Dictionary<string, string> Values
+    {
+        get
+        {
+            if (!_wasOpened)
+                Read(); // Only when it is first needed, so that the window opens sooner.
+            return _values;
+        }
+    }
 
     public bool Has(string key) => Values.ContainsKey(key);
 
@@ -44,18 +54,24 @@ public sealed class Preferences
             Write();
     }
 
-    private static Dictionary<string, string> Read(string file)
+    /// <summary>Adds what is in the file. Values that were set before are newer, and stay.</summary>
+    private void Read()
     {
-        if (!File.Exists(file))
-            return [];
+        _wasOpened = true;
         try
         {
-            return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(file)) ?? [];
+            if (File.Exists(_file))
+            {
+                foreach ((string key, string value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(_file)) ?? [])
+                    _values.TryAdd(key, value);
+            }
+
+            _isRead = true;
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.Write($"{file} can't be read: {e.Message}");
-            return [];
+            Log.Write($"{_file} can't be read: {e.Message}");
+            _isRead = e is JsonException; // A damaged file is replaced. Others may only be locked for a moment.
         }
     }
 
@@ -63,10 +79,14 @@ public sealed class Preferences
     {
         if (IsReadOnly)
             return;
+        if (!_isRead)
+            Read();
+        if (!_isRead)
+            return; // Otherwise all that is in the file would be lost.
         try
         {
             // There is no backup, and small games keep the player's place here.
-            Disk.Write(_file, JsonSerializer.SerializeToUtf8Bytes(Values), isFlushed: true);
+            Disk.Write(_file, JsonSerializer.SerializeToUtf8Bytes(_values), isFlushed: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

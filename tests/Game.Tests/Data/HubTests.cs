@@ -85,6 +85,22 @@ public sealed class HubTests : IDisposable
         Assert.Equal((5, 3, false), (Hub.gameData.GoldCoinCount, _game.Player.App.Preferences.Number("Level"), Hub.notifyObj!.IsShown));
     }
 
+    [Fact]
+    public void Preferences_are_kept_if_another_program_has_locked_their_file_when_the_game_starts()
+    {
+        _game.Player.App.Preferences.Set("Level", 3);
+        using (new FileStream(Path.Combine(_game.Folder, "preferences.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            _game.Restart();
+            _game.Player.App.Preferences.Set("Sound", 1);
+        }
+
+        _game.Player.App.Preferences.Set("Music", 2);
+        _game.Restart();
+        Preferences found = _game.Player.App.Preferences;
+        Assert.Equal((3, 1, 2), (found.Number("Level"), found.Number("Sound"), found.Number("Music")));
+    }
+
     [Theory]
     [InlineData(DataManager.saveFileName)]
     [InlineData(DataManager.saveLevelFileName)]

@@ -1,3 +1,4 @@
+using Engine;
 using Korb_Mirel;
 using Microsoft.Data.Sqlite;
 using Zeph;
@@ -77,6 +78,19 @@ public sealed class NoticeTests : IDisposable
         _game.Tap("Notices/Notice");
         _game.Player.Wait(1);
         Assert.Equal(hasPage, _game.Scene == UtilityData.newMainMenuSceneName);
+    }
+
+    [Fact]
+    public void In_an_upright_small_game_a_notice_lies_at_the_upper_edge_and_not_on_the_board()
+    {
+        using var bea = new OtherPlayer(_game);
+        bea.BeFriends();
+        _game.Hub.SetPortrait();
+        UtilityData.InMinigame = true;
+        bea.Notify(NotificationRequestType.ChallengeFriends);
+        Node notice = QuorFirebaseManager.Instance!.SmallNotice!;
+        _game.WaitFor(() => notice.IsShown, "the notice");
+        Assert.InRange(_game.Player.App.Screen.ToCanvas(notice.Position).Y, 0, 128);
     }
 
     [Fact]

@@ -14,8 +14,10 @@ public sealed partial class QuorFirebaseManager : Component
 {
     private const float ShowSeconds = 6, RetrySeconds = 0.5f;
 
-    // Places of the small notification, in units. In levels, remarks and the clock of a challenge are in the upper middle.
-    private static readonly Vector2 _placeInLevel = new(6.6f, 2.9f), _placeInMinigame = new(0, 4);
+    // Place of the small notification, in units. In small games: its distance from the screen's upper edge, which leaves room for the banner ad.
+    // In levels, it is at the side, because remarks and the clock of a challenge are in the upper middle.
+    private const float EdgeDistanceInMinigame = 1.625f;
+    private static readonly Vector2 _placeInLevel = new(6.6f, 2.9f);
 
     public Node? InGameNotificationObject;
     public Label? InGameNotificationText, SenderName;
@@ -233,7 +235,8 @@ public sealed partial class QuorFirebaseManager : Component
         bool isPlaying = Hub.gameData.isPlayerInLevel == 1 || UtilityData.InMinigame;
         (isPlaying ? SmallSenderName : SenderName)?.Text = next.From;
         (isPlaying ? SmallNoticeText : InGameNotificationText)?.Text = next.Text;
-        SmallNotice?.Position = UtilityData.InMinigame ? _placeInMinigame : _placeInLevel;
+        float top = App.Screen.Size.Y / Screen.CanvasPerUnit / 2; // Some small games are played on an upright screen.
+        SmallNotice?.Position = UtilityData.InMinigame ? new Vector2(0, top - EdgeDistanceInMinigame) : _placeInLevel;
         (isPlaying ? SmallNotice : InGameNotificationObject)?.Show();
         Later(ShowSeconds, HideInGameNotification);
     }

@@ -9,7 +9,7 @@ public sealed partial class DataManager
     /// <summary>Raised when the player's friends were loaded again, because they, their names and avatars may have changed.</summary>
     internal event Action? FriendsLoaded;
 
-    /// <summary>Makes the player friends with another player, whose invitation or request they have accepted.</summary>
+    /// <summary>Makes the player friends with another player, whose invitation or request they have accepted, and notifies that one.</summary>
     /// <param name="other">The other player's id.</param>
     /// <param name="invitation">The code in the link by which the other player has invited them; empty if the other player has sent a request instead.</param>
     /// <returns>Whether they have become friends now. False if they were friends before, or if the server doesn't answer.</returns>
@@ -20,6 +20,7 @@ public sealed partial class DataManager
         WebReply reply = await Send(DatabaseLink.URLAddFriendsInDBLink, ("PlayerID", Account.PlayerId), ("FriendPlayerID", other), ("Invitation", invitation));
         if (!reply.IsGood || reply.Text != "Added Friend")
             return false;
+        QuorFirebaseManager.Notify(other, NotificationRequestType.FriendAdded);
         await CheckQuorUserProfile();
         return true;
     }

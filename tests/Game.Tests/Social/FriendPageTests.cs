@@ -1,5 +1,6 @@
 using Korb_Mirel;
 using Server;
+using Zeph;
 
 namespace Game.Tests.Social;
 
@@ -77,6 +78,16 @@ public sealed class FriendPageTests : IDisposable
         _game.WaitFor(() => bea.Ask("addfriend", ("FriendPlayerID", _game.Hub.Account.PlayerId)) is "Added Friend" or "Already Friends", "the request");
         bea.Notify(NotificationRequestType.FriendAdded);
         _game.WaitFor(() => _game.Node("OtherUserRemoveFriendButton").IsShown && profile.OtherUserProfileFriendsCountText!.Text == "1", "the friend");
+    }
+
+    [Fact]
+    public void A_first_friend_who_accepts_during_a_level_can_be_challenged_after_it()
+    {
+        using var bea = new OtherPlayer(_game);
+        bea.BeFriends(); // The menu has loaded the player's friends before.
+        _game.Player.App.Scenes.Load(UtilityData.congratulationPage);
+        _game.Tap("OpenChallengeButton");
+        _game.Tap("WhomToDare/Challenge");
     }
 
     /// <summary>The answer of the server can take long.</summary>

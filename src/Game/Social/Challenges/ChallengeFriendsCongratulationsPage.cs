@@ -109,12 +109,18 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         ClaimVictoryRewardButton?.OnClick.Add(ClaimVictoryReward);
     }
 
-    protected override void Started()
+    protected override async void Started()
     {
-        // A skipped level has no time to beat.
-        OpenChallengeButton?.IsOn = Challenge == null && Hub.gameData.congratulationPageId == LevelEnd.Completed && QuorUserProfileData.PlayerFriends.Count > 0;
         if (Challenge is { } challenge)
+        {
             EndChallenge(challenge);
+            return;
+        }
+
+        if (QuorUserProfileData.PlayerFriends.Count == 0)
+            await Hub.CheckQuorUserProfile(); // The first friend may have come during the level, or the game may have started with this page.
+        if (this.Exists()) // A skipped level has no time to beat.
+            OpenChallengeButton?.IsOn = Hub.gameData.congratulationPageId == LevelEnd.Completed && QuorUserProfileData.PlayerFriends.Count > 0;
     }
 
     /// <summary>Finds out who has won the challenge, shows it, and tells the friend.</summary>

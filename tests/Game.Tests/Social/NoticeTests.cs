@@ -29,12 +29,17 @@ public sealed class NoticeTests : IDisposable
     [InlineData("Shop")]
     [InlineData("OpenSettings")]
     [InlineData("OpenPier")]
-    public void Touching_a_notice_opens_its_page_in_front_of_any_other(string door)
+    [InlineData("OpenSettings", "Credits")]
+    public void Touching_a_notice_opens_its_page_in_front_of_any_other(params string[] doors)
     {
         using var bea = new OtherPlayer(_game);
         bea.AskToBeFriends();
-        _game.Tap(door);
-        _game.Player.Wait(1);
+        foreach (string door in doors)
+        {
+            _game.Tap(door);
+            _game.Player.Wait(1);
+        }
+
         bea.Notify(NotificationRequestType.FriendRequest);
         _game.Tap("Notices/Notice");
         _game.Tap("RequestRows/RequestRow/Accept");

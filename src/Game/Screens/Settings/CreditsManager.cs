@@ -24,7 +24,11 @@ public sealed class CreditsManager : Component
             chapter.IsOn = chapter.Name == $"Chapter{(int)current + 1}";
     }
 
-    public void HideCreditsPage() => Scenes.Unload(SceneName);
+    public void HideCreditsPage()
+    {
+        Node.Hide(); // The scene stays until the next frame. Until then, a page that opens in place of this one would take it for open.
+        Scenes.Unload(SceneName);
+    }
 
     protected override void Enabled() => OpenCreditPage();
 }

@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 /// Two pictures that each recommend a chapter or small game, and open it when they are clicked. One shows a new release, the other something else, such as a
 /// trending one. Each is hidden if there is nothing to recommend, and for players who have bought days without ads.
 /// </summary>
-public sealed class GiftPromotion : Component
+public sealed class GiftPromotion : PlayerDataView
 {
     /// <summary>Keys of the texts above the pictures, in the order of <see cref="FullPromotionType"/>.</summary>
     private static readonly string[] _captions = ["Quor_C_B400", "Quor_C_B401", "Quor_C_B402", "Quor_C_B403"];
@@ -17,7 +17,7 @@ public sealed class GiftPromotion : Component
     public Button? OtherGameLink, NewReleaseGameLink;
     public bool isCongratualtionPage;
 
-    private static GameData Data => DataManager.Instance.gameData;
+    private static GameData Data => Hub.gameData;
 
     public void OnlyNewRelease()
     {
@@ -29,7 +29,7 @@ public sealed class GiftPromotion : Component
             if (isThere)
                 AllPromotionManager.Instance.UpdateNewRelease();
             if (this.Exists())
-                NewReleaseGameLink?.Node.IsOn = isThere;
+                NewReleaseGameLink?.Node.IsOn = isThere && !Data.noAds;
         });
     }
 
@@ -53,6 +53,7 @@ public sealed class GiftPromotion : Component
 
     protected override void Enabled()
     {
+        base.Enabled();
         OtherGameLink?.Node.Hide();
         NewReleaseGameLink?.Node.Hide();
         if (OtherGamesOnly == null || Data.noAds)
@@ -67,11 +68,19 @@ public sealed class GiftPromotion : Component
         NewReleaseGameLink?.OnClick.Add(OpenLinkNewRelease);
     }
 
+    protected override void Draw()
+    {
+        if (!Data.noAds)
+            return;
+        OtherGameLink?.Node.Hide();
+        NewReleaseGameLink?.Node.Hide();
+    }
+
     private void ShowOther(bool isThere)
     {
         if (!this.Exists())
             return;
-        OtherGameLink?.Node.IsOn = isThere;
+        OtherGameLink?.Node.IsOn = isThere && !Data.noAds;
         OtherGamesText?.Key = _captions[(int)UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGiftDefault];
         if (isThere)
             AllPromotionManager.Instance?.UpdateWithoutNewRelease();

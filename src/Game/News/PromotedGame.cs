@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 /// A picture that recommends a chapter or small game, and opens it when it is clicked. Hidden if there is nothing to recommend, during a friend's challenge,
 /// and for players who have bought days without ads.
 /// </summary>
-public sealed class PromotedGame : Component
+public sealed class PromotedGame : PlayerDataView
 {
     public Node? GamePromotionObject;
     public Picture? gamePromotionImg;
@@ -16,7 +16,7 @@ public sealed class PromotedGame : Component
 
     private (string Name, string Link) _game;
 
-    private static GameData Data => DataManager.Instance.gameData;
+    private static GameData Data => Hub.gameData;
 
     public void OpenFullPromotionDynamicUrl()
     {
@@ -28,11 +28,18 @@ public sealed class PromotedGame : Component
 
     protected override void Enabled()
     {
+        base.Enabled();
         GamePromotionObject?.Hide();
         if (Scenes.Active.Name == UtilityData.MirelAnimationPage)
             return; // At the first start, the link would skip the questions that the player has to answer.
         if (!Data.noAds && !CurrentActiveChallenge.IsInChallenge && gamePromotionImg != null) // Leaving the level for the link would lose the challenge.
             AllPromotionManager.Instance.Alive()?.LoadGame(gamePromotionImg, Data.newAdvancedGamePromotion, UpdateFullPromotionUI);
+    }
+
+    protected override void Draw()
+    {
+        if (Data.noAds)
+            GamePromotionObject?.Hide();
     }
 
     private void UpdateFullPromotionUI(bool isThere)

@@ -32,6 +32,24 @@ public sealed class ResultTileTests
     }
 
     [Theory]
+    [InlineData(719, "GamePromotionObject")]
+    public void Tiles_after_a_level_disappear_when_the_player_buys_days_without_ads(int level, params string[] tiles)
+    {
+        using var game = new NewsGame();
+        game.WaitFor(HomeServer.Ready);
+        Array.Fill(game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 4);
+        (game.Hub.gameData.CurrentLevel, game.Hub.gameData.CurrentLevelCategory) = (level, EnumLevelCategory.Quor37);
+        game.Open(UtilityData.congratulationPage);
+        if (level == 735)
+            game.Player.Tap("Bowed");
+        game.WaitFor(() => Array.TrueForAll(tiles, tile => game.Node(tile).IsShown), "the tiles");
+
+        game.Hub.gameData.noAds = true;
+        game.Hub.InvokeUIUpdate();
+        Assert.DoesNotContain(tiles, tile => game.Node(tile).IsShown);
+    }
+
+    [Theory]
     [InlineData(FullPromotionType.LatestGame, "Another of our games")]
     [InlineData(FullPromotionType.RecommendedGame, "You may like this too")]
     [InlineData(FullPromotionType.TrendingGame, "An old favourite")]

@@ -33,6 +33,7 @@ public sealed class ResultTileTests
 
     [Theory]
     [InlineData(719, "GamePromotionObject")]
+    [InlineData(735, "OtherGameLink", "NewReleaseGameLink")] // The chapter's last level.
     public void Tiles_after_a_level_disappear_when_the_player_buys_days_without_ads(int level, params string[] tiles)
     {
         using var game = new NewsGame();

@@ -32,8 +32,8 @@ public sealed partial class DataManager
     {
         gameData.VIPPurchase1 = gameData.VIPPurchase3 = true;
         Change(ref gameData.GoldCoinCount, 700, PackReason);
+        AfterSave(() => OnVIP1Purchase?.Invoke()); // Before the counters are updated: that of gold then waits for the coins that fly to it.
         _ = PurchaseNoAdsCoins(NoAdsDaysOfPack);
-        AfterSave(() => OnVIP1Purchase?.Invoke());
     }
 
     public void PurchaseVIP2()

@@ -257,6 +257,7 @@ public sealed class StoreTests : IDisposable
         Player.Wait(0.5f);
         Player.Tap("Pack3/Buy");
         TapFast("Till/Panel/Yes");
+        Assert.Equal("350", Text("Box/Gold/Count")); // The coins are still flying to it.
         _game.Restart();
         Assert.Equal((1050, true), (_game.Gold, Data.achievementData.allAchievements[47])); // The achievement for owning a lot of gold.
     }

@@ -8,6 +8,9 @@ public sealed class VipPage : StoreExtraPage
     /// <summary>Signs on packs that also bring days without ads. Hidden while the player has such days already.</summary>
     public List<Node> noAdsObj = [];
 
+    /// <summary>Signs that take the place of those while the player has days without ads.</summary>
+    public List<Node> OnlyCoinsObjs = [];
+
     public void OpenVipPage() => Node.Show();
 
     public void CloseBtn() => Node.Hide();
@@ -15,8 +18,10 @@ public sealed class VipPage : StoreExtraPage
     public void ChangeUI()
     {
         ShowPurse();
-        foreach (Node extra in noAdsObj)
-            extra.IsOn = !Hub.gameData.noAds;
+        foreach (Node sign in noAdsObj)
+            sign.IsOn = !Hub.gameData.noAds;
+        foreach (Node sign in OnlyCoinsObjs)
+            sign.IsOn = Hub.gameData.noAds;
     }
 
     protected override void Enabled()

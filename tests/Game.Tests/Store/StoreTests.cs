@@ -271,6 +271,8 @@ public sealed class StoreTests : IDisposable
         Assert.Contains(" · ", Text("Till/Panel/Product"));
         Player.Tap("Till/Panel/No");
         Data.noAds = true;
+        _game.Hub.InvokeUIUpdate();
+        Assert.Equal((false, true), (Player.Find("Pack3/Days")!.IsShown, Player.Find("Pack3/Coins")!.IsShown));
         Player.Tap("Pack3/Buy");
         Assert.DoesNotContain(" · ", Text("Till/Panel/Product"));
     }

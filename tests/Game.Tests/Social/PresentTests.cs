@@ -45,7 +45,7 @@ public sealed class PresentTests : IDisposable
 
         Send("Sharing", 20, "Gold Coin");
         _game.Tap("ArrivedRows/SharedItem/Take");
-        Assert.Equal(gold, Purse.GoldCoinCount);
+        Assert.Equal((gold, $"{gold - 20}"), (Purse.GoldCoinCount, _game.Words("GoldOwned"))); // The coins still have to fly to the counter.
         _game.WaitFor(() => PendingCounts.Count([PendingKind.Presents]) == 0 && _game.Node("NothingCame").IsShown);
     }
 

@@ -81,6 +81,7 @@ public sealed class PlayerTransfers(DataManager hub)
             return false;
         foreach (Document present in presents)
             PayPresent(present);
+        hub.InvokeUIUpdate();
         return await _queue.AreAllSent(TransferKind.Taken);
     }
 

@@ -68,7 +68,8 @@ internal sealed class TransferQueue(DataManager hub)
             });
         }
 
-        hub.InvokeUIUpdate();
+        if (transfer.What != TransferKind.Taken) // A taken present flies to its counter, which is redrawn when it arrives.
+            hub.InvokeUIUpdate();
         return isWritten;
     }
 
@@ -96,7 +97,8 @@ internal sealed class TransferQueue(DataManager hub)
                 else if (transfer.What is TransferKind.Taken or TransferKind.Over or TransferKind.Gift)
                     _removed.Add(transfer.What == TransferKind.Gift ? transfer.Wish : transfer.Id);
             });
-            hub.InvokeUIUpdate();
+            if (transfer.What != TransferKind.Taken || excess > 0) // A taken present may still be flying to its counter.
+                hub.InvokeUIUpdate();
             GooglePlaySaveManager.SaveGame(); // Otherwise the account's copy could bring back money that was given away.
             if (transfer.What == TransferKind.Gift)
                 PresentAnswered?.Invoke(result);

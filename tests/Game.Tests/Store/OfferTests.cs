@@ -109,6 +109,18 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void The_counter_on_the_home_screen_waits_for_the_coins_that_fly_to_it()
+    {
+        MyIAPManager.GetInstance.PurchaseProduct(MyIAPManager.ProductIDCoins_Keys_Offer);
+        _game.Player.Tap("Till/Panel/Yes");
+        Assert.Equal((300, "0"), (_game.Gold, Counter()));
+        _game.Player.Wait(4);
+        Assert.Equal("300", Counter());
+
+        string Counter() => _game.Player.Find("Home/Purse/Gold/Count")!.Get<Engine.Label>()!.Text;
+    }
+
+    [Fact]
     public void The_map_sells_days_without_ads_to_players_who_have_none()
     {
         Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 4); // New players don't see it.

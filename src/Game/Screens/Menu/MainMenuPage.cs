@@ -85,6 +85,8 @@ public sealed partial class MainMenuPage : PursePage
         ShowCounters();
     }
 
+    protected override CollectEffect? GoldFlight => GoldCoinCollectEffect;
+
     protected override void Enabled()
     {
         Hub.gameData.isPlayerInLevel = 0;

@@ -50,6 +50,15 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
+    public void After_a_level_the_store_counts_a_present_that_has_just_come()
+    {
+        _game.Player.App.Scenes.Load(UtilityData.congratulationPage);
+        _game.WaitFor(() => _game.Scene == UtilityData.congratulationPage, "the result");
+        Send("Sharing", 20, "Gold Coin");
+        _game.WaitFor(() => PendingCounts.Count([PendingKind.Presents]) == 1, "the present");
+    }
+
+    [Fact]
     public void A_friend_can_be_asked_for_gold_and_the_players_own_does_not_seem_to_be_the_friends()
     {
         _game.Tap("OpenFriends");

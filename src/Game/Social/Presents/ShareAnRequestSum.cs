@@ -4,7 +4,8 @@ using Game.Services;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Counts the presents that friends have sent, and their requests for presents, for the badges. Lies in the menu, so that it counts while no page is open.
+/// Counts the presents that friends have sent, and their requests for presents, for the badges. Lies in the menu and on the result page themselves, so that it
+/// counts while none of their pages is open.
 /// </summary>
 public sealed class ShareAnRequestSum : Component
 {

@@ -37,6 +37,19 @@ public sealed class InvitationTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_of_the_result_can_be_sent_as_soon_as_there_is_a_first_friend()
+    {
+        using var bea = new OtherPlayer(_game);
+        _game.Player.App.Scenes.Load(UtilityData.congratulationPage);
+        _game.WaitFor(() => _game.Scene == UtilityData.congratulationPage, "the result");
+        Assert.False(_game.Node("Page/Share").IsOn);
+        bea.BeFriends();
+        bea.Notify(NotificationRequestType.FriendAdded);
+        _game.Tap("Page/Share");
+        _game.WaitFor(() => ShareSheet.Instance!.Sheet!.IsShown, "the picture");
+    }
+
+    [Fact]
     public void An_invitation_opened_outside_the_game_leads_there_and_makes_both_players_friends()
     {
         using HarbourServer server = _game.StartOtherServer();

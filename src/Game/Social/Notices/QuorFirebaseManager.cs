@@ -182,7 +182,10 @@ public sealed partial class QuorFirebaseManager : Component
         if (push.Type is "FriendAdded")
         {
             Remove("FriendRequest", push.Sender);
-            Scenes.Find<QuorUserProfileManager>()?.FriendsHaveChanged();
+            if (Scenes.Find<QuorUserProfileManager>() is { } profile)
+                profile.FriendsHaveChanged();
+            else
+                _ = Hub.CheckQuorUserProfile(); // The result page has buttons that only players with friends see.
         }
 
         if (push.Type.Contains("Challenge"))

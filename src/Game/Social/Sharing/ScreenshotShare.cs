@@ -36,7 +36,19 @@ public abstract class ScreenshotShare : Component
         ShareSheet.Instance?.OpenPicture("Share_Picture", text, hideObjects);
     }
 
-    protected override void Started() => Share?.IsOn = CanInvite || QuorUserProfileData.PlayerFriends.Count > 0;
+    protected override void Enabled()
+    {
+        Hub.FriendsLoaded += ShowButton;
+        ShowButton();
+    }
+
+    protected override void Disabled()
+    {
+        if (Hub.Exists())
+            Hub.FriendsLoaded -= ShowButton;
+    }
+
+    private void ShowButton() => Share?.IsOn = CanInvite || QuorUserProfileData.PlayerFriends.Count > 0;
 }
 
 /// <summary>A button that offers to send a screenshot of a level's result or leaderboard.</summary>

@@ -85,6 +85,19 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void Owners_of_the_golden_pass_are_offered_the_pack_that_is_larger_for_them()
+    {
+        Array.ForEach(["goldcoin_4375", "goldcoin_5470", "goldcoin_5480_b_offer"], List);
+        Data.GoldenPass = 1;
+        Data.IsDifficultOfferUsed = true;
+        (Data.behaviourCoinPurchase.currentPurchaseCoin, Data.behaviourCoinPurchase.oneTimeShowOfferPurchased) = (4375, true);
+        _game.Player.Tap("Shop");
+        _game.Player.Tap("GoldWish/Normal/Buy");
+        _game.Player.Tap("Till/Panel/Yes");
+        Assert.Equal(5470, _game.Gold);
+    }
+
+    [Fact]
     public void The_offer_for_new_players_counts_down_for_a_day_and_does_not_come_back()
     {
         Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 3); // It is hidden during the first levels.

@@ -17,7 +17,7 @@ public abstract class ActionBasedOffer : Component
 
     protected static ActionBasedOfferInst? Trigger => ActionBasedOfferInst.Instance.Alive();
 
-    private static MyIAPManager Shop => MyIAPManager.GetInstance;
+    protected static MyIAPManager Shop => MyIAPManager.GetInstance;
 
     /// <summary>Whether a special offer is for sale, and neither this page nor the one for the other currency is open.</summary>
     protected bool MayOpen => Offers.Length > 0 && !Node.FindAll<ActionBasedOffer>().Any(offer => offer.PurchaseObjs is { IsOn: true });

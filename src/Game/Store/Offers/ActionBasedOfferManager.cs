@@ -3,10 +3,17 @@ namespace Korb_Mirel;
 /// <summary>Offers packs of gold to players who have used up the gold that they bought.</summary>
 public sealed class ActionBasedOfferManager : ActionBasedOffer
 {
+    private const int LargestPack = 4375, LargestPackWithPass = 5470;
+
     public List<int> storeCoinAmounts = [50, 65, 110, 165, 300, 650, 1400, 2250, 4375, 135, 205, 365, 775, 1650, 2625];
     public List<int> offerCoinAmounts = [140, 210, 375, 785, 1660, 2635, 5480, 12525];
 
     protected override int[] Offers => OnlyForSale(offerCoinAmounts, OfferId);
+
+    /// <summary>The amounts in the usual packs. For owners of the golden pass, a larger one takes the place of the largest, as in the store.</summary>
+    private IEnumerable<int> UsualAmounts => Hub.gameData.GoldenPass == 1 && Shop.IsListed(UsualId(LargestPackWithPass))
+        ? storeCoinAmounts.Select(static amount => amount == LargestPack ? LargestPackWithPass : amount)
+        : storeCoinAmounts;
 
     /// <summary>
     /// Opens the page with packs of gold. The special offer is the one that is closest to what the player bought last, without those that they have bought or
@@ -17,7 +24,7 @@ public sealed class ActionBasedOfferManager : ActionBasedOffer
         int bought = PurchaseHistory.currentPurchaseCoin;
         int[] offers = Offers, unseen = [.. offers.Except(PurchaseHistory.offerCoinValueForApproximate)];
         int offer = unseen.Length > 0 ? Nearest(unseen, bought) : offers[^1];
-        Show(OnlyForSale(storeCoinAmounts, UsualId), UsualId, bought, offer, OfferId(offer));
+        Show(OnlyForSale(UsualAmounts, UsualId), UsualId, bought, offer, OfferId(offer));
         Hub.AddBehaviourOfferPurchaseCoin(offer);
     }
 

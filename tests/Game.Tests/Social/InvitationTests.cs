@@ -89,6 +89,19 @@ public sealed class InvitationTests : IDisposable
     }
 
     [Fact]
+    public void A_guest_can_invite_others_to_the_same_server()
+    {
+        using HarbourServer server = _game.StartOtherServer();
+        _game.Join(server.Address);
+        _game.OpenMenu();
+        _game.Find<HarbourPage>().Open();
+        _game.Tap("Guest/InviteHere");
+        AddFriendsShareData link = ShareToken.Read<AddFriendsShareData>(ShareToken.InLink(_game.Player.App.Clipboard.Text))!;
+        using var bea = new OtherPlayer(_game, harbour: server.Address);
+        Assert.Equal("Added Friend", bea.Ask("addfriend", ("FriendPlayerID", link.playerId), ("Invitation", link.invitation)));
+    }
+
+    [Fact]
     public void The_sender_of_an_invitation_is_paid_once_for_each_player_who_came()
     {
         _game.WaitFor(_game.Hub.Harbour.Open(forGood: false));

@@ -16,9 +16,16 @@ public sealed class BannerAd : Component
     {
         Name?.Key = ad.Name;
         Slogan?.Key = ad.Slogan;
-        float height = App.Screen.Size.Y / Screen.CanvasPerUnit / 2 - EdgeDistance; // Some mini-games are played on an upright screen.
-        Node.Position = new Vector2(0, IsAtTop ? height : -height);
+        MoveToEdge();
         Node.Show();
+    }
+
+    protected override void EachFrame() => MoveToEdge(); // In upright games, the picture's height changes if the window becomes wide or upright.
+
+    private void MoveToEdge()
+    {
+        float height = App.Screen.Size.Y / Screen.CanvasPerUnit / 2 - EdgeDistance;
+        Node.Position = new Vector2(0, IsAtTop ? height : -height);
     }
 
     public sealed class Unit : IAdUnit

@@ -66,6 +66,24 @@ public sealed class BarrowGameTests
             stop => Assert.True(app.Screen.Shows(stop.Node.ToScreen(stop.Node.WorldPosition + new Vector2(MathF.Sign(stop.Node.Position.X) * 1.4f, 0)))));
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(720, 1280)]
+    public void The_banner_stays_at_the_upper_edge_when_the_shape_of_the_window_changes(int width, int height)
+    {
+        using var game = new StallGame(13);
+        App app = game.Player.App;
+        using var picture = new SKBitmap(1280, 1280);
+        using var canvas = new SKCanvas(picture);
+        app.Draw(canvas, height, width);
+        Node banner = app.Scenes.Find<BannerAd>()!.Node;
+        game.Player.Until(() => banner.IsShown, "the banner");
+        app.Draw(canvas, width, height);
+        game.Player.Frame();
+        Assert.True(app.Screen.Shows(banner.WorldPosition));
+        Assert.False(app.Screen.Shows(banner.WorldPosition + Vector2.UnitY));
+    }
+
     /// <summary>The picture of a barrow has another size than those of all other scenes.</summary>
     [Theory]
     [InlineData(1280, 720)]

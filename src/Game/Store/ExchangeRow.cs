@@ -47,9 +47,9 @@ public sealed class ExchangeRow : PlayerDataView
         int price = Price * _times, gain = Gain * _times;
         if (price < 1 || Owned < price)
             return;
+        Scenes.Find<ExchangePage>(Node)?.ShowExchange(this, price, gain); // First, so that the counter of the new money waits until that has arrived.
         Hub.SaveTogether(() => Swap(price, gain));
         _times = 1;
-        Scenes.Find<ExchangePage>(Node)?.ShowExchange(this, price, gain);
         Hub.InvokeUIUpdate();
         App.Pointer.IgnoreSecondClick(); // A double click exchanges once.
     }

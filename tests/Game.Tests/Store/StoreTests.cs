@@ -217,8 +217,10 @@ public sealed class StoreTests : IDisposable
         Player.Wait(4);
         Assert.Equal("205", Text("ConverterPageSilverCoinText"));
         Player.Tap("Silver200");
-        Player.Wait(4);
-        Assert.Equal((5, 23), (Data.SilverCoinCount, _game.Gold));
+        Player.Wait(1);
+        Assert.Equal(("5", "0"), (Text("ConverterPageSilverCoinText"), Text("ConverterPageGoldCoinText"))); // The coins are still flying.
+        Player.Wait(3);
+        Assert.Equal((5, "23"), (Data.SilverCoinCount, Text("ConverterPageGoldCoinText")));
         Player.Tap("Steps/More");
         Player.Tap("Steps/More");
         Assert.False(Player.Find("Steps/More")!.Get<Button>()!.IsUsable);

@@ -46,6 +46,15 @@ public sealed class StallTests : IDisposable
         Assert.Equal(10, _game.Hub.gameData.TotalStarCount);
     }
 
+    [Fact]
+    public void With_a_multiplier_the_win_panel_shows_the_reward_before_and_after_it()
+    {
+        _game.Hub.gameData.SubcriptionType3x = true;
+        _game.Host.ShowCoinCollectEffect(1, 0);
+        Assert.Equal([("1", true), ("3", true)],
+            new[] { _game.Manager.oldCoinText!, _game.Manager.newCoinText! }.Select(label => (label.Text, label.Node.IsShown)));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(3)]

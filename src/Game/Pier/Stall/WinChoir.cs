@@ -9,7 +9,7 @@ public sealed class WinChoir : Component
     public List<SoundClip> Chords = []; // One, two and three voices.
     public Picture? Singers;
     public Speaker? Speaker;
-    public Label? Number; // On the object that is shown in place of the stars if there are more than three.
+    public Label? Number; // On the object that is shown in place of the stars if there are more than three, or if the player's multiplier has changed them.
     public List<Node> Stars = [];
 
     /// <param name="stars">How many stars the level pays.</param>
@@ -17,9 +17,10 @@ public sealed class WinChoir : Component
     {
         int voices = Math.Clamp(stars, 0, Voices.Count - 1);
         Singers?.Art = Voices[voices];
-        Number?.Node.Parent?.IsOn = stars > Stars.Count;
+        bool isNumber = stars > Stars.Count || EarnCoinManager.Multiplier > 1;
+        Number?.Node.Parent?.IsOn = isNumber;
         for (int i = 0; i < Stars.Count; i++)
-            Stars[i].IsOn = i < stars && stars <= Stars.Count;
+            Stars[i].IsOn = i < stars && !isNumber;
         if (voices == 0)
             return;
         Speaker?.Clip = Chords[voices - 1];

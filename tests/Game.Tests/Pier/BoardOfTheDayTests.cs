@@ -54,6 +54,17 @@ public sealed class BoardOfTheDayTests : IDisposable
     }
 
     [Fact]
+    public void At_midnight_the_ticket_on_an_open_map_shows_the_next_game()
+    {
+        _game.Manager.OpenHomePage();
+        _game.Player.App.Scenes.Active.Find("Map")!.Show();
+        _game.Player.Frame();
+        TestGame.Today = _first.AddDays(1).Date;
+        _game.Player.Frame();
+        Assert.Equal(BoardOfTheDay.Game.Picture, _game.Find<DailyPuzzle>().Card!.Art);
+    }
+
+    [Fact]
     public void The_board_counts_as_won_although_the_window_is_closed_while_the_stars_fly()
     {
         _game.Manager.OpenHomePage();

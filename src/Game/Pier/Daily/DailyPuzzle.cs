@@ -12,6 +12,8 @@ public sealed class DailyPuzzle : PlayerDataView
     public Node? Clock; // Shown with timeLeftText while the player waits for the next board.
     public Label? timeLeftText;
 
+    private SmallGame? _shownGame; // The one whose picture the ticket shows.
+
     /// <summary>Opens the board of the day, unless the player has won it.</summary>
     public void LoadDailyPuzzle()
     {
@@ -23,7 +25,7 @@ public sealed class DailyPuzzle : PlayerDataView
 
     protected override void Draw()
     {
-        SmallGame game = BoardOfTheDay.Game;
+        SmallGame game = _shownGame = BoardOfTheDay.Game;
         dailyPuzzleBtn?.Node.IsOn = game.IsAvailable;
         dailyPuzzleBtn?.Interactable = !BoardOfTheDay.IsWon;
         Card?.Art = game.Picture;
@@ -32,11 +34,9 @@ public sealed class DailyPuzzle : PlayerDataView
 
     protected override void EachFrame()
     {
-        if (Clock is not { IsOn: true })
-            return;
-        if (BoardOfTheDay.IsWon)
-            timeLeftText?.Text = UtilityClass.FormatTimer(BoardOfTheDay.UntilNext);
-        else
+        if (BoardOfTheDay.Game != _shownGame || (Clock is { IsOn: true } && !BoardOfTheDay.IsWon))
             Draw(); // After midnight there is a new board.
+        else if (BoardOfTheDay.IsWon)
+            timeLeftText?.Text = UtilityClass.FormatTimer(BoardOfTheDay.UntilNext);
     }
 }

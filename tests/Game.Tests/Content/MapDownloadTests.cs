@@ -128,6 +128,21 @@ public sealed class MapDownloadTests
     }
 
     [Fact]
+    public void The_button_to_download_a_barrow_does_not_delete_it_if_it_has_arrived_meanwhile()
+    {
+        string serverFolder = DownloadGame.MakeServerFolder(717), bundle = BarrowContent.NameOf(13);
+        DownloadGame.PutBarrowOn(serverFolder, 13, "EarnedCoins_P13_Init");
+        using MenuGame game = Begin(serverFolder);
+        game.Open("NewMainMenu");
+        game.Player.Tap("OpenPier");
+        game.Player.Tap("Game13/Bring");
+        game.Hub.DownloadCustomGamesAssetBundle(bundle, 13);
+        game.WaitFor(() => File.Exists(BarrowContent.PathOf(bundle)), "the barrow");
+        game.Player.Tap("CommonDownloadBtn");
+        Assert.True(File.Exists(BarrowContent.PathOf(bundle)));
+    }
+
+    [Fact]
     public void A_level_cannot_be_deleted_while_its_chapter_is_being_downloaded()
     {
         using MenuGame game = Begin();

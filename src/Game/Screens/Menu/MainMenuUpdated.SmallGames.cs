@@ -26,6 +26,8 @@ public sealed partial class MainMenuUpdated
     public Button? CommonDownloadBtn, CommonDeleteBtn;
     public Toggle? miniGameToggle;
 
+    private bool _asksToDelete; // Whether that dialog asks to delete the game, not to download it.
+
     /// <summary>A small game that the player can download and delete, with its buttons on the card.</summary>
     public sealed class OfflineGameStatus
     {
@@ -108,13 +110,14 @@ public sealed partial class MainMenuUpdated
         }
 
         currentGame = game;
+        bool isHere = _asksToDelete = IsHere(game);
         if (Hub.gameData.DontShowMiniGame)
         {
             DownloadOrDeleteBtn();
+            App.Pointer.IgnoreSecondClick(); // Of a double click: the opposite button appears in the same place, and would undo this.
             return;
         }
 
-        bool isHere = IsHere(game);
         offlinePanel?.Show();
         offlinePanel?.FindNode("Icon")?.Get<Picture>()?.Art = App.Assets.FindArt(isHere ? "ui/icon-bin" : "ui/icon-download");
         offlinePanel?.FindNode("Title")?.Get<Label>()?.Key = $"Pier_Name{game.gameIndex}";
@@ -126,13 +129,15 @@ public sealed partial class MainMenuUpdated
         DownloadText?.Key = isHere ? "Remove_Text" : "Download_Text";
     }
 
-    /// <summary>Downloads the small game for which the dialog is open. If the game is stored already, deletes it instead.</summary>
+    /// <summary>
+    /// Closes the dialog about a small game, and downloads or deletes the game as the dialog says. Does neither if that has happened since it was opened.
+    /// </summary>
     public void DownloadOrDeleteBtn()
     {
         offlinePanel?.Hide();
-        if (currentGame is not { } game)
-            return;
-        if (IsHere(game))
+        if (currentGame is not { } game || IsHere(game) != _asksToDelete)
+            return; // An earlier download has ended while the dialog offered another one.
+        if (_asksToDelete)
             Delete(game);
         else if (game.isCustomGames)
             Hub.DownloadCustomGamesAssetBundle(game.bundleName, game.gameIndex);

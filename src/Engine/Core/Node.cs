@@ -133,8 +133,12 @@ public sealed partial class Node
     }
 
     /// <summary>All components of a type in this object and in those within it, hidden ones included.</summary>
-    public IEnumerable<T> FindAll<T>() where T : class =>
-        _components.OfType<T>().Concat(_children.SelectMany(child => child.FindAll<T>()));
+    public IEnumerable<T> FindAll<T>() where T : class
+    {
+        List<T> found = [];
+        AddAll(found);
+        return found;
+    }
 
     /// <summary>The nearest component of a type in this object, its parent, or further up.</summary>
     public T? FindAbove<T>() where T : class
@@ -246,4 +250,16 @@ public sealed partial class Node
     internal void Remove(Component component) => _components.Remove(component);
 
     internal void Remove(Node child) => _children.Remove(child);
+
+    private void AddAll<T>(List<T> found) where T : class
+    {
+        foreach (Component component in _components)
+        {
+            if (component is T match)
+                found.Add(match);
+        }
+
+        foreach (Node child in _children)
+            child.AddAll(found);
+    }
 }

@@ -64,7 +64,7 @@ public sealed partial class ScriptedPlayer
     public IEnumerable<Node> FindAll(string name)
     {
         string[] path = name.Split('/');
-        return Everything.Where(node => Fits(node, path));
+        return FindAll(node => Fits(node, path));
     }
 
     /// <summary>Why an object can't be touched now, for messages: there is none, another one covers it, or it is hidden.</summary>
@@ -72,7 +72,7 @@ public sealed partial class ScriptedPlayer
     {
         Node[] all = [.. FindAll(name)];
         if (all.Length == 0)
-            return $"there is none{Spelling.Hint(name.Split('/')[^1], Everything.Select(node => node.Name))}";
+            return $"there is none{Spelling.Hint(name.Split('/')[^1], FindAll(static _ => true).Select(node => node.Name))}";
         if (Array.Find(all, node => node.IsShown) is { } shown)
             return $"{App.Pointer.At(PlaceOf(shown))} lies over it";
         return App.Pointer.HandlerAt(PlaceOf(all[0])) is { } other ? $"it is hidden, and {other} waits in its place" : "it is hidden";
@@ -80,7 +80,24 @@ public sealed partial class ScriptedPlayer
         static Vector2 PlaceOf(Node node) => node.ToScreen(node.WorldPosition);
     }
 
-    private IEnumerable<Node> Everything => App.Scenes.Open.Reverse().SelectMany(scene => scene.Nodes).SelectMany(All);
+    /// <summary>All objects for which a condition is true, hidden ones included: those of the topmost scene first, each before those in it.</summary>
+    private List<Node> FindAll(Func<Node, bool> isWanted)
+    {
+        List<Node> found = [];
+        for (int i = App.Scenes.OpenList.Count - 1; i >= 0; i--)
+            Search(App.Scenes.OpenList[i].Roots);
+        return found;
+
+        void Search(List<Node> nodes)
+        {
+            foreach (Node node in nodes)
+            {
+                if (isWanted(node))
+                    found.Add(node);
+                Search(node.ChildList);
+            }
+        }
+    }
 
     private static bool Fits(Node? node, ReadOnlySpan<string> path)
     {
@@ -94,6 +111,4 @@ public sealed partial class ScriptedPlayer
 
         return path.Length == 0;
     }
-
-    private static IEnumerable<Node> All(Node node) => node.Children.SelectMany(All).Prepend(node);
 }

@@ -14,13 +14,9 @@ public sealed partial class Assets
             if (_sounds.TryGetValue(name, out WeakReference<SoundClip>? known) && known.TryGetTarget(out SoundClip? sound))
                 return sound;
 
-            using Stream? file = Open($"sounds/{name}.ogg");
-            if (file == null)
+            if (Read($"sounds/{name}.ogg") is not { } ogg)
                 return null;
-
-            var ogg = new MemoryStream();
-            file.CopyTo(ogg);
-            sound = new SoundClip(name, ogg.ToArray());
+            sound = new SoundClip(name, ogg);
             _sounds[name] = new WeakReference<SoundClip>(sound);
             return sound;
         }

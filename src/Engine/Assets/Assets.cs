@@ -49,6 +49,17 @@ public sealed partial class Assets
             return _mounted.Select(mounted => mounted.Source.Open(path)).FirstOrDefault(stream => stream != null);
     }
 
+    /// <summary>Reads a whole file; null if there is no such file.</summary>
+    public byte[]? Read(string path)
+    {
+        using Stream? file = Open(path);
+        if (file == null)
+            return null;
+        byte[] bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        return bytes;
+    }
+
     public Art? FindArt(string name)
     {
         lock (_lock)

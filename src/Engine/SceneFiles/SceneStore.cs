@@ -5,16 +5,14 @@ public sealed class SceneStore(Assets assets, SceneTypes types) : ISceneSource
 {
     public bool Has(string name)
     {
-        using Stream? pack = Open(name);
+        using Stream? pack = assets.Open(PathOf(name));
         return pack != null;
     }
 
     public Scene Build(string name, App app)
     {
-        using Stream pack = Open(name) ?? throw new FileNotFoundException($"no scene {name}");
-        var bytes = new MemoryStream();
-        pack.CopyTo(bytes);
-        Scene scene = Build(name, bytes.ToArray(), app, types);
+        byte[] pack = assets.Read(PathOf(name)) ?? throw new FileNotFoundException($"no scene {name}");
+        Scene scene = Build(name, pack, app, types);
         if (app.Settings.PreloadsPictures)
             ReadPictures(scene);
         return scene;
@@ -53,5 +51,5 @@ public sealed class SceneStore(Assets assets, SceneTypes types) : ISceneSource
         return scene;
     }
 
-    private Stream? Open(string name) => assets.Open($"scenes/{name}.pack");
+    private static string PathOf(string name) => $"scenes/{name}.pack";
 }

@@ -19,11 +19,12 @@ public static class Reverb
         if (wet == 0)
             return;
 
-        float[][] lines = [.. _delays.Select(delay => new float[delay])];
+        Delay[] lines = [.. _delays.Select(samples => new Delay(samples))];
         float[] feedback = [.. _delays.Select(delay => MathF.Pow(10, -3f * delay / Track.Rate / seconds))];
         float[] filtered = new float[lines.Length], echo = new float[lines.Length];
         float[] left = new float[track.Length], right = new float[track.Length];
-        float[][] diffusersLeft = [.. _diffusersLeft.Select(delay => new float[delay])], diffusersRight = [.. _diffusersRight.Select(delay => new float[delay])];
+        Delay[] diffusersLeft = [.. _diffusersLeft.Select(samples => new Delay(samples))];
+        Delay[] diffusersRight = [.. _diffusersRight.Select(samples => new Delay(samples))];
 
         // A loop is played twice, and the second time counts. There, the echo of its end sounds at its beginning, as it must.
         for (int round = track.Loops ? 0 : 1; round < 2; round++)
@@ -33,18 +34,14 @@ public static class Reverb
                 float sum = 0;
                 for (int n = 0; n < lines.Length; n++)
                 {
-                    int index = (round * track.Length + i) % lines[n].Length;
-                    filtered[n] += 0.6f * (lines[n][index] - filtered[n]); // A low-pass filter: walls swallow high sounds first.
+                    filtered[n] += 0.6f * (lines[n].Oldest - filtered[n]); // A low-pass filter: walls swallow high sounds first.
                     echo[n] = filtered[n] * feedback[n];
                     sum += echo[n];
                 }
 
-                float fromLeft = Diffuse(track.Left[i], diffusersLeft, round * track.Length + i), fromRight = Diffuse(track.Right[i], diffusersRight, round * track.Length + i);
+                float fromLeft = Diffuse(track.Left[i], diffusersLeft), fromRight = Diffuse(track.Right[i], diffusersRight);
                 for (int n = 0; n < lines.Length; n++)
-                {
-                    int index = (round * track.Length + i) % lines[n].Length;
-                    lines[n][index] = echo[n] - sum / 4 + (n % 2 == 0 ? fromLeft : fromRight);
-                }
+                    lines[n].Replace(echo[n] - sum / 4 + (n % 2 == 0 ? fromLeft : fromRight));
 
                 left[i] = echo[0] - echo[2] + echo[4] - echo[6];
                 right[i] = echo[1] - echo[3] + echo[5] - echo[7];
@@ -59,18 +56,32 @@ public static class Reverb
     }
 
     /// <summary>Spreads a sample over time with all-pass filters, which leave the loudness of every pitch as it is.</summary>
-    /// <param name="delays">The memory of each filter, which each call changes.</param>
-    /// <param name="time">The sample's number, which must grow by one with each call.</param>
-    private static float Diffuse(float sample, float[][] delays, int time)
+    private static float Diffuse(float sample, Delay[] filters)
     {
-        foreach (float[] delay in delays)
+        foreach (Delay filter in filters)
         {
-            int index = time % delay.Length;
-            float back = delay[index], kept = sample + DiffusionGain * back;
-            delay[index] = kept;
+            float back = filter.Oldest, kept = sample + DiffusionGain * back;
+            filter.Replace(kept);
             sample = back - DiffusionGain * kept;
         }
 
         return sample;
+    }
+
+    /// <summary>Keeps a number of samples, which are silent at first.</summary>
+    private sealed class Delay(int length)
+    {
+        private readonly float[] _samples = new float[length];
+        private int _oldest;
+
+        public float Oldest => _samples[_oldest];
+
+        /// <summary>Puts a new sample in the place of the oldest one.</summary>
+        public void Replace(float sample)
+        {
+            _samples[_oldest] = sample;
+            if (++_oldest == _samples.Length)
+                _oldest = 0;
+        }
     }
 }

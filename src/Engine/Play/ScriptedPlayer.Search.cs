@@ -20,10 +20,11 @@ public sealed partial class ScriptedPlayer
     /// <summary>The first object of this name or path that can be touched now; null if there is none.</summary>
     public Node? FindTouchable(string name)
     {
-        Node[] shown = [.. FindAll(name).Where(node => node.IsShown)];
-        if (shown.Length > 0)
+        string[] path = name.Split('/');
+        List<Node> shown = FindAll(node => Fits(node, path), areShown: true);
+        if (shown.Count > 0)
             App.RefreshDisplay();
-        return Array.Find(shown, node => TouchPoint(node) != null);
+        return shown.Find(node => TouchPoint(node) != null);
     }
 
     /// <summary>All shown objects that handle a press, click or drag, including those that are covered by others.</summary>
@@ -80,8 +81,9 @@ public sealed partial class ScriptedPlayer
         static Vector2 PlaceOf(Node node) => node.ToScreen(node.WorldPosition);
     }
 
-    /// <summary>All objects for which a condition is true, hidden ones included: those of the topmost scene first, each before those in it.</summary>
-    private List<Node> FindAll(Func<Node, bool> isWanted)
+    /// <summary>All objects for which a condition is true: those of the topmost scene first, each before those in it.</summary>
+    /// <param name="areShown">Whether to leave out hidden objects. In a level, most are hidden, so this is faster.</param>
+    private List<Node> FindAll(Func<Node, bool> isWanted, bool areShown = false)
     {
         List<Node> found = [];
         for (int i = App.Scenes.OpenList.Count - 1; i >= 0; i--)
@@ -92,6 +94,8 @@ public sealed partial class ScriptedPlayer
         {
             foreach (Node node in nodes)
             {
+                if (areShown && !node.IsShown)
+                    continue;
                 if (isWanted(node))
                     found.Add(node);
                 Search(node.ChildList);

@@ -9,6 +9,7 @@ internal sealed partial class DisplayList
     private const float Tolerance = 1e-3f;
 
     private Entry[] _entries = new Entry[256];
+    private long[] _keys = new long[256]; // By which the entries are sorted: the order and, among equals, the position before sorting.
     private readonly List<Clip> _clips = [];
     private int _count;
     private bool _isSorted;
@@ -32,16 +33,15 @@ internal sealed partial class DisplayList
         if (_count < before)
             _entries.AsSpan(_count, before - _count).Clear(); // Otherwise old entries would keep a closed scene in memory.
 
-        // This sort doesn't keep the order of equals, so each entry has a number.
         if (!_isSorted)
-            _entries.AsSpan(0, _count).Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Number.CompareTo(b.Number));
+            _keys.AsSpan(0, _count).Sort(_entries.AsSpan(0, _count));
     }
 
     /// <summary>Lists one object with all in it. Call this only on a new list.</summary>
     public void Fill(Node alone)
     {
         Add(alone, Matrix3x2.Identity, 1, 0, -1);
-        _entries.AsSpan(0, _count).Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Number.CompareTo(b.Number));
+        _keys.AsSpan(0, _count).Sort(_entries.AsSpan(0, _count));
     }
 
     /// <summary>
@@ -187,10 +187,15 @@ internal sealed partial class DisplayList
         while (clip >= 0 && _clips[clip].IsFrame && IsInside(area, world, _clips[clip]))
             clip = _clips[clip].Parent;
         if (_count == _entries.Length)
+        {
             Array.Resize(ref _entries, _count * 2);
-        if (_count > 0 && _entries[_count - 1].Order > order)
+            Array.Resize(ref _keys, _count * 2);
+        }
+
+        _keys[_count] = ((long)order << 32) + _count;
+        if (_count > 0 && _keys[_count - 1] > _keys[_count])
             _isSorted = false;
-        _entries[_count] = new Entry(area, world, alpha, order, _count, clip, touchClip);
+        _entries[_count] = new Entry(area, world, alpha, clip, touchClip);
         _count++;
     }
 
@@ -264,11 +269,9 @@ internal sealed partial class DisplayList
 
     /// <summary>A component that is drawn, or can be touched.</summary>
     /// <param name="World">Matrix from the object's own space to the screen, in units.</param>
-    /// <param name="Order">The object's <see cref="Node.Order"/>, added to those of all objects that it lies in.</param>
-    /// <param name="Number">Position before sorting, by which entries with the same order are sorted.</param>
     /// <param name="Clip">Index of the innermost clip for drawing; -1 for none.</param>
     /// <param name="TouchClip">Index of the innermost clip for touches; -1 for none.</param>
-    private readonly record struct Entry(Area Area, Matrix3x2 World, float Alpha, int Order, int Number, int Clip, int TouchClip);
+    private readonly record struct Entry(Area Area, Matrix3x2 World, float Alpha, int Clip, int TouchClip);
 
     /// <summary>
     /// The rectangle of a <see cref="Mask"/>, outside of which nothing within the mask's object is drawn, unless it is <see cref="Unmasked"/>.

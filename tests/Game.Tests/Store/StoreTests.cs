@@ -33,6 +33,19 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void The_map_counts_the_achievement_for_a_purchase_that_was_made_from_there()
+    {
+        Player.App.Scenes.Active.Add("Achievements").Add<AchievementManager>();
+        Player.Tap("OpenChapters");
+        Player.Tap("Continue");
+        Player.Tap("Map/Gold");
+        Player.Tap("Gold50/Buy");
+        Player.Tap("Panel/Yes");
+        Player.Wait(5);
+        Assert.Equal("1", Player.Find("CompletedAchievementsText")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
     public void Amounts_and_prices_are_written_by_the_rules_of_the_language()
     {
         Data.currentLanguage = (int)Languages.GERMAN + 1;

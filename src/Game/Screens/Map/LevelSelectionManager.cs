@@ -50,30 +50,19 @@ public sealed class LevelSelectionManager : PursePage
 
     public void SetChapterImg() => chapterImg?.Art = ChapterInfo.Picture(Data.CurrentLevelCategory);
 
-    /// <summary>Updates the counters of the player's coins, keys, hints and the like.</summary>
+    /// <summary>Updates the counters of the player's coins, keys, hints and the like, their progress in the current chapter, and their achievements.</summary>
     public void UpdateState()
     {
         ShowPurse();
         ShowCounters();
+        ShowProgress();
     }
 
     /// <summary>Shows the player's progress in the current chapter, their achievements and their rating as they are now.</summary>
     public void UpdateRatingData()
     {
-        EnumLevelCategory category = Data.CurrentLevelCategory;
-        int completed = UtilityClass.GetTotalNoOfLevelCompleted(category, Hub.levelData);
-        int total = UtilityClass.GetTotalNoOfLevels(category, Hub.levelData);
-        CompletedLevelsText?.Text = $"{completed}";
-        TotalLevelsText?.Text = $"{total}";
-        CurrentProgressFiller?.Fill = total > 0 ? (float)completed / total : 0;
-
-        (int reached, int achievements) = AchievementManager.CountIn(category);
-        CompletedAchievementsText?.Text = $"{reached}";
-        totalAchievementsText?.Text = $"{achievements}";
-        AchievementFiller?.Fill = achievements > 0 ? (float)reached / achievements : 0;
-
-        RatingPanel?.IsOn = completed > 0;
-        int given = Hub.GetRatingByChapter((int)category)?.StarCount ?? 0;
+        ShowProgress();
+        int given = Hub.GetRatingByChapter((int)Data.CurrentLevelCategory)?.StarCount ?? 0;
         ShowStars(given);
         Edit(given == 0);
     }
@@ -129,6 +118,23 @@ public sealed class LevelSelectionManager : PursePage
     {
         if (Hub.Exists())
             Hub.OnUIUpdate -= UpdateState;
+    }
+
+    private void ShowProgress()
+    {
+        EnumLevelCategory category = Data.CurrentLevelCategory;
+        int completed = UtilityClass.GetTotalNoOfLevelCompleted(category, Hub.levelData);
+        int total = UtilityClass.GetTotalNoOfLevels(category, Hub.levelData);
+        CompletedLevelsText?.Text = $"{completed}";
+        TotalLevelsText?.Text = $"{total}";
+        CurrentProgressFiller?.Fill = total > 0 ? (float)completed / total : 0;
+
+        (int reached, int achievements) = AchievementManager.CountIn(category);
+        CompletedAchievementsText?.Text = $"{reached}";
+        totalAchievementsText?.Text = $"{achievements}";
+        AchievementFiller?.Fill = achievements > 0 ? (float)reached / achievements : 0;
+
+        RatingPanel?.IsOn = completed > 0;
     }
 
     private void ShowStars(int count)

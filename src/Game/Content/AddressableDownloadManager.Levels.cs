@@ -93,6 +93,7 @@ public sealed partial class AddressableDownloadManager
         Data.DownloadingQuorLevels.Remove(level);
         if (folder == null)
         {
+            RemoveMissingLevels(); // The old files may have been deleted before the download, because they were damaged.
             Hub.SaveGameData();
             OnQuorLevelDownloadFailed?.Invoke(level, LevelFailed);
             return;

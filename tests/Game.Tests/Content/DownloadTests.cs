@@ -130,5 +130,9 @@ public sealed class DownloadTests
         game.Put(717, "Best");
         game.Player.App.Scenes.Load("ReloadAssets");
         game.WaitFor(() => game.Scene == "Quor_717" && game.Find<Engine.Label>().Text == "Best", "the level without leaving it");
+
+        game.Hide(717);
+        game.Player.App.Scenes.Load("ReloadAssets");
+        game.WaitFor(() => !game.Data.DownloadedQuorLevels.Contains(717), "the level to count as missing"); // Its old files are gone, and no new ones came.
     }
 }

@@ -36,7 +36,12 @@ public sealed partial class Pointer
     public bool IsNear(Vector2 point) => Position is { } now && Vector2.Distance(now, point) < DragStart;
 
     /// <summary>Drops the touch that has come too early. Called by code that has dealt with it in its own way.</summary>
-    public void ForgetEarlyTouch() => _early = null;
+    /// <param name="target">If given, only a touch for this object is dropped.</param>
+    public void ForgetEarlyTouch(Node? target = null)
+    {
+        if (target == null || _early?.Target == target)
+            _early = null;
+    }
 
     /// <summary>
     /// The object that a touch at a point on the screen is meant for, even if a layer with <see cref="EarlyTouches"/> covers it now. Null if there is none.

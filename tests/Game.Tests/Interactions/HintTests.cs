@@ -175,6 +175,32 @@ public sealed class HintTests
         Assert.Equal((shown, paid), (PointedAt(game), 20 - hub.gameData.GoldCoinCount));
     }
 
+    /// <param name="wasFree">Whether the button called the next hint free when the player pressed it. The one in the other room costs 5.</param>
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 5)]
+    public void A_press_on_the_hint_button_while_the_room_changes_buys_nothing_if_the_hint_was_free(bool wasFree, int paid)
+    {
+        using var game = new SampleLevelGame("""
+            Container: MainContainerLevelManager
+            in Rooms/Study
+              Stairs: at=-7,2 size=2,2 Plate Button OnClick=BaseLevelManager.ChangeToBG(1)
+            in Rooms/Cellar
+              Bell: at=-7,-2 size=2,2 Plate Button
+            in NewBaseHintManager
+              HintClueObjects [Name UniqueID HintType Button Room=Cellar]
+                bell 9 DirectCollect Bell
+            """);
+        SampleLevelGame.SetGold(20);
+        game.Find<BaseHintManager>().GetHintClueObject(1)!.IsShown = wasFree;
+        game.Player.Wait(0.5f);
+        game.Find<QuorGameManager>().SetNeedHintConfirmation(false);
+        game.Player.Tap("Stairs");
+        game.Player.Tap(game.Player.PointOf("HintButton"));
+        game.Player.Wait(2);
+        Assert.Equal((1, paid), (game.Level.CurrentBGIndex, 20 - DataManager.Instance.gameData.GoldCoinCount));
+    }
+
     [Theory]
     [InlineData("new", "explained -5, Drawer -10, Drawer -10, Drawer -10")]
     [InlineData("paid for before there was an explanation", "Drawer 0, Drawer 0")]

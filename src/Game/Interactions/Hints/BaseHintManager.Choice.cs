@@ -11,8 +11,7 @@ public partial class BaseHintManager
     {
         if (!BaseLevelManager.CanShowHint)
         {
-            bool wasFree = IsNextFree;
-            App.Pointer.RepeatLater(Node, () => CanAnswer(wasFree), OnClickHintButton);
+            App.Pointer.RepeatLater(HintButton?.Node ?? Node, CanAnswerEarlyPress, OnClickHintButton);
             return;
         }
 
@@ -25,13 +24,9 @@ public partial class BaseHintManager
         StartRequest(ShowHint);
     }
 
-    /// <summary>
-    /// Whether a press on the hint button that came too early can be answered now: hints are possible, nothing covers the button, and the player wouldn't pay
-    /// without a question for a hint that the button has called free.
-    /// </summary>
-    private bool CanAnswer(bool wasFree) => BaseLevelManager.CanShowHint
-        && HintButton?.Node is { IsShown: true } button && App.Pointer.At(button.ToScreen(button.WorldPosition))?.IsWithin(button) == true
-        && (!wasFree || IsNextFree || BaseLevelManager.MainContainerLevelManager?.GameManager is not { SellsHintsUnasked: true });
+    /// <summary>Whether a press on the hint button that came too early can be answered now: hints are possible, and nothing covers the button.</summary>
+    private bool CanAnswerEarlyPress() => BaseLevelManager.CanShowHint
+        && HintButton?.Node is { IsShown: true } button && App.Pointer.At(button.ToScreen(button.WorldPosition))?.IsWithin(button) == true;
 
     /// <summary>
     /// The first hint of the current room, or of the rooms after it, that isn't done; null if there is none. Leaves out hints that were tried since the player

@@ -59,6 +59,8 @@ public partial class BaseHintManager
         if (IsNextFree != _nextIsForSale)
             return;
         IsNextFree = !_nextIsForSale;
+        if (_nextIsForSale && container.GameManager.SellsHintsUnasked && HintButton != null)
+            App.Pointer.ForgetEarlyTouch(HintButton.Node); // The player has pressed a button that called the hint free.
         container.OnUIUpdate();
     }
 }

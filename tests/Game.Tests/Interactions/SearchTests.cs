@@ -304,6 +304,29 @@ public sealed class SearchTests
     }
 
     [Fact]
+    public void The_phone_stays_while_the_pointer_rests_on_it_and_a_touch_that_comes_too_late_for_it_does_nothing_in_the_room()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        Node rug = game.Node("Rug"), phone = game.Find<TaskManager>().LevelPhone.LevelPhoneCanvas!;
+        Vector2 place = rug.WorldPosition = new Vector2(3, 1);
+        game.Player.Tap("PhoneButton");
+        game.Player.App.Pointer.Move(place);
+        game.Player.Wait(15);
+        game.Player.App.Pointer.Move(new Vector2(9, 5));
+        Node blocker = game.Find<TaskManager>().LevelPhone.TouchBlocker!;
+        game.Player.Until(() => !blocker.IsOn, "the phone to close");
+        game.Player.Tap(place);
+        game.Player.Tap("PhoneButton"); // The phone opens again when it has closed.
+        game.Player.Wait(3);
+        Assert.True(phone.IsOn);
+        game.Player.Until(() => !phone.IsOn, "the phone to be gone");
+        Assert.Equal(place, rug.WorldPosition);
+        game.Player.Tap(place);
+        game.UntilFree();
+        Assert.NotEqual(place, rug.WorldPosition);
+    }
+
+    [Fact]
     public void A_silver_coin_can_be_taken_once()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();

@@ -26,6 +26,12 @@ public sealed class LevelPhone
     /// </summary>
     public Node? TouchBlocker;
 
+    /// <summary>
+    /// Lies invisibly behind the open phone, in front of <see cref="TouchBlocker"/>. It tells whether the pointer is on the phone, and stays for a moment when
+    /// the phone closes by itself, so that a touch that was meant for the phone doesn't do anything in the level.
+    /// </summary>
+    public Node? TouchArea;
+
     // The phone's two pages, and the buttons between them: the task, and the way to the level's game with two pictures that differ.
     public Button? SpotDifferenceButton;
     public Button? TaskPageButton;

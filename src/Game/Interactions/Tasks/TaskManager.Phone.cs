@@ -1,4 +1,5 @@
 // Opens and closes the level's phone, at moments when the player can look at it.
+using System.Numerics;
 using Engine;
 
 namespace Quor_Common;
@@ -8,8 +9,14 @@ public sealed partial class TaskManager
     private const float ClosingSeconds = 1.2f;
     private const float MaxRemarkSeconds = 5; // How long the phone waits at most for a remark to be read.
     private const float AfterTouchSeconds = 1; // How long the phone stays away after a touch that was still meant for the room.
+    private const int ShortLength = 25; // Letters of a task that is read within the usual time.
+    private const float SecondsPerLetter = 0.07f; // How much longer the phone stays for each further letter.
+    private const float ArrowSeconds = 2; // How much longer it stays if an arrow leads to a second page.
+    private const float AfterUseSeconds = 1.5f; // How long it stays when the pointer has left it.
 
     private Routine? _phone; // What the phone shows last, or will show.
+    private Vector2? _pointerAtOpening; // Where the pointer was when the phone opened.
+    private bool _canReopen; // Whether the phone is closing, and opens again afterwards if the player presses its button.
 
     /// <summary>Runs a routine that shows a task or text on the level's phone. The phone can only show one at a time.</summary>
     /// <param name="steps">Routine that opens the phone, shows something on it, and closes it.</param>
@@ -45,9 +52,10 @@ public sealed partial class TaskManager
     private void OpenPhone()
     {
         SaveManager.EndOpening();
+        _pointerAtOpening = App.Pointer.Position;
         StartEndAudioManager?.StartPlayingAudio(1);
         LevelPhone.CanPressButtons = false;
-        LevelPhone.TouchBlocker?.Show();
+        BlockTouches(true);
         LevelPhone.SetLevelPhoneCanvasState(true);
         LevelPhone.ShowTaskPage();
         LevelPhone.SpotDifferenceButton?.Node.Hide();
@@ -65,7 +73,7 @@ public sealed partial class TaskManager
             yield return UntilPlayerIsFree(MaxRemarkSeconds);
             OpenPhone();
             bool canTouchRoom = !DialogueStage.WasJustShown; // If it was, touches may still be meant for the dialogue.
-            LevelPhone.TouchBlocker?.IsOn = !canTouchRoom;
+            BlockTouches(!canTouchRoom);
             double end = Time.Now + LateTouches.ReactionSeconds;
             yield return Wait.Until(() => (canTouchRoom && App.Pointer.WasPressed) || Time.Now > end);
             if (!canTouchRoom || !App.Pointer.WasPressed)
@@ -74,16 +82,47 @@ public sealed partial class TaskManager
             yield return Wait.Seconds(AfterTouchSeconds);
         }
 
-        LevelPhone.TouchBlocker?.Show();
+        BlockTouches(true);
+    }
+
+    /// <summary>Sets whether touches are kept from the level while the phone is open.</summary>
+    private void BlockTouches(bool isBlocked)
+    {
+        LevelPhone.TouchBlocker?.IsOn = isBlocked;
+        LevelPhone.TouchArea?.IsOn = isBlocked;
     }
 
     /// <summary>Waits until the player dismisses the open phone, or the seconds are over. Doesn't close it.</summary>
-    private Wait WaitUntilRead(float seconds)
+    private Wait WaitUntilDismissed(float seconds)
     {
         LevelPhone.CanPressButtons = true;
         double end = Time.Now + seconds;
         return Wait.Until(() => !LevelPhone.CanPressButtons || Time.Now > end);
     }
+
+    /// <summary>
+    /// Waits until the player dismisses the open phone, or has had the time to read the task and doesn't use the phone any more. Doesn't close it.
+    /// </summary>
+    /// <param name="seconds">How long a short task stays.</param>
+    private Wait WaitUntilRead(float seconds)
+    {
+        LevelPhone.CanPressButtons = true;
+        int length = LevelPhone.taskText?.TextUI?.Text.Length ?? 0;
+        double end = Time.Now + seconds + Math.Max(0, length - ShortLength) * SecondsPerLetter;
+        if (LevelPhone.SpotDifferenceButton is { Node.IsOn: true })
+            end += ArrowSeconds;
+        return Wait.Until(() =>
+        {
+            if (IsPhoneInUse())
+                end = Math.Max(end, Time.Now + AfterUseSeconds);
+            return !LevelPhone.CanPressButtons || Time.Now > end;
+        });
+    }
+
+    /// <summary>Whether the phone shows its second page, or the player has moved the pointer to the phone since it opened.</summary>
+    private bool IsPhoneInUse() => LevelPhone.SpotDifferencePage is { IsShown: true }
+        || (App.Pointer.Position is { } place && place != _pointerAtOpening && App.Pointer.At(place) is { } hit && hit != LevelPhone.TouchBlocker
+            && LevelPhone.LevelPhoneCanvas is { } phone && hit.IsWithin(phone));
 
     /// <summary>Starts the animation that closes the phone.</summary>
     /// <param name="keepsBlocking">Whether touches reach the level only when the phone is closed; if not, they do so at once.</param>
@@ -91,15 +130,23 @@ public sealed partial class TaskManager
     {
         StartEndAudioManager?.StartPlayingAudio(1);
         LevelPhone.TouchBlocker?.IsOn = keepsBlocking;
+        if (LevelPhone.CanPressButtons)
+            Later(LateTouches.ReactionSeconds, HideTouchArea); // The phone closes by itself, so a touch may still be meant for it.
+        else
+            HideTouchArea();
         LevelPhone.animator?.Trigger("Hide Task");
     }
+
+    private void HideTouchArea() => LevelPhone.TouchArea?.Hide();
 
     private IEnumerator<Wait?> ClosePhone()
     {
         if (LevelPhone.LevelPhoneCanvas is { IsOn: false })
             yield break;
         StartClosing();
+        _canReopen = true;
         yield return Wait.Seconds(ClosingSeconds);
+        _canReopen = false;
         LevelPhone.SetLevelPhoneCanvasState(false);
     }
 }

@@ -10,7 +10,7 @@ namespace Quor_Common;
 /// </summary>
 public sealed partial class TaskManager : LevelPart
 {
-    private const float OpeningSeconds = 0.75f, ShownSeconds = 3.25f, PicturePageSeconds = 6;
+    private const float OpeningSeconds = 0.75f, ShownSeconds = 3.25f;
     private const float TickSeconds = 1.5f, NextSeconds = 3; // How long a done task is shown with its tick, and then the next one.
     private const float MinNextSeconds = 1; // How long the next task can't be closed. The player may have tapped twice to close the one that is done.
     private const float MinNewTaskSeconds = 1; // How long a new task can't be closed. The player may still be clicking through the dialogue before it.
@@ -99,13 +99,14 @@ public sealed partial class TaskManager : LevelPart
     public void JustShowTask() => UsePhone(ShowTask(MinNewTaskSeconds, true), waits: true);
 
     /// <summary>
-    /// Opens the phone with the current task, unless it is open or about to open by itself. Also hides the text that an earlier touch has shown. Called when
-    /// the player presses the phone's button.
+    /// Opens the phone with the current task, unless it is open or about to open by itself; if it is closing, as soon as it is closed. Also hides the text that
+    /// an earlier touch has shown. Called when the player presses the phone's button.
     /// </summary>
     public void ShowPhoneUp()
     {
         BaseLevelManager.AlphaTextManager?.HideUnlessNew();
-        UsePhone(ShowTask(OpeningSeconds, false), waits: false);
+        UsePhone(ShowTask(OpeningSeconds, false), waits: _canReopen);
+        _canReopen = false;
     }
 
     /// <summary>Closes the phone. Does nothing until what it shows has been visible long enough. Called when the player touches the screen.</summary>
@@ -144,16 +145,14 @@ public sealed partial class TaskManager : LevelPart
     /// </summary>
     private void OpenSpotDifference()
     {
+        ShowPhoneDown();
         LevelPhone.SetLevelPhoneCanvasState(false);
         SpotDifferenceManager?.SpotDifferenceOpen();
     }
 
-    /// <summary>Whether the pointer is over the button that leads to the phone's second page.</summary>
-    private bool IsArrowPointedAt => LevelPhone.SpotDifferenceButton is { } arrow && App.Pointer.Hovered == arrow.Node;
-
     private bool HasTask(int task) => (uint)task < (uint)IsTaskShown.Count;
 
-    /// <summary>Opens the phone with the current task, and closes it again when the player touches the screen or after some seconds.</summary>
+    /// <summary>Opens the phone with the current task, and closes it again when the player touches the screen or has had the time to read it.</summary>
     /// <param name="minSeconds">How long touches don't close it.</param>
     /// <param name="isUnexpected">Whether the player hasn't asked for it.</param>
     private IEnumerator<Wait?> ShowTask(float minSeconds, bool isUnexpected)
@@ -166,9 +165,6 @@ public sealed partial class TaskManager : LevelPart
         LevelPhone.SpotDifferenceButton?.Node.IsOn = SpotDifferenceManager is { IsCompleted: false };
         yield return Wait.Seconds(minSeconds);
         yield return WaitUntilRead(OpeningSeconds + ShownSeconds - minSeconds);
-        yield return Wait.Until(() => !IsArrowPointedAt); // The player may be about to press the button to the second page.
-        if (LevelPhone is { CanPressButtons: true, SpotDifferencePage.IsShown: true })
-            yield return WaitUntilRead(PicturePageSeconds); // The player has gone to the second page, and needs time for it.
         yield return Wait.For(ClosePhone());
     }
 
@@ -191,7 +187,7 @@ public sealed partial class TaskManager : LevelPart
         }
 
         LevelPhone.tickGameObject?.Show();
-        yield return isCutsceneNext ? Wait.Seconds(next == -1 ? TickSeconds : TickSeconds + NextSeconds) : WaitUntilRead(TickSeconds);
+        yield return isCutsceneNext ? Wait.Seconds(next == -1 ? TickSeconds : TickSeconds + NextSeconds) : WaitUntilDismissed(TickSeconds);
         LevelPhone.tickGameObject?.Hide();
         yield return Wait.Seconds(0.25f);
 
@@ -205,7 +201,9 @@ public sealed partial class TaskManager : LevelPart
         }
 
         StartClosing(keepsBlocking: next == -1 && EndsAfterTasks);
+        _canReopen = !isCutsceneNext;
         yield return Wait.Seconds(1.25f);
+        _canReopen = false;
         OnTaskShown(task);
         LevelPhone.SetLevelPhoneCanvasState(false);
         if (next != -1 && !TasksWithoutAdvert.Contains(task))

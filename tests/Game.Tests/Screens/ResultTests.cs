@@ -236,6 +236,18 @@ public sealed class ResultTests : IDisposable
         Player.UntilTouchable("TakeKey");
     }
 
+    [Fact]
+    public void Who_has_just_watched_an_advert_for_a_second_key_isnt_asked_whether_they_like_the_game()
+    {
+        FinishEarlierLevels();
+        Finish(100);
+        Player.Tap("CommonClaimRewardObject/Panel/Yes");
+        Player.UntilTouchable("TakeTwoKeys");
+        _game.Hub.RewardedIntertitialAdsDoubleEvent?.Invoke();
+        Player.Wait(3);
+        Assert.Equal((2, false, false), (Data.KeyCount, _game.Node("KeyClaim").IsShown, _game.Node("reviewObj").IsShown));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

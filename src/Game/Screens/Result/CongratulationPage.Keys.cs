@@ -67,7 +67,8 @@ public sealed partial class CongratulationPage
         Hub.AfterSave(() =>
         {
             KeyClaim?.Hide();
-            CheckCanShowReviewInGamePopUp();
+            if (keys == 1) // After an ad, the player isn't asked whether they like the game.
+                CheckCanShowReviewInGamePopUp();
             CommonGoldKeyCollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, keys);
         });
     }

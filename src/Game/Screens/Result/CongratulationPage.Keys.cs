@@ -11,10 +11,11 @@ public sealed partial class CongratulationPage
     public Node? KeyClaim;
 
     /// <summary>
-    /// KeyTotal: how many keys the player has. KeyUse: a note that says where keys come from and what they are for, with the number of silver keys. The note is
-    /// shown after the first levels with keys, and while the player has enough silver keys to exchange them for a key.
+    /// KeyTotal: how many keys the player has. KeyUse: a note that says what keys are for. It is shown when the player has taken the key for one of the first
+    /// levels with keys, and while they have enough silver keys to exchange them for a key. SilverKeyUse: its sentence about silver keys, shown to players who
+    /// have any.
     /// </summary>
-    public Node? KeyTotal, KeyUse;
+    public Node? KeyTotal, KeyUse, SilverKeyUse;
 
     public CollectEffect? CommonGoldKeyCollectEffect;
 
@@ -40,7 +41,8 @@ public sealed partial class CongratulationPage
     {
         KeyTotal?.IsOn = Hub.AreKeysShown;
         bool areKeysNew = Hub.GetTotalLevelsCompleted() < DataManager.LevelsBeforeKeysShow + LevelsExplainingKeys;
-        KeyUse?.IsOn = Hub.AreKeysShown && (areKeysNew || Data.SilverKeyCount > DataManager.MaxHiddenSilverKeys);
+        KeyUse?.IsOn = Hub.AreKeysShown && !Data.IsKeyDue && (areKeysNew || Data.SilverKeyCount > DataManager.MaxHiddenSilverKeys);
+        SilverKeyUse?.IsOn = Data.SilverKeyCount > 0;
         ShowCounter(SilverKeyCountText, Data.SilverKeyCount > 0);
     }
 

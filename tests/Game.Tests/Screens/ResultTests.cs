@@ -138,8 +138,7 @@ public sealed class ResultTests : IDisposable
         game.Hub.UpdateLevelStateOnComplete();
         game.Player.App.Scenes.Load(UtilityData.congratulationPage);
         game.Player.Tap("FinalLevelObject/Bowed");
-        game.Player.Tap("CommonClaimRewardObject/Panel/Yes");
-        game.Player.Wait(4);
+        game.Player.Wait(6);
         game.WaitFor(() => !GooglePlaySaveManager.isSaving);
 
         (GameData? purse, LevelData? levels) = (null, null);
@@ -237,8 +236,10 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(LocalizationManager.Localize(title), Text("Page/Title"));
         if (isSkipped)
             return;
-        Player.Tap("CommonClaimRewardObject/Panel/Yes");
+        if (!hasBow)
+            Player.Tap("CommonClaimRewardObject/Panel/Yes"); // After the bow, the coins come without a dialog.
         Player.UntilTouchable("TakeKey");
+        Assert.Equal(5, Data.GoldCoinCount);
     }
 
     [Fact]

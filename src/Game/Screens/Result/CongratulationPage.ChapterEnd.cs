@@ -8,14 +8,37 @@ public sealed partial class CongratulationPage
 {
     public Node? FinalLevelObject;
 
-    private bool _isLastLevel; // Whether the completed level is its chapter's last.
+    private const float FarewellSeconds = 1.5f, EmptyStageSeconds = 1; // How long the picture takes to fade out, and how long nothing follows.
 
-    /// <summary>Closes the picture at the end of a chapter, and shows the result of the level. Called by the picture's button.</summary>
+    private bool _isLastLevel; // Whether the completed level is its chapter's last.
+    private bool _isBowOver; // Whether the picture at the end of the chapter fades out, or is gone.
+
+    /// <summary>Fades out the picture at the end of a chapter, and then shows the result of the level. Called by the picture's button.</summary>
     public void HideChapterEnd()
     {
-        FinalLevelObject?.Hide();
-        Node.Alpha = 1;
-        RewardKeyOnComplete();
+        if (_isBowOver)
+            return;
+        _isBowOver = true;
+        Run(ShowResultAfterBow());
+    }
+
+    /// <summary>Fades out the picture, and shows the page after a pause. The player gets the gold for the level without a dialog.</summary>
+    private IEnumerator<Wait?> ShowResultAfterBow()
+    {
+        if (FinalLevelObject != null)
+        {
+            FinalLevelObject.FadeTo(0, FarewellSeconds);
+            yield return Wait.Seconds(FarewellSeconds + EmptyStageSeconds);
+            FinalLevelObject.Hide();
+        }
+
+        Node.FadeTo(1, 0.5f);
+        ClickBlock?.Hide();
+        if (bHasHintReward)
+            CollectGoldCoinReward();
+        else
+            ShowStarAnimPage();
+        bHasHintReward = false;
     }
 
     private void ShowChapterEnd()

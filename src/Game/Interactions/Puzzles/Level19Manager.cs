@@ -73,7 +73,9 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     public bool reDrag { get; private set; } = true;
 
     protected override string SolvedFlag => SaveSting;
-    protected internal override IEnumerable<Node> MustStayVisible => [Node];
+
+    protected internal override IEnumerable<Node> MustStayVisible =>
+        [.. spriteRenderers, .. ((Picture[])[.. sunCounter, .. moonCounter, .. maskCounter, .. skulCounter]).Select(static digit => digit.Node)];
 
     private Node Board => PathLines[0].Node.Parent!;
 

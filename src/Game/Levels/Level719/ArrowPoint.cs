@@ -10,6 +10,8 @@ public sealed class ArrowPoint : Button
     private const float BlinkScale = 0.9f, BlinkSeconds = 0.3f;
     private const float ShakeSeconds = 0.4f, PointScale = 0.35f;
 
+    private static readonly SKColor _gold = new(0xff, 0xb8, 0x48);
+
     public Wyx04manager manager = null!;
 
     /// <summary>All stones at which this stone's arrow points.</summary>
@@ -18,7 +20,10 @@ public sealed class ArrowPoint : Button
     /// <summary>Whether this is the king's stone, on which the player must step last.</summary>
     public bool IsKing;
 
-    /// <summary>This stone's colour until the player steps on it. Then it is white, which the king's stone always is.</summary>
+    /// <summary>
+    /// This stone's colour until the player steps on it. Then it is golden while they stand there, and white afterwards. The king's stone is white from the
+    /// start.
+    /// </summary>
     public SKColor gray = SKColors.Gray;
 
     private Tween? _pulse;
@@ -47,16 +52,20 @@ public sealed class ArrowPoint : Button
         Light();
     }
 
-    /// <summary>Lets the stones pulsate on which the player can step next from this one, until <see cref="BlickOff"/> is called.</summary>
+    /// <summary>
+    /// Marks this stone as the one on which the player stands, and lets those pulsate on which they can step next, until <see cref="BlickOff"/> is called.
+    /// </summary>
     public void Blink()
     {
+        SetColour(_gold);
         foreach (ArrowPoint next in ClickablePoints.Where(static stone => !stone.IsClicked))
             next.Pulsate();
     }
 
-    /// <summary>Ends the pulsating of the stones that <see cref="Blink"/> has started.</summary>
+    /// <summary>Takes back what <see cref="Blink"/> has done: the player leaves this stone.</summary>
     public void BlickOff()
     {
+        SetColour(SKColors.White);
         foreach (ArrowPoint next in ClickablePoints)
             next.StopPulsating();
     }

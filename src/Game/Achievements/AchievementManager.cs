@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Korb_Mirel;
@@ -10,6 +11,7 @@ namespace Korb_Mirel;
 public sealed partial class AchievementManager : Component
 {
     private const float ShownSeconds = 4;
+    private const float RightOfClock = 0.55f; // How far right of the middle the message lies in levels, whose clock would be in its way.
 
     private readonly Queue<int> _queue = []; // Numbers of achievements to show. The first one is on the screen now.
 
@@ -40,6 +42,8 @@ public sealed partial class AchievementManager : Component
         Instance = this;
         DataManager.Instance.AchievementUnlocked += ShowAchievementPopUp;
     }
+
+    protected override void EachFrame() => Node.Position = new Vector2(Data.isPlayerInLevel == 1 ? RightOfClock : 0, 0);
 
     private void Unlock(int number) => UnlockAcheivementById(number - 1);
 

@@ -69,14 +69,15 @@ public sealed partial class LevelManager_728 : LevelScript
     }
 
     /// <summary>
-    /// Gives the player a plug for the switchboard, which hangs in the open door, and moves the progress bar on. Only called in the room: if the player takes
-    /// the plugs in the close-up, both happen without the script.
+    /// Gives the player a plug for the switchboard, which hangs in the open door, moves the progress bar on, and completes the hint for the plug. Only called
+    /// in the room: if the player takes the plugs in the close-up, all this happens without the script.
     /// </summary>
     /// <param name="plug">0: the red one; 1: the white one.</param>
     public void TakeFromDoor(int plug)
     {
         AddProgress();
         BaseLevelManager.InventoryObjectManager?.CollectInventoryObject(Thing.Plug, plug);
+        CompleteHints(plug == 0 ? Hint.Plug : Hint.OtherPlug);
     }
 
     /// <summary>Lets the lift to the clock loft come. Called when the puzzle of the switchboard is solved.</summary>

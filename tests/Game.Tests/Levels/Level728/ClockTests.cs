@@ -105,18 +105,20 @@ public sealed class ClockTests
         Assert.Equal(steps + 2, SaveManager.LevelData.currentObjectCount);
     }
 
-    [Fact]
-    public void The_level_can_be_finished_if_the_white_plug_is_used_before_the_red_one_was_found()
+    [Theory]
+    [InlineData("WhitePlug CloseUps/Close", "WhiteCord", "RedCord")]
+    [InlineData("CloseUps/Close TakeRed", "RedCord", "WhiteCord")] // The plug is taken in the room.
+    public void The_level_can_be_finished_if_one_plug_is_used_before_the_other_one_was_found(string touches, string used, string missing)
     {
         using var game = new BuiltLevel(728);
         foreach (WalkthroughLine line in Walkthrough.Of(728).Lines.TakeWhile(line => line.Text != "tap RedPlug"))
             line.Play(game.Player);
-        foreach (string way in (string[])["WhitePlug", "CloseUps/Close", "ToSignal", "ToSwitchboard"])
-            game.Player.Tap(way);
+        foreach (string name in $"{touches} ToSignal ToSwitchboard".Split(' '))
+            game.Player.Tap(name);
         game.Player.Drag("plug", "Cords");
         game.Player.Wait(1);
-        Assert.True(game.Player.Find("WhiteCord")!.IsOn);
-        Assert.False(game.Player.Find("RedCord")!.IsOn);
+        Assert.True(game.Player.Find(used)!.IsOn);
+        Assert.False(game.Player.Find(missing)!.IsOn);
         new HintFollower(game).PlayToEnd();
     }
 

@@ -3,7 +3,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The page that announces the newest chapter or small game. It opens by itself in the menu, unless the player has played that already.</summary>
+/// <summary>
+/// The page that announces the newest chapter or small game. It opens by itself in the menu, unless the player has played that already or has bought days
+/// without ads.
+/// </summary>
 public sealed class NewReleasePage : Component, IAutoOpenPage
 {
     public Button? InstallNowBtn, RemindMeLaterBtn;
@@ -18,7 +21,7 @@ public sealed class NewReleasePage : Component, IAutoOpenPage
 
     private static string Newest => UtilityData.defaultPromotionImgUrl;
 
-    public bool IsDue => Hub.gameData.IsFrontPageDue && GameLink.Read(Newest) is { IsAvailable: true, IsKnown: false };
+    public bool IsDue => Hub.gameData is { IsFrontPageDue: true, noAds: false } && GameLink.Read(Newest) is { IsAvailable: true, IsKnown: false };
 
     /// <summary>
     /// Opens the page, whether or not it is due (<see cref="IsDue"/>). It won't open again for the same announcement, whatever the player answers.

@@ -37,6 +37,11 @@ public sealed class AutoOpenQueueTests : IDisposable
         Player.Wait(6);
         Assert.False(PopUpPage.isPopuP || IsAnnounced);
 
+        Data.noAds = true;
+        ComeBack();
+        Assert.False(IsAnnounced);
+
+        Data.noAds = false;
         ComeBack();
         Assert.True(IsAnnounced);
         Player.Tap("InstallNowBtn");

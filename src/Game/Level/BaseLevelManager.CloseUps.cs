@@ -56,7 +56,7 @@ public sealed partial class BaseLevelManager
     /// <param name="value">True: makes the music quieter. False: makes it louder again, unless something is still open.</param>
     public void ChangeBGAudioVolume(bool value)
     {
-        bool isQuiet = value || IsInZoomShot || IsInInnerPanel || IsInSettingsPage || IsInStorePage;
+        bool isQuiet = value || IsInZoomShot || IsInInnerPanel || IsInSettingsPage || IsInStorePage || MainContainerLevelManager is { IsWindowOpen: true };
         BGAudioManagers.ForEach(player => player.ChangeBGMusicVolume(isQuiet));
     }
 

@@ -82,6 +82,11 @@ public sealed partial class MainContainerLevelManager : LevelPart
 
     public HiddenGameManager? FindHiddenGameManager(int id) => HiddenGameManagers.Find(scene => scene.HiddenGameUniqueID == id);
 
+    /// <summary>Whether the window of a puzzle, mini-game or hidden-object game is open.</summary>
+    internal bool IsWindowOpen => PuzzleManagers.Exists(static puzzle => puzzle.IsOpen)
+        || MiniGameManagers.Exists(static game => game.IsOpen)
+        || HiddenGameManagers.Exists(static search => search.HiddenGame is { IsOn: true });
+
     /// <summary>Whether a puzzle, lock, mini-game or hidden-object game is finished, so that no help may be sold for it.</summary>
     /// <param name="id">The scene's id of the puzzle, lock or game. Each kind has its own, counted from 1.</param>
     internal bool IsOver(HelpedPart part, int id) => part switch

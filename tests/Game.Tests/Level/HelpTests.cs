@@ -357,6 +357,24 @@ public sealed class HelpTests : IDisposable
         Assert.Equal(buttons.Length > 1, _game.Find<BaseLevelManager>().IsInSettingsPage); // The store leads back to where it was opened.
     }
 
+    [Fact]
+    public void The_music_is_quieter_until_the_last_page_over_the_level_is_closed()
+    {
+        Enter();
+        Player.Tap("SafeDoor");
+        Player.Tap("SettingsButton");
+        Player.Press(Engine.Key.Escape);
+        Assert.Equal(0.5f, Volume());
+        Player.Tap("Window/Close");
+        Assert.Equal(1, Volume());
+
+        float Volume()
+        {
+            Player.Wait(1); // It changes slowly.
+            return _game.Node("Tune").Get<Engine.Speaker>()!.Volume;
+        }
+    }
+
     [Theory]
     [InlineData("More/Walkthrough", "WalkThroughPaid")]
     [InlineData("More/SkipLevel", "LevelSkipPanel")]

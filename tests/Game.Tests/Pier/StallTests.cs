@@ -206,6 +206,20 @@ public sealed class StallTests : IDisposable
         Assert.False(AdProvider.Instance.Banner.Node.IsOn);
     }
 
+    [Fact]
+    public void The_gull_with_an_advert_comes_when_the_win_panel_no_longer_hides_it()
+    {
+        _game.Manager.OpenHomePage();
+        _game.Open(2);
+        UtilityData.IsAdShown = false;
+        Engine.Node gull = AdProvider.Instance!.Gull!.Flight!;
+        _game.Manager.AddCoinAndAnimate(3, 3, 0); // The fourth level is won.
+        Assert.False(gull.IsShown);
+        _game.Player.Tap("collect");
+        _game.Player.Until(() => !_game.Manager.HasWon);
+        Assert.True(gull.IsShown);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)] // The open game has no hints.

@@ -25,6 +25,7 @@ public sealed partial class EarnCoinManager
 
     private int _reward; // Without the multiplier.
     private int _shownReward; // With the multiplier, as the win panel shows it; 0 once the player has taken it.
+    private int _levelBeforeAd = -1; // The level that was just won, if an ad may follow when the win panel has closed; otherwise −1.
     private bool _isInCoinEffect;
     private Routine? _nextLevel; // Waits until the next level begins.
 
@@ -68,7 +69,7 @@ public sealed partial class EarnCoinManager
         MarkCompleted(PuzzleID);
         ShowWin();
         if (complete != null)
-            ShowInterstitial(PuzzleID, 3);
+            _levelBeforeAd = PuzzleID;
     }
 
     /// <summary>
@@ -145,6 +146,8 @@ public sealed partial class EarnCoinManager
             OpenHomePage();
         else
             OnPuzzleContinue?.Invoke();
+        ShowInterstitial(_levelBeforeAd, 3); // Only now: the win panel would cover the sponsor's name.
+        _levelBeforeAd = -1;
         Data.PaidSmallGameLevel = "";
         Hub.SaveGameData();
     }

@@ -168,6 +168,20 @@ public sealed class SearchTests
     }
 
     [Fact]
+    public void A_hint_that_was_paid_for_at_an_earlier_visit_is_called_free()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        game.Find<BaseHiddenGameHintManager>().AddShownHints(1); // For the bird. The jar is found before the player leaves.
+        game.Restart();
+        HiddenGameManager search = game.Find<HiddenGameManager>();
+        game.Find<BaseHiddenGameHintManager>().HintClueObjects.ForEach(hint => hint.IsFreeHint = false);
+        DataManager.Instance.InvokeUIUpdate();
+        search.LoadOnObjectCollected(0);
+        search.HiddenGameOpen();
+        Assert.Equal("0", search.HiddenGameHintText.ReduceValueText!.Text);
+    }
+
+    [Fact]
     public void Five_wrong_touches_in_a_row_block_the_search_for_some_seconds()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();

@@ -54,6 +54,7 @@ public sealed partial class HiddenGameManager
         OnOpened.Raise();
         SetWindow(true);
         BaseLevelManager.ChangeBGAudioVolume(true);
+        BaseLevelManager.MainContainerLevelManager?.OnUIUpdate(); // The next hint is free if it was bought at an earlier visit.
         CheckAllHiddenGameObjectCollected();
     }
 

@@ -44,13 +44,17 @@ public sealed partial class BaseLevelManager
         DataManager.Instance.SaveGameData();
     }
 
-    /// <summary>Shows an advert if one is allowed and ready, 1.5 seconds after telling the player. Doesn't wait for its end.</summary>
-    internal static IEnumerator<Wait?> ShowInterstitialAdIfAllowed()
+    /// <summary>
+    /// Shows an advert if one is allowed and ready, 1.5 seconds after telling the player. If the menu, the store, a dialog or the phone covers the room then,
+    /// waits until it is closed. Doesn't wait for the advert's end.
+    /// </summary>
+    internal IEnumerator<Wait?> ShowInterstitialAdIfAllowed()
     {
         if (CurrentActiveChallenge.IsInChallenge || !UtilityClass.CheckCanPlayInterstitialAd() || !UtilityClass.isIntertitialAdsAvailable())
             yield break;
         DataManager.Instance.OnShowInLevelAd?.Invoke();
         yield return Wait.Seconds(AdNoticeSeconds);
+        yield return Wait.Until(() => !IsCovered && TaskManager is not { LevelPhone.LevelPhoneCanvas.IsOn: true });
         UtilityClass.PlayInterstitialAdInLevel();
     }
 

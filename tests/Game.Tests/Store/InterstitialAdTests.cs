@@ -42,6 +42,15 @@ public sealed class InterstitialAdTests
         Assert.True(gull.IsShown);
         story.Show();
         Assert.False(gull.IsShown);
+        story.Hide();
+        UtilityData.IsAdShown = false;
+        player.App.Scenes.Find<BaseLevelManager>()!.OnShowTaskAd();
+        player.App.Scenes.Find<QuorGameManager>()!.OpenSettingsPage();
+        player.Wait(3);
+        Assert.False(gull.IsShown); // The menu would hide the gull.
+        player.Press(Key.Escape);
+        player.Wait(0.5f);
+        Assert.True(gull.IsShown);
 
         (bool HasCard, int Seconds) Enter(bool press)
         {

@@ -7,7 +7,6 @@ namespace Korb_Mirel;
 public sealed partial class GameManager
 {
     private const int OrderInFront = 105, OrderBehind = 4;
-    private const float GoldFlightSeconds = 2;
 
     public Node? LevelInGameCanvas;
     public CollectEffect? GoldCoinCollectEffect, SilverCoinCollectEffect, SilverKeyCollectEffect, GoldCoinCollectMoveEffect, SilverKeyCollectEffectRI;
@@ -30,7 +29,6 @@ public sealed partial class GameManager
     {
         LevelInGameCanvas?.Order = OrderInFront;
         PlayEffect(GoldCoinCollectEffect, amount, OnLevelCompleteCollect);
-        Later(GoldFlightSeconds, () => GoldCoinCountText?.Text = $"{Data.GoldCoinCount}");
     }
 
     public override void OnGoldCoinCollectEffectMove(int goldCoinAmount)

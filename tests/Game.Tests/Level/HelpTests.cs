@@ -252,6 +252,19 @@ public sealed class HelpTests : IDisposable
         Assert.True(_game.Node("HintSheet").IsOn);
     }
 
+    [Fact]
+    public void The_counter_of_gold_waits_for_the_coins_that_a_puzzle_pays()
+    {
+        Data.GoldCoinCount = 0;
+        Enter();
+        Label counter = _game.Find<GameManager>().GoldCoinCountText!;
+        Helps.OnPuzzleChallengeCompleted();
+        Player.Wait(2.2f);
+        Assert.Equal("0", counter.Text); // They are still flying.
+        Player.Wait(2);
+        Assert.Equal("5", counter.Text);
+    }
+
     [Theory]
     [InlineData(false, 15)]
     [InlineData(true, 0)]

@@ -10,7 +10,18 @@ public sealed class Voice : Component
 
     /// <summary>The character's voice: a sound of the five syllables a e i o u, all of the same length. If null, the character is silent.</summary>
     public SoundClip? Person { get; set; }
-    public float Volume { get; set; } = 1;
+
+    /// <summary>From 0 to 1. A change also applies to the text that is being spoken.</summary>
+    public float Volume
+    {
+        get;
+        set
+        {
+            field = value;
+            ApplyVolume();
+        }
+    } = 1;
+
     public bool IsSpeaking => _playback is { IsPlaying: true };
     public MouthShape Mouth => IsSpeaking ? _line!.MouthAt(_playback!.Position) : MouthShape.Rest;
 
@@ -27,7 +38,7 @@ public sealed class Voice : Component
 
         _line = new SpokenLine(Person, text);
         _playback = App.Mixer.Play(_line.Clip, App.Mixer.Effects, Volume);
-        _playback.IsSpeech = Volume > 0; // Makes music quieter.
+        ApplyVolume();
     }
 
     public void Stop()
@@ -37,4 +48,10 @@ public sealed class Voice : Component
     }
 
     protected internal override void Disabled() => Stop();
+
+    private void ApplyVolume()
+    {
+        _playback?.Volume = Volume;
+        _playback?.IsSpeech = Volume > 0; // Makes music quieter.
+    }
 }

@@ -98,6 +98,19 @@ public sealed class SpeakerTests : IDisposable
         Assert.Equal(MouthShape.Rest, _voice.Mouth);
     }
 
+    [Fact]
+    public void A_voice_falls_silent_at_once_when_its_volume_becomes_zero()
+    {
+        _voice.Person = Clip(1, 0.2f);
+        _voice.Say("Sit. No, stand.");
+        Frames(3);
+        Assert.NotEqual(0, Loudness());
+        _voice.Volume = 0;
+        Loudness(); // A change of volume takes some milliseconds.
+        Assert.Equal(0, Loudness());
+        Assert.True(_voice.IsSpeaking); // The mouth still moves.
+    }
+
     private static SoundClip Clip(double seconds, float sample = 0) => new("test", 1000, [.. Enumerable.Repeat(sample, (int)(seconds * 2000))]);
 
     /// <summary>What is heard after 20 ms, in which sounds that were stopped have faded out.</summary>

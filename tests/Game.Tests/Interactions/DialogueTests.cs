@@ -467,6 +467,19 @@ public sealed class DialogueTests
         Assert.Contains("mouth-calm", mouths);
     }
 
+    [Fact]
+    public void Voices_can_be_switched_off_while_somebody_speaks()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        game.Find<BaseCutsceneManager>().PlayDialogueNew(1);
+        game.Player.Wait(2);
+        Bust bea = game.Node("Talk/Panel/People/Bea").Get<Bust>()!;
+        Assert.Equal(1, bea.Voice!.Volume);
+        game.Find<QuorGameManager>().OpenSettingsPage();
+        game.Player.Tap("VoiceOverButton");
+        Assert.Equal(0, bea.Voice.Volume);
+    }
+
     /// <summary>Names of the dialogue's buttons that are shown, in alphabetical order.</summary>
     private static IEnumerable<string> Buttons(SampleLevelGame game) => game.Node("Talk/Panel").FindAll<Button>()
         .Where(button => button.Node.IsShown && button.Node.Name != "Dusk").Select(button => button.Node.Name).Order();

@@ -44,7 +44,7 @@ public sealed partial class DialogueStage : Component
     /// <summary>Whether a dialogue is shown or has ended less than a second ago.</summary>
     internal static bool WasJustShown => App.Current.Time.RealNow - _lastShown is >= 0 and < RecentSeconds;
 
-    private static bool IsVoiceOn => !DataManager.Instance.Exists() || DataManager.Instance.gameData.IsVoiceOverOn;
+    private static float VoiceVolume => !DataManager.Instance.Exists() || DataManager.Instance.gameData.IsVoiceOverOn ? 1 : 0;
 
     protected override void Created()
     {
@@ -88,6 +88,7 @@ public sealed partial class DialogueStage : Component
         if (Previous is { IsShown: true } || EarlierButton is { IsShown: true })
             _backButtonShown = Time.RealNow;
         UpdateTouches();
+        _speaker?.Bust.Voice?.Volume = VoiceVolume; // The player may have switched voices off or on in the menu, which covers this dialogue.
         if (_narrationTracker is { IsCovered: true })
             return; // The keys are meant for the menu or dialog that covers this dialogue.
         if (App.Keyboard.WasPressed(Key.Space) || App.Keyboard.WasPressed(Key.Enter))
@@ -131,7 +132,7 @@ public sealed partial class DialogueStage : Component
         bool isGrave = IsGrave(_shownIndex);
         Array.ForEach(_roles, role => role.Bust.IsGrave = isGrave);
         speaker.Bust.Voice = said.Voice;
-        speaker.Bust.Say(said.Words, IsVoiceOn ? 1 : 0);
+        speaker.Bust.Say(said.Words, VoiceVolume);
         IgnoreEarlyTouches(said.Words);
     }
 

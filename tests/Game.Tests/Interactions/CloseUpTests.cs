@@ -309,6 +309,7 @@ public sealed class CloseUpTests
     [Theory]
     [InlineData("", true)]
     [InlineData("in ToShelf +hidden", false)] // The button may still appear.
+    [InlineData("Window: order=44 size=20,11.25 Plate", false)] // The player taps in a puzzle over the room.
     public void What_had_a_close_up_answers_a_tap_when_there_is_nothing_more_to_do(string more, bool answers)
     {
         using var game = new SampleLevelGame(more);

@@ -25,8 +25,8 @@ public sealed class FinishedCloseUps : LevelPart
     protected override void EachFrame()
     {
         AddShown();
-        if (App.Pointer.Lifted is not { IsDragging: false } finger || !IsRoomFree || !IsNothing(App.Pointer.HandlerAt(finger.Position))
-            || IsInInventory(App.Pointer.At(finger.Position)))
+        if (App.Pointer.Lifted is not { IsDragging: false } finger || !IsRoomFree || !IsInRoom(finger.Hit)
+            || !IsNothing(App.Pointer.HandlerAt(finger.Position)))
             return;
         if (All.Exists(shot => _seen.Contains(shot) && IsFinished(shot) && Covers(shot.TriggerButton!, finger.Position)))
             BaseLevelManager.ShowAlphaText("CloseUp_Done");
@@ -48,7 +48,9 @@ public sealed class FinishedCloseUps : LevelPart
     private bool IsNothing(Node? touched) => touched == null || touched.Get<IPointerGround>() != null
         || All.Exists(shot => shot.TriggerButton?.Node == touched && IsFinished(shot));
 
-    private bool IsInInventory(Node? touched) => BaseLevelManager.InventoryManager is { } inventory && touched?.IsWithin(inventory.Node) == true;
+    /// <summary>Whether an object lies in a room, or is null. False for what lies over the room, such as the inventory or the window of a puzzle.</summary>
+    private bool IsInRoom(Node? touched) => InventoryObjectManager.OutermostOf(touched) is not { } outermost
+        || BaseLevelManager.BGs.Concat(BaseLevelManager.ZoomShots).Any(part => part.IsWithin(outermost));
 
     private static bool Covers(Button opener, Vector2 place) => opener.Bounds.Width < MaxWidth * Screen.CanvasPerUnit
         && opener.Bounds.Contains(Box.FromUnits(opener.Node.FromScreenToLocal(place)));

@@ -260,7 +260,7 @@ public sealed partial class Pointer
     private void Hover()
     {
         Node? now = IsDown ? _hovered : Position is { } position ? HandlerAt(position) : null;
-        if (now != null && !IsTouchable(now))
+        if (now != null && (!IsTouchable(now) || now.Get<Widget>() is { MustBeFound: true }))
             now = null;
         if (now == _hovered)
             return;

@@ -73,7 +73,12 @@ public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPoi
 
     public virtual bool TakesFocusByTouch => false;
 
-    public virtual bool CanFocus => IsUsable;
+    /// <summary>
+    /// Whether the player has to look for the widget, as for a hidden object. It can be touched like others, but neither the pointer nor the Tab key marks it.
+    /// </summary>
+    public bool MustBeFound { get; set; }
+
+    public virtual bool CanFocus => IsUsable && !MustBeFound;
 
     /// <summary>Factor for the size of the widget's object while the widget is pressed.</summary>
     protected virtual float PressScale => 0.95f;

@@ -61,6 +61,32 @@ public sealed class SearchTests
     }
 
     [Fact]
+    public void Neither_the_pointer_nor_the_tab_key_gives_away_what_is_to_be_found()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        game.Find<HiddenGameManager>().HiddenGameOpen();
+        Look("Jar");
+        game.Find<HiddenGameManager>().HiddenGameClose();
+        game.Find<SpotDifferenceManager>().SpotDifferenceOpen();
+        Look("Jar2");
+
+        void Look(string hidden)
+        {
+            game.Player.App.Pointer.Move(game.Node(hidden).WorldPosition);
+            game.Player.Frame();
+            Node? under = game.Player.App.Pointer.Hovered;
+            game.Player.App.Pointer.Move(game.Node(hidden).WorldPosition + new Vector2(0, 1.2f));
+            game.Player.Frame();
+            Assert.Equal(game.Player.App.Pointer.Hovered, under);
+            for (int i = 0; i < 12; i++)
+            {
+                game.Player.Press(Key.Tab);
+                Assert.NotEqual(hidden, game.Player.App.Keyboard.Focus?.Node.Name);
+            }
+        }
+    }
+
+    [Fact]
     public void A_found_thing_that_flies_over_another_one_does_not_cover_it()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();

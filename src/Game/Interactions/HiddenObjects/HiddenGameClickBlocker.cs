@@ -7,7 +7,7 @@ namespace Quor_Common;
 /// Lies behind the things of a hidden-object game, and counts taps that hit none of them. After five misses the player has to wait for some seconds, so that
 /// tapping everywhere is no way to win.
 /// </summary>
-public sealed class HiddenGameClickBlocker : LevelPart, IPointerClick, IPointerGround
+public sealed class HiddenGameClickBlocker : LevelPart, IPointerClick, IPointerGround, ITouchable
 {
     private const int MaxMisses = 5;
     private const float MaxTapMovement = 50; // In canvas units. After a longer movement, the finger has dragged the picture.
@@ -37,6 +37,9 @@ public sealed class HiddenGameClickBlocker : LevelPart, IPointerClick, IPointerG
 
     private Tween? _starShowHide;
     private float _pauseSecondsLeft;
+
+    /// <summary>False, so that the cursor looks the same here as over the things to find.</summary>
+    public bool IsTouchable => false;
 
     public void OnPointerClick(Finger finger)
     {

@@ -88,7 +88,12 @@ public sealed partial class HiddenGameManager : LevelPart
     protected override void Created()
     {
         foreach (HiddenGameObjects thing in HiddenGameObjects)
-            thing.HiddenGameObject?.Get<Button>()?.Sound = null; // A found thing has a sound of its own.
+        {
+            Button? button = thing.HiddenGameObject?.Get<Button>();
+            button?.Sound = null; // A found thing has a sound of its own.
+            button?.MustBeFound = true;
+        }
+
         if (!HasSplits)
             return;
         HiddenGameObjects.ForEach(static thing => thing.SetWanted(false));

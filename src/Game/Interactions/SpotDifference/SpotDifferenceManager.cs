@@ -140,6 +140,7 @@ public sealed partial class SpotDifferenceManager : LevelPart
         foreach (Button spot in SpotButtons)
         {
             spot.Sound = null; // A found difference has a sound of its own.
+            spot.MustBeFound = true;
             spot.OnClick.Add(() => OnDifferenceSpotted(spot));
         }
 

@@ -208,6 +208,17 @@ public sealed class SearchTests
     }
 
     [Fact]
+    public void The_remark_about_a_miss_does_not_stay_over_the_room()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        game.Find<HiddenGameManager>().HiddenGameOpen();
+        game.Player.Tap(new Vector2(0, -1));
+        Assert.True(game.Level.AlphaTextManager!.IsShowingText);
+        game.Player.Tap("Search/BackButton");
+        Assert.False(game.Level.AlphaTextManager.IsShowingText);
+    }
+
+    [Fact]
     public void Five_wrong_touches_in_a_row_block_the_search_for_some_seconds()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();

@@ -69,6 +69,7 @@ public sealed partial class HiddenGameManager
     {
         PlayClick();
         HideHintGameObject();
+        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // Hides the remark about a miss.
         HiddenGameClose();
     }
 

@@ -76,12 +76,12 @@ public sealed partial class GameManager : BaseGameManager
 
     public void UpdateUI()
     {
-        GoldCoinCountText?.Text = $"{Data.GoldCoinCount}";
+        CollectEffect.ShowCount(GoldCoinCountText, Data.GoldCoinCount);
         HintCountText?.Text = $"{Data.HintCount}";
         SkipCountText?.Text = $"{Data.SkipCount}";
         VideoCountText?.Text = $"{Data.VideoCount}";
-        SilverCoinCountText?.Text = $"{Data.SilverCoinCount}";
-        SilverKeyCountText?.Text = $"{Data.SilverKeyCount}";
+        CollectEffect.ShowCount(SilverCoinCountText, Data.SilverCoinCount);
+        CollectEffect.ShowCount(SilverKeyCountText, Data.SilverKeyCount);
         SilverKeyCountTextRI?.Text = $"{Data.SilverKeyCount}";
         SilverCoinButton?.Node.IsOn = Data.SilverCoinCount > 0;
         SilverKeyButton?.Node.IsOn = Data.SilverKeyCount > 0 && Hub.AreSilverKeysShown;

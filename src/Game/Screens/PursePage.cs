@@ -15,9 +15,6 @@ public abstract class PursePage : Component
 
     protected static DataManager Hub => DataManager.Instance;
 
-    /// <summary>The animation in which new gold flies to this page's counter; null if the page has none.</summary>
-    protected virtual CollectEffect? GoldFlight => null;
-
     /// <summary>Opens the store. Called when the player clicks a counter.</summary>
     /// <param name="page">The store's page that sells what the counter shows.</param>
     public virtual void OpenStorePage(StorePageID page)
@@ -29,18 +26,20 @@ public abstract class PursePage : Component
     /// <summary>Called before this page's <see cref="OpenStorePage"/> opens the store. Pages that would cover the store override this and close.</summary>
     protected virtual void OnStoreOpening() { }
 
-    /// <summary>Updates the numbers on this page's counters. Pages call this whenever <see cref="BaseDataManager.OnUIUpdate"/> is raised.</summary>
+    /// <summary>
+    /// Updates the numbers on this page's counters, except on those to which new coins or the like are flying. Pages call this whenever
+    /// <see cref="BaseDataManager.OnUIUpdate"/> is raised.
+    /// </summary>
     protected void ShowPurse()
     {
         GameData purse = Hub.gameData;
-        if (GoldFlight is not { IsProcessing: true }) // The counter is updated when the coins have arrived.
-            GoldCoinCountText?.Text = $"{purse.GoldCoinCount}";
-        HintCountText?.Text = $"{purse.HintCount}";
-        SkipCountText?.Text = $"{purse.SkipCount}";
-        VideoCountText?.Text = $"{purse.VideoCount}";
-        KeyCountText?.Text = $"{purse.KeyCount}";
-        SilverCoinCountText?.Text = $"{purse.SilverCoinCount}";
-        SilverKeyCountText?.Text = $"{purse.SilverKeyCount}";
+        CollectEffect.ShowCount(GoldCoinCountText, purse.GoldCoinCount);
+        CollectEffect.ShowCount(HintCountText, purse.HintCount);
+        CollectEffect.ShowCount(SkipCountText, purse.SkipCount);
+        CollectEffect.ShowCount(VideoCountText, purse.VideoCount);
+        CollectEffect.ShowCount(KeyCountText, purse.KeyCount);
+        CollectEffect.ShowCount(SilverCoinCountText, purse.SilverCoinCount);
+        CollectEffect.ShowCount(SilverKeyCountText, purse.SilverKeyCount);
         PackTimer?.IsOn = purse.IsFreeForNow;
         PackTimerText?.Text = Hub.GetPassText();
     }

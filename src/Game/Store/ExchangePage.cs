@@ -56,9 +56,9 @@ public sealed class ExchangePage : PlayerDataView
     protected override void Draw()
     {
         GameData data = Hub.gameData;
-        ShowOwned(ConverterPageGoldCoinText, data.GoldCoinCount, ConverterPageGoldCoinCollectEffect);
-        ShowOwned(ConverterPageKeyText, data.KeyCount, ConverterPageKeyCollectEffect);
-        ShowOwned(ConverterPageSilverCoinText, data.SilverCoinCount, ConverterPageSilverCoinCollectEffect);
+        ShowOwned(ConverterPageGoldCoinText, data.GoldCoinCount);
+        ShowOwned(ConverterPageKeyText, data.KeyCount);
+        ShowOwned(ConverterPageSilverCoinText, data.SilverCoinCount);
         ShowOwned(ConverterPageSilverKeyText, data.SilverKeyCount);
         if (data.SilverCoinCount > 0)
             convertSilverObj?.Show();
@@ -79,11 +79,9 @@ public sealed class ExchangePage : PlayerDataView
     /// <summary>
     /// Shows how much the player has of one kind of money. If it is nothing, hides the label together with its icon, which has the same parent.
     /// </summary>
-    /// <param name="flight">Lets new money of this kind fly to the label. Until it has arrived, the number stays the same.</param>
-    private static void ShowOwned(Label? label, int count, CollectEffect? flight = null)
+    private static void ShowOwned(Label? label, int count)
     {
-        if (flight is not { IsProcessing: true })
-            label?.Text = $"{count}";
+        CollectEffect.ShowCount(label, count);
         label?.Node.Parent?.IsOn = count > 0;
     }
 }

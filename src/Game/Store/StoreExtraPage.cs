@@ -13,9 +13,6 @@ public abstract class StoreExtraPage : PursePage
     /// <summary>Whether the page can't be closed now, as a wheel of fortune while it is turning.</summary>
     protected virtual bool MustStay => false;
 
-    /// <summary>That of the store, which flies to this page's counter while the page is open.</summary>
-    protected override CollectEffect? GoldFlight => Scenes.Find<StorePage>(Node)?.GoldCoinCollectEffect;
-
     /// <summary>Closes this page and opens the store. Does nothing while <see cref="MustStay"/> is true.</summary>
     public override void OpenStorePage(StorePageID page)
     {

@@ -162,8 +162,6 @@ public sealed partial class StorePage : PursePage
             Subscribe(false);
     }
 
-    protected override CollectEffect? GoldFlight => GoldCoinCollectEffect;
-
     private static string UsualSpeech => MyIAPManager.GetInstance.IsInitialized ? "Store_Ninepence" : "Store_Counting";
 
     /// <summary>

@@ -61,6 +61,25 @@ public sealed class CollectEffectTests : IDisposable
     }
 
     [Fact]
+    public void A_counter_stays_the_same_until_all_coins_have_arrived_that_fly_to_it()
+    {
+        DataManager hub = _game.Hub;
+        Label number = _effect.targetPosition!.AddChild("Number").Add<Label>();
+        number.Node.Add(new UpdateGold { text = number });
+        _effect.ScaleAndMove(hub.InvokeUIUpdate);
+        hub.AddGoldCoinCount(5, 0);
+        _game.Player.Wait(2);
+        Assert.Equal("0", number.Text);
+
+        hub.AddGoldCoinCount(3, BaseDataManager.UpdatedByCaller);
+        _effect.ScaleAndMove(hub.InvokeUIUpdate); // Ends the first flight.
+        _game.Player.Wait(2);
+        Assert.Equal("0", number.Text);
+        _game.Player.Wait(2);
+        Assert.Equal("8", number.Text);
+    }
+
+    [Fact]
     public void A_flight_without_an_amount_hides_the_amount_of_the_last_one()
     {
         _effect.ScaleAndMoveNew(null, 12);

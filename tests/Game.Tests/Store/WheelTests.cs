@@ -38,6 +38,21 @@ public sealed class WheelTests : IDisposable
     }
 
     [Fact]
+    public void The_counter_waits_for_the_coins_although_the_wheel_is_turned_again()
+    {
+        Open();
+        Data.FreeSpinCount = 2;
+        Wheel.SectorsAngles = [90];
+        Wheel.rareProbability = 0;
+        Player.Tap("FreeWheelPage/Turn");
+        Player.Until(() => _game.Gold > 0, "the win");
+        Player.Tap("FreeWheelPage/Turn");
+        Assert.Equal("0", Wheel.GoldCoinCountText!.Text);
+        Player.Wait(3.7f);
+        Assert.Equal("6", Wheel.GoldCoinCountText.Text);
+    }
+
+    [Fact]
     public void The_wheel_can_be_turned_in_the_store_of_a_level()
     {
         Player.App.Scenes.Load("Quor_716");

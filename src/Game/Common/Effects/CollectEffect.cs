@@ -12,6 +12,8 @@ public sealed partial class CollectEffect : Component
     private const float PanelSeconds = 1;
     private const float PieceScale = 0.15f;
 
+    private static List<CollectEffect> _running = []; // Not readonly, so that it is reset when a script starts the game again in the same process.
+
     public List<Node> m_flyImages = []; // The pictures that fly, such as coins.
     public Node? targetPosition; // The counter's icon, to which they fly.
     public Node? CollectFrame; // Panel that shows the amount before the flight.
@@ -28,6 +30,17 @@ public sealed partial class CollectEffect : Component
     private Action? _done;
 
     public bool IsProcessing { get; set; }
+
+    /// <summary>
+    /// Writes a number on its counter. Does nothing while coins or the like are flying there: the caller of that animation updates the counters when they have
+    /// arrived.
+    /// </summary>
+    /// <param name="label">The label with the number. The counter is its parent; pictures fly to that, or to an icon in it.</param>
+    public static void ShowCount(Label? label, int count)
+    {
+        if (label?.Node.Parent is not { } counter || !_running.Exists(flight => flight.targetPosition == counter || flight.targetPosition?.Parent == counter))
+            label?.Text = $"{count}";
+    }
 
     /// <summary>Shows the amount on a panel for a second, then lets the pictures fly to the counter.</summary>
     /// <param name="done">Called when the animation has ended, also if it ends early because the page closes.</param>
@@ -88,6 +101,7 @@ public sealed partial class CollectEffect : Component
         Node.Hide();
         _arrivals = 0;
         IsProcessing = false;
+        _running.Remove(this);
         Action? done = _done;
         _done = null;
         done?.Invoke();
@@ -123,10 +137,14 @@ public sealed partial class CollectEffect : Component
     /// <returns>False on a closed page: there is no flight then, and the caller was called back already.</returns>
     private bool Begin(Action? done)
     {
+        Action? last = _done;
+        _done = null;
         if (IsProcessing)
-            Node.Hide(); // The last flight is still on its way: it ends now, and its caller is called back.
+            Node.Hide(); // The last flight is still on its way: it ends now.
         _done = done;
         IsProcessing = true;
+        _running.Add(this);
+        last?.Invoke(); // Its caller updates the counters. That of this flight already waits for the new coins.
         foreach (Node image in m_flyImages)
             image.Scale = default; // The pieces appear when the panel has gone.
         Node.Show();

@@ -9,7 +9,7 @@ public abstract class CounterLabel : PlayerDataView
 
     protected abstract int Count { get; }
 
-    protected override void Draw() => text?.Text = $"{Count}";
+    protected override void Draw() => CollectEffect.ShowCount(text, Count);
 }
 
 public sealed partial class UpdateGold : CounterLabel

@@ -85,8 +85,6 @@ public sealed partial class MainMenuPage : PursePage
         ShowCounters();
     }
 
-    protected override CollectEffect? GoldFlight => GoldCoinCollectEffect;
-
     protected override void Enabled()
     {
         Hub.gameData.isPlayerInLevel = 0;

@@ -154,7 +154,13 @@ public sealed class MysterBoxManager : Component
     {
         GoldCoinCollectEffect?.Node.Hide(); // Ends the animation of an earlier gift, whose keys are shown now.
         (coinValue, keyValue) = (coins, keys);
-        GoldCoinCollectEffect?.ScaleAndMove(() => ShowKeys(keyValue), coinValue);
+        GoldCoinCollectEffect?.ScaleAndMove(
+            () =>
+            {
+                ShowKeys(keyValue);
+                Hub.InvokeUIUpdate(); // The coins have arrived. The counter of keys waits for the keys, which are flying now.
+            },
+            coinValue);
     }
 
     private void ShowCoins(int coins) => Show(GoldCoinCollectEffect, coins);

@@ -46,6 +46,21 @@ public sealed class MapPresentTests : IDisposable
     }
 
     [Fact]
+    public void Coins_and_keys_are_counted_when_they_have_reached_their_counters()
+    {
+        OpenMap(finished: 5);
+        Player.Tap("Coin5Key1Btn");
+        Player.Wait(3);
+        Assert.Equal(("0", "0"), Counters());
+        Player.Wait(3);
+        Assert.Equal(("5", "0"), Counters());
+        Player.Wait(3);
+        Assert.Equal(("5", "1"), Counters());
+
+        (string, string) Counters() => (_game.Node("Map/Gold/Count").Get<Label>()!.Text, _game.Node("Map/Purse/Keys/Own").Get<Label>()!.Text);
+    }
+
+    [Fact]
     public void Each_trunk_holds_one_of_four_bundles_with_equal_probability()
     {
         const int Times = 400;

@@ -273,14 +273,16 @@ public sealed class ChallengeTests : IDisposable
         _game.Tap("OpenFriends");
         _game.Tap("UserFriendsPage/Challenges");
         _game.WaitFor(() => _game.Player.FindTouchable("TakeWins") != null, "the message");
+        string stars = _game.Words("ChallengesPage/Left/You/Stars");
         if (isTakenElsewhere)
             _game.WaitFor(Hub.Harbour.Ask(DatabaseLink.URLUpdatePlayerChallengeClaimCountInDB, [new("PlayerID", Hub.Account.PlayerId), new("SetCount", "Reset")], default));
         _game.Tap("TakeWins");
         if (!isTakenElsewhere)
             _game.WaitFor(() => _game.Node("ChallengesPage/HeldFlight").IsShown, "the coins");
+        Assert.Equal($"{gold}", _game.Words("ChallengesPage/Gold"));
         _game.Player.Wait(5);
         Assert.Equal(($"{gold + reward}", false), (_game.Words("ChallengesPage/Gold"), _game.Node("ChallengesPage/HeldFlight").IsShown));
-        Assert.Equal(!isTakenElsewhere, _game.Node("ChallengesPage/HeldStars").IsShown);
+        Assert.Equal((!isTakenElsewhere, stars), (_game.Node("ChallengesPage/HeldStars").IsShown, _game.Words("ChallengesPage/Left/You/Stars")));
     }
 
     /// <summary>Sends the player a challenge from Bea, with her time in a level.</summary>

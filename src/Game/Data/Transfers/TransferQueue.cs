@@ -68,7 +68,7 @@ internal sealed class TransferQueue(DataManager hub)
             });
         }
 
-        if (transfer.What != TransferKind.Taken) // A taken present flies to its counter, which is redrawn when it arrives.
+        if (!FliesToCounter(transfer))
             hub.InvokeUIUpdate();
         return isWritten;
     }
@@ -97,7 +97,7 @@ internal sealed class TransferQueue(DataManager hub)
                 else if (transfer.What is TransferKind.Taken or TransferKind.Over or TransferKind.Gift)
                     _removed.Add(transfer.What == TransferKind.Gift ? transfer.Wish : transfer.Id);
             });
-            if (transfer.What != TransferKind.Taken || excess > 0) // A taken present may still be flying to its counter.
+            if (!FliesToCounter(transfer) || excess > 0)
                 hub.InvokeUIUpdate();
             GooglePlaySaveManager.SaveGame(); // Otherwise the account's copy could bring back money that was given away.
             if (transfer.What == TransferKind.Gift)
@@ -109,6 +109,9 @@ internal sealed class TransferQueue(DataManager hub)
             _sending.Remove(transfer);
         }
     }
+
+    /// <summary>Whether a page lets what the player has got fly to its counter. The counter is then updated when it has arrived there.</summary>
+    private static bool FliesToCounter(PendingTransfer transfer) => transfer.What is TransferKind.Taken or TransferKind.Wins or TransferKind.Invitations;
 
     /// <summary>Sends all payments and results that the server hasn't confirmed yet. Those that it doesn't confirm now are kept for the next call.</summary>
     public async Task SendPending()

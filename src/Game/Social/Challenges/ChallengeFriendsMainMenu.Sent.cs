@@ -19,7 +19,7 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
     public CollectEffect? HeldStars, HomeStars;
 
     private const float RemovalSeconds = 1; // How long the friend's game may take to remove a challenge after the notification that it is over.
-    private const float CoinSeconds = 3.5f; // How long the coins fly. The stars follow them.
+    private const float CoinSeconds = 3.4f; // When the last coin is arriving, the stars follow. Later, their counter wouldn't wait for them.
 
     private int _lastSentList;
 

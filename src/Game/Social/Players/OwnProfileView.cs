@@ -42,7 +42,7 @@ public sealed class OwnProfileView : PlayerDataView
         PlayerName?.Text = SaysYou ? $"{player.PlayerUserName} ({LocalizationManager.Localize("Quor_C_B313")})" : player.PlayerUserName;
         PlayerNumber?.Text = player.PlayerID;
         NumberLine?.IsOn = Hub.Harbour.State != HarbourState.Alone;
-        Stars?.Text = $"{Hub.gameData.TotalStarCount}";
+        CollectEffect.ShowCount(Stars, Hub.gameData.TotalStarCount);
         Levels?.Text = $"{Hub.GetTotalLevelsCompleted()} / {ChapterInfo.Levels}";
         int rank = Scenes.Find<QuorUserProfileManager>(Node)?.PlayerWorldRank ?? -1;
         bool hasRank = rank > 0 && Hub.Harbour.State != HarbourState.Alone;

@@ -80,12 +80,22 @@ public sealed class FriendPageTests : IDisposable
         _game.WaitFor(() => _game.Node("OtherUserRemoveFriendButton").IsShown && profile.OtherUserProfileFriendsCountText!.Text == "1", "the friend");
     }
 
-    [Fact]
-    public void A_first_friend_who_accepts_during_a_level_can_be_challenged_after_it()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_first_friend_can_be_challenged_after_a_level_whether_they_accept_during_it_or_afterwards(bool isDuringLevel)
     {
         using var bea = new OtherPlayer(_game);
-        bea.BeFriends(); // The menu has loaded the player's friends before.
+        if (isDuringLevel)
+            bea.BeFriends(); // The menu has loaded the player's friends before.
         _game.Player.App.Scenes.Load(UtilityData.congratulationPage);
+        if (!isDuringLevel)
+        {
+            _game.WaitFor(() => _game.Scene == UtilityData.congratulationPage, "the result");
+            bea.BeFriends();
+            bea.Notify(NotificationRequestType.FriendAdded);
+        }
+
         _game.Tap("OpenChallengeButton");
         _game.Tap("WhomToDare/Challenge");
     }

@@ -109,19 +109,26 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         ClaimVictoryRewardButton?.OnClick.Add(ClaimVictoryReward);
     }
 
-    protected override async void Started()
-    {
-        if (Challenge is { } challenge)
-        {
-            EndChallenge(challenge);
-            return;
-        }
+    protected override void Enabled() => Hub.FriendsLoaded += ShowChallengeButton;
 
-        if (QuorUserProfileData.PlayerFriends.Count == 0)
-            await Hub.CheckQuorUserProfile(); // The first friend may have come during the level, or the game may have started with this page.
-        if (this.Exists()) // A skipped level has no time to beat.
-            OpenChallengeButton?.IsOn = Hub.gameData.congratulationPageId == LevelEnd.Completed && QuorUserProfileData.PlayerFriends.Count > 0;
+    protected override void Disabled()
+    {
+        if (Hub.Exists())
+            Hub.FriendsLoaded -= ShowChallengeButton;
     }
+
+    protected override void Started()
+    {
+        ShowChallengeButton();
+        if (Challenge is { } challenge)
+            EndChallenge(challenge);
+        else if (QuorUserProfileData.PlayerFriends.Count == 0)
+            _ = Hub.CheckQuorUserProfile(); // The first friend may have come during the level, or the game may have started with this page.
+    }
+
+    /// <summary>Shows the button that opens the list of friends, unless there are none. A skipped level has no time to beat, so it has no button.</summary>
+    private void ShowChallengeButton() => OpenChallengeButton?.IsOn =
+        Challenge == null && Hub.gameData.congratulationPageId == LevelEnd.Completed && QuorUserProfileData.PlayerFriends.Count > 0;
 
     /// <summary>Finds out who has won the challenge, shows it, and tells the friend.</summary>
     private void EndChallenge(ChallengeFriends challenge)

@@ -117,26 +117,19 @@ public sealed partial class BaseLevelManager : Component
 
     private void SetClassReferences()
     {
-        ZoomShotManager ??= Find<ZoomShotManager>();
-        InventoryObjectManager ??= Find<InventoryObjectManager>();
-        AnimationManager ??= Find<AnimationManager>();
-        InnerPanelManager ??= Find<InnerPanelManager>();
-        TaskManager ??= Find<TaskManager>();
-        TimerManager ??= Find<TimerManager>();
-        ProgressManager ??= Find<ProgressManager>();
-        AlphaTextManager ??= Find<AlphaTextManager>();
-        MainContainerLevelManager ??= Find<MainContainerLevelManager>();
-        BaseHintManager ??= Find<BaseHintManager>();
-        InventoryManager ??= Find<InventoryManager>();
-        BaseHiddenObjectManager ??= Find<BaseHiddenObjectManager>();
-        SolvingHintPanelManager ??= Find<SolvingHintPanelManager>();
-    }
-
-    /// <summary>Returns the scene's manager of this type, and makes it belong to this level. Null if there is none.</summary>
-    private T? Find<T>() where T : Component
-    {
-        T? manager = Node.Scene!.Find<T>();
-        (manager as LevelPart)?.BaseLevelManager = this;
-        return manager;
+        Scene scene = Node.Scene!;
+        ZoomShotManager ??= scene.Find<ZoomShotManager>();
+        InventoryObjectManager ??= scene.Find<InventoryObjectManager>();
+        AnimationManager ??= scene.Find<AnimationManager>();
+        InnerPanelManager ??= scene.Find<InnerPanelManager>();
+        TaskManager ??= scene.Find<TaskManager>();
+        TimerManager ??= scene.Find<TimerManager>();
+        ProgressManager ??= scene.Find<ProgressManager>();
+        AlphaTextManager ??= scene.Find<AlphaTextManager>();
+        MainContainerLevelManager ??= scene.Find<MainContainerLevelManager>();
+        BaseHintManager ??= scene.Find<BaseHintManager>();
+        InventoryManager ??= scene.Find<InventoryManager>();
+        BaseHiddenObjectManager ??= scene.Find<BaseHiddenObjectManager>();
+        SolvingHintPanelManager ??= scene.Find<SolvingHintPanelManager>();
     }
 }

@@ -46,7 +46,7 @@ public sealed class Finger(int id, Vector2 start)
     /// <summary>
     /// Whether the press itself has started something that blocks further touches (<see cref="EarlyTouches"/>). The end of the touch then means nothing more.
     /// </summary>
-    internal bool HasBegunStep { get; set; }
+    internal bool HasBlockedTouches { get; set; }
 
     /// <summary>
     /// Whether an object reacts to this touch. False if it began where nothing can be touched, such as on a layer that only covers other objects.

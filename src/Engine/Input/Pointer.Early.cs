@@ -7,7 +7,9 @@ public sealed partial class Pointer
 {
     private const double MaxEarlySeconds = 5; // An older touch would surprise the player.
     private const double SettleSeconds = 0.1; // How long it must have been possible. By then, whatever follows has begun, and may cover the object.
-    private const float SamePlaceDistance = 1; // In units.
+
+    /// <summary>Two taps that are nearer to each other, in units, count as taps on the same place.</summary>
+    public const float SamePlaceDistance = 1;
 
     private (Node Target, double Time, Func<bool> CanCount, Action Repeat)? _early;
     private double _countsFrom;

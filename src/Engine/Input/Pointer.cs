@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>
 /// Knows where the mouse and the fingers are, and sends touches to the components that handle them. A touch goes to the topmost object
 /// at its point, to the nearest parent that handles it, or to a small object just beside the point. Drags and releases go to the object on which the touch
-/// began. A drop comes before the end of its drag.
+/// began. A drop comes before the end of its drag. A touch belongs to what the player saw: if it comes too early for that, it can be repeated
+/// (<see cref="EarlyTouches"/>), and if it comes too late, it does nothing else (<see cref="LateTouches"/>).
 /// </summary>
 public sealed partial class Pointer
 {
@@ -210,7 +211,7 @@ public sealed partial class Pointer
             finger.Pressed = finger.Clicked = finger.Dragged = null;
         else
             Send<IPointerPress>(finger.Pressed, finger, static (handler, e) => handler.OnPointerPress(e));
-        finger.HasBegunStep = Blockers.Count > blockersBefore;
+        finger.HasBlockedTouches = Blockers.Count > blockersBefore;
     }
 
     private void Drag(Finger finger, Vector2 position)
@@ -248,7 +249,7 @@ public sealed partial class Pointer
         // A click must end on the object where it began, or just beside it if the object is small.
         bool isClick = isReal && finger.Clicked != null && !(finger.IsDragging && finger.Dragged != finger.Clicked)
             && (Handler<IPointerClick>(under) == finger.Clicked || HandlerAt(finger.Position) == finger.Clicked);
-        EarlyTouches? layer = !isReal || finger.IsDragging || finger.HasBegunStep ? null : finger.Hit?.Get<EarlyTouches>() ?? under?.Get<EarlyTouches>();
+        EarlyTouches? layer = !isReal || finger.IsDragging || finger.HasBlockedTouches ? null : finger.Hit?.Get<EarlyTouches>() ?? under?.Get<EarlyTouches>();
         if (layer == null)
             _lastTouch = (finger.Hit, finger.IsDragging ? null : finger.Position);
         if (isClick)

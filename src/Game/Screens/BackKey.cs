@@ -56,7 +56,7 @@ public sealed class BackKey : Component
     {
         _shown.Add(this);
         if (OnPressed.HasListeners)
-            App.Pointer.IgnoreSecondClick(); // The clicked button can still be there, such as the arrow back, which each page has.
+            App.Pointer.IgnoreSecondClick(); // If the clicked button is still there, such as an arrow back, a double click would press it again.
     }
 
     protected override void Disabled()

@@ -6,8 +6,6 @@ namespace Quor_Common;
 // While a step is played, and while a view is about to close by itself, touches are blocked. The player can ask to close the view all the same.
 public abstract partial class CloseUpManager
 {
-    private const float SamePlaceDistance = 1; // In units.
-
     private (CloseUpRecord View, Vector2 Tap)? _leaving; // The view that the player wants to close, and where they have tapped for that.
 
     /// <summary>
@@ -46,7 +44,7 @@ public abstract partial class CloseUpManager
             || (aim != CloseButton?.Node && !(aim.IsWithin(Node) && aim.Get<TapOutside>() != null)))
             return;
         _leaving ??= (view, place);
-        if (Vector2.Distance(place, _leaving.Value.Tap) < SamePlaceDistance)
+        if (Vector2.Distance(place, _leaving.Value.Tap) < Pointer.SamePlaceDistance)
             App.Pointer.ForgetEarlyTouch();
         else
             App.Pointer.RepeatLater(Node, () => OpenedView == null && App.Pointer.IsNear(place), App.Pointer.RepeatTap);

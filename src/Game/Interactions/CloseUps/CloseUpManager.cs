@@ -15,8 +15,8 @@ public abstract partial class CloseUpManager : LevelPart
     /// <summary>Whether views move when they open and close. False only during a call that opens or closes one without animation.</summary>
     public bool CanPlayOpenCloseAnimation { get; set; } = true;
 
-    /// <summary>The layers with <see cref="Engine.LateTouches"/> that are shown when a view closes by itself.</summary>
-    public List<Node> LateTouches = [];
+    /// <summary>The layers that are shown when a view closes by itself.</summary>
+    public List<LateTouches> LateTouchLayers = [];
 
     internal CloseUpTransition Transition { get; } = new();
 
@@ -40,7 +40,7 @@ public abstract partial class CloseUpManager : LevelPart
     /// Accepts touches again that are blocked because a view has just closed by itself. Called when another view opens, or when the player drags a thing from
     /// the inventory: from then on, touches can't be meant for the closed view any more.
     /// </summary>
-    internal void StopBlockingLateTouches() => LateTouches.ForEach(static layer => layer.Hide());
+    internal void StopBlockingLateTouches() => LateTouchLayers.ForEach(static layer => layer.Node.Hide());
 
     /// <summary>
     /// Ends the animation of a view at once if the player has opened or closed it. Does nothing if it has only just begun to open: then the touch was meant for
@@ -49,7 +49,7 @@ public abstract partial class CloseUpManager : LevelPart
     /// <param name="always">Whether any animation ends, whoever has opened or closed the view.</param>
     internal void FinishTransition(bool always)
     {
-        bool isClosingForPlayer = Transition.IsClosing && !LateTouches.Exists(static layer => layer.IsShown);
+        bool isClosingForPlayer = Transition.IsClosing && !LateTouchLayers.Exists(static layer => layer.Node.IsShown);
         if (always || isClosingForPlayer || Transition.IsOpeningFor(MeantForRoomSeconds))
             Transition.Finish();
     }
@@ -131,7 +131,7 @@ public abstract partial class CloseUpManager : LevelPart
     private protected void BlockLateTouches()
     {
         StopBlockingLateTouches(); // Their time begins anew.
-        LateTouches.ForEach(static layer => layer.Show());
+        LateTouchLayers.ForEach(static layer => layer.Node.Show());
     }
 
     /// <summary>Sets <see cref="CanPlayOpenCloseAnimation"/> while an action runs that opens or closes a view.</summary>

@@ -46,7 +46,7 @@ public sealed partial class DialogueStage
     /// <summary>Called when a dialogue begins.</summary>
     /// <param name="wasAsked">Whether the player has started it by a touch.</param>
     /// <param name="isUnexpected">Whether it interrupts the player's game. The first line then ignores touches for longer, by its length.</param>
-    private void IgnoreEarlyTouches(bool wasAsked, bool isUnexpected)
+    private void IgnoreLateTouches(bool wasAsked, bool isUnexpected)
     {
         bool isExpected = wasAsked || _hiddenInFrame == Time.Frame;
         _isUnexpected = isUnexpected;
@@ -61,7 +61,7 @@ public sealed partial class DialogueStage
     }
 
     /// <summary>Called when a line appears.</summary>
-    private void IgnoreEarlyTouches(string line)
+    private void IgnoreLateTouches(string line)
     {
         if (_currentIndex > _firstOfDialogue)
             App.Pointer.AcceptSecondClick(); // Otherwise, quick clicks would stop at the last line, which has a button of its own.

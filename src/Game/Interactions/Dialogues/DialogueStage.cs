@@ -69,7 +69,7 @@ public sealed partial class DialogueStage : Component
         bool wasJustShown = WasJustShown, wasAsked = App.Pointer.Lifted is { HasHandler: true };
         _appearDelay = !wasJustShown && !wasAsked && _player is not { ContinuesByItself: true } ? AppearDelaySeconds : 0;
         Node.Alpha = _appearDelay > 0 ? NearlyInvisible : 1;
-        IgnoreEarlyTouches(wasAsked, isUnexpected: !wasJustShown && !wasAsked && _narrationTracker is not { IsNarrating: true });
+        IgnoreLateTouches(wasAsked, isUnexpected: !wasJustShown && !wasAsked && _narrationTracker is not { IsNarrating: true });
         BeginHistory();
         (_shownVoice, _shownWords) = (null, "");
         if (_hiddenInFrame == Time.Frame)
@@ -133,7 +133,7 @@ public sealed partial class DialogueStage : Component
         Array.ForEach(_roles, role => role.Bust.IsGrave = isGrave);
         speaker.Bust.Voice = said.Voice;
         speaker.Bust.Say(said.Words, VoiceVolume);
-        IgnoreEarlyTouches(said.Words);
+        IgnoreLateTouches(said.Words);
     }
 
     /// <summary>Lets the speech panel's tip point to the speaker.</summary>

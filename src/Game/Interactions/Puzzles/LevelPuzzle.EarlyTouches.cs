@@ -1,6 +1,7 @@
 namespace Quor_Common;
 
 // While pieces of a puzzle are moving, no other can be moved. A touch that comes too early isn't lost: it is repeated as soon as all pieces have stopped.
+// The pointer would only keep the last one. Here, all of them wait, in their order.
 public abstract partial class LevelPuzzle
 {
     private readonly List<Action> _earlyTouches = [];

@@ -42,7 +42,7 @@ public abstract class MeterPiece : Component, IPointerPress, IPointerRelease, IT
         if (!manager.AcceptsTouch(Tap) || !IsTouchable || FindTapDirection() is not { } direction)
             return;
         Push(direction);
-        App.Pointer.IgnoreSecondClick(); // A second click would move a plate back, or one that is under the pointer by then.
+        App.Pointer.IgnoreSecondClick(); // A second click would move the piece back.
     }
 
     /// <summary>Moves this piece in a direction, if it can move there.</summary>

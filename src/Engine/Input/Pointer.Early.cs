@@ -71,7 +71,12 @@ public sealed partial class Pointer
         bool IsMeant()
         {
             _app.RefreshDisplay(); // Something may have appeared or gone just now.
-            return (Position is { } now && HandlerAt(now) == target) || (IsNear(place) && (isForPlace || !target.IsOn) && target.Parent is { IsShown: true });
+            if (Position is { } now && HandlerAt(now) == target)
+                return true;
+            if (IsNear(place))
+                return (isForPlace || !target.IsOn) && target.Parent is { IsShown: true };
+            _early = null; // The player has moved on. If the pointer comes back later, the object mustn't react by itself.
+            return false;
         }
     }
 

@@ -55,6 +55,12 @@ public sealed class TouchTimingTests : IDisposable
         layer.Hide();
         _engine.Seconds(0.5f);
         Assert.Equal(clicked == null ? [] : [clicked], _clicked);
+
+        _engine.App.Pointer.Move(new(5, 0));
+        _engine.Seconds(0.5f);
+        _engine.App.Pointer.Move(default); // Nothing is clicked only because the pointer comes back.
+        _engine.Seconds(0.5f);
+        Assert.Equal(clicked == null ? [] : [clicked], _clicked);
     }
 
     [Fact]

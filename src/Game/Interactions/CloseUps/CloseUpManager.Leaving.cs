@@ -47,6 +47,13 @@ public abstract partial class CloseUpManager
         if (Vector2.Distance(place, _leaving.Value.Tap) < Pointer.SamePlaceDistance)
             App.Pointer.ForgetEarlyTouch();
         else
-            App.Pointer.RepeatLater(Node, () => OpenedView == null && App.Pointer.IsNear(place), App.Pointer.RepeatTap);
+            App.Pointer.RepeatLater(Node, () => OpenedView == null, () => TapBehind(place));
+    }
+
+    /// <summary>Repeats a tap on what lies behind the view that has closed, unless the pointer has moved on since.</summary>
+    private void TapBehind(Vector2 place)
+    {
+        if (App.Pointer.IsNear(place))
+            App.Pointer.RepeatTap();
     }
 }

@@ -88,8 +88,8 @@ public sealed partial class Pointer
     public void IgnoreSecondClick() => _ignoresSecondClick = true;
 
     /// <summary>
-    /// Lets the next click count even if it comes so soon that it could be the second one of a double click. Called by what players lead on by quick clicks on
-    /// changing buttons, such as a dialogue.
+    /// Lets the next click count even if it comes so soon that it could be the second one of a double click. A dialogue calls this, because players click
+    /// through it quickly, and its last line has a button of its own.
     /// </summary>
     public void AcceptSecondClick() => _lastPress.Time = double.NegativeInfinity;
 

@@ -66,7 +66,7 @@ public sealed class Animations
     internal AnimationType? StepAfter(AnimationType step) =>
         AnimationTypes.ElementAtOrDefault(AnimationTypes.FindIndex(other => other.UniqueID == step.UniqueID) + 1);
 
-    /// <summary>Allows the step after one that has ended to start, if that one says so (<see cref="DoNextOnComplete.CanDoNextAnim"/>).</summary>
+    /// <summary>Allows the step after an ended one to start, if the ended one says so by <see cref="DoNextOnComplete.CanDoNextAnim"/>.</summary>
     /// <returns>The next step if it starts by itself, which the caller must see to; otherwise null.</returns>
     internal AnimationType? AllowNext(AnimationType ended)
     {

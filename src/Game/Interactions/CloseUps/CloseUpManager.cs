@@ -15,7 +15,7 @@ public abstract partial class CloseUpManager : LevelPart
     /// <summary>Whether views move when they open and close. False only during a call that opens or closes one without animation.</summary>
     public bool CanPlayOpenCloseAnimation { get; set; } = true;
 
-    /// <summary>The layers that are shown when a view closes by itself.</summary>
+    /// <summary>The layers that are shown when a view closes by itself. They take touches and Escape, if these were still meant for the view.</summary>
     public List<LateTouches> LateTouchLayers = [];
 
     internal CloseUpTransition Transition { get; } = new();

@@ -64,7 +64,7 @@ public sealed partial class DialogueStage
     private void IgnoreLateTouches(string line)
     {
         if (_currentIndex > _firstOfDialogue)
-            App.Pointer.AcceptSecondClick(); // Otherwise, quick clicks would stop at the last line, which has a button of its own.
+            App.Pointer.AcceptSecondClick(); // Otherwise, quick clicks would stop at the last line.
         TouchBlocker?.TakeFor(_isUnexpected && _player is not { ContinuesByItself: true }
             ? Math.Clamp(line.Length / LettersPerSecond, MinUnexpectedSeconds, MaxUnexpectedSeconds)
             : BetweenLinesSeconds);

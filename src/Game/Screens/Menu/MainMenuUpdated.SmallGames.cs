@@ -26,7 +26,7 @@ public sealed partial class MainMenuUpdated
     public Button? CommonDownloadBtn, CommonDeleteBtn;
     public Toggle? miniGameToggle;
 
-    private bool _asksToDelete; // Whether that dialog asks to delete the game, not to download it.
+    private bool _asksToDelete; // Whether offlinePanel asks to delete the game. Otherwise, it offers to download it.
 
     /// <summary>A small game that the player can download and delete, with its buttons on the card.</summary>
     public sealed class OfflineGameStatus
@@ -114,7 +114,6 @@ public sealed partial class MainMenuUpdated
         if (Hub.gameData.DontShowMiniGame)
         {
             DownloadOrDeleteBtn();
-            App.Pointer.IgnoreSecondClick(); // Of a double click: the opposite button appears in the same place, and would undo this.
             return;
         }
 

@@ -70,6 +70,7 @@ public sealed partial class DataManager
         Try(() => CheckCommon2x(now));
         Try(() => CheckNoAdsTimer(now));
         Try(() => CheckNoAdsTimerCoins(now));
+        InvokeUIUpdate(); // The menu may be open already, and show what has ended now.
     }
 
     /// <summary>Runs one step. If it throws an exception, that is reported, and the caller goes on.</summary>

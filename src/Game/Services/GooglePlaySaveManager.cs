@@ -120,6 +120,7 @@ public static partial class GooglePlaySaveManager
         bool isFirst = !Hub.gameData.firstTimeLogin;
         if (isFirst && IsGuest)
             return; // The record may be new because the old one was lost. It mustn't replace a copy before it was restored from the player's own server.
+        bool isNews = isFirst || (copy != Hub.gameData && !IsGuest && !ProgressMerger.IsSavedHere(copy)); // Whether it may add anything to this game.
         if (copy != Hub.gameData)
         {
             if (isFirst)
@@ -129,7 +130,7 @@ public static partial class GooglePlaySaveManager
         }
 
         copy.CopySavedBy = UtilityClass.DeviceId;
-        if (!await Save(UtilityData.onlineSaveFileName, copy) || !isFirst)
+        if (!await Save(UtilityData.onlineSaveFileName, copy) || !isNews)
             return;
         Hub.gameData.firstTimeLogin = true;
         Hub.SaveGameData();
@@ -146,9 +147,11 @@ public static partial class GooglePlaySaveManager
         }
         else if (copy != Hub.levelData)
         {
-            ProgressMerger.AddProgress(Hub.levelData, copy);
+            bool isNews = ProgressMerger.AddProgress(Hub.levelData, copy);
             Hub.SaveLevelData();
             copy = Hub.levelData;
+            if (isNews)
+                Hub.InvokeUIUpdate();
         }
 
         if (!await Save(UtilityData.onlineLevelDataSaveFileName, copy) || Hub.levelData.FirstTimeLogin)

@@ -75,20 +75,24 @@ internal static class ProgressMerger
     /// Adds the levels that one record has completed to another one. Of two results on a level, the one with more stars counts. The level at which the player
     /// goes on is only taken over in chapters that they haven't begun.
     /// </summary>
-    public static void AddProgress(LevelData to, LevelData from)
+    /// <returns>Whether the record has changed.</returns>
+    public static bool AddProgress(LevelData to, LevelData from)
     {
+        bool hasChanged = false;
         foreach ((Chapter chapter, ChapterProgress ours, ChapterProgress theirs) in Chapter.All.Zip(to.Chapters, from.Chapters))
         {
             bool isNew = !ours.LevelCompleted.Contains(UtilityData.COMPLETED_STATE) && ours.CurrentLevel == chapter.First
                 && ours.LevelState.ElementAtOrDefault(0) != UtilityData.CURRENTLY_PLAYING_STATE;
             if (isNew && theirs.CurrentLevel > chapter.First && theirs.CurrentLevel <= chapter.Last + 1)
-                ours.CurrentLevel = theirs.CurrentLevel;
-            Merge(ours.LevelCompleted, theirs.LevelCompleted, (own, other) => other == UtilityData.COMPLETED_STATE ? other : own);
-            Merge(ours.LevelState, theirs.LevelState, (own, other) =>
+                (ours.CurrentLevel, hasChanged) = (theirs.CurrentLevel, true);
+            hasChanged |= Merge(ours.LevelCompleted, theirs.LevelCompleted, (own, other) => other == UtilityData.COMPLETED_STATE ? other : own);
+            hasChanged |= Merge(ours.LevelState, theirs.LevelState, (own, other) =>
                 other == UtilityData.COMPLETED_STATE && own is (UtilityData.UNLOCK_STATE or UtilityData.LOCK_STATE) ? other : own);
-            Merge(ours.LevelStars, theirs.LevelStars, Math.Max);
-            Merge(ours.HintRewardGiven, theirs.HintRewardGiven, (own, other) => own || other);
+            hasChanged |= Merge(ours.LevelStars, theirs.LevelStars, Math.Max);
+            hasChanged |= Merge(ours.HintRewardGiven, theirs.HintRewardGiven, (own, other) => own || other);
         }
+
+        return hasChanged;
     }
 
     /// <summary>
@@ -186,9 +190,17 @@ internal static class ProgressMerger
     /// Replaces each element of <paramref name="own"/> by what <paramref name="choose"/> returns for it and the same element of <paramref name="others"/>.
     /// Stops at the end of the shorter list, since that of an older version of the game is shorter.
     /// </summary>
-    private static void Merge<T>(T[] own, T[] others, Func<T, T, T> choose)
+    /// <returns>Whether any element has changed.</returns>
+    private static bool Merge<T>(T[] own, T[] others, Func<T, T, T> choose)
     {
+        bool hasChanged = false;
         for (int i = 0; i < Math.Min(own.Length, others.Length); i++)
-            own[i] = choose(own[i], others[i]);
+        {
+            T before = own[i];
+            own[i] = choose(before, others[i]);
+            hasChanged |= !Equals(before, own[i]);
+        }
+
+        return hasChanged;
     }
 }

@@ -46,6 +46,26 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((1, 1, true), (Hub.gameData.GoldenPass, Hub.gameData.WatchHintAds, Hub.gameData.memoryGameData.EarnedCoins3X));
     }
 
+    [Fact]
+    public void What_the_player_reaches_on_another_machine_is_shown_as_soon_as_it_comes()
+    {
+        Save();
+        (bool, int) shown = default;
+        Hub.OnUIUpdate += () => shown = (Hub.gameData.achievementData.allAchievements[43], Hub.GetTotalLevelsCompleted());
+        var account = new SavedGames(Hub.Harbour);
+        var game = new GameData { CopySavedBy = "another" };
+        game.achievementData.allAchievements[43] = true;
+        Assert.True(_game.WaitFor(account.Write(UtilityData.onlineSaveFileName, System.Text.Encoding.UTF8.GetBytes(RecordJson.ToText(game)))));
+        Save();
+        Assert.Equal((true, 0), shown);
+
+        var levels = new LevelData();
+        levels[EnumLevelCategory.Quor37]!.LevelCompleted = [UtilityData.COMPLETED_STATE];
+        Assert.True(_game.WaitFor(account.Write(UtilityData.onlineLevelDataSaveFileName, System.Text.Encoding.UTF8.GetBytes(RecordJson.ToText(levels)))));
+        Save();
+        Assert.Equal((true, 1), shown);
+    }
+
     /// <summary>Restores the account's copy. If this machine has saved that copy itself, the purse is newer and stays.</summary>
     [Theory]
     [InlineData(false, 30)]

@@ -144,9 +144,9 @@ public sealed partial class StorePage : PursePage
         MyIAPManager.GetInstance.Purchased += ThankPlayer;
         Subscribe(true);
         UpdateUI();
-        FriendsPlate?.IsOn = QuorUserProfileData.PlayerFriends.Count > 0 || PendingCounts.Count([PendingKind.Presents]) > 0
-            || UtilityData.StorePageID == StorePageID.EarnedCoins; // Another page leads to it.
         OpenStorePage(UtilityData.StorePageID);
+        Hub.FriendsLoaded += ShowFriendsPlate;
+        ShowFriendsPlate();
         AskClock();
     }
 
@@ -158,8 +158,10 @@ public sealed partial class StorePage : PursePage
         PageBefore = null;
         CloseConverterPage();
         MyIAPManager.GetInstance.Purchased -= ThankPlayer;
-        if (Hub.Exists())
-            Subscribe(false);
+        if (!Hub.Exists())
+            return;
+        Hub.FriendsLoaded -= ShowFriendsPlate;
+        Subscribe(false);
     }
 
     private static string UsualSpeech => MyIAPManager.GetInstance.IsInitialized ? "Store_Ninepence" : "Store_Counting";
@@ -172,6 +174,10 @@ public sealed partial class StorePage : PursePage
         : PendingCounts.Count([PendingKind.Presents]) > 0 ? "Quor_C_B352"
         : PendingCounts.Count([PendingKind.Wishes]) > 0 ? "Quor_C_B351"
         : UsualSpeech;
+
+    /// <summary>Shows or hides the button for the shelf with presents. Called when the store opens, and whenever the player's friends were loaded.</summary>
+    private void ShowFriendsPlate() => FriendsPlate?.IsOn = QuorUserProfileData.PlayerFriends.Count > 0 || PendingCounts.Count([PendingKind.Presents]) > 0
+        || StorePageID.EarnedCoins == OpenShelf || StorePageID.EarnedCoins == UtilityData.StorePageID; // That shelf is open, or the store was opened with it.
 
     /// <summary>Whether a shelf has any product that can be bought now.</summary>
     private bool IsSold(StorePageID shelf) => StateObjects.ElementAtOrDefault((int)shelf)?.FindAll<ForSale>().Any(pack => pack.IsOffered) == true;

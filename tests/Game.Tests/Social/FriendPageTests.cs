@@ -100,6 +100,33 @@ public sealed class FriendPageTests : IDisposable
         _game.Tap("WhomToDare/Challenge");
     }
 
+    [Fact]
+    public void Open_pages_notice_when_the_first_friend_comes_and_goes()
+    {
+        using var bea = new OtherPlayer(_game);
+        _game.Tap("Shop");
+        Assert.False(_game.Node("StorePage/Plates/ToFriends").IsShown);
+        Befriend();
+        _game.WaitFor(() => _game.Node("StorePage/Plates/ToFriends").IsShown, "the button for presents");
+        _game.Tap("StorePage/Back");
+
+        _game.Tap("OpenFriends");
+        _game.WaitFor(() => _game.Player.FindTouchable("FriendRows/FriendRow") != null, "the friend");
+        bea.Ask("removefriend", ("FriendPlayerID", _game.Hub.Account.PlayerId));
+        _game.WaitFor(() => _game.Node("NoFriends").IsShown, "the empty list");
+
+        _game.Player.App.Scenes.Load(UtilityData.congratulationPage);
+        _game.WaitFor(() => _game.Scene == UtilityData.congratulationPage, "the result");
+        Befriend();
+        _game.WaitFor(() => _game.Node("OpenChallengeButton").IsShown, "the button for challenges");
+
+        void Befriend()
+        {
+            bea.BeFriends();
+            bea.Notify(NotificationRequestType.FriendAdded);
+        }
+    }
+
     /// <summary>The answer of the server can take long.</summary>
     [Fact]
     public void Known_friends_are_kept_while_the_server_is_asked_again()

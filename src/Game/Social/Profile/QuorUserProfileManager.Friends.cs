@@ -109,14 +109,9 @@ public sealed partial class QuorUserProfileManager
         if (!this.Exists())
             return;
         if (isKnown)
-        {
-            ShowFriends();
-            RefreshOtherProfile();
-        }
+            RefreshOtherProfile(); // ShowLoadedFriends has shown the list.
         else
-        {
             FriendsList?.GiveUp();
-        }
     }
 
     /// <summary>Moves the friends whose names contain the text to the top of the list.</summary>
@@ -162,19 +157,32 @@ public sealed partial class QuorUserProfileManager
         FriendsTabs?.Choose(tab);
     }
 
-    private void ShowFriends()
+    /// <summary>Lists the friends from the chosen place, and shows how many friends the player has.</summary>
+    /// <param name="keepsRows">Whether rows that still fit stay where they are. Otherwise the list begins at its top again.</param>
+    private void ShowFriends(bool keepsRows = false)
     {
         HarbourPlayer[] all = [.. QuorUserProfileData.Friends];
         FriendsList?.Empty?.Find<Label>()?.Key = all.Length > 0 ? "Friends_NoneThere" : _emptyTextKey;
         PlayerScope scope = FriendsTabPageIndex ?? PlayerScope.World;
-        FriendsList?.Fill(all.Where(friend => scope.Includes(friend)), scope);
-        if (SearchOurFriendsSearchInputField?.Text is { Length: > 0 } typed)
+        IEnumerable<HarbourPlayer> listed = all.Where(friend => scope.Includes(friend));
+        bool areNew = true;
+        if (keepsRows)
+            areNew = FriendsList?.Refresh(listed, scope) == true;
+        else
+            FriendsList?.Fill(listed, scope);
+        if (areNew && SearchOurFriendsSearchInputField?.Text is { Length: > 0 } typed)
             SearchOurFriendsList(typed);
         ShowFriendsCount();
         ShowOwnProfile();
     }
 
-    /// <summary>Shows how many friends the player has. Called whenever they were loaded, because every tab of the page shows the number.</summary>
+    /// <summary>Shows the friends that were just loaded, on each page that lists or counts them. Leaves the list as it is if another answer follows.</summary>
+    private void ShowLoadedFriends()
+    {
+        if (!IsFriendsPageRefreshing || !_isFriendsListOld)
+            ShowFriends(keepsRows: true);
+    }
+
     private void ShowFriendsCount()
     {
         UserFriendsCountText?.Text = $"({UserFriendIDs.Count})";

@@ -138,7 +138,7 @@ public sealed partial class QuorUserProfileManager : Component
         UpdateUI();
         Hub.OnUIUpdate += UpdateUI;
         Hub.OnUIUpdate += SendGold;
-        Hub.FriendsLoaded += ShowFriendsCount;
+        Hub.FriendsLoaded += ShowLoadedFriends;
         Hub.FriendsLoaded += GetPlayerRank;
         Hub.Harbour.Changed += UpdateAfterReconnecting;
         Every(RefreshSeconds, RefreshSeconds, RefreshEmptyFindList);
@@ -154,7 +154,7 @@ public sealed partial class QuorUserProfileManager : Component
             return;
         Hub.OnUIUpdate -= UpdateUI;
         Hub.OnUIUpdate -= SendGold;
-        Hub.FriendsLoaded -= ShowFriendsCount;
+        Hub.FriendsLoaded -= ShowLoadedFriends;
         Hub.FriendsLoaded -= GetPlayerRank;
         Hub.Harbour.Changed -= UpdateAfterReconnecting;
     }

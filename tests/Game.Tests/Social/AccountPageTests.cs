@@ -1,5 +1,6 @@
 using Engine;
 using Korb_Mirel;
+using Server;
 using Zeph;
 
 namespace Game.Tests.Social;
@@ -52,6 +53,23 @@ public sealed class AccountPageTests : IDisposable
         _game.WaitFor(() => _game.Hub.userData.PlayerID == "", "the end of the account");
         Assert.Null(_game.Player.FindTouchable("StrikeOut"));
         _game.WaitFor(() => _game.Scene == UtilityData.MirelAnimationPage, "the first scene");
+    }
+
+    [Fact]
+    public void Pages_that_were_opened_while_the_server_did_not_answer_are_filled_when_it_does()
+    {
+        using HarbourServer server = _game.StartOtherServer();
+        using var connection = new FaultyConnection(server.Address);
+        _game.Join(connection.Address);
+        _game.OpenMenu();
+        connection.Current = FaultyConnection.Fault.RequestLost;
+        _game.Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
+        _game.Player.Wait(1);
+        _game.Tap("OpenSettings");
+        _game.Tap("Restore");
+        _game.WaitFor(() => _game.Node("retriveFaiedText").IsShown, "the failure");
+        connection.Current = FaultyConnection.Fault.None;
+        _game.WaitFor(() => _game.Node("CloudProgress").IsShown && _game.Find<QuorUserProfileManager>().PlayerWorldRank == 1, "the account and the rank");
     }
 
     [Fact]

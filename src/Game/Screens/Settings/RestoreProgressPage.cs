@@ -86,11 +86,23 @@ public sealed class RestoreProgressPage : Component
     protected override void Enabled()
     {
         Hub.OnUIUpdate += UIUpdate;
+        Hub.Harbour.Changed += CompareAfterReconnecting;
         UIUpdate();
         Compare();
     }
 
-    protected override void Disabled() => Hub.OnUIUpdate -= UIUpdate;
+    protected override void Disabled()
+    {
+        Hub.OnUIUpdate -= UIUpdate;
+        Hub.Harbour.Changed -= CompareAfterReconnecting;
+    }
+
+    /// <summary>Reads the copy in the account again if that has failed, and the joined server now answers again.</summary>
+    private void CompareAfterReconnecting()
+    {
+        if (Hub.Harbour.State == HarbourState.Joined && retriveFaiedText is { IsOn: true })
+            Compare();
+    }
 
     private void UIUpdate()
     {

@@ -65,17 +65,21 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <summary>
-    /// Sends the profile again when the joined server answers again, because changes got lost meanwhile. If the player couldn't be signed in when the menu
-    /// opened, signs them in instead: without that, all lists stay empty.
+    /// Sends the profile again when the joined server answers again, because changes got lost meanwhile, and loads the player's rank. If the player couldn't be
+    /// signed in when the menu opened, signs them in instead: without that, all lists stay empty.
     /// </summary>
     private void UpdateAfterReconnecting()
     {
         if (Hub.Harbour.State != HarbourState.Joined)
             return;
-        if (Hub.Account.IsSignedIn)
-            SendProfile();
-        else
+        if (!Hub.Account.IsSignedIn)
+        {
             _ = SignIn(mayCreateAccount: false);
+            return;
+        }
+
+        SendProfile();
+        RefreshPlayerRank();
     }
 
     private async Task<bool> SignInNow(bool mayCreateAccount)

@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 /// <summary>
 /// The page that lists the player's achievements, the reached ones first. Each row has a star, which is dim until the achievement is reached.
 /// </summary>
-public sealed class AchievementsPage : Component
+public sealed class AchievementsPage : PlayerDataView
 {
     private const float Unlit = 0.2f;
 
@@ -16,9 +16,21 @@ public sealed class AchievementsPage : Component
     public ScrollView? View;
 
     private readonly List<Node> _rows = [];
+    private (string Name, string How, bool IsReached)[] _listed = [];
 
     public void Open()
     {
+        Node.Show();
+        View?.VerticalPlace = 1;
+    }
+
+    /// <summary>Lists the achievements, unless the rows already say the same. The player can reach one in the store, which opens over this page.</summary>
+    protected override void Draw()
+    {
+        (string Name, string How, bool IsReached)[] all = [.. AchievementManager.All.OrderByDescending(achievement => achievement.IsReached)];
+        if (all.SequenceEqual(_listed))
+            return;
+        _listed = all;
         foreach (Node row in _rows)
         {
             row.Hide();
@@ -26,9 +38,7 @@ public sealed class AchievementsPage : Component
         }
 
         _rows.Clear();
-        _rows.AddRange(AchievementManager.All.OrderByDescending(achievement => achievement.IsReached).Select(achievement => Add(achievement.Name, achievement.How, achievement.IsReached)));
-        Node.Show();
-        View?.VerticalPlace = 1;
+        _rows.AddRange(all.Select(achievement => Add(achievement.Name, achievement.How, achievement.IsReached)));
     }
 
     private Node Add(string name, string how, bool isReached)

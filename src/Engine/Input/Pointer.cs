@@ -248,7 +248,7 @@ public sealed partial class Pointer
 
         // A click must end on the object where it began, or just beside it if the object is small.
         bool isClick = isReal && finger.Clicked != null && !(finger.IsDragging && finger.Dragged != finger.Clicked)
-            && (Handler<IPointerClick>(under) == finger.Clicked || HandlerAt(finger.Position) == finger.Clicked);
+            && (Handler<IPointerClick>(under) == finger.Clicked || HandlerAt(finger.Position) == finger.Clicked || IsClickElsewhere(finger));
         EarlyTouches? layer = !isReal || finger.IsDragging || finger.HasBlockedTouches ? null : finger.Hit?.Get<EarlyTouches>() ?? under?.Get<EarlyTouches>();
         if (layer == null)
             _lastTouch = (finger.Hit, finger.IsDragging ? null : finger.Position);
@@ -257,6 +257,13 @@ public sealed partial class Pointer
         else if (layer != null)
             KeepEarlyTap(finger, layer);
     }
+
+    /// <summary>
+    /// Whether a touch counts as a click although it doesn't end on its object: the finger has stayed where it was, but the object has moved on, or another one
+    /// passes over it.
+    /// </summary>
+    private bool IsClickElsewhere(Finger finger) => finger.Clicked is { } clicked && PointOn(clicked) != null
+        && Vector2.Distance(finger.Start, finger.Position) < DragStart && clicked.FindAbove<ITouchFilter>() is { IsMoving: true };
 
     private void Hover()
     {

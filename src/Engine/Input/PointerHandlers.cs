@@ -63,6 +63,12 @@ public interface ITouchFilter
     /// <summary>Whether touching an object does anything now.</summary>
     /// <param name="thing">The component's own object, or one in it.</param>
     bool HasUse(Node thing);
+
+    /// <summary>
+    /// Whether objects in this one are moving. A tap then counts for the object on which it began, even if that has moved on from below the finger, or if
+    /// another one passes over it.
+    /// </summary>
+    bool IsMoving => false;
 }
 
 /// <summary>

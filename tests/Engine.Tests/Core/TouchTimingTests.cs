@@ -98,6 +98,30 @@ public sealed class TouchTimingTests : IDisposable
         Assert.Equal(clicks, _clicked.Count);
     }
 
+    /// <param name="meanwhile">What happens before the finger is lifted.</param>
+    [Theory]
+    [InlineData("", 1)]
+    [InlineData("another object passes over it", 1)]
+    [InlineData("a page opens", 0)]
+    public void A_click_counts_for_an_object_that_has_moved_on(string meanwhile, int clicks)
+    {
+        Node board = _engine.Add("board"), coin = AddButton("coin"), key = AddButton("key", new(5, 0)), page = AddLayer(new LateTouches { Seconds = 1 });
+        board.Add<MovingBoard>();
+        coin.SetParent(board);
+        key.SetParent(board);
+        _engine.App.Pointer.Press(default);
+        _engine.Frame();
+        if (meanwhile == "another object passes over it")
+            key.Position = new(0.5f, 0);
+        else
+            coin.Position = new(0, 3);
+        if (meanwhile == "a page opens")
+            page.Show();
+        _engine.App.Pointer.Release(default);
+        _engine.Frame();
+        Assert.Equal(clicks, _clicked.Count(static name => name == "coin"));
+    }
+
     public void Dispose() => _engine.Dispose();
 
     private Node AddButton(string name, Vector2 at = default)
@@ -124,5 +148,12 @@ public sealed class TouchTimingTests : IDisposable
         _engine.Frame();
         _engine.App.Pointer.Release(at);
         _engine.Frame();
+    }
+
+    private sealed class MovingBoard : Component, ITouchFilter
+    {
+        public bool IsMoving => true;
+
+        public bool HasUse(Node thing) => true;
     }
 }

@@ -36,6 +36,8 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     /// </summary>
     protected internal virtual bool IsMoving => _moves.Exists(static move => move.IsRunning);
 
+    bool ITouchFilter.IsMoving => IsMoving;
+
     /// <summary>
     /// Whether moves that may solve the puzzle can't be finished at once, such as the fall of a ball. The player can't leave before their end then.
     /// </summary>

@@ -34,17 +34,17 @@ public sealed class FruitTests : IDisposable
 
         _game.Player.Tap("Lever");
         _game.Player.Wait(0.5f); // The plum is on its way to the jar.
-        Assert.True(_game.IsBlocked);
+        Assert.True(_board.isMoving);
         if (interruption == "reset")
             _frame.SolvingReset();
         if (interruption == "close")
         {
             _board.Node.Hide();
-            Assert.False(_game.IsBlocked);
+            Assert.False(_board.isMoving);
             _board.Node.Show();
         }
 
-        _game.Player.Until(() => !_game.IsBlocked);
+        _game.Player.Until(() => !_board.isMoving);
         Assert.Equal(interruption == "" ? ["Plum"] : [], _board.allObject.Where(fruit => fruit.Get<SymbolMove>()!.reached).Select(fruit => fruit.Name));
 
         // The quince's jar stands on the other side of the spout, which opens only when the last turn was to the left.

@@ -15,10 +15,10 @@ public sealed class RotateParent : Component
 
     public bool isRotating => _turn is { IsRunning: true };
 
-    /// <summary>Turns the round board of the fruit puzzle anticlockwise by an eighth of a turn. Does nothing while a fruit rolls.</summary>
+    /// <summary>Turns the round board of the fruit puzzle anticlockwise by an eighth of a turn. While a fruit rolls, this is put off.</summary>
     public void RotateThisUI() => Turn(StepDegrees);
 
-    /// <summary>Turns the round board of the fruit puzzle clockwise by an eighth of a turn. Does nothing while a fruit rolls.</summary>
+    /// <summary>Turns the round board of the fruit puzzle clockwise by an eighth of a turn. While a fruit rolls, this is put off.</summary>
     public void ReverseRotateThisUI() => Turn(-StepDegrees);
 
     /// <summary>Ends a running turn at once; the board is then where it was turning to.</summary>
@@ -26,7 +26,7 @@ public sealed class RotateParent : Component
 
     private void Turn(float degrees)
     {
-        if (!sm.CanMove)
+        if (!sm.AcceptsTouch(() => Turn(degrees)) || !sm.CanMove)
             return;
         FinishTurn();
         sm.OnTurnStarted(degrees);

@@ -42,15 +42,13 @@ public sealed class SolvManager : LevelPuzzle
 
     private Vector2[] _starts = [];
     private Tween? _shake;
-    private Routine? _roll;
-    private bool _isBlocking;
     private bool _isRightOpen = true;
 
     /// <summary>Whether the player can turn and shake the board now.</summary>
-    public bool CanMove => solvingManager.CanShowSolvingCanvas && IsTouchable && !isMoving;
+    public bool CanMove => solvingManager.CanShowSolvingCanvas && IsTouchable;
 
     /// <summary>Whether a fruit is rolling to its jar.</summary>
-    public bool isMoving => _roll is { IsRunning: true };
+    public bool isMoving => IsMoving;
 
     protected internal override PuzzleHost? Host => solvingManager;
     protected override string SolvedFlag => "BG3CustomSolvinghasCompleted";
@@ -69,7 +67,7 @@ public sealed class SolvManager : LevelPuzzle
     /// <summary>Shakes the board, and the fruit under the spout rolls to its jar. If the slide blocks the fruit, only the slide shakes.</summary>
     public void GoForPoint()
     {
-        if (!CanMove)
+        if (!AcceptsTouch(GoForPoint) || !CanMove)
             return;
         _shake?.Finish();
         fruitToken.Get<RotateParent>()?.FinishTurn();
@@ -83,7 +81,9 @@ public sealed class SolvManager : LevelPuzzle
         else if (fruit != null)
         {
             _shake = PlayrectTransform.ShakePosition(ShakeSeconds, 0.1f);
-            _roll = Run(Roll(fruit));
+            audioManager?.audioSource?.Loop = true;
+            audioManager?.StartPlayingAudio(0);
+            Roll(fruit, 0);
         }
         else
         {
@@ -93,7 +93,7 @@ public sealed class SolvManager : LevelPuzzle
 
     protected override void SetInitialState()
     {
-        EndRoll();
+        StopRollSound();
         for (int i = 0; i < _starts.Length; i++)
         {
             Node fruit = allObject[i];
@@ -106,7 +106,7 @@ public sealed class SolvManager : LevelPuzzle
 
     protected override void SetSolvedState()
     {
-        EndRoll();
+        StopRollSound();
         ogFrame?.Hide();
         skipframe?.Show();
     }
@@ -127,43 +127,26 @@ public sealed class SolvManager : LevelPuzzle
         slide.MoveTo(slide.Position with { X = -slide.Position.X }, SlideSeconds, Ease.InOutSine);
     }
 
-    private IEnumerator<Wait?> Roll(SymbolMove fruit)
+    /// <summary>Lets a fruit roll to its jar.</summary>
+    /// <param name="next">Index of the point in <see cref="SymbolMove.maxPoints"/> to which the fruit rolls now.</param>
+    private void Roll(SymbolMove fruit, int next)
     {
-        Block(true);
-        audioManager?.audioSource?.Loop = true;
-        audioManager?.StartPlayingAudio(0);
-
         Node node = fruit.Node;
-        foreach (Node point in fruit.maxPoints)
+        if (next < fruit.maxPoints.Length)
         {
-            float way = Vector2.Distance(node.WorldPosition, point.WorldPosition);
-            yield return TrackMove(node.MoveToWorld(point.WorldPosition, way / FruitSpeed, Ease.Linear));
+            Vector2 point = fruit.maxPoints[next].WorldPosition;
+            TrackMove(node.MoveToWorld(point, Vector2.Distance(node.WorldPosition, point) / FruitSpeed, Ease.Linear)).Then(() => Roll(fruit, next + 1));
+            return;
         }
 
         node.SetParent(fruit.maxPoints[^1]);
         node.PunchScale();
         fruit.reached = true;
         audioManager2?.StartPlayingAudio(2);
-        EndRoll();
+        StopRollSound();
         if (allObject.All(symbol => symbol.Get<SymbolMove>()!.reached))
             Solve();
     }
 
-    private void EndRoll()
-    {
-        audioManager?.audioSource?.Loop = false;
-        Block(false);
-    }
-
-    /// <summary>
-    /// Blocks all touches while a fruit rolls, or unblocks them afterwards. Doesn't unblock what this puzzle hasn't blocked, because other code blocks touches,
-    /// too.
-    /// </summary>
-    private void Block(bool isBlocked)
-    {
-        if (_isBlocking == isBlocked)
-            return;
-        _isBlocking = isBlocked;
-        BaseLevelManager.SetFullScreenCanvasState(isBlocked);
-    }
+    private void StopRollSound() => audioManager?.audioSource?.Loop = false;
 }

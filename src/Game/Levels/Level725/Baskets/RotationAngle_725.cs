@@ -43,14 +43,13 @@ public sealed class RotationAngle_725 : LevelPuzzle
     protected override int SolvedHint => Hint.Sort;
     protected override float CompletionDelaySeconds => 0.5f;
 
-    /// <summary>Swaps the baskets of a pulley. The whole screen can't be touched meanwhile.</summary>
+    /// <summary>Swaps the baskets of a pulley. While others are moving, this is put off.</summary>
     public void OnClicktoMove(Changingpath pulley)
     {
-        if (!IsTouchable || !SolvingManager.CanShowSolvingCanvas)
+        if (!AcceptsTouch(() => OnClicktoMove(pulley)) || !SolvingManager.CanShowSolvingCanvas)
             return;
         AudioManagerA?.StartPlayingAudio(0);
         audioManagerB?.StartPlayingAudio(0);
-        BaseLevelManager.SetFullScreenCanvasState(true);
         Node button = pulley.ChangingpathButton.Node;
         button.ScaleTo(ButtonScale, ButtonSeconds).Then(() => button.ScaleTo(1, ButtonSeconds));
 
@@ -70,12 +69,11 @@ public sealed class RotationAngle_725 : LevelPuzzle
         });
     }
 
-    /// <summary>Solves the puzzle if all baskets hang right, and lets the screen be touched again. Called after each swap.</summary>
+    /// <summary>Solves the puzzle if all baskets hang right. Called after each swap.</summary>
     public void checkWin()
     {
         if (Isallinthechild())
             Solve();
-        BaseLevelManager.SetFullScreenCanvasState(false);
     }
 
     /// <summary>Whether each basket hangs where it belongs.</summary>
@@ -83,14 +81,12 @@ public sealed class RotationAngle_725 : LevelPuzzle
 
     protected override void SetInitialState()
     {
-        BaseLevelManager.SetFullScreenCanvasState(false);
         for (int i = 0; i < ChildAdd.Length; i++)
             Hang(ChildAdd[i], Movableobjects[i]);
     }
 
     protected override void SetSolvedState()
     {
-        BaseLevelManager.SetFullScreenCanvasState(false);
         for (int i = 0; i < ChildObjects.Length; i++)
             Hang(ChildObjects[i], Movableobjects[i]);
     }

@@ -42,6 +42,9 @@ public sealed record WalkthroughLine(string File, int Index, string Text)
     /// <summary>The name of what is touched, or of where the dragged thing is dropped; null if there is none.</summary>
     public string? Place => _words is ["tap" or "drag", .., var place] && !place.Contains(',') ? place : null;
 
+    /// <summary>What the line touches, and then all places to which it drags that: names or positions. Empty if it touches nothing.</summary>
+    public string[] Touched => _words is ["tap" or "drag", .. var places] ? places : [];
+
     /// <summary>Waits until the line can be done.</summary>
     public void Await(ScriptedPlayer player)
     {

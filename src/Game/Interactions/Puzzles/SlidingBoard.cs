@@ -62,9 +62,15 @@ public abstract class SlidingBoard : LevelPuzzle
     /// </summary>
     /// <param name="passed">Where the finger was, in the world.</param>
     /// <param name="now">Where the finger is, in the world.</param>
-    internal bool CanSkip(Vector2 passed, Vector2 now) => FindsWay || NearestPlace(passed) == NearestPlace(now);
+    internal bool CanSkip(Vector2 passed, Vector2 now) => FindsWay || IsSamePlace(passed, now);
+
+    /// <summary>Whether the same place of the board is nearest to two points of the world.</summary>
+    internal bool IsSamePlace(Vector2 one, Vector2 other) => NearestPlace(one) == NearestPlace(other);
 
     private Node? NearestPlace(Vector2 position) => points.MinBy(point => Vector2.DistanceSquared(point.WorldPosition, position));
+
+    /// <summary>Whether a piece can go to the place that is nearest to a point of the world, or is there already.</summary>
+    internal bool CanReach(SlidingPiece piece, Vector2 target) => FindFirstSwipes(piece).Keys.Any(place => points[place] == NearestPlace(target));
 
     internal IEnumerable<Vector2> ReachablePlaces(SlidingPiece piece) =>
         FindFirstSwipes(piece).Keys.Where(place => place != piece.curPos).Select(place => points[place].WorldPosition);

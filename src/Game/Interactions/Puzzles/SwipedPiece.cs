@@ -37,6 +37,9 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
     {
         if (_drag is not { Targets: var targets })
             return;
+        _drag.HasLeftStart |= !Board.IsSamePlace(finger.Start, finger.Position);
+        if (!_drag.HasLeftStart)
+            return;
         if (targets.Count > 0 && Board.CanSkip(targets[^1], finger.Position))
             targets.RemoveAt(targets.Count - 1);
         targets.Add(finger.Position);
@@ -76,6 +79,8 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
         if (!Board.AcceptsTouch(() => Follow(drag)) || !Board.AcceptsInput)
             return;
         _followed = drag;
+        if (drag.Targets is [.., var now] && Board.CanReach(this, now))
+            drag.Targets.RemoveRange(0, drag.Targets.Count - 1); // The drag was put off. The way to there began where the piece isn't any more.
         GoOn();
         if (drag.Swipe != null)
             FinishShortDrag(drag);
@@ -98,6 +103,11 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
 
         /// <summary>Direction from the drag's beginning to its end; null until the finger is lifted.</summary>
         public Swipe? Swipe { get; set; }
+
+        /// <summary>
+        /// Whether the finger has reached another place of the board. Until then, the piece stays: if it was touched on its way, it mustn't go back there.
+        /// </summary>
+        public bool HasLeftStart { get; set; }
 
         public bool HasMovedPiece { get; set; }
     }

@@ -11,7 +11,7 @@ public sealed class Movable : SwipedPiece, IPointerRelease
 
     public void OnPointerRelease(Finger finger)
     {
-        if (!finger.IsDragging)
+        if (!finger.IsDragging && tileGridSystem.AcceptsTouch(() => OnPointerRelease(finger)))
             tileGridSystem.MoveTile(this, Swipes.Read(finger.Position - finger.Start, 0));
     }
 }

@@ -16,7 +16,7 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
     public Point startPoint = null!;
 
     private Vector2 _grabOffset; // From the finger to the piece's middle, when the piece was pressed.
-    private bool _hasSlid; // Since the last press.
+    private bool _hasSlid; // During this drag.
 
     public Point currentPoint { get; private set; } = null!;
 
@@ -38,8 +38,10 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
             return;
 
         // The piece stays until the next place is nearer to the finger than its own. If it slid sooner, it would slide back at once.
-        if (Vector2.Distance(target, next.Node.WorldPosition) < Vector2.Distance(target, Node.WorldPosition))
-            SlideTo(next);
+        if (Vector2.Distance(target, next.Node.WorldPosition) >= Vector2.Distance(target, Node.WorldPosition))
+            return;
+        _hasSlid = true;
+        solvingCheck.Slide(this, next);
     }
 
     public void OnPointerRelease(Finger finger)
@@ -52,13 +54,7 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
     private void Push(Vector2 target)
     {
         if (solvingCheck.AcceptsTouch(() => Push(target)) && Vector2.Distance(target, Node.WorldPosition) > MinPush && NextTowards(target) is { } next)
-            SlideTo(next);
-    }
-
-    private void SlideTo(Point next)
-    {
-        _hasSlid = true;
-        solvingCheck.Slide(this, next);
+            solvingCheck.Slide(this, next);
     }
 
     /// <summary>Notes that this piece is at another place now. The caller has to move its object there.</summary>

@@ -1,0 +1,84 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Quor_Common;
+using Quor_Common.Quor_Level_716;
+
+namespace Game.Tests.Levels;
+
+// Players who know the solution of a puzzle touch its pieces faster than these move.
+public sealed partial class EveryLevelTests
+{
+    private const float SecondsBetweenTouches = 0.2f, TapSeconds = 0.08f, DragSeconds = 0.15f, DoubleClickSeconds = 0.4f;
+
+    /// <summary>If a single touch got lost, all later ones would be wrong.</summary>
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void Every_puzzle_is_solved_by_touches_that_come_while_its_pieces_still_move(int level)
+    {
+        using var game = new BuiltLevel(level);
+        var lines = new Queue<WalkthroughLine>(Walkthrough.Of(level).Lines);
+        while (lines.Count > 0)
+        {
+            lines.Peek().Await(game.Player);
+            LevelPuzzle? puzzle = PuzzleOf(game, lines.Peek())?.Find<LevelPuzzle>();
+            List<WalkthroughLine> steps = TakeSteps(game, lines);
+            int touches = steps.FindLastIndex(static step => step.Touched.Length > 0) + 1;
+            if (touches > 1 && puzzle is { IsSolved: false } and not Wyx_01_Mini_Manager) // Guests can't be served before they come.
+            {
+                game.Player.Wait(LookSeconds);
+                PlayQuickly(game.Player, steps.Take(touches));
+                game.Player.Until(() => puzzle.IsSolved, $"the solution by quick touches from {steps[0]}");
+                steps.RemoveRange(0, touches);
+            }
+
+            steps.ForEach(step => step.Play(game.Player));
+        }
+
+        Assert.True(game.IsOver);
+    }
+
+    private static void PlayQuickly(ScriptedPlayer player, IEnumerable<WalkthroughLine> steps)
+    {
+        var goals = new Dictionary<string, Vector2>(); // Where each piece was dragged last.
+        Vector2 last = default;
+        (float usual, player.DragSeconds) = (player.DragSeconds, DragSeconds);
+        foreach (string[] names in steps.Select(static step => step.Touched).Where(static names => names.Length > 0))
+        {
+            double end = player.App.Time.RealNow + SecondsBetweenTouches;
+            player.Until(() => names[0].Contains(',') || player.FindAll(names[0]).Any(static node => node.IsShown), names[0]);
+            Vector2 from = StartOf(names[0]);
+            Vector2[] way = [.. names.Skip(1).Select(PointOf)];
+            if (way is [.., var goal])
+            {
+                // A piece that doesn't follow the finger is pushed from where it is seen, in the direction in which it has to go next.
+                if (goals.TryGetValue(names[0], out Vector2 place) && player.Find(names[0])?.Get<IDraggedPiece>()?.ReachablePlaces == null)
+                    way = [from + goal - place];
+                goals[names[0]] = goal;
+                player.Drag(from, way);
+            }
+            else
+            {
+                if (Vector2.Distance(from, last) < player.App.Pointer.DragStart)
+                {
+                    player.Wait(DoubleClickSeconds);
+                    from = StartOf(names[0]);
+                }
+
+                last = from;
+                player.App.Pointer.Press(from);
+                player.Wait(TapSeconds);
+                player.App.Pointer.Release(from);
+            }
+
+            player.Wait((float)(end - player.App.Time.RealNow));
+        }
+
+        player.DragSeconds = usual;
+
+        Vector2 StartOf(string name) => player.FindTouchable(name) is { } piece ? player.TouchPoint(piece)!.Value : PointOf(name);
+
+        Vector2 PointOf(string name) => name.Split(',') is [var x, var y]
+            ? new Vector2(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture)) : player.PointOf(name);
+    }
+}

@@ -63,34 +63,33 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
     public void skip() => SkipToEnd();
 
     /// <summary>
-    /// Chooses a trunk. If another one was chosen before, the two change places; if they don't stand next to each other, none is chosen any more. Does nothing
-    /// for the trunk that is chosen already, or once the puzzle is solved.
+    /// Chooses a trunk. If one that stands next to it was chosen before, the two change places. A second tap on the same trunk undoes the choice.
     /// </summary>
     public void buttonclick1(Waypoints1 piece)
     {
-        if ((piece == firstclick && !isanimating) || !AcceptsTouch(() => buttonclick1(piece)))
+        if (!AcceptsTouch(() => buttonclick1(piece)))
             return;
-        if (firstclick == null)
+        Waypoints? there = firstclick == null ? null : FindPath(firstclick.currentIndex, piece.currentIndex);
+        SwapTap tap = ReadTap(firstclick, piece, there != null);
+        if (tap == SwapTap.Swap)
         {
-            audiomanager?.StartPlayingAudio(0);
-            firstclick = piece;
-            piece.ShowChosen(true);
-        }
-        else if (FindPath(firstclick.currentIndex, piece.currentIndex) is { } there && FindPath(piece.currentIndex, firstclick.currentIndex) is { } back)
-        {
+            Waypoints back = FindPath(piece.currentIndex, firstclick!.currentIndex)!;
             secondclick = piece;
             piece.ShowChosen(true);
             (firstclick.currentIndex, piece.currentIndex) = (piece.currentIndex, firstclick.currentIndex);
             _rolling = 2;
             audiomanager?.StartPlayingAudio(1);
-            MoveOnPath(firstclick, there.waypoint1, 1);
+            MoveOnPath(firstclick, there!.waypoint1, 1);
             MoveOnPath(piece, back.waypoint1, 1);
-            App.Pointer.IgnoreSecondClick(); // A second click would choose this trunk again after the swap.
+            return;
         }
-        else
-        {
-            ClearChoice();
-        }
+
+        ClearChoice();
+        audiomanager?.StartPlayingAudio(0);
+        if (tap == SwapTap.Undo)
+            return;
+        firstclick = piece;
+        piece.ShowChosen(true);
     }
 
     public void OnPointerDragBegin(Finger finger)
@@ -128,7 +127,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
     protected override void Prepare()
     {
         foreach (Waypoints1 piece in waypoints12)
-            piece.button.AddUse(() => piece != firstclick || isanimating, () => buttonclick1(piece));
+            piece.button.OnClick.Add(() => buttonclick1(piece));
         _initialindex = [.. waypoints12.Select(piece => piece.currentIndex)];
         SetInitialState();
     }

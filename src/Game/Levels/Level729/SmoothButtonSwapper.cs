@@ -49,10 +49,11 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
         if (!AcceptsTouch(() => OnButtonClick(index)))
             return;
         int first = firstSelectedIndex;
-        if (first != index)
+        SwapTap tap = ReadTap(buttons.ElementAtOrDefault(first), buttons[index]);
+        if (tap != SwapTap.Undo)
             AudioManager?.StartPlayingAudio(PressSound);
-        Select(first < 0 ? index : -1);
-        if (first >= 0 && first != index)
+        Select(tap == SwapTap.Choose ? index : -1);
+        if (tap == SwapTap.Swap)
             Swap(first, index);
     }
 
@@ -89,7 +90,6 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
 
     private void Swap(int a, int b)
     {
-        App.Pointer.IgnoreSecondClick(); // A second click would choose one of the two squares again.
         (_places[a], _places[b]) = (_places[b], _places[a]);
         foreach (Node? top in (ReadOnlySpan<Node?>)[buttons[a].Node, buttons[b].Node, Mark])
             top?.Index = int.MaxValue; // The two squares move in front of the others, and the mark stays in front of all.

@@ -42,16 +42,16 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
             || !AcceptsTouch(() => OnSelectClickedObject(button)))
             return;
         EmptyPlaceObject? first = _chosen;
-        if (first == null)
+        SwapTap tap = ReadTap(first, fuse);
+        Choose(tap == SwapTap.Choose ? fuse : null);
+        if (tap == SwapTap.Choose)
         {
-            Choose(fuse);
             audioManager?.StartPlayingAudio(ChooseSound);
             fuse.buttonA.Node.PunchScale();
             return;
         }
 
-        Choose(null);
-        if (first == fuse)
+        if (tap == SwapTap.Undo)
         {
             audioManager?.StartPlayingAudio(LetGoSound);
             TrackMove(fuse.buttonA.Node.ShakePosition(SwapSeconds));
@@ -59,7 +59,7 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
         }
 
         fuse.buttonA.Node.PunchScale();
-        Swap(first, fuse);
+        Swap(first!, fuse);
     }
 
     /// <summary>
@@ -110,7 +110,6 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
 
     private void Swap(EmptyPlaceObject first, EmptyPlaceObject second)
     {
-        App.Pointer.IgnoreSecondClick(); // A second click would choose one of the two fuses again.
         audioManager?.StartPlayingAudio(SwapSound);
         (Vector2 from, Vector2 to) = (first.buttonA.Node.Position, second.buttonA.Node.Position);
         (first.CurrentID, second.CurrentID) = (second.CurrentID, first.CurrentID);

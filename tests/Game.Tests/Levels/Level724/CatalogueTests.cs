@@ -24,8 +24,9 @@ public sealed class CatalogueTests : IDisposable
     [Fact]
     public void Two_touched_drawers_change_places_and_those_at_their_right_place_glow()
     {
+        _game.Player.Tap("Drawer5");
+        _game.Player.Tap("Drawer5"); // Puts this drawer back.
         _game.Player.Tap("Drawer3");
-        _game.Player.Tap("Drawer3"); // This drawer is chosen already.
         _game.Player.Tap("Drawer1"); // Follows when the ring has stopped.
         Assert.Null(_ring.SecondSelectedPiece);
         _game.Player.Until(() => _ring.SecondSelectedPiece != null, "the second drawer");

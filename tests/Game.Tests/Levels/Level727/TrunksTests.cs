@@ -25,7 +25,8 @@ public sealed class TrunksTests : IDisposable
     [Theory]
     [InlineData("Kite Lamp", "0 1 2 5 3 9 6 7 8 4 11 10")]
     [InlineData("Lamp Key", "0 1 2 5 8 9 6 7 4 3 11 10")]
-    [InlineData("Kite Kite Lamp", "0 1 2 5 3 9 6 7 8 4 11 10")] // A second touch doesn't undo the choice.
+    [InlineData("Crown Kite Lamp", "0 1 2 5 3 9 6 7 8 4 11 10")] // Crown and kite can't change places, so the kite is chosen instead.
+    [InlineData("Kite Kite Lamp", Start)] // A second touch undoes the choice.
     [InlineData("Crown Key", Start)] // They stand on two branches of the rail.
     [InlineData("Feather Key", Start)] // Places 7 and 8 aren't neighbours on the rail.
     public void Only_trunks_that_stand_next_to_each_other_change_places(string taps, string places)

@@ -47,27 +47,26 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
     protected override string SolvedFlag => "customsol_completed";
     protected override int SolvedHint => Hint.Serpent;
 
-    /// <summary>Takes up a drawer, and if it is the second one, swaps the two. A further tap on the first one only lets it bounce.</summary>
+    /// <summary>Takes up a drawer, and if it is the second one, swaps the two. A second tap on the first one puts that back.</summary>
     /// <param name="index">Index of the drawer in <see cref="Piecevalue"/>.</param>
     public void ClickedPiece(int index)
     {
         piecevalues piece = Piecevalue[index];
         if (!AcceptsTouch(() => ClickedPiece(index)))
             return;
-        if (piece == FirstSelectedPiece)
+        switch (ReadTap(FirstSelectedPiece, piece))
         {
-            piece.button.Node.PunchScale();
-        }
-        else if (FirstSelectedPiece == null)
-        {
-            FirstSelectedPiece = piece;
-            TakeUp(piece, Inner_Ring, static () => { });
-        }
-        else
-        {
-            SecondSelectedPiece = piece;
-            TakeUp(piece, Outer_Ring, Swap);
-            App.Pointer.IgnoreSecondClick(); // A second click would choose this drawer again after the swap.
+            case SwapTap.Choose:
+                FirstSelectedPiece = piece;
+                TakeUp(piece, Inner_Ring, static () => { });
+                break;
+            case SwapTap.Undo:
+                Move(piece, pointId[piece.currentIndex], ClearSelection);
+                break;
+            case SwapTap.Swap:
+                SecondSelectedPiece = piece;
+                TakeUp(piece, Outer_Ring, Swap);
+                break;
         }
     }
 

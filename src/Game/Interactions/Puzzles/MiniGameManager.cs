@@ -105,7 +105,6 @@ public sealed partial class MiniGameManager : PuzzleWindow
     public void MiniGameReset()
     {
         Restart(OnMiniGameReset);
-        BlockDuringReset();
         MiniGameLosePanelClosed();
     }
 

@@ -8,7 +8,6 @@ namespace Quor_Common;
 /// </summary>
 public abstract class PuzzleHost : LevelPart
 {
-    private const float MinResetSeconds = 0.3f, MaxResetSeconds = 1.5f;
     private const float CelebrationSeconds = 4;
     private const float FinishedCheckSeconds = 0.1f;
 
@@ -176,22 +175,6 @@ public abstract class PuzzleHost : LevelPart
         Action? after = _afterCelebration;
         _afterCelebration = null;
         after?.Invoke();
-    }
-
-    /// <summary>Blocks touches until the puzzle has put its pieces back.</summary>
-    protected void BlockDuringReset()
-    {
-        Block(MaxResetSeconds);
-        if (Puzzle != null)
-            Later(MinResetSeconds, UnblockAfterReset);
-    }
-
-    private void UnblockAfterReset()
-    {
-        if (Puzzle is { IsTouchable: true })
-            Unblock();
-        else if (FullBlockCanvas is { IsOn: true })
-            Later(0, UnblockAfterReset);
     }
 
     /// <summary>Blocks touches for some seconds.</summary>

@@ -79,11 +79,11 @@ public sealed partial class PuzzleManager
 
     public void PuzzleWalkthrough() => App.OpenLink(PuzzleWalkthroughLink);
 
-    public void PuzzleEasyMode() => SelectMode(OnPuzzleEasyMode);
+    public void PuzzleEasyMode() => OnPuzzleEasyMode.Raise();
 
-    public void PuzzleMediumMode() => SelectMode(OnPuzzleMediumMode);
+    public void PuzzleMediumMode() => OnPuzzleMediumMode.Raise();
 
-    public void PuzzleHardMode() => SelectMode(OnPuzzleHardMode);
+    public void PuzzleHardMode() => OnPuzzleHardMode.Raise();
 
     public void PuzzleOutOfMoves()
     {
@@ -148,10 +148,4 @@ public sealed partial class PuzzleManager
     }
 
     public void OnPuzzleChallengeCompleted() => Game?.OnPuzzleChallengeCompleted();
-
-    private void SelectMode(SceneEvent mode)
-    {
-        mode.Raise();
-        BlockDuringReset();
-    }
 }

@@ -80,11 +80,7 @@ public sealed partial class PuzzleManager : PuzzleWindow
 
     public void PuzzleContinue() => SetPaused(IsHelpPageOpen, OnPuzzleContinue);
 
-    public void PuzzleReset()
-    {
-        Restart(OnPuzzleReset);
-        BlockDuringReset();
-    }
+    public void PuzzleReset() => Restart(OnPuzzleReset);
 
     /// <summary>
     /// Closes the offer of more moves, since the last move may be the one that solves the puzzle. If it was solved against the clock, also pays the gold for

@@ -158,12 +158,7 @@ public sealed partial class SolvingManager : PuzzleHost
             pages.OnCloseSolving -= SolvingCloseHintPanel;
     }
 
-    public void SolvingReset()
-    {
-        Restart(OnSolvingReset);
-        if (Wheels == null) // Wheels are back at once.
-            BlockDuringReset();
-    }
+    public void SolvingReset() => Restart(OnSolvingReset);
 
     public void SolvingStop() => SetPaused(true, OnSolvingStop);
 
@@ -230,7 +225,7 @@ public sealed partial class SolvingManager : PuzzleHost
         UpdateClueShell();
     }
 
-    /// <summary>Unblocks touches, which are still blocked if the close-up closes during a skip or reset.</summary>
+    /// <summary>Unblocks touches, which are still blocked if the close-up closes during a skip.</summary>
     protected override void Disabled() => Unblock();
 
     protected override void Started()

@@ -9,8 +9,6 @@ namespace Quor_Common.Quor_Level_721;
 /// </summary>
 public sealed class DailogPannel : Component, IDialogue
 {
-    private const float MinShownSeconds = 0.5f; // A touch that comes sooner after a line has appeared by itself was meant for the line before.
-
     // The following arrays have an element for each line. Scenes write them together as a play: see TalkReader.
 
     /// <summary>For each line, the text key of its words.</summary>
@@ -75,7 +73,6 @@ public sealed class DailogPannel : Component, IDialogue
     public bool isSecond;
 
     private bool _isLineSkipped, _isOver;
-    private float _shownSeconds; // How long the present line is shown. Begins at MinShownSeconds if the line didn't appear by itself.
 
     /// <summary>Index of the line that is shown now, in <see cref="texts"/>.</summary>
     public int CurrentCount { get; private set; }
@@ -97,11 +94,9 @@ public sealed class DailogPannel : Component, IDialogue
             Run(Speak());
     }
 
-    /// <summary>Shows the next line, or ends the dialogue after the last one. Does nothing if the line has only just appeared by itself.</summary>
+    /// <summary>Shows the next line, or ends the dialogue after the last one.</summary>
     public void Continue()
     {
-        if (_shownSeconds < MinShownSeconds)
-            return;
         if (IsLast)
             SkipBtn();
         else
@@ -127,9 +122,11 @@ public sealed class DailogPannel : Component, IDialogue
         for (CurrentCount = 0; CurrentCount < CharText.Length; CurrentCount++)
         {
             ShowLine();
-            _shownSeconds = CurrentCount == 0 || _isLineSkipped ? MinShownSeconds : 0;
+            if (CurrentCount > 0 && !_isLineSkipped)
+                Node.Find<LateTouches>()?.TakeFor(LateTouches.ReactionSeconds); // The line has appeared by itself.
             _isLineSkipped = false;
-            for (double time = 0; !_isLineSkipped && !(time >= RecordedSeconds); _shownSeconds += Time.Delta)
+            double time = 0;
+            while (!_isLineSkipped && !(time >= RecordedSeconds))
             {
                 yield return null;
                 if (!LevelManager.BaseLevelManager.IsCovered) // The line stays while the menu, the store or a dialog covers it, or the player would miss it.

@@ -259,11 +259,13 @@ public sealed partial class Pointer
     }
 
     /// <summary>
-    /// Whether a touch counts as a click although it doesn't end on its object: the finger has stayed where it was, but the object has moved on, or another one
-    /// passes over it.
+    /// Whether a touch counts as a click although it doesn't end on its object. That can be a button that the player pulls; or the finger has stayed where it
+    /// was, but the object has moved on, or another one passes over it.
     /// </summary>
     private bool IsClickElsewhere(Finger finger) => finger.Clicked is { } clicked && PointOn(clicked) != null
-        && Vector2.Distance(finger.Start, finger.Position) < DragStart && clicked.FindAbove<ITouchFilter>() is { IsMoving: true };
+        && (Vector2.Distance(finger.Start, finger.Position) < DragStart
+            ? clicked.FindAbove<ITouchFilter>() is { IsMoving: true }
+            : finger.Dragged == null && clicked.Get<Button>() is { CanBePulled: true });
 
     private void Hover()
     {

@@ -13,6 +13,9 @@ public class Button : Widget, IPointerClick
     /// <summary>Raised after <see cref="OnPressed"/> when the touch ends, wherever the finger is by then; not if the button was hidden meanwhile.</summary>
     public SceneEvent OnReleased { get; } = new();
 
+    /// <summary>Whether a pull at the button counts as a click, wherever it ends. For objects of a scene that move, such as a ladder on wheels.</summary>
+    public bool CanBePulled { get; set; }
+
     /// <summary>
     /// Whether a click does anything now. False if the button can't be used. Also false if <see cref="AddUse"/> has added actions, none of them is allowed now,
     /// and the scene file has bound no call to <see cref="OnClick"/>.

@@ -98,26 +98,30 @@ public sealed class TouchTimingTests : IDisposable
         Assert.Equal(clicks, _clicked.Count);
     }
 
+    /// <param name="isPulled">Whether the finger moves. Otherwise, the objects on the board do.</param>
     /// <param name="meanwhile">What happens before the finger is lifted.</param>
     [Theory]
-    [InlineData("", 1)]
-    [InlineData("another object passes over it", 1)]
-    [InlineData("a page opens", 0)]
-    public void A_click_counts_for_an_object_that_has_moved_on(string meanwhile, int clicks)
+    [InlineData(false, "", 1)]
+    [InlineData(false, "another object passes over it", 1)]
+    [InlineData(false, "a page opens", 0)]
+    [InlineData(true, "", 1)]
+    [InlineData(true, "a page opens", 0)]
+    public void A_click_counts_for_an_object_that_has_moved_on_or_is_pulled(bool isPulled, string meanwhile, int clicks)
     {
         Node board = _engine.Add("board"), coin = AddButton("coin"), key = AddButton("key", new(5, 0)), page = AddLayer(new LateTouches { Seconds = 1 });
         board.Add<MovingBoard>();
         coin.SetParent(board);
         key.SetParent(board);
+        coin.Get<Button>()!.CanBePulled = isPulled;
         _engine.App.Pointer.Press(default);
         _engine.Frame();
         if (meanwhile == "another object passes over it")
             key.Position = new(0.5f, 0);
-        else
+        else if (!isPulled)
             coin.Position = new(0, 3);
         if (meanwhile == "a page opens")
             page.Show();
-        _engine.App.Pointer.Release(default);
+        _engine.App.Pointer.Release(isPulled ? new(-4, 0) : default);
         _engine.Frame();
         Assert.Equal(clicks, _clicked.Count(static name => name == "coin"));
     }

@@ -78,8 +78,12 @@ public sealed partial class AnimationManager : LevelPart
 
     private void SetUp(Animations animation, AnimationType step)
     {
-        if (step.AnimationTriggerType == AnimationTriggerType.Clicking)
-            step.TriggerButton?.AddUse(() => CanTap(animation, step), () => OnTapped(animation, step));
+        if (step is { AnimationTriggerType: AnimationTriggerType.Clicking, TriggerButton: { } button })
+        {
+            button.AddUse(() => CanTap(animation, step), () => OnTapped(animation, step));
+            button.CanBePulled = true;
+        }
+
         step.OnAnimationPlayed = OnAnimationPlayed;
         step.OnAnimationCompleted = OnAnimationCompleted;
         step.OnShowText = step.OnShowTexts = text => BaseLevelManager.ShowAlphaText(text);

@@ -2,7 +2,8 @@ namespace Engine;
 
 /// <summary>
 /// Put on an invisible layer that is shown when something has appeared or disappeared by itself. It takes the touches that were still meant for what was there
-/// before, and hides itself after some seconds. With a <c>BackKey</c> on the same object, it also takes Escape.
+/// before, and hides itself after some seconds. If it takes the first click of a double click, the second one does nothing either. With a <c>BackKey</c> on the
+/// same object, the layer also takes Escape.
 /// </summary>
 public sealed class LateTouches : Component
 {

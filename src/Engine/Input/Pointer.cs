@@ -197,11 +197,13 @@ public sealed partial class Pointer
         _fingers.Add(finger);
         Node? hit = At(finger.Position);
         Node? handler = HandlerAt(finger.Position);
-        Node? clicked = handler?.Get<Widget>() is { IsUsable: false } ? null : handler; // A click on a disabled button is no first click.
-        (_lastPress, _ignoresSecondClick) = ((_app.Time.RealNow, finger.Start, clicked), false);
 
         // If the touch is meant for a small object beside it, that object counts as hit.
         finger.Hit = handler == HandlerAbove(hit) ? hit : handler;
+
+        // A click that comes too late can be the first of a double click, but not one on a disabled button.
+        Node? clicked = finger.Hit?.Get<LateTouches>() != null ? finger.Hit : handler?.Get<Widget>() is { IsUsable: false } ? null : handler;
+        (_lastPress, _ignoresSecondClick) = ((_app.Time.RealNow, finger.Start, clicked), false);
         finger.Pressed = Handler<IPointerPress>(finger.Hit) ?? Handler<IPointerRelease>(finger.Hit);
         finger.Clicked = Handler<IPointerClick>(finger.Hit);
         finger.Dragged = HandlerAbove(finger.Hit,

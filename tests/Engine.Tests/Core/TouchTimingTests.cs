@@ -84,14 +84,18 @@ public sealed class TouchTimingTests : IDisposable
         Assert.Equal(["lamp", "light", "lamp", "leaf"], _clicked);
     }
 
+    /// <summary>Two taps, the second of which can belong to a double click.</summary>
     [Theory]
-    [InlineData(false, 0.9f, 0)]
-    [InlineData(false, 1.1f, 1)]
-    [InlineData(true, 0.1f, 1)]
-    public void Touches_that_come_too_late_reach_nothing_behind(bool onlyOne, float secondsBetween, int clicks)
+    [InlineData(false, 0, 0.9f, 0)]
+    [InlineData(false, 0, 1.1f, 1)]
+    [InlineData(false, 0.9f, 0.2f, 0)]
+    [InlineData(true, 0, 0.5f, 1)]
+    [InlineData(true, 0, 0.2f, 0)]
+    public void Touches_that_come_too_late_reach_nothing_behind(bool onlyOne, float secondsBefore, float secondsBetween, int clicks)
     {
         AddButton("coin");
         AddLayer(new LateTouches { Seconds = 1, OnlyOne = onlyOne }).Show();
+        _engine.Seconds(secondsBefore);
         Tap(default);
         _engine.Seconds(secondsBetween);
         Tap(default);

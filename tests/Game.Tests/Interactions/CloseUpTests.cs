@@ -156,7 +156,7 @@ public sealed class CloseUpTests
         Assert.False(game.Node("Letter").IsOn);
         game.Player.Wait(2);
 
-        // If the player touches the cross just after it has closed, nothing happens in the room.
+        // If the player touches the cross just after it has closed, nothing happens in the room, also by a double click.
         game.Player.Tap("ToShelf");
         game.UntilFree();
         game.Level.DoNextOnComplete(DoNextOnComplete.CloseZS, -1, 0.2f);
@@ -165,7 +165,9 @@ public sealed class CloseUpTests
         game.Player.Wait(1);
         Assert.False(game.Level.IsInZoomShot);
         game.Player.Tap(cross);
+        game.Player.Tap(cross);
         Assert.True(game.Node("Coin").IsOn);
+        game.Player.Wait(0.5f);
         game.Player.Tap(cross);
         Assert.False(game.Node("Coin").IsOn);
     }

@@ -160,7 +160,9 @@ public sealed class DialogueTests
         talk.PlayDialogueNew(2);
         Vector2 arrow = game.Player.PointOf("Speech/Next");
         game.Player.Tap("Speech/Next");
-        game.Player.Wait(0.27f);
+        game.Player.Wait(0.1f);
+        game.Player.Tap(arrow); // Too soon.
+        game.Player.Wait(0.12f);
         game.Player.Tap(arrow);
         Assert.False(game.Node("Talk/Panel").IsShown);
     }

@@ -10,7 +10,7 @@ public sealed partial class DialogueStage
     private const float AfterMovementSeconds = 0.8f; // The first line after something that the player has only watched, such as a movement in a cut-scene.
     private const float MinUnexpectedSeconds = 1, MaxUnexpectedSeconds = 1.5f; // The first line of a dialogue that the player may not have expected.
     private const float TimedUnexpectedSeconds = 1; // The same, if the next line comes by itself.
-    private const float LettersPerSecond = 25; // Chooses between the minimum and the maximum by the length of the line.
+    private const float LettersPerSecond = 25; // How fast players read. Chooses between the minimum and the maximum by the length of the line.
 
     private const int OrderAboveBlocker = 2;
     private const float FaintAlpha = 0.3f, BrightenSeconds = 0.15f; // Of the buttons that don't work yet.
@@ -63,10 +63,8 @@ public sealed partial class DialogueStage
     /// <summary>Called when a line appears.</summary>
     private void IgnoreLateTouches(string line)
     {
-        if (_currentIndex > _firstOfDialogue)
-            App.Pointer.AcceptSecondClick(); // Otherwise, quick clicks would stop at the last line.
         TouchBlocker?.TakeFor(_isUnexpected && _player is not { ContinuesByItself: true }
-            ? Math.Clamp(line.Length / LettersPerSecond, MinUnexpectedSeconds, MaxUnexpectedSeconds)
+            ? Math.Clamp(LateTouches.ReactionSeconds + line.Length / LettersPerSecond, MinUnexpectedSeconds, MaxUnexpectedSeconds)
             : BetweenLinesSeconds);
         _isUnexpected = false;
     }
@@ -75,6 +73,8 @@ public sealed partial class DialogueStage
     {
         if (_appearDelay > 0)
             TouchBlocker?.TakeFor(BetweenLinesSeconds); // On a slow machine, the delay can be longer than it should be: it is measured in game time.
+        if (_currentIndex > _firstOfDialogue && !AcceptsTouches)
+            App.Pointer.AcceptSecondClick(); // Quick clicks lead through the lines. Otherwise, they would stop after one that came too soon, and at the last line.
         if (_areButtonsFaint && AcceptsTouches)
         {
             _areButtonsFaint = false;

@@ -167,6 +167,7 @@ public sealed class SearchTests
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();
         game.Player.Tap("ToHeap");
+        game.Player.Wait(1);
         game.Player.Wheel(game.Node("Jar").WorldPosition, 30);
         game.Player.Wait(1);
         game.Player.Tap("Search/HintButton");
@@ -212,6 +213,7 @@ public sealed class SearchTests
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();
         game.Find<HiddenGameManager>().HiddenGameOpen();
+        game.Player.Wait(1);
         game.Player.Tap(new Vector2(0, -1));
         Assert.True(game.Level.AlphaTextManager!.IsShowingText);
         game.Player.Tap("Search/BackButton");
@@ -225,14 +227,16 @@ public sealed class SearchTests
         HiddenGameManager search = game.Find<HiddenGameManager>();
         HiddenGameClickBlocker blocker = game.Find<HiddenGameClickBlocker>();
         search.HiddenGameOpen();
-        game.Player.Frame();
+        game.Player.Wait(0.3f);
+        game.Player.Tap(default(Vector2)); // This touch was still meant for the room.
+        game.Player.Wait(0.7f);
         for (int finger = 0; finger < 2; finger++)
             game.Player.App.Pointer.Press(default, finger);
         game.Player.Frame();
         for (int finger = 0; finger < 2; finger++)
             game.Player.App.Pointer.Release(default, finger);
         game.Player.Frame();
-        Assert.Equal(0, blocker.TouchCount); // Two fingers zoom, so they are no wrong touch.
+        Assert.Equal(0, blocker.TouchCount); // Two fingers zoom, so they are no wrong touch either.
 
         for (int i = 0; i < 5; i++)
             game.Player.Tap(new System.Numerics.Vector2(0, 0));
@@ -256,7 +260,7 @@ public sealed class SearchTests
         game.Player.Frame();
         game.Find<HiddenGameManager>().HiddenGameOpen();
         Assert.False(words.IsShown);
-        game.Player.Frame();
+        game.Player.Wait(1);
         game.Player.Tap(System.Numerics.Vector2.Zero);
         Assert.True(words.IsShown);
         Assert.True(OrderOf(words) > OrderOf(game.Find<HiddenGameManager>().HiddenGame));

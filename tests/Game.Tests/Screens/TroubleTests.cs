@@ -66,6 +66,21 @@ public sealed class TroubleTests : IDisposable
     }
 
     [Fact]
+    public void A_finished_level_brings_its_rewards_although_the_page_with_its_result_cannot_be_opened()
+    {
+        ReachMenu();
+        _game.Spoil(UtilityData.congratulationPage, Damage.Missing);
+        GameData data = _game.Hub.gameData;
+        (data.CurrentLevelCategory, data.CurrentLevel, data.lastLevelCompletedTime, data.IsResultDue) = (EnumLevelCategory.Quor37, 716, 1500, true);
+        int gold = data.GoldCoinCount;
+        _game.Hub.OpenResultPage();
+        Player.Tap("Trouble/GoOn");
+        Assert.Equal((2, gold + 5, 1, false), (data.TotalStarCount, data.GoldCoinCount, data.KeyCount, data.IsResultDue));
+        Assert.Equal([716], data.LevelsCompleted);
+        Player.TakeFaults(); // The scene that couldn't be opened was reported.
+    }
+
+    [Fact]
     public void A_level_whose_texts_are_damaged_does_not_stand_still_while_it_loads()
     {
         ReachMenu();

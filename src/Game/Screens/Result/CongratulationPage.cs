@@ -45,6 +45,21 @@ public sealed partial class CongratulationPage : PursePage
 
     public void SetCurrentLevelTime() => CurrentLevelTimeText?.Text = UtilityClass.SecondsToHoursFormat(Data.lastLevelCompletedTime);
 
+    /// <summary>
+    /// Pays the rewards for a finished level without showing the page, because it couldn't be opened. Does nothing if no result is due. Otherwise the next level
+    /// would take the place of this one, and its rewards would be lost.
+    /// </summary>
+    internal static void PayWithoutPage()
+    {
+        if (!Data.IsResultDue || CurrentActiveChallenge.IsInChallenge)
+            return;
+        var page = new CongratulationPage();
+        Hub.SaveTogether(() => page.ApplyResult(Data.congratulationPageId == LevelEnd.Skipped));
+        page.SaveResult();
+        Hub.PayPromisedCoins();
+        Hub.PayPromisedKey();
+    }
+
     protected override void Enabled()
     {
         isInCongratulationPage = true;

@@ -22,7 +22,7 @@ public sealed class MirelAnimation : Component
         }
 
         if (Data.LevelOfResult != 0)
-            Data.CurrentLevel = Data.LevelOfResult; // The player may have entered another level since, if the page with the result couldn't be opened.
+            Data.CurrentLevel = Data.LevelOfResult; // In older saves, the player may have entered another level since.
         Data.CurrentLevelCategory = UtilityClass.GetCategoryFromLevelNumber(Data.CurrentLevel);
         DataManager.Instance.RepairLevelState();
         DataManager.Instance.OpenResultPage();

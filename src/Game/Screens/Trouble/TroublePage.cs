@@ -83,6 +83,7 @@ public sealed class TroublePage : Component
         DataManager hub = DataManager.Instance;
         hub.CloseGamePause();
         hub.CloseGamePauseCongratulations();
+        CongratulationPage.PayWithoutPage();
         hub.LeaveLevel();
     }
 }

@@ -15,6 +15,9 @@ public sealed partial class DataManager
     private readonly Dictionary<string, Action> _unsaved = []; // Writes the records whose last save has failed. The keys are the names of their files.
     private bool _isSavingTogether;
 
+    /// <summary>Whether the last save of <see cref="gameData"/> has succeeded. It can fail, for example, because the disk is full.</summary>
+    internal bool IsGameDataSaved => !_unsaved.ContainsKey(saveFileName);
+
     /// <summary>Saves <see cref="gameData"/>. Within <see cref="SaveTogether"/> this does nothing, because that saves at its end.</summary>
     public override void SaveGameData()
     {
@@ -50,7 +53,7 @@ public sealed partial class DataManager
         {
             _isSavingTogether = false;
             SaveGameData();
-            isWritten = !_unsaved.ContainsKey(saveFileName);
+            isWritten = IsGameDataSaved;
             Action[] afterwards = [.. _afterSave];
             _afterSave.Clear();
             foreach (Action show in afterwards)

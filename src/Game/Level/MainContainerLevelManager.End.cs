@@ -85,21 +85,29 @@ public sealed partial class MainContainerLevelManager
             return;
         BaseQuorCommonClass.ShowDebugText($"On Level {Level} {(endID == LevelEnd.Completed ? "Completed" : "Skipped")}", "#7CFF00", 0);
         GameManager!.LoadCongratulationsPage(endID, (int)(BaseLevelManager.TimerManager?.Timer ?? 0));
-        EndVisit(resetMore); // Only now that the end is saved: the game may be killed at any time.
+        EndVisit(resetMore, DataManager.Instance.IsGameDataSaved); // Only now that the end is saved: the game may be killed at any time.
     }
 
     /// <summary>
     /// Stops the clock, deletes the level's progress (a friend's challenge leaves it alone), and blocks touches and saving until the scene is gone.
     /// </summary>
     /// <param name="resetMore">Deletes what else is to begin anew; null for nothing.</param>
+    /// <param name="deletes">
+    /// False to keep the progress, because the level's end couldn't be saved: the player may have to play that again. It is then deleted when they enter the
+    /// level again (<see cref="GameData.LevelToRestart"/>).
+    /// </param>
     /// <returns>False if the visit had ended before; then nothing changes.</returns>
-    private bool EndVisit(Action? resetMore)
+    private bool EndVisit(Action? resetMore, bool deletes = true)
     {
         if (SaveManager.HasEnded)
             return false;
         BaseLevelManager.TimerManager?.StopTimer(true);
-        SaveManager.ResetLevelData(Folder, Level);
-        resetMore?.Invoke();
+        if (deletes)
+        {
+            SaveManager.ResetLevelData(Folder, Level);
+            resetMore?.Invoke();
+        }
+
         SaveManager.EndVisit();
         BaseLevelManager.SetFullScreenCanvasState(true);
         return true;

@@ -80,6 +80,25 @@ public sealed class LevelTests : IDisposable
         Assert.Equal(0, SaveManager.LevelData.currentObjectCount);
     }
 
+    /// <param name="file">The file that can't be written when the level ends, as on a full disk: that with the level's end, or with its progress.</param>
+    /// <param name="goesOn">Whether the level goes on afterwards, so that its end can be played again. Otherwise it begins anew.</param>
+    [Theory]
+    [InlineData("GameData.json", true)]
+    [InlineData("Quor37/Quor37_Cellar_Data.json", false)]
+    public void A_level_begins_anew_if_its_end_was_saved(string file, bool goesOn)
+    {
+        _game.Enter();
+        _game.Find<BaseLevelManager>().AddCustomStringToSaveData("Cellar_WasSeen");
+        Player.Wait(0.1f);
+        string blocked = Path.Combine(_game.Folder, $"{file}.new"); // The game first writes a file of this name.
+        Directory.CreateDirectory(blocked);
+        Player.App.Ended += () => Directory.Delete(blocked);
+        _game.Find<BaseLevelManager>().OnLevelCompleted!();
+        Player.Until(() => _game.Scene == "CongratulationPage");
+        _game.Restart();
+        Assert.Equal(goesOn, TestGame.HasFlag("Cellar_WasSeen"));
+    }
+
     [Fact]
     public void The_levels_menu_leads_home_and_starts_the_level_again()
     {

@@ -366,4 +366,6 @@ public sealed class GameData
 
     // Whether pages have shown how many of these the player has. Then they go on to do so: DataManager.AreKeysShown.
     public bool HasSeenKeys, HasSeenSilverKeys, HasSeenSkips;
+
+    public int LevelToRestart; // The level that the player has finished last, until they enter it again: then it begins anew. 0 for none.
 }

@@ -54,11 +54,26 @@ public static partial class SaveManager
         }
 
         LoadLevelData(folderName, levelName);
+        DeleteFinished(folderName, levelName);
         _isNew = LevelData.currentLevelName != levelName;
         if (!_isNew)
             return;
         LevelData.currentLevelName = levelName;
         SaveLevelData(folderName, levelName);
+    }
+
+    /// <summary>
+    /// Deletes the progress in the level if the player has finished it at the last visit. Usually that was done then, but the disk may have been full.
+    /// </summary>
+    private static void DeleteFinished(string folderName, string levelName)
+    {
+        GameData player = DataManager.Instance.gameData;
+        if (IsInMemoryOnly || player.LevelToRestart == 0 || player.LevelToRestart != player.CurrentLevel)
+            return;
+        ResetLevelData(folderName, levelName);
+        WriteUnsaved();
+        player.LevelToRestart = 0;
+        DataManager.Instance.SaveGameData();
     }
 
     /// <summary>

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using Korb_Mirel;
 using Quor_Common;
 
 namespace Game.Tests.Levels;
@@ -83,6 +85,27 @@ public sealed partial class EveryLevelTests
             game.Player.Wait(0.5f); // People are hardly faster.
             game.Player.Tap(game.Player.PointOf(place));
             game.Player.Wait(0.7f);
+        }
+
+        Assert.True(game.IsOver, "All lines were played, and the level isn't over.");
+    }
+
+    /// <summary>Plays the walkthrough with double clicks. If the second one skipped a line of a dialogue, the game would be waited for in vain.</summary>
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void The_level_can_be_finished_by_double_clicks_without_missing_a_line(int level)
+    {
+        using var game = new BuiltLevel(level);
+        LocalizationManager.LoadDictionaryCoroutine(1, level).MoveNext(); // Lines are told apart by their words.
+        foreach (WalkthroughLine line in Walkthrough.Of(level).Lines)
+        {
+            line.Await(game.Player);
+            Vector2? place = line.Tapped is { } name && PuzzleOf(game, line) == null ? game.Player.PointOf(name) : null;
+            line.Play(game.Player);
+            if (place == null)
+                continue;
+            game.Player.Wait(0.1f);
+            game.Player.Tap(place.Value);
         }
 
         Assert.True(game.IsOver, "All lines were played, and the level isn't over.");

@@ -32,7 +32,7 @@ public sealed class StartTests : IDisposable
         Player.Tap("Danish");
         Player.Restart(); // The language wasn't confirmed yet.
         Player.Tap("German");
-        Assert.Equal("Weiter", Player.App.Scenes.Find("Confirm")!.Find<Label>()!.Text);
+        Assert.Equal("Weiter", ConfirmWord);
         Player.Tap("Confirm");
         ReachMenu("Spielen");
 
@@ -45,6 +45,22 @@ public sealed class StartTests : IDisposable
         Player.Tap("Sky");
         ReachMenu("Spielen");
         Assert.InRange(Player.App.Time.RealNow, 0, 1);
+    }
+
+    [Fact]
+    public void A_language_that_was_clicked_by_mistake_is_not_chosen()
+    {
+        Player.Tap("Accept");
+        Player.Wait(1);
+        Player.Tap(Player.App.Pointer.Position!.Value); // Meant for "I agree", which is no longer there.
+        Assert.Equal("Continue", ConfirmWord);
+
+        Player.Tap("Korean");
+        Assert.NotEqual("Continue", ConfirmWord);
+        Player.Press(Key.Escape);
+        Assert.Equal("Continue", ConfirmWord);
+        Player.Press(Key.Escape);
+        ReachMenu("Play");
     }
 
     [Fact]
@@ -206,6 +222,7 @@ public sealed class StartTests : IDisposable
     }
 
     private string PlayWord => Player.App.Scenes.Find("Play")!.Find<Label>()!.Text;
+    private string ConfirmWord => Player.App.Scenes.Find("Confirm")!.Find<Label>()!.Text;
 
     private void ReachMenu(string play)
     {

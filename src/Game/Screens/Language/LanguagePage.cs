@@ -13,6 +13,7 @@ public sealed partial class LanguagePage : Component
     public Label? ContinueText; // Label of the button that confirms, in the marked language.
 
     private int _chosen; // Number of the marked language, counted from 1.
+    private int _before; // The one that was marked when the page opened.
     private bool _hasConfirmed;
 
     private static DataManager Hub => DataManager.Instance;
@@ -53,6 +54,18 @@ public sealed partial class LanguagePage : Component
             Node.Hide();
     }
 
+    /// <summary>
+    /// Called by Escape at the first start. If the player has marked another language than the one with which the page has opened, marks that one again;
+    /// otherwise confirms it, as <see cref="FirstContinue"/> does.
+    /// </summary>
+    public void FirstBack()
+    {
+        if (_chosen == _before)
+            FirstContinue();
+        else
+            Choose(_before);
+    }
+
     /// <summary>Closes the page. The language stays as it was.</summary>
     public void closeBtnFunc()
     {
@@ -68,7 +81,8 @@ public sealed partial class LanguagePage : Component
     {
         foreach (LanguageSlot slot in Node.FindAll<LanguageSlot>())
             slot.Node.IsOn = CanWrite(slot.LanguageId);
-        Choose(Hub.gameData.PrivacyPolicyAccepted ? Hub.GetCurrentLanguageIndex() : (int)LocalizationManager.Loaded + 1);
+        _before = Hub.gameData.PrivacyPolicyAccepted ? Hub.GetCurrentLanguageIndex() : (int)LocalizationManager.Loaded + 1;
+        Choose(_before);
     }
 
     private void Choose(int number)

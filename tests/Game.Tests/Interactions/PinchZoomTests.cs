@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Korb_Mirel;
 using Quor_Common;
 
 namespace Game.Tests.Interactions;
@@ -95,6 +96,27 @@ public sealed class PinchZoomTests : IDisposable
         _game.Player.Drag(Vector2.Zero, new Vector2(1, 0));
         Assert.True(View.Content.Position.X > 0.5f);
         Assert.Equal(0, uses);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Escape_zooms_out_before_it_leaves(bool isSearch)
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        HiddenGameManager search = game.Find<HiddenGameManager>();
+        if (isSearch)
+            search.HiddenGameOpen();
+        PinchZoomView view = isSearch ? search.HiddenGameScrollRect! : game.Level.QuorScrollRects[0];
+        game.Player.Wheel(Vector2.Zero, 5);
+        game.Player.Wait(1);
+        Assert.Equal(1.5f, view.Content!.Scale.X, 3);
+        game.Player.Press(Key.Escape);
+        game.Player.Wait(1);
+        Assert.Equal((Vector2.One, Vector2.Zero, isSearch), (view.Content.Scale, view.Content.Position, search.HiddenGame!.IsShown));
+
+        Assert.Equal(isSearch, BackKey.Press()); // In the room, Escape now asks whether to leave the level.
+        Assert.False(search.HiddenGame.IsShown);
     }
 
     public void Dispose() => _game.Dispose();

@@ -27,6 +27,9 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
 
     public bool m_canDoubleTapZoom;
 
+    /// <summary>Shown while the content is zoomed. Its <c>BackKey</c> lets Escape call <see cref="ZoomOut"/>.</summary>
+    public Node? Zoomed;
+
     /// <summary>Position of the content within its parent when it isn't zoomed, in units.</summary>
     public Vector2 m_InitialBGPosition;
 
@@ -70,6 +73,13 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
         Velocity = Vector2.Zero;
         Content?.Scale = Vector2.One;
         Content?.Position = m_InitialBGPosition;
+    }
+
+    /// <summary>Lets the content shrink until the whole of it is shown.</summary>
+    public void ZoomOut()
+    {
+        m_currentZoom = m_minZoom;
+        SetFixedPoint(Node.WorldPosition);
     }
 
     public void OnPointerClick(Finger finger)
@@ -121,6 +131,7 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
         if (m_isTapZoomed)
             ZoomByTap();
         ApproachZoom();
+        Zoomed?.IsOn = IsTouchable;
     }
 
     protected override void Disabled()

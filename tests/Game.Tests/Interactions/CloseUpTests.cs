@@ -345,6 +345,27 @@ public sealed class CloseUpTests
         Assert.False(BackKey.Press()); // Now the game asks.
     }
 
+    /// <param name="seconds">How long after the last thing in the close-up was taken, which closes it after 1.6 seconds.</param>
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(1.7f)]
+    public void A_quick_tap_after_Escape_counts_in_the_room_when_a_close_up_closes_by_itself(float seconds)
+    {
+        using var game = new SampleLevelGame();
+        ZoomShots shelf = game.Level.ZoomShotManager!.FindZoomShot(1)!;
+        (shelf.NumberOfCollectableObjects, shelf.DoNextOnComplete, shelf.DelayTime) = (1, DoNextOnComplete.CloseZS, 1.6f);
+        Vector2 letter = game.Node("Letter").WorldPosition;
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Player.Tap("Lens");
+        game.Player.Wait(seconds);
+        game.Player.Press(Engine.Key.Escape);
+        game.Player.Wait(0.1f);
+        game.Player.Tap(letter);
+        game.Player.Wait(4);
+        Assert.Contains("letter", game.ThingsInTray);
+    }
+
     /// <summary>Scripts can open and close close-ups at any moment. The last call counts, and touches never stay held off.</summary>
     /// <param name="open">Name of the close-up that is open in the end, or null.</param>
     [Theory]

@@ -32,6 +32,7 @@ public sealed class AutoOpenQueueTests : IDisposable
 
         ComeBack();
         Assert.Equal((true, false), (IsAsked, IsAnnounced));
+        Player.Wait(0.5f);
         Player.Press(Key.Escape); // No answer: the free helps don't begin, and the player can still get them.
         Assert.Equal((false, true, false), (Data.PackType1, _game.Hub.IsNewPlayerHelpDue, IsAsked));
         Player.Wait(6);
@@ -133,6 +134,8 @@ public sealed class AutoOpenQueueTests : IDisposable
         Player.Wait(0.5f);
         Assert.True(IsAsked);
         Player.Press(Key.Escape);
+        Player.Wait(0.2f);
+        Player.Press(Key.Escape); // Still meant for the first question.
         Player.Wait(0.5f);
         Node slider = _game.Node("Dusk/Sheet/Slider");
         Player.Drag(slider.ToWorld(Vector2.Zero), slider.ToWorld(new Vector2(2, 0)));

@@ -51,6 +51,20 @@ public sealed class PinchZoomTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(30)]
+    public void A_double_tap_on_an_object_that_shows_a_remark_can_only_zoom_out(int notches)
+    {
+        Town.Add<AnimationController>();
+        _game.Player.Wheel(Town.WorldPosition, notches);
+        _game.Player.Wait(1);
+        _game.Player.Tap("Town");
+        _game.Player.Tap("Town");
+        _game.Player.Wait(1);
+        Assert.Equal(1, View.Content!.Scale.X, 3);
+    }
+
+    [Theory]
     [InlineData(0, 1)]
     [InlineData(30, 2)]
     public void Dragging_twice_in_a_row_is_no_double_tap(int notches, float zoom)

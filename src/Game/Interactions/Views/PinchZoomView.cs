@@ -85,7 +85,9 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
     public void OnPointerClick(Finger finger)
     {
         bool isDrag = Vector2.Distance(finger.Start, finger.Position) >= App.Pointer.DragStart;
-        if (!m_canDoubleTapZoom || Fingers.Count > 1 || isDrag)
+        // Clicks on an object that handles only presses reach this view, too. They were meant for the object, so they don't zoom in.
+        bool isForObject = !IsTouchable && App.Pointer.HandlerAt(finger.Start) != Node;
+        if (!m_canDoubleTapZoom || Fingers.Count > 1 || isDrag || isForObject)
             return;
         DoubleTouchCount++;
         if (DoubleTouchCount == 1)

@@ -186,6 +186,23 @@ public sealed class PuzzleTests
     }
 
     [Fact]
+    public void The_free_hint_of_a_puzzle_that_opens_by_itself_can_be_pressed_just_before_it_appears()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull(more: """
+            in ToDucks +hidden
+              OpensAtOnce
+            """);
+        PuzzleManager ducks = game.Node("Ducks").Get<PuzzleManager>()!;
+        game.Node("ToDucks").Show();
+        game.Player.Wait(0.5f);
+        game.Player.Tap(new Vector2(0, 4.5f)); // Anywhere else, a tap means what is shown.
+        Assert.False(ducks.IsOpen);
+        game.Player.Tap(ducks.FreeHintButton!.Middle);
+        game.Player.Frame();
+        Assert.True(ducks.FreeHintPanel!.IsShown);
+    }
+
+    [Fact]
     public void A_puzzle_that_the_story_has_opened_doesnt_open_once_more_by_itself()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull(more: """

@@ -20,6 +20,7 @@ public sealed class OpensAtOnce : Component
         (Node.Get<Button>()?.OnClick as ISceneEvent)?.Authored.Select(static call => call.Target).OfType<PuzzleManager>().FirstOrDefault();
 
     private bool _hasOpened;
+    private Routine? _opening; // Waits until the window can open.
 
     protected override void Started()
     {
@@ -27,7 +28,28 @@ public sealed class OpensAtOnce : Component
         Window?.OnPuzzleOpened.Add(StopRoutines); // The window is open, so it mustn't open again if the player closes it at once.
     }
 
-    protected override void Enabled() => Run(Open());
+    protected override void Enabled()
+    {
+        App.Pointer.Pressing += OpenForHint;
+        _opening = Run(Open());
+    }
+
+    protected override void Disabled() => App.Pointer.Pressing -= OpenForHint;
+
+    /// <summary>
+    /// Opens the window at once if the player presses the place where its button for the free hint is about to appear. Otherwise, this touch beside the view
+    /// would close that.
+    /// </summary>
+    private void OpenForHint()
+    {
+        if (_opening is not { IsRunning: true } || Window is not { IsOver: false, FreeHintButton: { } hint } window || Node.Get<Button>() is not { } button
+            || App.Pointer.Position is not { } place || !hint.Bounds.Contains(Box.FromUnits(hint.Node.FromScreenToLocal(place))) || !CanOpen(window, button))
+            return;
+        _opening.Stop();
+        _hasOpened = true;
+        button.Click();
+        App.RefreshDisplay();
+    }
 
     private IEnumerator<Wait?> Open()
     {
@@ -41,13 +63,16 @@ public sealed class OpensAtOnce : Component
         {
             yield return Wait.Seconds(DelaySeconds);
         }
-        while (!window.IsOpen && (window.BaseLevelManager.AlphaTextManager is { IsShowingText: true } || !CanBeTouched(button)));
+        while (!window.IsOpen && !CanOpen(window, button));
 
         if (window.IsOpen || window.IsOver)
             yield break;
         _hasOpened = true;
         button.Click();
     }
+
+    private bool CanOpen(PuzzleManager window, Button button) =>
+        window.BaseLevelManager.AlphaTextManager is not { IsShowingText: true } && CanBeTouched(button);
 
     private void CloseView()
     {

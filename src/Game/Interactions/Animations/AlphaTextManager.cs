@@ -89,6 +89,9 @@ public sealed partial class AlphaTextManager : Component
         IsShowingText = value;
     }
 
+    /// <summary>Keeps the remark invisible while a dialog is open, which would cover a part of it.</summary>
+    protected override void EachFrame() => Node.Alpha = PopUpPage.isPopuP ? 0 : 1;
+
     private void SetText(string key) => AlphaText?.LocalizationKey = key;
 
     private void StartFade(IEnumerator<Wait?> steps)

@@ -1,4 +1,7 @@
 using System.Numerics;
+using Engine;
+using Korb_Mirel;
+using Quor_Common;
 using Zeph;
 
 namespace Game.Tests.Levels.Level716;
@@ -22,5 +25,19 @@ public sealed class HurryTests
         Assert.False(UtilityData.storePageOpen);
         game.Player.Tap("GoldCoinButton");
         Assert.True(UtilityData.storePageOpen);
+    }
+    [Fact]
+    public void The_question_whether_to_leave_does_not_lie_across_a_remark()
+    {
+        using var game = new BuiltLevel(716);
+        Node remarks = game.Find<AlphaTextManager>().Node;
+        game.Level.ShowAlphaText("L716_Winch");
+        game.Player.Press(Key.Escape);
+        game.Player.Until(() => PopUpPage.isPopuP, "the question");
+        game.Player.Frame();
+        Assert.Equal(0, remarks.Alpha);
+        game.Player.Press(Key.Escape);
+        game.Player.Wait(0.5f);
+        Assert.Equal((1, true), (remarks.Alpha, game.Level.AlphaTextManager!.IsShowingText));
     }
 }

@@ -34,6 +34,12 @@ public sealed class Animator : Component
     /// <summary>Whether clips play on while the game is paused. Needed on the panel that the player sees during the pause.</summary>
     public bool InRealTime { get; set; }
 
+    /// <summary>
+    /// Whether a clip that plays when the object is hidden sets its final values then. Needed for clips that the player can interrupt by leaving, such as a
+    /// waving hand: without this, it would be halfway when it is shown again.
+    /// </summary>
+    public bool FinishesWhenHidden { get; set; }
+
     /// <summary>Raised when a clip has played to its end. Not for a clip that loops, or that hides its own object by a call.</summary>
     public SceneEvent OnEnded { get; } = new();
 
@@ -103,8 +109,11 @@ public sealed class Animator : Component
 
     protected internal override void Disabled()
     {
-        if (!Node.IsShown)
-            _playing = null; // If only the animator is disabled, the clip goes on later.
+        if (Node.IsShown)
+            return; // If only the animator is disabled, the clip goes on later.
+        if (FinishesWhenHidden && _playing != null)
+            JumpToEnd(_playing);
+        _playing = null;
     }
 
     protected internal override void EachFrame()

@@ -120,6 +120,20 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal(270, _door.Turn, 13f);
     }
 
+    [Theory]
+    [InlineData(false, 45)]
+    [InlineData(true, 0)]
+    public void A_clip_that_is_interrupted_by_hiding_its_object_can_finish_then(bool finishes, float turn)
+    {
+        _animator.FinishesWhenHidden = finishes;
+        _animator.Play("shake");
+        _engine.Seconds(0.25f);
+        _door.Hide();
+        _door.Show();
+        _engine.Seconds(1);
+        Assert.Equal(turn, _door.Turn, 10f);
+    }
+
     [Fact]
     public void Starting_another_clip_first_sets_the_final_values_of_the_last_one()
     {

@@ -64,6 +64,20 @@ public sealed class BrineTests : IDisposable
         _game.Player.Tap("Z12/Medal");
     }
 
+    /// <summary>Before, the medal can't be pointed at, and a hint would cost something and lead out of the close-up.</summary>
+    [Fact]
+    public void A_hint_that_is_asked_for_during_the_celebration_waits_for_the_medal()
+    {
+        _game.Hub.AddGoldCoinCount(10, 0);
+        Turn(1, 3, 5, 2, 3, 5, 4, 5);
+        _game.Player.Wait(2);
+        _game.Player.Tap("Level/HintButton");
+        _game.Player.Tap("ConfirmationHintPanel/Yes");
+        _game.Player.Wait(0.5f);
+        BaseHintManager hints = _game.Level.BaseHintManager!;
+        Assert.Equal("medal", hints.GetHintClueObject(hints.HintIndex)!.Name);
+    }
+
     [Theory]
     [InlineData(6, "1 2 3 4 5 0 1")]
     [InlineData(3, "1 2 1 0 1 2")]

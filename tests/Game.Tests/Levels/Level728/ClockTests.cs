@@ -5,7 +5,7 @@ namespace Game.Tests.Levels.Level728;
 /// <summary>Steps and hints of the thirteenth level that can be done in different orders.</summary>
 public sealed class ClockTests
 {
-    private const int Door = 5, Cage = 24, Wheel = 15, CageBars = 18, Cup = 22;
+    private const int Door = 5, Cage = 24, Wheel = 15, CageBars = 18, Cup = 22, Ball = 9;
 
     /// <summary>The player can get the ball and make it noon in either order.</summary>
     [Theory]
@@ -27,6 +27,24 @@ public sealed class ClockTests
             game.Level.AnimationManager!.PlayAnimation(animation, step);
             game.Player.Wait(8);
         }
+    }
+
+    /// <summary>Otherwise the player could do without the cage's lock, and without the telegraph that tells its code.</summary>
+    [Fact]
+    public void The_ball_gets_into_the_cup_only_when_the_cages_bars_are_up()
+    {
+        using var game = new ClockTowerGame();
+        game.AddToTray(Ball);
+        game.Player.Wait(2);
+        game.OpenCloseUp(Cage);
+        game.Player.Drag("ball", "BehindBars");
+        game.Player.Wait(2);
+        Assert.False(game.Node("InCup").IsOn);
+        game.Level.AnimationManager!.PlayAnimation(CageBars, 0);
+        game.Player.Wait(2);
+        game.Player.Drag("ball", "Cup");
+        game.Player.Wait(2);
+        Assert.True(game.Node("InCup").IsOn);
     }
 
     [Fact]

@@ -32,6 +32,18 @@ public sealed class HintManager_723 : NewBaseHintManager
     }
 
     /// <summary>
+    /// Offers the next hint while a panel is open. If half of the broken mirror is still missing, leads to that: the player may have found either half first.
+    /// </summary>
+    public override void ShowInnerPanelHint()
+    {
+        if (SelectedHint?.UniqueID is Hint.Broken or Hint.FirstHalf && !HasThing(Thing.HalfMirror) && !HasThing(Thing.HalfMirror, 1)
+            && FirstNotDone(Hint.ClamHalf, Hint.AnemoneHalf) is { } half)
+            ShowWayTo(half);
+        else
+            base.ShowInnerPanelHint();
+    }
+
+    /// <summary>
     /// Lets the hint button go on with what is left to do in a close-up, when the player has done one of several things there, with or without a hint.
     /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)

@@ -31,7 +31,7 @@ public sealed partial class HintManager_726 : NewBaseHintManager
             base.ShowInnerPanelHint();
         else if (HasThing(Thing.Orders) && !IsDone(Hint.Armoury))
             ShowWayTo(Hint.Armoury);
-        else if (FirstNotDone(Hint.Broom, Hint.Wreath, Hint.Sweep, Hint.Stone, Hint.LargeWheel, Hint.Store, Hint.Search) is { } next)
+        else if (FirstNotDone(Hint.Broom, Hint.Wreath, Hint.Sweep, Hint.Stone, Hint.LargeWheel, Hint.Store, Hint.Search, Hint.Armoury) is { } next)
             ShowWayTo(next);
         else
             base.ShowInnerPanelHint();

@@ -136,6 +136,22 @@ public sealed partial class EveryLevelTests
         Assert.Equal(before + 25, game.Hub.gameData.SilverCoinCount);
     }
 
+    /// <summary>A clue that can be read from the room may never have been looked at closely. A hint that leads to it would be sold in vain.</summary>
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void No_hint_leads_to_the_clue_of_a_lock_that_is_open(int level)
+    {
+        using var game = new BuiltLevel(level);
+        BaseHintManager hints = game.Level.BaseHintManager!;
+        foreach (HintClueObjects solved in hints.HintClueObjects.FindAll(static hint => hint.Lock is { Clue: not null }))
+        {
+            solved.Lock!.Unlock();
+            hints.OnHintObjectSolved(solved.UniqueID);
+            ZoomShots? clue = game.Level.ZoomShotManager!.ZoomShots.Find(view => view.ZoomShotObject == solved.Lock.Clue);
+            Assert.DoesNotContain(hints.HintClueObjects, hint => hint is { IsCompleted: false, IsLast: true, IsClose: true, Button: { } button } && button == clue?.TriggerButton);
+        }
+    }
+
     /// <summary>
     /// Plays the level and leaves it after every touch: at once, in the middle of what the touch has started, or later. Puzzles are left halfway, too; then
     /// they begin again.

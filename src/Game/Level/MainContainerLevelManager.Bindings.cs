@@ -52,6 +52,7 @@ public sealed partial class MainContainerLevelManager
     private void SubscribeTo(QuorGameManager helps)
     {
         helps.IsOver = IsOver;
+        helps.FinishMoves = (part, id) => FindHost(part, id)?.FinishMoves();
         helps.IsSkipIncluded = id => FindSolvingManager(id)?.Wheels is { AutoSolveButton: not null, IsSideHintViewed: true };
         helps.OnSettingsPageOpened += OnSettingsPageOpened;
         helps.OnSettingsPageClosed += OnSettingsPageClosed;

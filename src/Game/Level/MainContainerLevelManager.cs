@@ -91,11 +91,17 @@ public sealed partial class MainContainerLevelManager : LevelPart
     /// <param name="id">The scene's id of the puzzle, lock or game. Each kind has its own, counted from 1.</param>
     internal bool IsOver(HelpedPart part, int id) => part switch
     {
-        HelpedPart.Puzzle => FindPuzzleManager(id) is { IsOver: true },
-        HelpedPart.Solving => FindSolvingManager(id) is { IsOver: true },
-        HelpedPart.MiniGame => FindMiniGameManager(id) is { IsOver: true },
         HelpedPart.HiddenGame => FindHiddenGameManager(id) is { IsAllFound: true },
-        _ => false,
+        _ => FindHost(part, id) is { IsOver: true },
+    };
+
+    /// <summary>The frame of a puzzle, lock or mini-game; null for the level itself and for hidden-object games.</summary>
+    private PuzzleHost? FindHost(HelpedPart part, int id) => part switch
+    {
+        HelpedPart.Puzzle => FindPuzzleManager(id),
+        HelpedPart.Solving => FindSolvingManager(id),
+        HelpedPart.MiniGame => FindMiniGameManager(id),
+        _ => null,
     };
 
     /// <summary>

@@ -5,7 +5,7 @@ using Quor_Common;
 
 namespace Game.Tests.Levels;
 
-/// <summary>Puzzles that the player leaves right after the last move, or too soon.</summary>
+/// <summary>Puzzles that the player leaves or skips right after the last move, or leaves too soon.</summary>
 public sealed class LeftPuzzleTests
 {
     [Theory]
@@ -39,6 +39,21 @@ public sealed class LeftPuzzleTests
         game.Player.Until(() => left.IsSolved);
         game.Player.Wait(1);
         Assert.True(left.Node.IsShown);
+    }
+
+    [Theory]
+    [InlineData(720, "tap UpperRight", "Pearls", "PuzzleSkipPanel/Yes")]
+    [InlineData(730, "tap FlaskA", "Flasks", "SolvingSkipPanel/Yes")]
+    public void No_skip_is_sold_if_the_move_that_is_still_going_on_solves_the_puzzle(int level, string lastTouch, string puzzle, string yes)
+    {
+        using var game = new BuiltLevel(level);
+        game.Hub.AddGoldCoinCount(50, 0);
+        PlayTo(lastTouch, game, level);
+        int gold = game.Hub.gameData.GoldCoinCount;
+        game.Player.Tap("SkipButton");
+        game.Player.Tap(yes);
+        game.Player.Wait(1);
+        Assert.Equal((gold, true), (game.Hub.gameData.GoldCoinCount, game.Node(puzzle).Get<LevelPuzzle>()!.IsSolved));
     }
 
     [Fact]

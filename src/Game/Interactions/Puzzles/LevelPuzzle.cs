@@ -204,7 +204,8 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
         return false;
     }
 
-    private void FinishMoves()
+    /// <summary>Finishes running movements at once, which may solve the puzzle. Forgets touches that wait for their end.</summary>
+    internal void FinishMoves()
     {
         _earlyTouches.Clear();
         for (int moves = 0; !IsSolved && moves < MaxMovesWhenLeaving && _moves.Find(static move => move.IsRunning) is { } move; moves++)

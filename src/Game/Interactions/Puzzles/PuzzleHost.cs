@@ -129,6 +129,9 @@ public abstract class PuzzleHost : LevelPart
         toRaise.Raise();
     }
 
+    /// <summary>Finishes running movements of the pieces at once, which may solve the puzzle.</summary>
+    internal void FinishMoves() => Puzzle?.FinishMoves();
+
     /// <summary>Lets the puzzle solve itself. Blocks touches until that is done or the player leaves. Does nothing if the puzzle is solved.</summary>
     /// <param name="toRaise">This host's event for a skip. Raised at once, not only when the pieces are in their places.</param>
     protected void Skip(SceneEvent toRaise)

@@ -78,6 +78,27 @@ public sealed class CloseUpTests
         Assert.False(game.Level.IsInZoomShot);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Escape_during_a_step_closes_the_close_up_afterwards_unless_it_closes_a_page_over_it(bool isPageOpen)
+    {
+        using var game = new SampleLevelGame("Menu: order=90 +hidden BackKey OnPressed=Menu.Hide");
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Player.Tap("Lens");
+        game.UntilFree();
+        game.Player.Drag("lens", "Lock");
+        game.Node("Menu").IsOn = isPageOpen;
+        game.Player.Frame();
+        Assert.False(game.IsFree);
+        game.Player.Press(Engine.Key.Escape);
+        Assert.False(game.Node("Menu").IsOn);
+        game.UntilFree();
+        game.Player.Wait(1);
+        Assert.Equal(isPageOpen, game.Level.IsInZoomShot);
+    }
+
     [Fact]
     public void Closing_a_thing_that_was_opened_over_a_close_up_leads_back_there_while_its_button_exists()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Korb_Mirel;
 
 namespace Quor_Common;
 
@@ -7,6 +8,7 @@ namespace Quor_Common;
 public abstract partial class CloseUpManager
 {
     private (CloseUpRecord View, Vector2 Tap)? _leaving; // The view that the player wants to close, and where they have tapped for that.
+    private BackKey? _lastPage; // The page that was on top in the last frame. Escape was meant for it, and may have closed it already.
 
     /// <summary>
     /// Closes the open view if the player has asked for that while touches are blocked: after the step that is being played, or at once if the view is about to
@@ -19,6 +21,7 @@ public abstract partial class CloseUpManager
         bool isStepPlayed = BaseLevelManager.AnimationCanvas is { IsOn: true };
         if (OpenedView is { } view && (isStepPlayed || _pendingClose != null))
             NoticeLeaving(view, isStepPlayed);
+        _lastPage = OpenedView == null ? null : BackKey.OpenPage;
         if (_leaving is not { } leaving || isStepPlayed || (_pendingClose == null && BaseLevelManager.FullScreenCanvas is { IsOn: true }))
             return;
         _leaving = null;
@@ -51,7 +54,7 @@ public abstract partial class CloseUpManager
     /// </summary>
     private void NoticeLeaving(CloseUpRecord view, bool isStepPlayed)
     {
-        if (!BaseLevelManager.IsCovered && App.Keyboard.WasPressed(Key.Escape))
+        if (_lastPage?.Node.IsWithin(Node) == true && App.Keyboard.WasPressed(Key.Escape))
             _leaving ??= (view, default); // The middle of the screen: no tap beside the view is near that.
         if (App.Pointer.Lifted is not { IsDragging: false, HasHandler: false, Position: var place } || App.Pointer.AimedAt(place) is not { } aim
             || (aim != CloseButton?.Node && !(aim.IsWithin(Node) && aim.Get<TapOutside>() != null)))

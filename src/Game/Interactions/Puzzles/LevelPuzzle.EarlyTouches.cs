@@ -33,7 +33,7 @@ public abstract partial class LevelPuzzle
 
     protected override void EachFrameLate()
     {
-        if (_earlyTouches.Count == 0 || IsMoving || TapToMove.IsDragging(App.Pointer))
+        if (_earlyTouches.Count == 0 || IsMoving || IsPaused || TapToMove.IsDragging(App.Pointer))
             return;
         Action[] touches = [.. _earlyTouches];
         _earlyTouches.Clear();

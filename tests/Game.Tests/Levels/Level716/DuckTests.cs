@@ -108,6 +108,8 @@ public sealed class DuckTests : IDisposable
                 _game.Player.Tap("Red1");
                 Assert.False(_yard.Node.Child("Gates/Red1")!.Get<Gate>()!.isOpen);
                 _window.PuzzleContinue();
+                _game.Player.Frame();
+                Assert.True(_yard.Node.Child("Gates/Red1")!.Get<Gate>()!.isOpen); // By the tap that came while a duck was walking, before the page opened.
                 break;
         }
     }

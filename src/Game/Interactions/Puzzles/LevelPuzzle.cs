@@ -97,6 +97,18 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     }
 
     /// <summary>
+    /// Pauses a sound while a page covers the level, and lets it go on afterwards. To be called each frame by puzzles that repeat a sound as long as pieces move,
+    /// because these stand still then.
+    /// </summary>
+    private protected void PauseWhileCovered(AudioManager? sound)
+    {
+        if (BaseLevelManager is { IsCovered: true })
+            sound?.audioSource?.Pause();
+        else
+            sound?.audioSource?.Resume();
+    }
+
+    /// <summary>
     /// Stops all routines and the movements that <see cref="TrackMove"/> has registered, where they are. Puzzles that move pieces in other ways must stop those
     /// as well.
     /// </summary>

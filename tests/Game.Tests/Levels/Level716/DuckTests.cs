@@ -1,3 +1,5 @@
+using Engine;
+using Korb_Mirel;
 using Quor_Common;
 using Quor_Common.Quor_Level_716;
 
@@ -76,6 +78,21 @@ public sealed class DuckTests : IDisposable
         Assert.True(_yard.IsSolved && PuzzleGame.HasFlag("BG2PuzzleHasCompleted"));
         _game.Player.Until(() => !_yard.Node.IsShown, "the window to close");
         Assert.All(_yard.moveObjects, duck => Assert.True(duck.IsHome));
+    }
+
+    [Fact]
+    public void The_ducks_steps_arent_heard_while_a_page_covers_them()
+    {
+        Speaker steps = _yard.audioManager!.audioSource!;
+        _yard.audioManager.AudioClips = [new SoundClip("steps", 1000, new float[1000])];
+        _game.Player.Tap("Red1");
+        var menu = new PopUpPage();
+        _window.Node.Add(menu);
+        _game.Player.Wait(0.1f);
+        Assert.False(steps.IsPlaying);
+        menu.IsOn = false;
+        _game.Player.Wait(0.1f);
+        Assert.True(steps.IsPlaying);
     }
 
     [Fact]

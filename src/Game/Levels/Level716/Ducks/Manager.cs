@@ -79,6 +79,8 @@ public sealed class Manager : LevelPuzzle
         return steps;
     }
 
+    protected override void EachFrame() => PauseWhileCovered(audioManager);
+
     protected override void SetInitialState()
     {
         StopWalkSound();

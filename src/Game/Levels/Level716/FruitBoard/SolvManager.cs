@@ -91,6 +91,8 @@ public sealed class SolvManager : LevelPuzzle
         }
     }
 
+    protected override void EachFrame() => PauseWhileCovered(audioManager);
+
     protected override void SetInitialState()
     {
         StopRollSound();

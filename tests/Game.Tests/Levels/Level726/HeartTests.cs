@@ -83,6 +83,16 @@ public sealed class HeartTests : IDisposable
         bool IsAt(Node other) => System.Numerics.Vector2.Distance(other.WorldPosition, _works.Node.WorldPosition + free) < 0.1f;
     }
 
+    [Fact]
+    public void A_tap_that_closes_a_page_over_the_turning_board_turns_no_drum()
+    {
+        _game.Player.Tap("Works/Right");
+        _game.Player.Minimise();
+        _game.Player.Tap("Halted/GoOn");
+        _game.Player.Wait(4);
+        Assert.All(_works.allRotates, drum => Assert.Equal(180, drum.Node.Turn, 0.01));
+    }
+
     /// <summary>Puts the ball at the heart's place without the heart.</summary>
     [Fact]
     public void A_ball_that_arrives_without_the_heart_resets_the_puzzle()

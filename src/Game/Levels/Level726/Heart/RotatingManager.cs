@@ -149,10 +149,12 @@ public sealed class RotatingManager : LevelPuzzle
             HoldBall();
     }
 
-    /// <summary>A tap on the board while it turns is for the drum that will be at that place when it stops, unless the tap meets another drum.</summary>
+    /// <summary>
+    /// A tap on the board while it turns is for the drum that will be at that place when it stops, unless the tap meets another drum, or a page over the board.
+    /// </summary>
     protected override void EachFrameLate()
     {
-        if (base.IsMoving && App.Pointer.Lifted is { IsDragging: false } tap && !Array.Exists(allRotates, drum => tap.Hit?.IsWithin(drum.Node) == true))
+        if (base.IsMoving && App.Pointer.Lifted is { IsDragging: false, Hit: { } ground } tap && Node.IsWithin(ground))
         {
             Vector2 place = Node.FromScreen(tap.Position);
             if (Vector2.Distance(place, Node.WorldPosition) < BoardRadius)

@@ -57,6 +57,22 @@ public sealed class LeftPuzzleTests
     }
 
     [Fact]
+    public void A_look_at_a_thing_in_the_inventory_doesnt_reset_the_puzzle_in_the_open_close_up()
+    {
+        using var game = new BuiltLevel(730);
+        PlayTo("tap Burnt1", game, 730);
+        game.Player.Wait(1);
+        Node fuse = game.Player.Find("Fuses/Good1")!;
+        Vector2 place = fuse.Position;
+        game.Player.Tap("plan");
+        game.Player.Wait(1);
+        Assert.False(fuse.IsShown);
+        BackKey.Press();
+        game.Player.Wait(1);
+        Assert.Equal((true, place), (fuse.IsShown, fuse.Position));
+    }
+
+    [Fact]
     public void A_hint_page_that_is_opened_during_the_last_move_closes_before_the_celebration()
     {
         using (var game = new BuiltLevel(717))

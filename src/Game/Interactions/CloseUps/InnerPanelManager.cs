@@ -53,6 +53,11 @@ public partial class InnerPanelManager : CloseUpManager
     }
 
     /// <summary>
+    /// True only while an open close-up makes way for the panel of a thing in the inventory. The player comes back from there, so puzzles aren't reset.
+    /// </summary>
+    internal bool IsCoveringCloseUp { get; private set; }
+
+    /// <summary>
     /// Opens the panel of a thing in the inventory. If a close-up is open, closing the panel leads back there. If the last move of a puzzle is still going on,
     /// the panel opens only after it, and not at all if that solves the puzzle.
     /// </summary>
@@ -62,7 +67,9 @@ public partial class InnerPanelManager : CloseUpManager
         if (!TryLeave(Retry) || BaseLevelManager.ZoomShotManager?.TryLeave(Retry) == false)
             return;
         ZoomShots? closeUp = BaseLevelManager.ZoomShotManager?.OpenedZoomShot ?? _closeUpBehind;
+        IsCoveringCloseUp = BaseLevelManager.ZoomShotManager is { OpenedZoomShot: not null };
         OpenNewInnerPanel(innerPanelUniqueID);
+        IsCoveringCloseUp = false;
         _closeUpBehind = OpenedInnerPanel == null ? null : closeUp;
 
         void Retry() => OpenFromInventory(innerPanelUniqueID);

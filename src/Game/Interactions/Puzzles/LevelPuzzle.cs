@@ -182,11 +182,15 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
         SetInitialState();
     }
 
-    /// <summary>Called when the player leaves the puzzle. Running movements are finished at once, which may solve it. If not, it is reset.</summary>
+    /// <summary>
+    /// Called when the player leaves the puzzle. Running movements are finished at once, which may solve it. If not, it is reset, unless the player only looks at
+    /// a thing in the inventory and then comes back.
+    /// </summary>
     protected internal void Leave()
     {
         FinishMoves();
-        Restart();
+        if (BaseLevelManager is not { InnerPanelManager.IsCoveringCloseUp: true })
+            Restart();
     }
 
     /// <summary>

@@ -64,6 +64,21 @@ public sealed class LockTests
         Assert.False(game.Node("Remarks/Line").IsShown); // No remark about a wrong attempt that nobody has made.
     }
 
+    [Fact]
+    public void The_wheels_stay_as_they_are_while_the_player_looks_at_a_thing_in_the_inventory()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        game.Node("Safe").Get<SolvingManager>()!.Unlock();
+        game.Player.Tap("Letter");
+        game.UntilFree();
+        game.Player.Tap("ToSafe");
+        game.Player.Tap("Wheel1/Up");
+        game.Player.Tap("letter");
+        game.Player.Tap("Panels/Close");
+        game.UntilFree();
+        Assert.Equal((true, 1), (game.Node("Nook").IsShown, game.Find<BaseNumberSolving>().ObjButtons[0].thisObjects.currentIndex));
+    }
+
     [Theory]
     [InlineData(7.75f, -0.15f, true)] // Between two of the buttons beside the lock.
     [InlineData(9.5f, -0.15f, false)]

@@ -37,8 +37,6 @@ public partial class ZoomShotManager : CloseUpManager
     /// <summary>The close-up that is open; null if none is.</summary>
     public ZoomShots? OpenedZoomShot { get; set; }
 
-    private bool _isReturning; // True only during a call of ReturnTo.
-
     private protected override Button? CloseButton => ZoomShotFramePanel.closeButton;
 
     private protected override CloseUpRecord? OpenedView => OpenedZoomShot;
@@ -84,14 +82,17 @@ public partial class ZoomShotManager : CloseUpManager
         return found;
     }
 
+    /// <summary>Whether a close-up is just being shown again after a look at a thing in the inventory. True only during a call of <see cref="ReturnTo"/>.</summary>
+    internal bool IsReturning { get; private set; }
+
     /// <summary>
     /// Shows a close-up again that made way for a panel: without animation or sound, and in this frame, so that the room isn't seen in between.
     /// </summary>
     internal void ReturnTo(ZoomShots shot)
     {
-        _isReturning = true;
+        IsReturning = true;
         RunWithAnimation(false, () => OpenNewZoomShot(shot.UniqueID));
-        _isReturning = false;
+        IsReturning = false;
     }
 
     protected virtual void OnZoomShotButtonClicked(ZoomShots zoomShot)
@@ -158,7 +159,7 @@ public partial class ZoomShotManager : CloseUpManager
             BaseLevelManager.OnZoomShotFullyOpened?.Invoke();
         }
 
-        if (!_isReturning)
+        if (!IsReturning)
             QuorAudioManager.Play(static sounds => sounds.PlayZoomShotOpenSound(), ZoomShotAudioManager, 0);
     }
 

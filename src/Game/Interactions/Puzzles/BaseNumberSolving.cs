@@ -208,9 +208,11 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
     {
         // The lock may have been opened at an earlier visit.
         IsCompleted |= SaveCompleteString != "" && SaveManager.LevelData.customSave.Contains(SaveCompleteString);
+        bool isReset = BaseLevelManager is not { ZoomShotManager.IsReturning: true }; // Not after a look at a thing in the inventory, such as the clue.
         foreach (ClickingButton wheel in ObjButtons)
         {
-            wheel.thisObjects.ShowFirstObject();
+            if (isReset)
+                wheel.thisObjects.ShowFirstObject();
             if (IsCompleted)
                 wheel.thisObjects.SetToCorrectObject();
             wheel.canClick |= CanBePlayed;

@@ -232,11 +232,13 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     /// Tells what a tap on a piece does in a puzzle in which two pieces change places. If it is the first click of a double click, the second one does nothing.
     /// </summary>
     /// <param name="chosen">The piece that the player has tapped before; null if none is chosen.</param>
+    /// <param name="repeat">Does the same as the tap: see <see cref="AcceptsTouch"/>.</param>
     /// <param name="canSwap">Whether the two pieces can change places.</param>
-    private protected SwapTap ReadTap(object? chosen, object tapped, bool canSwap = true)
+    /// <returns>Null if the tap does nothing now. If something is still moving, the tap is repeated afterwards.</returns>
+    private protected SwapTap? ReadTap(object? chosen, object tapped, Action repeat, bool canSwap = true)
     {
         App.Pointer.IgnoreSecondClick(); // It would undo the choice, or choose a piece again that has just changed places.
-        return chosen == tapped ? SwapTap.Undo : chosen != null && canSwap ? SwapTap.Swap : SwapTap.Choose;
+        return !AcceptsTouch(repeat) ? null : chosen == tapped ? SwapTap.Undo : chosen != null && canSwap ? SwapTap.Swap : SwapTap.Choose;
     }
 
     /// <summary>The objects that remarks (short texts over the scene) mustn't cover, such as the field where a path begins.</summary>

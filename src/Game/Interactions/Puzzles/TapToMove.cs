@@ -80,6 +80,8 @@ public sealed class TapToMove : Component
         if (_finger is not { } finger || fingers.Length > 0)
             return;
         _finger = null;
+        if (finger.Hit?.FindAbove<IDraggedPiece>() is { IsChangedByTap: false })
+            pointer.IgnoreSecondClick(); // It would undo the choice.
         if (!pointer.WasReleased || Vector2.Distance(finger.Start, finger.Position) >= pointer.DragStart)
             Select(null);
         else if (_movingPuzzle != null)

@@ -67,10 +67,9 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
     /// </summary>
     public void buttonclick1(Waypoints1 piece)
     {
-        if (!AcceptsTouch(() => buttonclick1(piece)))
-            return;
         Waypoints? there = firstclick == null ? null : FindPath(firstclick.currentIndex, piece.currentIndex);
-        SwapTap tap = ReadTap(firstclick, piece, there != null);
+        if (ReadTap(firstclick, piece, () => buttonclick1(piece), there != null) is not { } tap)
+            return;
         if (tap == SwapTap.Swap)
         {
             Waypoints back = FindPath(piece.currentIndex, firstclick!.currentIndex)!;

@@ -46,10 +46,9 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
     /// <param name="index">The tapped square, as an index in <see cref="buttons"/>.</param>
     public void OnButtonClick(int index)
     {
-        if (!AcceptsTouch(() => OnButtonClick(index)))
-            return;
         int first = firstSelectedIndex;
-        SwapTap tap = ReadTap(buttons.ElementAtOrDefault(first), buttons[index]);
+        if (ReadTap(buttons.ElementAtOrDefault(first), buttons[index], () => OnButtonClick(index)) is not { } tap)
+            return;
         if (tap != SwapTap.Undo)
             AudioManager?.StartPlayingAudio(PressSound);
         Select(tap == SwapTap.Choose ? index : -1);

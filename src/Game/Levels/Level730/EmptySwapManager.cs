@@ -38,11 +38,10 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
     /// </summary>
     public void OnSelectClickedObject(Button button)
     {
-        if (!BG2SolvingMnager.CanShowSolvingCanvas || emptyPlaceObjects.Find(fuse => fuse.buttonA == button) is not { } fuse
-            || !AcceptsTouch(() => OnSelectClickedObject(button)))
-            return;
         EmptyPlaceObject? first = _chosen;
-        SwapTap tap = ReadTap(first, fuse);
+        if (!BG2SolvingMnager.CanShowSolvingCanvas || emptyPlaceObjects.Find(fuse => fuse.buttonA == button) is not { } fuse
+            || ReadTap(first, fuse, () => OnSelectClickedObject(button)) is not { } tap)
+            return;
         Choose(tap == SwapTap.Choose ? fuse : null);
         if (tap == SwapTap.Choose)
         {

@@ -89,6 +89,7 @@ public sealed class PansTests
         game.Level.ZoomShotManager!.OpenNewZoomShot(StoveView, false);
         Node mark = game.Find<TapToMove>().SelectionMark;
         game.Player.Tap("Pan1");
+        game.Player.Tap(game.Player.App.Pointer.Position!.Value); // The second click of a double click doesn't undo the choice.
         game.Player.Frame();
         Assert.True(mark.IsOn);
 

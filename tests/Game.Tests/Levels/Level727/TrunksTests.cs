@@ -63,6 +63,16 @@ public sealed class TrunksTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_while_two_trunks_change_places_chooses_a_third_one()
+    {
+        _game.Player.Drag("Trunks/Kite", "Trunks/Lamp");
+        _game.Player.Tap("Trunks/Crown");
+        _game.Player.Tap(_game.Player.App.Pointer.Position!.Value);
+        _game.Player.Wait(2);
+        Assert.Equal("Crown", _trunks.firstclick?.button.Node.Name);
+    }
+
+    [Fact]
     public void A_reset_during_a_swap_puts_all_trunks_back()
     {
         _game.Player.Tap("Trunks/Kite");

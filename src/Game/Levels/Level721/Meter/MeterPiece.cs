@@ -39,10 +39,9 @@ public abstract class MeterPiece : Component, IPointerPress, IPointerRelease, IT
 
     private void Tap()
     {
-        if (!manager.AcceptsTouch(Tap) || !IsTouchable || FindTapDirection() is not { } direction)
-            return;
-        Push(direction);
         App.Pointer.IgnoreSecondClick(); // A second click would move the piece back.
+        if (manager.AcceptsTouch(Tap) && IsTouchable && FindTapDirection() is { } direction)
+            Push(direction);
     }
 
     /// <summary>Moves this piece in a direction, if it can move there.</summary>

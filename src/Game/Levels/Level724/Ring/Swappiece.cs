@@ -52,9 +52,7 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
     public void ClickedPiece(int index)
     {
         piecevalues piece = Piecevalue[index];
-        if (!AcceptsTouch(() => ClickedPiece(index)))
-            return;
-        switch (ReadTap(FirstSelectedPiece, piece))
+        switch (ReadTap(FirstSelectedPiece, piece, () => ClickedPiece(index)))
         {
             case SwapTap.Choose:
                 FirstSelectedPiece = piece;

@@ -2,7 +2,10 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Lets the player click the button on this object by dragging it, too. For objects that invite to be pulled, such as a thread or a bolt.</summary>
+/// <summary>
+/// Clicks the button on this object as soon as the player begins to drag it. For objects that invite to be pulled, such as a thread or a bolt. With
+/// <see cref="Button.CanBePulled"/> alone, the click comes only when the finger is lifted.
+/// </summary>
 public sealed class ClickOnDrag : Component, IPointerDrag
 {
     public void OnPointerDragBegin(Finger finger)

@@ -80,7 +80,7 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
             return;
         _followed = drag;
         if (drag.Targets is [.., var now] && Board.CanReach(this, now))
-            drag.Targets.RemoveRange(0, drag.Targets.Count - 1); // The drag was put off. The way to there began where the piece isn't any more.
+            drag.Targets.RemoveRange(0, drag.Targets.Count - 1); // If the drag was put off, its way began where the piece was then.
         GoOn();
         if (drag.Swipe != null)
             FinishShortDrag(drag);

@@ -38,8 +38,8 @@ public sealed class Swape_pieces : Component
     }
 
     /// <summary>
-    /// Moves each signal flag on this rope up by one place, and the top one to the lowest place. While flags are still moving, only the rope's end moves.
-    /// Called when the player pulls the rope.
+    /// Moves each signal flag on this rope up by one place, and the top one to the lowest place. While flags are still moving, only the rope's end moves
+    /// at once, and the flags follow afterwards. Called when the player pulls the rope.
     /// </summary>
     public void PieceMoving()
     {

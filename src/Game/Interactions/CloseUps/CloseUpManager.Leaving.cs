@@ -20,7 +20,7 @@ public abstract partial class CloseUpManager
             FinishClosingByItself();
         bool isStepPlayed = BaseLevelManager.AnimationCanvas is { IsOn: true };
         if (OpenedView is { } view && (isStepPlayed || _pendingClose != null))
-            NoticeLeaving(view, isStepPlayed);
+            NoticeLeaving(view);
         _lastPage = OpenedView == null ? null : BackKey.OpenPage;
         if (_leaving is not { } leaving || isStepPlayed || (_pendingClose == null && BaseLevelManager.FullScreenCanvas is { IsOn: true }))
             return;
@@ -52,7 +52,7 @@ public abstract partial class CloseUpManager
     /// Notices a tap on the close button or beside the view, or Escape, while touches are blocked. A second such tap at the same place changes nothing; one
     /// elsewhere is meant for what lies behind the view, and counts when that has closed.
     /// </summary>
-    private void NoticeLeaving(CloseUpRecord view, bool isStepPlayed)
+    private void NoticeLeaving(CloseUpRecord view)
     {
         if (_lastPage?.Node.IsWithin(Node) == true && App.Keyboard.WasPressed(Key.Escape))
             _leaving ??= (view, default); // The middle of the screen: no tap beside the view is near that.

@@ -45,7 +45,6 @@ public sealed class OpensAtOnce : Component
         if (_opening is not { IsRunning: true } || Window is not { IsOver: false, FreeHintButton: { } hint } window || Node.Get<Button>() is not { } button
             || App.Pointer.Position is not { } place || !hint.Bounds.Contains(Box.FromUnits(hint.Node.FromScreenToLocal(place))) || !CanOpen(window, button))
             return;
-        _opening.Stop();
         _hasOpened = true;
         button.Click();
         App.RefreshDisplay();

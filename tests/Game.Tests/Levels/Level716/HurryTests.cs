@@ -26,6 +26,7 @@ public sealed class HurryTests
         game.Player.Tap("GoldCoinButton");
         Assert.True(UtilityData.storePageOpen);
     }
+
     [Fact]
     public void The_question_whether_to_leave_does_not_lie_across_a_remark()
     {

@@ -55,6 +55,17 @@ public sealed class AutoOpenQueueTests : IDisposable
     }
 
     [Fact]
+    public void A_link_closes_a_page_that_has_only_just_opened_by_itself()
+    {
+        Data.IsDifficultSelected = false;
+        ComeBack();
+        _game.Find<AutoOpenQueue>().EscapeBlocker!.TakeFor(1);
+        GameLink.Open("game:minigame/1");
+        Player.Wait(1);
+        Assert.Equal((false, true), (IsAsked, _game.Node("PierPlay").IsShown));
+    }
+
+    [Fact]
     public void The_Gazette_opens_only_together_with_the_menu_and_each_news_only_once()
     {
         Data.DailyGiftOffer.completed = true;

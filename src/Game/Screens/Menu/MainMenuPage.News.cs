@@ -56,8 +56,8 @@ public sealed partial class MainMenuPage
     private static void ClosePages(params Node?[] lasting)
     {
         SocialNavigation.Close();
-        for (int pages = 0; BackKey.IsAnyShown && !lasting.Contains(BackKey.OpenPage?.Node) && pages < MaxOpenPages; pages++)
-            BackKey.Press();
+        for (int pages = 0; BackKey.OpenPage is { } page && !lasting.Contains(page.Node) && pages < MaxOpenPages; pages++)
+            page.OnPressed.Raise(); // Also if Escape is blocked now, because the page has only just opened by itself.
     }
 
     /// <summary>

@@ -216,6 +216,9 @@ public sealed partial class EveryLevelTests
     }
 
     /// <summary>The puzzle, lock or search in which the line touches something, or null.</summary>
-    private static Node? PuzzleOf(BuiltLevel game, WalkthroughLine line) => line.Place == null ? null : game.Player.Find(line.Place).WithOuter()
+    private static Node? PuzzleOf(BuiltLevel game, WalkthroughLine line) => line.Place == null ? null : PuzzleOf(game, line.Place);
+
+    /// <summary>The puzzle, lock or search in which an object lies, or null.</summary>
+    private static Node? PuzzleOf(BuiltLevel game, string name) => game.Player.Find(name).WithOuter()
         .LastOrDefault(node => node.Components.Any(part => part is LevelPuzzle or PuzzleHost or BaseNumberSolving or HiddenGameManager));
 }

@@ -7,7 +7,7 @@ namespace Game.Tests.Levels;
 /// A real level in which the player finds the way to whatever a test names: waits until dialogues are over, closes what is open,
 /// and goes to the right room and close-up. The ways are known from the level's walkthrough.
 /// </summary>
-public sealed class GuidedLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Level)
+public sealed partial class GuidedLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Level)
 {
     private const float TimeoutSeconds = 40;
 

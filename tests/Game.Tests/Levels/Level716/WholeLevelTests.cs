@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korb_Mirel;
 using Quor_Common;
 using Quor_Common.Quor_Level_716;
@@ -22,6 +23,26 @@ public sealed class WholeLevelTests
         game.Do($"drag {thing} ToTable");
         game.Player.Wait(3);
         Assert.True(game.Player.Find(laid)!.IsOn);
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(-4)] // The slices of the first loaf lie there.
+    public void The_second_loaf_is_cut_on_whichever_of_the_slicers_boards_it_is_put(float x)
+    {
+        using var game = new GuidedLevel(716);
+        game.GoTo("Scraper");
+        foreach ((int thing, int piece) in ((int, int)[])[(4, 0), (8, 0), (8, 1)])
+            game.AddToTray(thing, piece);
+        game.Level.ChangeToBG(1);
+        game.OpenCloseUp(11);
+        game.Player.Drag("blade", "Slicer");
+        game.Player.Wait(2);
+        game.Player.Drag("loaf", "Slicer");
+        game.Player.Wait(2);
+        game.Player.Drag(game.Player.PointOf("loaf"), new Vector2(x, -1.5f));
+        game.Player.Wait(2);
+        Assert.True(game.Player.Find("Slices2")!.IsOn);
     }
 
     [Fact]

@@ -16,7 +16,10 @@ public sealed class LateTouches : Component
     /// <summary>How long the layer stays when it is shown without <see cref="TakeFor"/>.</summary>
     public float Seconds { get; set; }
 
-    /// <summary>Whether the layer takes a single touch: after it, players have seen what has happened, and mean what lies behind.</summary>
+    /// <summary>
+    /// Whether the layer takes a single touch: after it, players have seen what has happened, and mean what lies behind. A layer without a shape, which only
+    /// takes Escape, is hidden by any touch.
+    /// </summary>
     public bool OnlyOne { get; set; }
 
     /// <summary>Shows the layer for so many seconds. A longer time that is still running isn't shortened.</summary>
@@ -32,7 +35,7 @@ public sealed class LateTouches : Component
     {
         if (_added > 0)
             (_end, _added) = (Math.Max(_end, Time.RealNow + _added), 0);
-        if (Time.RealNow >= _end || (OnlyOne && App.Pointer.Lifted?.Hit == Node))
+        if (Time.RealNow >= _end || (OnlyOne && App.Pointer.Lifted is { } touch && (touch.Hit == Node || Node.Get<Area>() == null)))
             Node.Hide();
     }
 }

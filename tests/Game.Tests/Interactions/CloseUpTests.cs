@@ -354,15 +354,16 @@ public sealed class CloseUpTests
     }
 
     [Fact]
-    public void Escape_does_not_ask_whether_to_leave_just_after_a_close_up_has_closed_by_itself()
+    public void After_a_close_up_has_closed_by_itself_Escape_does_not_ask_whether_to_leave_until_the_next_touch()
     {
         using var game = new SampleLevelGame();
         game.Player.Tap("ToShelf");
         game.UntilFree();
         game.Find<ZoomShotManager>().CloseCurrentZoomShot();
-        game.Player.Wait(1.2f);
+        game.Player.Wait(3.5f);
         Assert.True(BackKey.Press());
-        game.Player.Wait(0.4f);
+        game.Player.Tap(new Vector2(0, 5));
+        game.Player.Frame();
         Assert.False(BackKey.Press()); // Now the game asks.
     }
 

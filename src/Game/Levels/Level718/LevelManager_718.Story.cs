@@ -24,7 +24,8 @@ public sealed partial class LevelManager_718
         new("EndingCutscneHaStart", EndingCutscneHaStart),
     ];
 
-    protected override void Begin()
+    /// <summary>Shows the first task. Called when the dyer has spoken from her window, which can happen again at a later visit: then this does nothing.</summary>
+    public void ShowFirstTask()
     {
         if (_isTaskShown)
             return;

@@ -9,6 +9,7 @@ public sealed class VatRoomGame : BuiltLevel
         Player.Until(ReadNextLine);
         while (Level.AnimationCanvas!.IsOn || ReadNextLine())
             Player.Wait(0.3f);
+        Player.Wait(5); // By then, the phone has shown the first task.
         Level.ChangeToBG(1);
         Player.Wait(1);
     }

@@ -9,6 +9,7 @@ namespace Quor_Common.Quor_Level_718;
 public sealed partial class LevelManager_718 : LevelScript
 {
     private const float PhoneDelaySeconds = 1;
+    private const float RobePhoneDelaySeconds = 3; // A sleeve is sewn to the robe first.
 
     /// <summary>The button that skips the last cut-scene.</summary>
     public Node Skip = null!;
@@ -99,7 +100,7 @@ public sealed partial class LevelManager_718 : LevelScript
 
     public void ShowTask1Completed() => Later(PhoneDelaySeconds, () => EndTask(0, 1));
 
-    public void ShowTask2Completed() => Later(PhoneDelaySeconds, () => EndTask(1, -1));
+    public void ShowTask2Completed() => Later(RobePhoneDelaySeconds, () => EndTask(1, -1));
 
     /// <summary>Starts the last cut-scene. Further calls do nothing.</summary>
     public void EndingCutscneHaStart()

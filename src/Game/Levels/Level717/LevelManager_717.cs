@@ -79,6 +79,20 @@ public sealed partial class LevelManager_717 : LevelScript
             return;
         SaveFlag("piecesfixied");
         BaseLevelManager.ShowAlphaText("L717_ChainWhole");
+        BaseLevelManager.InventoryObjectManager?.FindInventoryObject(Thing.LooseChain)?.OnItemClicked = _ => TakeMendedChain();
+    }
+
+    /// <summary>
+    /// Puts the mended chain into the inventory, as if the player had tapped it in its panel. Does nothing while an end is missing, or if the player has taken
+    /// it. Called when the panel has closed, or when the player taps the loose chain in the inventory, which looks whole by then.
+    /// </summary>
+    public void TakeMendedChain()
+    {
+        if (!chaincolBtn.IsOn
+            || BaseLevelManager.InventoryObjectManager?.FindInventoryObjectCollectable(Thing.WholeChain, 0) is not { IsCollected: false, TriggerButton: { } chain })
+            return;
+        BaseLevelManager.AlphaTextManager?.HideNow(); // Hides the name of the loose chain.
+        chain.OnClick.Raise(); // Not Click, which does nothing while the panel is closed.
     }
 
     public void Task_1() => EndTask(0, 1);

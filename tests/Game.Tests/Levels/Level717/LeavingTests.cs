@@ -84,8 +84,10 @@ public sealed class LeavingTests
         new HintFollower(game).PlayToEnd();
     }
 
-    [Fact]
-    public void The_chains_picture_in_the_tray_shows_which_of_its_ends_was_mended()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_chain_looks_mended_in_the_tray_and_is_taken_by_a_tap_there_or_when_its_panel_closes(bool isClosed)
     {
         LevelTour tour = LevelTour.Of(717);
         using var game = new GuidedLevel(tour);
@@ -96,6 +98,11 @@ public sealed class LeavingTests
         Assert.Equal("717/items/chain-hooked", InTray());
         game.Do("drag chain-eye RightEnd");
         Assert.Equal("717/items/chain-whole", InTray());
+        game.Player.Wait(2);
+        game.Player.Tap(isClosed ? "Panels/Close" : "loose-chain");
+        game.Player.Wait(4);
+        Assert.NotNull(game.Player.FindTouchable("whole-chain"));
+        Assert.True(game.Find<BaseHintManager>().HintClueObjects.Find(hint => hint.Name == "whole-chain")!.IsCompleted);
 
         string? InTray() => game.Find<InventoryObjectManager>().FindInventoryObject(10)!.InventorySlot!.InventoryObjectImage!.Art?.Name;
     }

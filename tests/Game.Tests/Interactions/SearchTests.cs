@@ -484,4 +484,23 @@ public sealed class SearchTests
         game.Player.Wait(22);
         Assert.False(pair.SpotDifferenceGameObject!.IsOn || pair.SpotDifferenceLoseCanvas!.IsOn);
     }
+
+    [Fact]
+    public void The_player_sees_how_the_two_pictures_ended_although_the_last_touches_come_too_late()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        SpotDifferenceManager pair = game.Find<SpotDifferenceManager>();
+        Vector2 rug = game.Node("Rug").WorldPosition;
+        pair.SpotDifferenceOpen();
+        game.Player.Until(() => pair.SpotDifferenceLoseCanvas!.IsShown, "the end of the time");
+        game.Player.Tap(game.Player.PointOf("Lost/Panel/No"));
+        Assert.True(pair.SpotDifferenceLoseCanvas!.IsShown);
+
+        game.Player.Tap("Lost/Panel/Yes");
+        foreach (string difference in (string[])["Lens2", "Jar2", "Key2"])
+            game.Player.Tap(difference);
+        game.Player.Tap("Pair/Canvas/Back");
+        game.Player.Tap(rug);
+        Assert.Equal((false, true, rug), (pair.SpotDifferenceGameObject!.IsOn, game.Level.AlphaTextManager!.IsShowingText, game.Node("Rug").WorldPosition));
+    }
 }

@@ -8,6 +8,8 @@ namespace Quor_Common;
 /// </summary>
 public sealed partial class SpotDifferenceManager : LevelPart
 {
+    private const float LateTouchSeconds = 0.8f; // How long touches that were still meant for the pictures do nothing after the game's end.
+
     // Shown while the game is open: the dark behind it, the pictures, and the buttons. The last one is the page for a lost game.
     public Node? SpotDifferenceCamera;
     public Node? SpotDifferenceGameObject;
@@ -38,10 +40,20 @@ public sealed partial class SpotDifferenceManager : LevelPart
     public Particles? CollectEffect;
     public bool IsCompleted;
 
+    /// <summary>
+    /// Invisible layer over everything else. When the game ends, it takes the touches that were still meant for the pictures: they would answer the page for a
+    /// lost game, or replace the remark for a won one, before the player has seen it.
+    /// </summary>
+    public LateTouches? LateTouches;
+
+    /// <summary>Whether the pictures cover the level.</summary>
+    internal bool IsOpen => SpotDifferenceGameObject is { IsShown: true };
+
     public void SpotDifferenceOpen()
     {
         if (IsCompleted || SpotButtons.Count == 0)
             return;
+        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // The pictures would cover a part of an older remark.
         SetWindow(true);
         SpotDifferenceReset();
         StartAgain();
@@ -59,11 +71,16 @@ public sealed partial class SpotDifferenceManager : LevelPart
     public void OnClickBackButton()
     {
         PlayClick();
-        SpotDifferenceClose();
+        if (IsCompleted)
+            CloseSolved();
+        else
+            SpotDifferenceClose();
     }
 
     public void OnClickResetButton()
     {
+        if (IsCompleted)
+            return;
         PlayClick();
         SpotDifferenceReset();
         SpotDifferenceRestart();
@@ -131,7 +148,11 @@ public sealed partial class SpotDifferenceManager : LevelPart
         SaveManager.SaveSpotDifferenceData(BaseLevelManager.GetFolderName());
     }
 
-    public void OnTimerComplete() => SpotDifferenceLoseCanvas?.Show();
+    public void OnTimerComplete()
+    {
+        SpotDifferenceLoseCanvas?.Show();
+        LateTouches?.TakeFor(LateTouchSeconds);
+    }
 
     protected override void Started()
     {
@@ -153,6 +174,7 @@ public sealed partial class SpotDifferenceManager : LevelPart
     {
         SpotDifferenceClose();
         BaseLevelManager.ShowAlphaText("Pair_Found");
+        LateTouches?.TakeFor(LateTouchSeconds);
     }
 
     private void SetWindow(bool isShown)

@@ -10,13 +10,15 @@ public sealed partial class GameManager
     private const float QuietSeconds = 0.5f; // How long nothing must have covered the level, since a quick player may be about to open the menu.
 
     /// <summary>
-    /// Waits until the level's opening, the phone with the first task and any dialog are gone, and then pays the gold that every new player gets once. So the
-    /// player sees it. Players who have taken it in the menu get nothing here.
+    /// Waits until the level's opening, the phone with the first task, any dialog and the window of any game are gone, and then pays the gold that every new
+    /// player gets once. So the player sees it. Players who have taken it in the menu get nothing here.
     /// </summary>
     private IEnumerator<Wait?> GiveWelcomeCoinsWhenSeen()
     {
         NarrationTracker? story = Scenes.Find<NarrationTracker>(Node);
         Node? phone = Scenes.Find<TaskManager>(Node)?.LevelPhone.LevelPhoneCanvas;
+        MainContainerLevelManager? games = Scenes.Find<MainContainerLevelManager>(Node);
+        SpotDifferenceManager? pictures = Scenes.Find<SpotDifferenceManager>(Node);
         yield return Wait.Seconds(OpeningDelaySeconds);
         do
         {
@@ -30,6 +32,7 @@ public sealed partial class GameManager
         PlayEffect(GoldCoinCollectEffect, DataManager.WelcomeCoins, Hub.InvokeUIUpdate);
         Scenes.Find<AlphaTextManager>(Node)?.ShowAlphaText("Welcome_Text"); // The menu says the same beside the coins.
 
-        bool IsLevelSeen() => story is not ({ IsNarrating: true } or { IsCovered: true }) && phone is not { IsShown: true };
+        bool IsLevelSeen() => story is not ({ IsNarrating: true } or { IsCovered: true }) && phone is not { IsShown: true }
+            && games is not { IsWindowOpen: true } && pictures is not { IsOpen: true };
     }
 }

@@ -4,7 +4,7 @@ using Tarnholt.level18;
 
 namespace Game.Tests.Levels.Level733;
 
-/// <summary>The puzzle of the scenery cases, which have slid over a deck: a swipe pushes a case by one place, until each stands in its outline.</summary>
+/// <summary>The puzzle of the scenery cases, which have slid over a deck: a swipe pushes a case, until each stands in its outline.</summary>
 public sealed class CasesTests : IDisposable
 {
     private readonly BuiltLevel _game = new(733);
@@ -36,10 +36,13 @@ public sealed class CasesTests : IDisposable
     [InlineData("Moon", 0, -1, "R2C2")] // The deck ends there.
     [InlineData("Wave", 1, 0, "R0C2")]
     [InlineData("Wave", -1, 0, "R0C1")]
-    public void A_swipe_pushes_a_case_by_one_place_if_nothing_is_in_the_way(string name, float x, float y, string place)
+    [InlineData("Moon", -1.9f, 0, "R2C1")] // Not quite as far as the next place but one.
+    [InlineData("Moon", -2.6f, 0, "R2C0")]
+    [InlineData("Wave", -6, 0, "R0C0")] // The deck ends there.
+    public void A_swipe_pushes_a_case_by_one_place_or_as_far_as_the_finger_goes_if_nothing_is_in_the_way(string name, float x, float y, string place)
     {
         Push(name, new Vector2(x, y));
-        _game.Player.Wait(0.6f);
+        _game.Player.Wait(0.8f);
         Assert.Equal(place, Find(name).holdingPoints[0].Name);
     }
 

@@ -6,11 +6,13 @@ namespace Tarnholt.level18;
 
 /// <summary>
 /// A piece of the puzzle of the scenery cases: a case that covers two places. A swipe pushes it by one place, if nothing else stands on the two places that
-/// it would cover then. Arrows round the case show in which directions it can go; a tap on one pushes the case there.
+/// it would cover then; a longer one pushes it as far as the finger has gone. Arrows round the case show in which directions it can go; a tap on one pushes the
+/// case there.
 /// </summary>
 public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable, IDraggedPiece
 {
     private const float Reach = 2; // How far a neighbouring place may be away, in units.
+    private const float PlaceDistance = 1.3f; // Between the middles of neighbouring places, in units.
     private const float ShortestSwipe = 30 / Screen.CanvasPerUnit;
     private const float ArrowRadius = 0.3f; // Smaller than an arrow's distance from the case, so that a tap on the case itself pushes nothing.
 
@@ -53,7 +55,7 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
     {
         Vector2 swipe = finger.Position - finger.Start;
         if (swipe.Length() >= ShortestSwipe)
-            Push(DirectionOf(swipe));
+            Follow(swipe);
         else if (Array.FindIndex(Arrows, arrow => arrow.IsOn && Vector2.Distance(arrow.WorldPosition, finger.Start) < ArrowRadius) is >= 0 and var tapped)
             Push(DirectionOfArrow(tapped));
     }
@@ -110,6 +112,15 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
     {
         (float y, float x) = MathF.SinCos(index * MathF.Tau / Arrows.Length);
         return new Vector2(MathF.Round(x), MathF.Round(y));
+    }
+
+    /// <summary>Pushes this puzzle piece by as many places as the finger has passed, at least by one, until something is in the way.</summary>
+    private void Follow(Vector2 swipe)
+    {
+        Vector2 direction = DirectionOf(swipe);
+        float places = Vector2.Dot(swipe, direction) / direction.LengthSquared() / PlaceDistance;
+        for (int i = 0; i < Math.Max(1, MathF.Round(places)); i++)
+            Push(direction); // Each push waits until the one before has ended.
     }
 
     /// <summary>Pushes this puzzle piece by one place, if it can go there. If a piece is still moving, that is done afterwards.</summary>

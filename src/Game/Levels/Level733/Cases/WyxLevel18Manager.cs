@@ -5,8 +5,8 @@ using Quor_Common;
 namespace Tarnholt.level18;
 
 /// <summary>
-/// The puzzle of the scenery cases. Five cases, each as long as two places, have slid over a deck, which is seen from above. A swipe pushes a case by one
-/// place, also diagonally. Solved when each case stands in its outline.
+/// The puzzle of the scenery cases. Five cases, each as long as two places, have slid over a deck, which is seen from above. A swipe pushes a case, also
+/// diagonally. Solved when each case stands in its outline.
 /// </summary>
 public sealed class WyxLevel18Manager : LevelPuzzle
 {

@@ -13,7 +13,7 @@ internal static class ContactSheet
 
     /// <summary>Returns a picture of all rooms, close-ups, pages and dialogs of the present scene, even of those that are hidden.</summary>
     public static SKImage Of(ScriptedPlayer player) =>
-        Of([.. player.App.Scenes.Active.Nodes.SelectMany(Pages).Select(page => (Name(page), ObjectPictures.Take(player, page)))]);
+        Of([.. player.App.Scenes.Active.Nodes.SelectMany(Pages).ToArray().Select(page => (Name(page), ObjectPictures.Take(player, page)))]);
 
     /// <summary>
     /// Returns a picture of the given pictures, each with its name below, and disposes these. A picture that is null leaves its place empty.

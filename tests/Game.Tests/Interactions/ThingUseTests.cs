@@ -160,6 +160,31 @@ public sealed class ThingUseTests
     }
 
     [Fact]
+    public void A_thing_dropped_on_the_button_of_a_close_up_gets_the_remark_inside_if_it_is_needed_there_later()
+    {
+        using var game = new SampleLevelGame("""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType InventoryUniqueID]
+                9 Socket
+                  0 DragDrop 2 AnimationClip=Lock/turn
+            in InventoryObjectManager
+              DropLines [Thing Place LocalizationText]
+                coin Socket Study_First
+            in Shelf
+              Socket: at=0,-2 size=2,2 Plate AnimationController
+            texts
+              Study_First = The lens first.
+            """);
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        game.Player.Drag("coin", "ToShelf");
+        game.Player.Wait(2);
+        Assert.Equal("Study_First", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
+        Assert.Equal(["coin"], game.ThingsInTray);
+        Assert.True(game.IsFree);
+    }
+
+    [Fact]
     public void Dragging_from_the_slot_of_a_thing_that_flies_to_its_place_does_not_block_the_tray()
     {
         using var game = new SampleLevelGame();

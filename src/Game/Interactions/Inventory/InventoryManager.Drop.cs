@@ -26,7 +26,7 @@ public sealed partial class InventoryManager
 
     /// <summary>
     /// Handles a thing that was dragged onto another one in the inventory. If exactly one of them has a panel, the panel opens; otherwise, nothing happens. If
-    /// just one object in the panel needs the other thing, and the player needn't choose a place on it, the thing flies there.
+    /// just one object in the panel needs the other thing, now or later, and the player needn't choose a place on it, the thing flies there.
     /// </summary>
     private void Combine(InventorySlot slot, InventorySlot other)
     {
@@ -35,7 +35,7 @@ public sealed partial class InventoryManager
         if (slot is not { First: not null, InventoryObject.HasInnerPanel: false } || other.InventoryObject is not { HasInnerPanel: true } container)
             return;
         container.OnItemClicked?.Invoke(container); // Opens its panel.
-        if (!TryAutoPlace(BaseLevelManager.InnerPanelManager?.OpenedInnerPanel?.InnerPanel, slot))
+        if (!TryAutoPlace(BaseLevelManager.InnerPanelManager?.OpenedInnerPanel?.InnerPanel, slot, evenEarly: true))
             return;
         _heldSlot = slot;
         slot.First.IsDraggingNow(true);
@@ -54,7 +54,7 @@ public sealed partial class InventoryManager
             KeepHeld(slot);
         else if (HasDropLine(slot, finger) || BaseLevelManager.ZoomShotManager?.OpenCloseUpAt(finger) is not { } opened)
             Refuse(slot, item, finger.Position);
-        else if (TryAutoPlace(opened.ZoomShotObject, slot))
+        else if (TryAutoPlace(opened.ZoomShotObject, slot, evenEarly: true))
             KeepHeld(slot);
         else
             FlyBack(slot, item);

@@ -17,6 +17,7 @@ public sealed partial class InventoryManager
     private InventorySlot? _heldSlot; // Slot of the thing that is held; null if there is none.
     private AnimatedObject? _autoPlaceTarget; // Object to which the held thing flies by itself as soon as it can be reached; null if the player drops it.
     private float _autoPlaceSecondsLeft;
+    private bool _isAutoPlaceEarly; // Whether that object needs other things first, and the held thing only flies there for a remark.
 
     /// <summary>Shown while a thing is held. Its <see cref="BackKey"/> lets Escape call <see cref="ReturnHeld"/>.</summary>
     public Node? Holding;
@@ -74,7 +75,7 @@ public sealed partial class InventoryManager
         }
 
         App.RefreshDisplay(); // The view that holds the target is still opening, and PointOn would look for its place in the last drawn frame.
-        if (_autoPlaceTarget.AcceptsNow(slot) && App.Pointer.PointOn(_autoPlaceTarget.PlaceFor(slot)) is { } place)
+        if ((_isAutoPlaceEarly || _autoPlaceTarget.AcceptsNow(slot)) && App.Pointer.PointOn(_autoPlaceTarget.PlaceFor(slot)) is { } place)
             FlyToTarget(slot, item, place);
         else if (!IsStepPlayed && (_autoPlaceSecondsLeft -= Time.Delta) < 0)
             ReturnHeld(); // The target is still covered by something.
@@ -92,11 +93,17 @@ public sealed partial class InventoryManager
     /// </summary>
     /// <param name="opened">The view; null if none has opened.</param>
     /// <param name="slot">Slot of the held thing.</param>
+    /// <param name="evenEarly">
+    /// Whether the thing also flies to an object that needs other things first. It comes back from there, and the object's remark says why.
+    /// </param>
     /// <returns>Whether it will fly there.</returns>
-    private bool TryAutoPlace(Node? opened, InventorySlot slot)
+    private bool TryAutoPlace(Node? opened, InventorySlot slot, bool evenEarly = false)
     {
-        AnimatedObject[] takers = [.. opened?.FindAll<AnimatedObject>()
-            .Where(thing => thing.Node.IsShown && (IsStepPlayed ? thing.AcceptsNowOrLater(slot) : thing.AcceptsNow(slot))) ?? []];
+        AnimatedObject[] shown = [.. opened?.FindAll<AnimatedObject>().Where(static thing => thing.Node.IsShown) ?? []];
+        AnimatedObject[] takers = Array.FindAll(shown, thing => IsStepPlayed ? thing.AcceptsNowOrLater(slot) : thing.AcceptsNow(slot));
+        _isAutoPlaceEarly = evenEarly && takers.Length == 0;
+        if (_isAutoPlaceEarly)
+            takers = Array.FindAll(shown, thing => thing.AcceptsNowOrLater(slot));
         if (takers is not [var only] || only.PlayerChoosesPlace(slot))
             return false;
         _autoPlaceTarget = only;

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Quor_Common;
+using Quor_Common.Quor_Level_725;
 
 namespace Game.Tests.Levels.Level725;
 
@@ -36,6 +38,20 @@ public sealed class StoryTests
         game.Do("tap Veil");
         game.Do("drag weight Counterweight");
         game.Player.UntilTouchable("Pulleys/Sea");
+    }
+
+    [Fact]
+    public void A_tap_on_the_way_to_the_loft_counts_while_the_dust_of_the_temple_settles()
+    {
+        using var game = new MarketGame();
+        game.Level.ChangeToBG(1);
+        game.Player.Tap("BG2/Cord");
+        game.Player.Wait(3);
+        game.Find<LevelManager_725>().BG2_DoorOpenAnim();
+        game.Player.Until(() => game.Player.Find("BG2/Flat") is { IsShown: true });
+        game.Player.Wait(0.2f);
+        game.Player.Tap(new Vector2(0, 0.8f));
+        game.Player.UntilTouchable("Veil");
     }
 
     /// <summary>Checks that the first dialogue is shown, from its beginning.</summary>

@@ -81,6 +81,7 @@ public sealed partial class LevelManager_730 : LevelScript
     /// <summary>Shows the second task as done, after which the last cut-scene begins. Called when the sluice has fallen.</summary>
     public void TaskTwohasCompleted()
     {
+        App.Pointer.ForgetEarlyTouch(); // A touch while the sluice fell would bring a remark, which the task's end then covers.
         ProgreseIncreaser();
         Later(TaskDelaySeconds, taskTwohasCompleted);
     }

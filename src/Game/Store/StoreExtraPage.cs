@@ -31,6 +31,7 @@ public abstract class StoreExtraPage : PursePage
         if (Scenes.Find<StorePage>(Node) is not { } store)
             return;
         store.PageBefore = null;
+        ShowPurse(); // Before the flights end here: a counter to which coins are still flying isn't updated, and would stay empty until they have arrived.
         foreach ((CollectEffect? flight, Label? counter) in (ReadOnlySpan<(CollectEffect?, Label?)>)
             [
                 (store.GoldCoinCollectEffect, GoldCoinCountText), (store.KeyCollectEffect, KeyCountText), (store.HintCollectEffect, HintCountText),

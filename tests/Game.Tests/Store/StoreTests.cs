@@ -278,6 +278,16 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void A_page_beside_the_store_shows_what_the_player_has_while_coins_are_still_flying()
+    {
+        Player.Tap("Shop");
+        Player.Tap("Gold50/Buy");
+        Player.Tap("Till/Panel/Yes");
+        Player.Tap("ToBox");
+        Assert.Equal("50", Text("Box/Gold/Count"));
+    }
+
+    [Fact]
     public void The_payment_names_days_without_adverts_only_if_the_player_has_none()
     {
         Player.Tap("Shop");

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Engine;
 using Korb_Mirel;
 using Zeph;
@@ -5,7 +6,7 @@ using Zeph;
 namespace Game.Tests.Screens;
 
 /// <summary>Plays the pages around the levels by random touches. Levels are only opened for a moment, then left or completed at once.</summary>
-internal class RandomMenuPlayer(TestGame game, int seed) : RandomPlayer(game, seed)
+internal partial class RandomMenuPlayer(TestGame game, int seed) : RandomPlayer(game, seed)
 {
     private const int MaxStepsHome = 60;
 
@@ -40,14 +41,26 @@ internal class RandomMenuPlayer(TestGame game, int seed) : RandomPlayer(game, se
     protected override void Act()
     {
         if (!IsInLevel || Random.Next(10) > 0)
-        {
             base.Act();
-            return;
-        }
-
-        if (Random.Next(2) == 0)
+        else if (Random.Next(2) == 0)
             Player.App.Scenes.Find<Quor_Common.BaseLevelManager>()!.Debug_CompleteLevel();
         else
             GoHome();
+        CheckTexts();
     }
+
+    /// <summary>Fails if the screen shows a text's key, a text with a place for a number, or a counter without its number.</summary>
+    private void CheckTexts()
+    {
+        HashSet<Label?> counters = [.. FindAll<PursePage>().SelectMany(static page =>
+            (Label?[])[page.GoldCoinCountText, page.KeyCountText, page.SkipCountText, page.SilverCoinCountText, page.SilverKeyCountText])];
+        Assert.Empty(FindAll<Label>()
+            .Where(label => label.Node.IsShown && (UnfinishedText().IsMatch(label.Text) || (label.Text == "" && counters.Contains(label))))
+            .Select(static label => $"{label.Node}: {label.Text}"));
+    }
+
+    private IEnumerable<T> FindAll<T>() where T : Component => Player.App.Scenes.Open.SelectMany(static scene => scene.FindAll<T>());
+
+    [GeneratedRegex(@"\{\d|^\w+_\w+$")]
+    private static partial Regex UnfinishedText();
 }

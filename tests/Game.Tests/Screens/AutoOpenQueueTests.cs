@@ -55,6 +55,19 @@ public sealed class AutoOpenQueueTests : IDisposable
     }
 
     [Fact]
+    public void No_page_opens_by_itself_while_the_question_whether_to_quit_is_opening()
+    {
+        Data.IsDifficultSelected = false;
+        bool isThere = false;
+        Player.App.Scenes.Loaded += _ => isThere = true;
+        Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
+        Player.Until(() => isThere);
+        Player.Press(Key.Escape);
+        Player.Wait(1);
+        Assert.Equal((true, false), (PopUpPage.isPopuP, IsAsked));
+    }
+
+    [Fact]
     public void A_link_closes_a_page_that_has_only_just_opened_by_itself()
     {
         Data.IsDifficultSelected = false;

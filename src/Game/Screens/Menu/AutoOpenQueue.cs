@@ -27,7 +27,7 @@ public interface IAutoOpenPage
 
 /// <summary>
 /// Opens pages by themselves when the menu appears: the first one in the list that is due, and after that those that <see cref="IAutoOpenPage.MayFollow"/>
-/// allows. Opens none if the player has clicked something or a page is open already.
+/// allows. Opens none if the player has clicked something or pressed Escape, or if a page is open already.
 /// </summary>
 public sealed class AutoOpenQueue : Component
 {
@@ -45,7 +45,8 @@ public sealed class AutoOpenQueue : Component
 
     private bool _wasBusy;
 
-    private bool IsBusy => App.Pointer.WasPressed || BackKey.IsAnyShown || LoadingPage.isLoading;
+    // Escape counts from the moment when it is pressed, because the question whether to quit appears some frames later.
+    private bool IsBusy => App.Pointer.WasPressed || App.Keyboard.WasBackPressed || BackKey.IsAnyShown || LoadingPage.isLoading;
 
     /// <summary>Keeps further pages from opening by themselves until the menu appears again. Called before a page opens that the player has chosen.</summary>
     public static void Cancel() => _isCancelled = true;

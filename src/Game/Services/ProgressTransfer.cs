@@ -47,9 +47,20 @@ public static class ProgressTransfer
             return false;
         if (await new HarbourAccount(connection, () => "").EnterAccessCode(code) != SignInStatus.Success)
             return false;
+        await UpdateAccount();
         if (!await GooglePlaySaveManager.Restore(new SavedGames(connection)))
             return false;
         GooglePlaySaveManager.SaveGame();
         return true;
+    }
+
+    /// <summary>
+    /// Signs in again. If the other machine's account is on the server where the player is now, this machine has that account there, too, and no longer its own.
+    /// </summary>
+    private static async Task UpdateAccount()
+    {
+        string before = Hub.Account.PlayerId;
+        if (before != "" && await Hub.Account.Authenticate() == SignInStatus.Success && Hub.Account.PlayerId != before)
+            Hub.ForgetHarbour();
     }
 }

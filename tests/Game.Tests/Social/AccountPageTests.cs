@@ -1,5 +1,6 @@
 using Engine;
 using Korb_Mirel;
+using Platform;
 using Server;
 using Zeph;
 
@@ -53,6 +54,28 @@ public sealed class AccountPageTests : IDisposable
         _game.WaitFor(() => _game.Hub.userData.PlayerID == "", "the end of the account");
         Assert.Null(_game.Player.FindTouchable("StrikeOut"));
         _game.WaitFor(() => _game.Scene == UtilityData.MirelAnimationPage, "the first scene");
+    }
+
+    [Fact]
+    public void With_a_code_from_the_server_where_they_are_players_continue_there_with_the_account_of_their_other_machine()
+    {
+        using HarbourServer club = _game.StartOtherServer();
+        using var desktop = new OtherPlayer(_game, "Ann", club.Address);
+        using var ben = new OtherPlayer(_game, "Ben", club.Address);
+        _game.WaitFor(new SavedGames(desktop.Harbour).Write(UtilityData.onlineSaveFileName, "{}"u8.ToArray()));
+        string code = _game.WaitFor(new HarbourAccount(desktop.Harbour, () => "").RequestAccessCode());
+        _game.Join(club.Address);
+        _game.OpenMenu();
+
+        ProgressTransferPage page = _game.Find<ProgressTransferPage>();
+        page.ShowCodeEntry();
+        page.CodeField!.Text = $"{new Uri(club.Address).Authority} {code}";
+        page.EnterCode();
+        _game.WaitFor(() => page.Answer!.Text == LocalizationManager.Localize("Along_Done"), "the progress");
+        page.EnterCode(); // Closes the page.
+        _game.WaitFor(() => _game.Hub.userData is { IsPlayerAddedToDB: true } player && player.PlayerID == desktop.Id, "the other account");
+        ben.Notify(NotificationRequestType.FriendRequest);
+        _game.Tap("Notices/Notice");
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Services;
+using Zeph;
 
 namespace Korb_Mirel;
 
@@ -15,6 +16,9 @@ public sealed class ProgressTransferPage : Component
 
     private bool _hasOpenedHarbour; // Whether this page has opened the game's server to other computers.
     private bool _isDone; // Whether the progress was copied.
+    private bool _hasOtherAccount; // Whether the player has another account now on the server where they are.
+
+    private static DataManager Hub => DataManager.Instance;
 
     /// <summary>
     /// Shows the code that the player types on the new computer. So that the new computer can read the progress, the game's server is opened to other computers
@@ -52,7 +56,9 @@ public sealed class ProgressTransferPage : Component
         }
 
         Answer?.Text = LocalizationManager.Localize("Restore_Wait");
+        string account = Hub.Account.PlayerId;
         _isDone = await ProgressTransfer.Import(CodeField?.Text ?? "");
+        _hasOtherAccount |= Hub.Account.PlayerId != account;
         Answer?.Text = LocalizationManager.Localize(_isDone ? "Along_Done" : "Restore_Failed");
         if (!_isDone)
             return;
@@ -61,13 +67,19 @@ public sealed class ProgressTransferPage : Component
             Scenes.Find<RestoreProgressPage>(Node)?.Compare(); // Shows what the account holds now.
     }
 
-    public void Close() => Node.Hide();
+    /// <summary>Closes the page. With another account, also loads the menu anew, since its pages show friends and chats of the former one.</summary>
+    public void Close()
+    {
+        Node.Hide();
+        if (_hasOtherAccount)
+            Scenes.Load(UtilityData.newMainMenuSceneName);
+    }
 
     /// <summary>Closes the game's server to other computers, if this page has opened it.</summary>
     protected override void Disabled()
     {
         if (_hasOpenedHarbour)
-            _ = DataManager.Instance.Harbour.Close();
+            _ = Hub.Harbour.Close();
         _hasOpenedHarbour = false;
     }
 

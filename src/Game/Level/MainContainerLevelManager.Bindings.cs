@@ -52,7 +52,8 @@ public sealed partial class MainContainerLevelManager
     private void SubscribeTo(QuorGameManager helps)
     {
         helps.IsOver = IsOver;
-        helps.FinishMoves = (part, id) => FindHost(part, id)?.FinishMoves();
+        helps.FinishMoves = (part, id) =>
+            (part == HelpedPart.Level ? BaseLevelManager.BaseHintManager?.OfferedLock : FindHost(part, id))?.FinishMoves() == true;
         helps.IsSkipIncluded = id => FindSolvingManager(id)?.Wheels is { AutoSolveButton: not null, IsSideHintViewed: true };
         helps.OnSettingsPageOpened += OnSettingsPageOpened;
         helps.OnSettingsPageClosed += OnSettingsPageClosed;

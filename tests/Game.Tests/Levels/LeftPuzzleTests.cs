@@ -5,7 +5,7 @@ using Quor_Common;
 
 namespace Game.Tests.Levels;
 
-/// <summary>Puzzles that the player leaves or skips right after the last move, or leaves too soon.</summary>
+/// <summary>Puzzles that the player leaves or buys help for right after the last move, or leaves too soon.</summary>
 public sealed class LeftPuzzleTests
 {
     [Theory]
@@ -42,15 +42,17 @@ public sealed class LeftPuzzleTests
     }
 
     [Theory]
-    [InlineData(720, "tap UpperRight", "Pearls", "PuzzleSkipPanel/Yes")]
-    [InlineData(730, "tap FlaskA", "Flasks", "SolvingSkipPanel/Yes")]
-    public void No_skip_is_sold_if_the_move_that_is_still_going_on_solves_the_puzzle(int level, string lastTouch, string puzzle, string yes)
+    [InlineData(720, "tap UpperRight", "Pearls", "SkipButton", "PuzzleSkipPanel/Yes")]
+    [InlineData(720, "tap UpperRight", "Pearls", "PaidHintButton", "ConfirmationPuzzleHintPanel/Yes")]
+    [InlineData(730, "tap FlaskA", "Flasks", "SkipButton", "SolvingSkipPanel/Yes")]
+    [InlineData(730, "tap FlaskA", "Flasks", "HintButton", "ConfirmationHintPanel/Yes")]
+    public void No_help_is_sold_if_the_move_that_is_still_going_on_solves_the_puzzle(int level, string lastTouch, string puzzle, string help, string yes)
     {
         using var game = new BuiltLevel(level);
         game.Hub.AddGoldCoinCount(50, 0);
         PlayTo(lastTouch, game, level);
         int gold = game.Hub.gameData.GoldCoinCount;
-        game.Player.Tap("SkipButton");
+        game.Player.Tap(help);
         game.Player.Tap(yes);
         game.Player.Wait(1);
         Assert.Equal((gold, true), (game.Hub.gameData.GoldCoinCount, game.Node(puzzle).Get<LevelPuzzle>()!.IsSolved));

@@ -81,7 +81,10 @@ public partial class BaseHintManager : LevelPart
     public int HintIndex { get; set; }
 
     /// <summary>Whether the hint that was offered last tells the whole solution of a lock or puzzle.</summary>
-    internal bool TellsSolution => GetHintClueObject(HintIndex) is { HintType: HintType.Solving, Lock.PaidHintPanelIndex: not -1 };
+    internal bool TellsSolution => OfferedLock is { PaidHintPanelIndex: not -1 };
+
+    /// <summary>The lock or puzzle that the hint that was offered last helps to solve; null if it is about something else.</summary>
+    internal SolvingManager? OfferedLock => GetHintClueObject(HintIndex) is { HintType: HintType.Solving } hint ? hint.Lock : null;
 
     /// <summary>
     /// Index in <see cref="dynamicOrderList"/> of the explanation that is offered in place of a hint. Only valid if <see cref="IsNewHint"/> is true.

@@ -188,7 +188,7 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     /// </summary>
     protected internal void Leave()
     {
-        FinishMoves();
+        EndMoves();
         if (BaseLevelManager is not { InnerPanelManager.IsCoveringCloseUp: true })
             Restart();
     }
@@ -207,7 +207,7 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
             return true;
         if (!HasToEndMoves || !IsMoving || IsPaused)
         {
-            FinishMoves();
+            EndMoves();
             return !IsSolved;
         }
 
@@ -221,9 +221,15 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     }
 
     /// <summary>Finishes running movements at once, which may solve the puzzle. Forgets touches that wait for their end.</summary>
-    internal void FinishMoves()
+    private void EndMoves()
     {
         _earlyTouches.Clear();
+        FinishMoves();
+    }
+
+    /// <summary>Finishes running movements at once, which may solve the puzzle. Touches that wait for their end still count afterwards.</summary>
+    internal void FinishMoves()
+    {
         for (int moves = 0; !IsSolved && moves < MaxMovesWhenLeaving && _moves.Find(static move => move.IsRunning) is { } move; moves++)
             move.Finish();
     }
@@ -261,7 +267,7 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     /// Called when the puzzle is hidden. Finishes running movements at once, but resets nothing: a <see cref="PuzzleWindow"/> does that when it closes. Some
     /// puzzles in close-ups override this to be reset as well.
     /// </summary>
-    protected override void Disabled() => FinishMoves();
+    protected override void Disabled() => EndMoves();
 
     /// <summary>
     /// Tells the <see cref="Host"/> that the puzzle is solved, which starts the celebration. Puzzles without one override this, and go on with what follows it.

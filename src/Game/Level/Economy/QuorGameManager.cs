@@ -41,10 +41,10 @@ public sealed partial class QuorGameManager : Component
     internal Func<HelpedPart, int, bool> IsOver { get; set; } = static (_, _) => false;
 
     /// <summary>
-    /// Finishes at once whatever is still moving in the puzzle, lock or mini-game with this id, which may solve it. Set by
-    /// <see cref="MainContainerLevelManager"/>.
+    /// Finishes at once whatever is still moving in the puzzle, lock or mini-game with this id, or, for the level's hint, in the lock that it is about. Returns
+    /// whether that has solved it. Set by <see cref="MainContainerLevelManager"/>.
     /// </summary>
-    internal Action<HelpedPart, int> FinishMoves { get; set; } = static (_, _) => { };
+    internal Func<HelpedPart, int, bool> FinishMoves { get; set; } = static (_, _) => false;
 
     /// <summary>
     /// Whether the skip of the lock with this id costs nothing, because the player has been told how to open that lock. Set by
@@ -168,9 +168,7 @@ public sealed partial class QuorGameManager : Component
     private void Buy(PaidHelp help)
     {
         int id = CurrentID(help.Part);
-        if (help.MissingSkips != null)
-            FinishMoves(help.Part, id); // If the player's last move solves the puzzle, no skip is sold.
-        if (SaveManager.HasEnded || IsOver(help.Part, id) || IsPaid(help, id))
+        if (SaveManager.HasEnded || FinishMoves(help.Part, id) || IsOver(help.Part, id) || IsPaid(help, id))
             return;
         if (!CanPay(help, id))
         {

@@ -129,8 +129,14 @@ public abstract class PuzzleHost : LevelPart
         toRaise.Raise();
     }
 
-    /// <summary>Finishes running movements of the pieces at once, which may solve the puzzle.</summary>
-    internal void FinishMoves() => Puzzle?.FinishMoves();
+    /// <summary>Finishes running movements of the pieces at once. Returns whether that has solved the puzzle.</summary>
+    internal bool FinishMoves()
+    {
+        if (Puzzle is not { IsSolved: false } puzzle)
+            return false;
+        puzzle.FinishMoves();
+        return puzzle.IsSolved;
+    }
 
     /// <summary>Lets the puzzle solve itself. Blocks touches until that is done or the player leaves. Does nothing if the puzzle is solved.</summary>
     /// <param name="toRaise">This host's event for a skip. Raised at once, not only when the pieces are in their places.</param>

@@ -85,7 +85,10 @@ public sealed partial class MainContainerLevelManager
             return;
         BaseQuorCommonClass.ShowDebugText($"On Level {Level} {(endID == LevelEnd.Completed ? "Completed" : "Skipped")}", "#7CFF00", 0);
         GameManager!.LoadCongratulationsPage(endID, (int)(BaseLevelManager.TimerManager?.Timer ?? 0));
-        EndVisit(resetMore, DataManager.Instance.IsGameDataSaved); // Only now that the end is saved: the game may be killed at any time.
+        bool isEndSaved = DataManager.Instance.IsGameDataSaved;
+        EndVisit(resetMore, isEndSaved); // Only now that the end is saved: the game may be killed at any time.
+        if (isEndSaved && !SaveManager.IsInMemoryOnly && SaveManager.IsLevelDataSaved)
+            DataManager.Instance.gameData.LevelToRestart = 0; // The progress is deleted, and what the player does there from now on must stay.
     }
 
     /// <summary>

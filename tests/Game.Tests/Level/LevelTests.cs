@@ -66,7 +66,7 @@ public sealed class LevelTests : IDisposable
         level.AddCustomStringToSaveData("Cellar_TooLate");
         _game.Find<ProgressManager>().SetProgressPercent();
         Player.Until(() => _game.Scene == "CongratulationPage");
-        Player.Wait(1);
+        _game.Hub.SaveGameData(); // As the real page does.
         Assert.Equal("CongratulationPage", _game.Scene);
         SaveManager.ResetLevelSilverManagerData("Quor37", "Cellar"); // Pages that come after the level can save again.
         SaveManager.LevelSilverManagerData.JSONCoins.Add(new JSONSilverManagerData { key = "Elsewhere" });
@@ -97,6 +97,21 @@ public sealed class LevelTests : IDisposable
         Player.Until(() => _game.Scene == "CongratulationPage");
         _game.Restart();
         Assert.Equal(goesOn, TestGame.HasFlag("Cellar_WasSeen"));
+    }
+
+    [Fact]
+    public void A_level_that_is_played_again_keeps_its_progress_although_the_players_record_can_no_longer_be_saved()
+    {
+        _game.Enter();
+        _game.Find<BaseLevelManager>().OnLevelCompleted!();
+        Player.Until(() => _game.Scene == "CongratulationPage");
+        _game.Hub.SaveGameData(); // As the real page does.
+        string blocked = Path.Combine(_game.Folder, "GameData.json.new"); // The disk is nearly full: only smaller files still fit.
+        Directory.CreateDirectory(blocked);
+        _game.Enter();
+        _game.Find<BaseLevelManager>().AddCustomStringToSaveData("Cellar_WasSeen");
+        _game.Restart();
+        Assert.True(TestGame.HasFlag("Cellar_WasSeen"));
     }
 
     [Fact]

@@ -367,5 +367,5 @@ public sealed class GameData
     // Whether pages have shown how many of these the player has. Then they go on to do so: DataManager.AreKeysShown.
     public bool HasSeenKeys, HasSeenSilverKeys, HasSeenSkips;
 
-    public int LevelToRestart; // The level that the player has finished last, until they enter it again: then it begins anew. 0 for none.
+    public int LevelToRestart; // The level that the player finished last, if its progress couldn't be deleted: it begins anew when they enter it. 0 for none.
 }

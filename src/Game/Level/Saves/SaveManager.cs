@@ -21,6 +21,9 @@ public static partial class SaveManager
     public static LevelSilverManagerData LevelSilverManagerData = new();
     public static EarnedCoinsPuzzleManagerData EarnedCoinsPuzzleManagerData = new();
 
+    /// <summary>Whether <see cref="LevelData"/> could be written the last time. That can fail, for example, because the disk is full.</summary>
+    internal static bool IsLevelDataSaved { get; private set; }
+
     public static void SaveLevelData(string folderName, string levelName)
     {
         if (_owner != Owner(folderName, levelName) || !CanSave(folderName)) // LevelData may belong to another level, and mustn't get into this one's file.
@@ -104,7 +107,7 @@ public static partial class SaveManager
             return;
         _unsaved = null;
         App.Current.FrameUpdated -= WriteUnsaved;
-        Write(file, record, "Level Data");
+        IsLevelDataSaved = Write(file, record, "Level Data");
     }
 
     private static bool CanSave(string folder) => !IsInMemoryOnly && !HasEnded && Directory.Exists(Path.Combine(BaseDataManager.Saves.Path, folder));
@@ -125,18 +128,21 @@ public static partial class SaveManager
     private static bool Load<T>(string folder, string name, ref T record, string title) where T : new() =>
         !IsInMemoryOnly && Read(FileOf(folder, name), ref record, title);
 
-    private static void Write<T>(string file, T record, string title)
+    /// <returns>False if the file couldn't be written.</returns>
+    private static bool Write<T>(string file, T record, string title)
     {
         try
         {
             if (!BaseDataManager.Saves.IsReadOnly)
                 Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(BaseDataManager.Saves.Path, file))!);
             BaseDataManager.Saves.Save(file, record);
+            return true;
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
             Log.Write($"{file} couldn't be saved: {trouble.Message}");
             BaseQuorCommonClass.ShowDebugText($"Failed To Save {title} ERROR : {trouble.Message}", "#FF0000", 2);
+            return false;
         }
     }
 

@@ -133,7 +133,8 @@ public sealed partial class DataManager
 
     /// <summary>
     /// Writes a record to its file. If that fails, for example because the disk is full, the game continues, and the next save of any record tries again. The
-    /// player is told at the first failure, and not again before all records are saved.
+    /// player is told at the first failure, and not again before all records are saved. <see cref="levelData"/> is only written while <see cref="gameData"/>
+    /// is saved.
     /// </summary>
     /// <param name="file">The file's name in the folder of saves.</param>
     private void Save<T>(string file, T record)
@@ -146,10 +147,19 @@ public sealed partial class DataManager
 
     private void Write<T>(string file, T record)
     {
+        if (file == saveLevelFileName && !IsGameDataSaved)
+        {
+            // This record says which rewards for levels were given. If it were saved without them and the game was killed, the player would never get them.
+            _unsaved[file] = () => Write(file, record);
+            return;
+        }
+
         try
         {
             Saves.Save(file, record);
             _unsaved.Remove(file);
+            if (file == saveFileName && _unsaved.TryGetValue(saveLevelFileName, out Action? writeLevels))
+                writeLevels();
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {

@@ -184,6 +184,38 @@ public sealed class ResultTests : IDisposable
         Assert.Equal([716], data.LevelsCompleted);
     }
 
+    /// <param name="hasRoomAgain">Whether the player makes room before the game is killed.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void On_a_nearly_full_disk_on_which_only_smaller_files_fit_no_reward_is_lost(bool hasRoomAgain)
+    {
+        using var game = new NewPlayerGame();
+        EnterFirstLevel(game);
+        int gold = game.Hub.gameData.GoldCoinCount;
+        game.Find<Quor_Common.TimerManager>().Timer = 1500; // This time brings two stars.
+        game.Find<Korb_Mirel.GameManager>().SkipLevel();
+        string blocked = Path.Combine(game.Folder, "GameData.json.new"); // The game first writes a file of this name.
+        Directory.CreateDirectory(blocked);
+        game.Player.UntilTouchable("CommonClaimRewardObject/Panel/Yes");
+        if (hasRoomAgain)
+        {
+            Directory.Delete(blocked);
+            game.Hub.SaveGameData();
+        }
+        else
+        {
+            game.Player.App.Ended += () => Directory.Delete(blocked);
+        }
+
+        game.Player.Restart();
+        if (!hasRoomAgain)
+            game.Player.Tap("CommonClaimRewardObject/Panel/Yes"); // The result page comes again.
+        game.Player.Wait(5);
+        GameData data = game.Hub.gameData;
+        Assert.Equal((2, gold + 5, 2), (data.TotalStarCount, data.GoldCoinCount, game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelStars[0]));
+    }
+
     [Fact]
     public void After_a_kill_between_any_two_saves_the_level_brings_exactly_its_reward()
     {

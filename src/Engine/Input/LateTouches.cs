@@ -18,7 +18,7 @@ public sealed class LateTouches : Component
 
     /// <summary>
     /// Whether the layer takes a single touch: after it, players have seen what has happened, and mean what lies behind. A layer without a shape, which only
-    /// takes Escape, is hidden by any touch.
+    /// takes Escape, is hidden by any touch, and after the first Escape.
     /// </summary>
     public bool OnlyOne { get; set; }
 
@@ -37,5 +37,7 @@ public sealed class LateTouches : Component
             (_end, _added) = (Math.Max(_end, Time.RealNow + _added), 0);
         if (Time.RealNow >= _end || (OnlyOne && App.Pointer.Lifted is { } touch && (touch.Hit == Node || Node.Get<Area>() == null)))
             Node.Hide();
+        else if (OnlyOne && App.Keyboard.WasPressed(Key.Escape))
+            _end = Time.RealNow; // Hidden in the next frame, because in this one the layer still has to take the key.
     }
 }

@@ -353,8 +353,10 @@ public sealed class CloseUpTests
         Assert.NotEqual("CloseUp_Done", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
     }
 
-    [Fact]
-    public void After_a_close_up_has_closed_by_itself_Escape_does_not_ask_whether_to_leave_until_the_next_touch()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_a_close_up_has_closed_by_itself_one_Escape_does_not_ask_whether_to_leave_unless_a_touch_came_first(bool isTouched)
     {
         using var game = new SampleLevelGame();
         game.Player.Tap("ToShelf");
@@ -362,7 +364,10 @@ public sealed class CloseUpTests
         game.Find<ZoomShotManager>().CloseCurrentZoomShot();
         game.Player.Wait(3.5f);
         Assert.True(BackKey.Press());
-        game.Player.Tap(new Vector2(0, 5));
+        if (isTouched)
+            game.Player.Tap(new Vector2(0, 5));
+        else
+            game.Player.Press(Engine.Key.Escape);
         game.Player.Frame();
         Assert.False(BackKey.Press()); // Now the game asks.
     }

@@ -13,7 +13,7 @@ public sealed partial class Pointer
 
     private (Node Target, double Time, Func<bool> CanCount, Action Repeat)? _early;
     private double _countsFrom;
-    private (Node? Hit, Vector2? Tap) _lastTouch; // The last one that wasn't too early: the object on which it began, and where it ended; null for a drag.
+    private (Node? Hit, Vector2? Tap) _lastTouch; // The last one that wasn't too early: the object on which it began, and where it ended; null if it dragged something.
 
     /// <summary>Whether the player has touched something too early, and the touch could count now.</summary>
     public bool HasEarlyTouch => _early is { } early && early.CanCount();

@@ -220,10 +220,18 @@ public sealed partial class Pointer
     {
         finger.Delta += position - finger.Position;
         finger.Position = position;
-        if (finger.IsDragging || finger.Dragged == null || Vector2.Distance(finger.Start, position) < DragStart)
+        if (finger.IsDragging || Vector2.Distance(finger.Start, position) < DragStart)
             return;
-        finger.IsDragging = true;
-        Send<IPointerDrag>(finger.Dragged, finger, static (handler, e) => handler.OnPointerDragBegin(e));
+        if (finger.Dragged != null)
+        {
+            finger.IsDragging = true;
+            Send<IPointerDrag>(finger.Dragged, finger, static (handler, e) => handler.OnPointerDragBegin(e));
+        }
+        else if (IsPull(finger))
+        {
+            finger.IsDragging = true; // So that no second click follows when the finger is lifted.
+            Send<IPointerClick>(finger.Clicked, finger, static (handler, e) => handler.OnPointerClick(e));
+        }
     }
 
     private void End(Finger finger, bool isReal)
@@ -250,10 +258,10 @@ public sealed partial class Pointer
 
         // A click must end on the object where it began, or just beside it if the object is small.
         bool isClick = isReal && finger.Clicked != null && !(finger.IsDragging && finger.Dragged != finger.Clicked)
-            && (Handler<IPointerClick>(under) == finger.Clicked || HandlerAt(finger.Position) == finger.Clicked || IsClickElsewhere(finger));
+            && (Handler<IPointerClick>(under) == finger.Clicked || HandlerAt(finger.Position) == finger.Clicked || HasMovedOn(finger));
         EarlyTouches? layer = !isReal || finger.IsDragging || finger.HasBlockedTouches ? null : finger.Hit?.Get<EarlyTouches>() ?? under?.Get<EarlyTouches>();
         if (layer == null)
-            _lastTouch = (finger.Hit, finger.IsDragging ? null : finger.Position);
+            _lastTouch = (finger.Hit, finger is { IsDragging: true, Dragged: not null } ? null : finger.Position);
         if (isClick)
             Send<IPointerClick>(finger.Clicked, finger, static (handler, e) => handler.OnPointerClick(e));
         else if (layer != null)
@@ -261,13 +269,17 @@ public sealed partial class Pointer
     }
 
     /// <summary>
-    /// Whether a touch counts as a click although it doesn't end on its object. That can be a button that the player pulls; or the finger has stayed where it
-    /// was, but the object has moved on, or another one passes over it.
+    /// Whether a moving finger pulls a button that can be pulled. False for two fingers, which zoom, and if something has covered the button since the press.
     /// </summary>
-    private bool IsClickElsewhere(Finger finger) => finger.Clicked is { } clicked && PointOn(clicked) != null
-        && (Vector2.Distance(finger.Start, finger.Position) < DragStart
-            ? clicked.FindAbove<ITouchFilter>() is { IsMoving: true }
-            : finger.Dragged == null && clicked.Get<Button>() is { CanBePulled: true });
+    private bool IsPull(Finger finger) =>
+        _fingers.Count == 1 && finger.Clicked is { } clicked && clicked.Get<Button>() is { CanBePulled: true } && PointOn(clicked) != null;
+
+    /// <summary>
+    /// Whether a touch counts as a click although its object isn't below the finger any more: the finger has stayed where it was, but the object has moved on, or
+    /// another one passes over it.
+    /// </summary>
+    private bool HasMovedOn(Finger finger) => Vector2.Distance(finger.Start, finger.Position) < DragStart
+        && finger.Clicked is { } clicked && clicked.FindAbove<ITouchFilter>() is { IsMoving: true } && PointOn(clicked) != null;
 
     private void Hover()
     {

@@ -13,7 +13,10 @@ public class Button : Widget, IPointerClick
     /// <summary>Raised after <see cref="OnPressed"/> when the touch ends, wherever the finger is by then; not if the button was hidden meanwhile.</summary>
     public SceneEvent OnReleased { get; } = new();
 
-    /// <summary>Whether a pull at the button counts as a click, wherever it ends. For objects of a scene that move, such as a ladder on wheels.</summary>
+    /// <summary>
+    /// Whether the button is clicked as soon as the player begins to drag it. For objects of a scene that move, such as a ladder on wheels. In a view that can be
+    /// dragged itself, such as a zoomed room, the drag moves the view instead.
+    /// </summary>
     public bool CanBePulled { get; set; }
 
     /// <summary>

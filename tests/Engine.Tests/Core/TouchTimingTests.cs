@@ -130,6 +130,30 @@ public sealed class TouchTimingTests : IDisposable
         Assert.Equal(clicks, _clicked.Count(static name => name == "coin"));
     }
 
+    /// <summary>The first touch starts something that blocks touches for a while, as a step in a level does.</summary>
+    /// <param name="way">How far the finger moves in the first touch.</param>
+    [Theory]
+    [InlineData(0.2f, 1)] // A double click by an unsteady hand.
+    [InlineData(3, 2)]
+    public void An_object_is_pulled_as_soon_as_the_finger_moves_and_only_once(float way, int clicks)
+    {
+        Node layer = AddLayer(new EarlyTouches { ChangesObjects = true });
+        Button lever = AddButton("lever").Get<Button>()!;
+        lever.CanBePulled = true;
+        lever.OnClick.Add(() => layer.Show());
+        _engine.App.Pointer.Press(default);
+        _engine.App.Pointer.Move(new(way, 0));
+        _engine.Frame();
+        Assert.Single(_clicked);
+
+        _engine.App.Pointer.Release(new(way, 0));
+        _engine.Seconds(0.1f);
+        Tap(default);
+        layer.Hide();
+        _engine.Seconds(0.5f);
+        Assert.Equal(clicks, _clicked.Count);
+    }
+
     public void Dispose() => _engine.Dispose();
 
     private Node AddButton(string name, Vector2 at = default)

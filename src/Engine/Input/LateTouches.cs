@@ -31,6 +31,8 @@ public sealed class LateTouches : Component
 
     protected internal override void Enabled() => _added = Math.Max(_added, Seconds);
 
+    protected internal override void Disabled() => (_added, _end) = (0, 0); // When it is shown again, its time begins anew.
+
     protected internal override void EachFrame()
     {
         if (_added > 0)

@@ -102,6 +102,21 @@ public sealed class TouchTimingTests : IDisposable
         Assert.Equal(clicks, _clicked.Count);
     }
 
+    [Fact]
+    public void A_layer_that_was_hidden_early_takes_touches_only_for_the_time_asked_when_it_is_shown_again()
+    {
+        AddButton("coin");
+        var late = new LateTouches();
+        Node layer = AddLayer(late);
+        late.TakeFor(3);
+        _engine.Frame();
+        layer.Hide(); // For example because the player has skipped the dialogue in which it lies.
+        late.TakeFor(0.2f);
+        _engine.Seconds(0.5f);
+        Tap(default);
+        Assert.Single(_clicked);
+    }
+
     /// <param name="isPulled">Whether the finger moves. Otherwise, the objects on the board do.</param>
     /// <param name="meanwhile">What happens before the finger is lifted.</param>
     [Theory]

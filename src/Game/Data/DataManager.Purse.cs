@@ -8,7 +8,7 @@ namespace Korb_Mirel;
 public sealed partial class DataManager
 {
     public const int LevelsBeforeKeysShow = 3; // Number of completed levels from which on players see their keys. With as many keys, they see them earlier.
-    public const int MaxHiddenSilverKeys = 9; // Up to this number, new players don't see their silver keys: they can't buy anything yet.
+    public const int MaxHiddenSilverKeys = 9; // Up to this number, silver keys don't buy anything yet. Players see them earlier if they find some in a level.
 
     // Whether pages show how many keys, silver keys and skips the player has. New players don't see them until they can use them. From then on, they always do,
     // also when few are left. That is saved with the next change of the purse, which is early enough: until then, the same amounts give the same answer.

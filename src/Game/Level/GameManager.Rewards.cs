@@ -49,6 +49,7 @@ public sealed partial class GameManager
 
     public override void OnSilverKeyCollectEffect(int silverKeyAmount, bool showEffect)
     {
+        Data.HasSeenSilverKeys |= showEffect; // Shows their counter from now on, even if the player can't buy anything yet: the keys fly there.
         Hub.AddSilverKeyCount(silverKeyAmount, DataManager.UpdatedByCaller);
         AddToLevel(Chapter?.LevelSilverKey, silverKeyAmount);
         PlayEffect(showEffect ? SilverKeyCollectEffect : null, silverKeyAmount, Hub.InvokeUIUpdate);

@@ -27,7 +27,7 @@ public sealed class SilverManager : LevelPart
         SilverKey key = FindSilverKey(keyID);
         key.SilverKeyButton?.Node.Destroy();
         if (Take(SaveManager.LevelSilverManagerData.JSONKeys, keyID, NameOfKey(keyID), () => Game?.OnAddSilverKeyCount(key.SilverKeyAmount, key.ShowEffect)))
-            BaseLevelManager.ShowAlphaText("SilverKeys_Use"); // Their counter appears only when the player has more of them.
+            BaseLevelManager.ShowAlphaText("SilverKeys_Use");
     }
 
     /// <summary>Removes all coins and keys from the level's rooms. Called when the level was completed before, and in a friend's challenge.</summary>

@@ -25,6 +25,8 @@ public sealed class PaperBoatTests
         game.Player.Tap("SilverKey");
         game.Player.Wait(1);
         Assert.Equal(before + 5, game.Hub.gameData.SilverKeyCount);
+        game.Player.Wait(4); // By then, the keys have flown to their counter, which players without silver keys don't see.
+        Assert.True(game.Node("SilverKeyButton").IsShown);
 
         game.Restart();
         Arrive();

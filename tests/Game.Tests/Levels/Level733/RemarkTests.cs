@@ -20,6 +20,10 @@ public sealed class RemarkTests : IDisposable
         _game.Do("tap ToBridge");
         _game.Player.Wait(1);
         Assert.Equal("L733_WheelOn", Touch("Turning"));
+        PlayUntil("tap BG3/Bowl");
+        Assert.Equal("L733_Paid", Touch("Ninepence"));
+        PlayUntil("tap ToWater");
+        Assert.Equal("L733_NinepenceSold", Touch("Ninepence"));
         PlayUntil("drag bowl Under");
         Assert.Equal("L733_Underside", Touch("Z20/Board"));
         Assert.Equal("L733_Water", Touch("Z20/Pond"));

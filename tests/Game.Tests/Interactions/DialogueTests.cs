@@ -451,6 +451,24 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void Who_listens_no_longer_shows_the_mood_of_a_talk_before_the_player_went_on()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        Bust bea = game.Node("Talk/Panel/People/Bea").Get<Bust>()!;
+        bea.Hides = [game.Node("ToTalk")]; // Because she is seen in the room, she is there from the first line on.
+        talk.PlayDialogueNew(0);
+        game.Player.Tap("Next");
+        game.Player.Wait(1);
+        Assert.Equal("startled", bea.Mood);
+        talk.SkipDialogIntheConversation();
+        game.Player.Wait(3);
+        talk.PlayDialogueNew(0);
+        game.Player.Wait(1);
+        Assert.Equal((true, "calm"), (bea.Node.IsShown, bea.Mood));
+    }
+
+    [Fact]
     public void The_mouth_moves_while_the_person_speaks()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull(withPictures: true);

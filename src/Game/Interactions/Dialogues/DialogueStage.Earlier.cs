@@ -55,13 +55,17 @@ public sealed partial class DialogueStage
     public void ShowPreviousLine() => ShowHistoryLine(_shownIndex - 1);
 
     /// <summary>
-    /// Begins a new dialogue in the history. Earlier dialogues are forgotten if the player could go on playing since the last one. If the picture behind may
-    /// have changed, all lines are forgotten up to the last one whose speaker was only seen there: it would now come from an empty place.
+    /// Begins a new dialogue in the history. If the player could go on playing since the last one, earlier dialogues and moods are forgotten.
+    /// If the picture behind may have changed, all lines are forgotten up to the last one whose speaker was only seen there: it would now come from an empty
+    /// place.
     /// </summary>
     private void BeginHistory()
     {
         if (!FollowsWithoutPlay)
+        {
             _history.Clear();
+            Array.ForEach(_roles, static role => role.ResetMood());
+        }
         else if (_hiddenInFrame != Time.Frame)
             _history.RemoveRange(0, _history.FindLastIndex(static said => said.Who.Bust.SeenAt != null) + 1);
         _firstOfDialogue = _currentIndex = _shownIndex = _history.Count;

@@ -139,6 +139,7 @@ public sealed partial class DialogueStage
         public bool IsOn; // Whether they are on the screen, as speaker or listener.
 
         private readonly Voice[] _voices = [.. bust.Node.FindAll<Voice>()];
+        private readonly string _firstMood = bust.Mood;
 
         /// <summary>Whether the person can be seen in the room or cut-scene behind the dialogue, too.</summary>
         public bool IsSeenBehind => Array.Exists(Bust.Hides, static drawn => drawn.IsShown);
@@ -149,6 +150,9 @@ public sealed partial class DialogueStage
         /// <summary>Whether an object is shown while this person speaks, as themselves or imitating somebody. False for null.</summary>
         /// <param name="mark">An object that tells who speaks: see <see cref="DialogueStage.Mark"/>.</param>
         public bool Has(Node? mark) => Array.Exists(_voices, voice => MarkOf(voice) == mark);
+
+        /// <summary>Gives the person the mood that the scene has set. They show it while they listen, until their first line.</summary>
+        public void ResetMood() => Bust.Mood = _firstMood;
 
         private static Node MarkOf(Voice voice) => voice.Node.Child(Mark) ?? voice.Node;
     }

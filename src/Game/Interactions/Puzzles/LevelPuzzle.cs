@@ -221,7 +221,7 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     }
 
     /// <summary>Finishes running movements at once, which may solve the puzzle. Forgets touches that wait for their end.</summary>
-    private void EndMoves()
+    internal void EndMoves()
     {
         _earlyTouches.Clear();
         FinishMoves();
@@ -264,8 +264,8 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     }
 
     /// <summary>
-    /// Called when the puzzle is hidden. Finishes running movements at once, but resets nothing: a <see cref="PuzzleWindow"/> does that when it closes. Some
-    /// puzzles in close-ups override this to be reset as well.
+    /// Called when the puzzle is hidden. Finishes running movements at once; the pieces stay where they are until the player leaves the level. Puzzles that begin
+    /// again each time they are opened override this with <see cref="Leave"/>.
     /// </summary>
     protected override void Disabled() => EndMoves();
 

@@ -55,9 +55,8 @@ public sealed class DuckTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData("reset")]
-    [InlineData("close")]
     [InlineData("page")]
-    public void The_ducks_can_get_home_after_a_reset_a_closed_window_or_a_page(string interruption)
+    public void The_ducks_can_get_home_after_a_reset_or_a_page(string interruption)
     {
         _game.Player.Tap("Yellow1");
         _game.Player.Wait(0.2f); // A duck is walking between two places.
@@ -78,6 +77,28 @@ public sealed class DuckTests : IDisposable
         Assert.True(_yard.IsSolved && PuzzleGame.HasFlag("BG2PuzzleHasCompleted"));
         _game.Player.Until(() => !_yard.Node.IsShown, "the window to close");
         Assert.All(_yard.moveObjects, duck => Assert.True(duck.IsHome));
+    }
+
+    [Fact]
+    public void The_ducks_and_gates_stay_as_they_are_while_the_window_is_closed()
+    {
+        _game.Player.Tap("Red1");
+        _game.Player.Wait(0.2f); // Two ducks are walking.
+        string position = Position();
+        _window.PuzzleClose(false);
+        _game.Player.Wait(1);
+        _window.PuzzleOpen();
+        _game.Player.Wait(1);
+        Assert.Equal(position, Position());
+        Assert.All(_yard.moveObjects, duck => Assert.Equal(duck.currentPoint.Node.WorldPosition, duck.Node.WorldPosition));
+
+        foreach (string gate in (string[])["Yellow1", "Blue1", "Green1", "Green1"])
+        {
+            _game.Player.Tap(gate);
+            _game.Player.Wait(0.9f);
+        }
+
+        Assert.True(_yard.IsSolved);
     }
 
     [Fact]
@@ -113,11 +134,6 @@ public sealed class DuckTests : IDisposable
         {
             case "reset":
                 _window.PuzzleReset();
-                break;
-            case "close":
-                _window.PuzzleClose(false);
-                _game.Player.Wait(0.1f);
-                _window.PuzzleOpen();
                 break;
             case "page":
                 _window.PuzzleStop();

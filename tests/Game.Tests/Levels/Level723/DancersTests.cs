@@ -53,22 +53,12 @@ public sealed class DancersTests : IDisposable
         Assert.Fail("No way leads to the stars.");
     }
 
-    [Theory]
-    [InlineData("u", "reset")]
-    [InlineData("u", "close")]
-    public void After_a_reset_or_leaving_the_dancers_start_again_and_the_puzzle_can_be_solved(string moves, string interruption)
+    [Fact]
+    public void After_a_reset_the_dancers_start_again_and_the_puzzle_can_be_solved()
     {
         (Points, Points) start = Places;
-        Move(moves);
-        if (interruption == "reset")
-            _dancers.puzzleManager!.PuzzleReset();
-        if (interruption == "close")
-        {
-            _game.Player.Tap("ClosePuzzleButton");
-            _game.Player.Wait(1);
-            Open();
-        }
-
+        Move("u");
+        _dancers.puzzleManager!.PuzzleReset();
         Assert.Equal(start, Places);
         Move(Shortest);
         Assert.True(_dancers.IsSolved);

@@ -26,10 +26,10 @@ public sealed class NetTests : IDisposable
     [InlineData("")]
     [InlineData("stuck")]
     [InlineData("reset")]
-    [InlineData("close")]
-    public void The_net_can_be_mended_after_the_spider_got_stuck_a_reset_or_leaving(string before)
+    [InlineData("stuck, close")]
+    public void The_net_can_be_mended_after_a_reset_or_after_the_spider_got_stuck(string before)
     {
-        if (before == "stuck")
+        if (before.StartsWith("stuck"))
         {
             Run("Down Right Up Left Down"); // The spider runs past the float, and gets stuck in a corner.
             Assert.False(_net.IsSolved);
@@ -42,7 +42,7 @@ public sealed class NetTests : IDisposable
 
         if (before == "reset")
             _net.puzzleManager!.PuzzleReset();
-        if (before == "close")
+        if (before.EndsWith("close"))
         {
             _net.puzzleManager!.PuzzleClose(false);
             _game.Player.Wait(1);

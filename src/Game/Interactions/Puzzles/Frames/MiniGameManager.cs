@@ -64,6 +64,7 @@ public sealed partial class MiniGameManager : PuzzleWindow
     protected override IEnumerable<Node?> WindowNodes => [MiniGameGameObject, MiniGameCamera, MiniGameCanvas];
     protected override IEnumerable<Button?> HelpButtons => [FreeHintButton, BuyObjectButton, .. ResetButtons, .. SkipButtons];
     protected override bool IsHintPaid => Game?.IsPaid(PaidHelp.MiniGameHint, MiniGameUniqueID) == true;
+    protected override bool ResetsWhenClosed => true;
     protected override SceneEvent OpenedEvent => OnMiniGameOpened;
     protected override SceneEvent ClosedEvent => OnMiniGameClosed;
     protected override SceneEvent ResetEvent => OnMiniGameReset;

@@ -123,10 +123,14 @@ public abstract class PuzzleHost : LevelPart
         toRaise.Raise();
     }
 
-    protected void Leave(SceneEvent toRaise)
+    /// <summary>Tells the puzzle that the player leaves it. Finishes running movements at once, which may solve it.</summary>
+    /// <param name="isReset">Whether the puzzle is reset if it isn't solved.</param>
+    protected void Leave(bool isReset)
     {
-        Puzzle?.Leave();
-        toRaise.Raise();
+        if (isReset)
+            Puzzle?.Leave();
+        else
+            Puzzle?.EndMoves();
     }
 
     /// <summary>Finishes running movements of the pieces at once. Returns whether that has solved the puzzle.</summary>

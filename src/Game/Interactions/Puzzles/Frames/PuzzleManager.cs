@@ -27,7 +27,7 @@ public sealed partial class PuzzleManager : PuzzleWindow
     public SceneEvent OnPuzzleOpened = new();
     public SceneEvent OnPuzzleClosed = new();
 
-    /// <summary>Raised when the player resets the puzzle, and whenever its window closes.</summary>
+    /// <summary>Raised when the player resets the puzzle, and whenever its window closes, even if the pieces stay where they are then.</summary>
     public SceneEvent OnPuzzleReset = new();
 
     /// <summary>Raised when the puzzle is solved, while its window still shows it. Starts the celebration.</summary>
@@ -45,6 +45,7 @@ public sealed partial class PuzzleManager : PuzzleWindow
     private bool _isChallengePaid; // Whether the gold for a puzzle solved against the clock was paid, but hasn't flown to its counter yet.
 
     protected override IEnumerable<Node?> WindowNodes => [PuzzleGameObject, PuzzleCamera, PuzzleCanvas];
+    protected override bool ResetsWhenClosed => Node.Find<PuzzleChallengeScript>() != null; // Its counter of moves begins again, too.
     protected override SceneEvent OpenedEvent => OnPuzzleOpened;
     protected override SceneEvent ClosedEvent => OnPuzzleClosed;
     protected override SceneEvent ResetEvent => OnPuzzleReset;

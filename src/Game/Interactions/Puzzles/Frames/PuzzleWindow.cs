@@ -47,6 +47,11 @@ public abstract partial class PuzzleWindow : PuzzleHost
     /// <summary>Whether the paid hint was bought, now or at an earlier visit.</summary>
     protected abstract bool IsHintPaid { get; }
 
+    /// <summary>
+    /// Whether the puzzle is reset when the window closes. Otherwise the pieces stay where they are, unless the puzzle itself is reset whenever it is hidden.
+    /// </summary>
+    protected abstract bool ResetsWhenClosed { get; }
+
     protected abstract void Stop();
 
     protected abstract void Continue();
@@ -71,7 +76,7 @@ public abstract partial class PuzzleWindow : PuzzleHost
         return true;
     }
 
-    /// <summary>Closes the window. If the puzzle isn't solved, it is reset.</summary>
+    /// <summary>Closes the window. Running movements are finished at once, which may solve the puzzle.</summary>
     /// <param name="isCompleted">Whether the window closes because the puzzle is solved. The first time, <see cref="HintUniqueID"/> counts as followed.</param>
     /// <returns>False if the window was closed already and nothing was left to do.</returns>
     protected bool Close(bool isCompleted)
@@ -80,7 +85,8 @@ public abstract partial class PuzzleWindow : PuzzleHost
         if (!IsOpen && !isFirstCompletion)
             return false;
         IsOpen = false;
-        Leave(ResetEvent);
+        Leave(ResetsWhenClosed);
+        ResetEvent.Raise();
         SetPaused(true, ClosedEvent);
         SetWindow(false);
         HideHints();

@@ -167,6 +167,9 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
         FailedPath?.Points = [];
     }
 
+    /// <summary>Resets the puzzle when its window closes while the player is drawing, unless it is solved.</summary>
+    protected override void Disabled() => Leave();
+
     private static void SetLit(Node field, bool isLit) => field.Children[0].IsOn = isLit;
 
     /// <summary>The field at a point of the world, or null. Nothing but fields may have a collider on this object's layer.</summary>

@@ -76,6 +76,9 @@ public sealed class ManagerPuzzle : LevelPuzzle
         stageCount++;
     }
 
+    /// <summary>Resets the puzzle when its window closes, unless it is solved.</summary>
+    protected override void Disabled() => Leave();
+
     /// <summary>Shows how the bean climbs all trellises that aren't done, peg by peg.</summary>
     /// <returns>How many seconds that takes, with a pause at the end.</returns>
     protected override float AnimateSkip()

@@ -113,6 +113,9 @@ public sealed partial class Manager : LevelPuzzle
         winText?.Show();
     }
 
+    /// <summary>Resets the puzzle when its window closes while the player is drawing, unless it is solved.</summary>
+    protected override void Disabled() => Leave();
+
     /// <summary>
     /// Adds the stone at a point to the path, unless there is none, or the path has it already. If it is the wrong one, resets the puzzle and shakes the stone.
     /// If it is the last one, solves the puzzle.

@@ -68,9 +68,6 @@ public sealed class Manager : Quor_Common.LevelPuzzle
 
     protected override void Prepare() => SetInitialState();
 
-    /// <summary>Resets the puzzle when the player leaves it, unless it is solved.</summary>
-    protected override void Disabled() => Leave();
-
     /// <summary>
     /// Completes the next animal if both its halves lie in its window, then the one after it, and so on. Solves the puzzle once all are complete.
     /// </summary>

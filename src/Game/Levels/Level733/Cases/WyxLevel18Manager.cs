@@ -61,9 +61,6 @@ public sealed class WyxLevel18Manager : LevelPuzzle
 
     protected override void SetSolvedState() => Array.ForEach(tiles, static tile => tile.Skip());
 
-    /// <summary>Resets the puzzle when the player leaves it, unless it is solved.</summary>
-    protected override void Disabled() => Leave();
-
     private void WinCheck()
     {
         if (Array.TrueForAll(tiles, static tile => tile.IsPlaced))

@@ -2,8 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Put on an invisible layer that is shown when something has appeared or disappeared by itself. It takes the touches that were still meant for what was there
-/// before, and hides itself after some seconds. If it takes the first click of a double click, the second one does nothing either. With a <c>BackKey</c> on the
-/// same object, the layer also takes Escape.
+/// before, and hides itself after some seconds. If it takes the first click of a double click, the second one does nothing either.
 /// </summary>
 public sealed class LateTouches : Component
 {
@@ -16,10 +15,7 @@ public sealed class LateTouches : Component
     /// <summary>How long the layer stays when it is shown without <see cref="TakeFor"/>.</summary>
     public float Seconds { get; set; }
 
-    /// <summary>
-    /// Whether the layer takes a single touch: after it, players have seen what has happened, and mean what lies behind. A layer without a shape, which only
-    /// takes Escape, is hidden by any touch, and after the first Escape.
-    /// </summary>
+    /// <summary>Whether the layer takes a single touch: after it, players have seen what has happened, and mean what lies behind.</summary>
     public bool OnlyOne { get; set; }
 
     /// <summary>Shows the layer for so many seconds. A longer time that is still running isn't shortened.</summary>
@@ -37,9 +33,7 @@ public sealed class LateTouches : Component
     {
         if (_added > 0)
             (_end, _added) = (Math.Max(_end, Time.RealNow + _added), 0);
-        if (Time.RealNow >= _end || (OnlyOne && App.Pointer.Lifted is { } touch && (touch.Hit == Node || Node.Get<Area>() == null)))
+        if (Time.RealNow >= _end || (OnlyOne && App.Pointer.Lifted?.Hit == Node))
             Node.Hide();
-        else if (OnlyOne && App.Keyboard.WasPressed(Key.Escape))
-            _end = Time.RealNow; // Hidden in the next frame, because in this one the layer still has to take the key.
     }
 }

@@ -61,6 +61,7 @@ public sealed class RewardedAdPage : Component
         Sounds?.PlayOnce(Lights.Count);
         earned();
         yield return Wait.RealSeconds(SecondsAfterReward);
+        BackKey.IgnoreLate(Node);
         yield return Wait.For(SlideOut());
     }
 

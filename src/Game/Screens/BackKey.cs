@@ -8,7 +8,10 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed class BackKey : Component
 {
+    private const float LateSeconds = 1;
+
     private static List<BackKey> _shown = []; // Not readonly, so that it is reset when a script starts the game again in the same process.
+    private static double _ignoredUntil = double.NegativeInfinity;
 
     /// <summary>Whether an object with a <see cref="BackKey"/> is shown. That is so while any page or dialog is open.</summary>
     public static bool IsAnyShown => _shown.Count > 0;
@@ -25,10 +28,29 @@ public sealed class BackKey : Component
     /// <summary>The objects of all open pages and dialogs, in the order in which they have appeared. Those that only block Escape don't count.</summary>
     internal static IEnumerable<Node> OpenPages => _shown.Where(static key => key.OnPressed.HasListeners).Select(static key => key.Node);
 
+    /// <summary>Whether Escape does nothing now, because of <see cref="IgnoreLate"/>.</summary>
+    internal static bool IsIgnored => App.Current.Time.RealNow < _ignoredUntil;
+
+    /// <summary>
+    /// Lets Escape do nothing for a moment. Called just before something closes by itself: the player may be about to close it, too, and would then close what
+    /// lies behind it, or be asked whether to leave. Does nothing if another page lies over it, because Escape is meant for that one.
+    /// </summary>
+    /// <param name="changed">The object that closes, or one around it.</param>
+    /// <param name="seconds">
+    /// How long Escape does nothing. <see cref="LateTouches.ReactionSeconds"/> if the object has opened by itself, because players soon want to close it.
+    /// </param>
+    public static void IgnoreLate(Node changed, float seconds = LateSeconds)
+    {
+        if (OpenPage is not { } top || top.Node.IsWithin(changed))
+            _ignoredUntil = App.Current.Time.RealNow + seconds;
+    }
+
     /// <summary>Does what the Escape key does now: raises <see cref="OnPressed"/> of the object that is drawn on top.</summary>
-    /// <returns>False if no object with a <see cref="BackKey"/> is shown. Then nothing happens.</returns>
+    /// <returns>False if no object with a <see cref="BackKey"/> is shown. Then nothing happens, and the game asks whether to leave.</returns>
     public static bool Press()
     {
+        if (IsIgnored)
+            return true;
         if (TopOf(_shown) is not { } top)
             return false;
         top.OnPressed.Raise();
@@ -55,8 +77,10 @@ public sealed class BackKey : Component
     protected override void Enabled()
     {
         _shown.Add(this);
-        if (OnPressed.HasListeners)
-            App.Pointer.IgnoreSecondClick(); // If the clicked button is still there, such as an arrow back, a double click would press it again.
+        if (!OnPressed.HasListeners)
+            return;
+        App.Pointer.IgnoreSecondClick(); // If the clicked button is still there, such as an arrow back, a double click would press it again.
+        _ignoredUntil = Math.Min(_ignoredUntil, Time.RealNow + LateTouches.ReactionSeconds); // The player soon wants to close what has opened.
     }
 
     protected override void Disabled()

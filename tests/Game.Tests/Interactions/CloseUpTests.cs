@@ -353,23 +353,25 @@ public sealed class CloseUpTests
         Assert.NotEqual("CloseUp_Done", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void After_a_close_up_has_closed_by_itself_one_Escape_does_not_ask_whether_to_leave_unless_a_touch_came_first(bool isTouched)
+    [Fact]
+    public void For_a_second_after_a_close_up_has_closed_by_itself_Escape_only_closes_what_lay_over_it()
     {
-        using var game = new SampleLevelGame();
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Find<QuorGameManager>().OpenSettingsPage();
+        game.Find<ZoomShotManager>().CloseCurrentZoomShot();
+        game.Player.Press(Engine.Key.Escape);
+        Assert.False(game.Level.IsInSettingsPage);
+
+        game.Player.Wait(1);
         game.Player.Tap("ToShelf");
         game.UntilFree();
         game.Find<ZoomShotManager>().CloseCurrentZoomShot();
-        game.Player.Wait(3.5f);
+        game.Player.Wait(0.9f);
         Assert.True(BackKey.Press());
-        if (isTouched)
-            game.Player.Tap(new Vector2(0, 5));
-        else
-            game.Player.Press(Engine.Key.Escape);
-        game.Player.Frame();
-        Assert.False(BackKey.Press()); // Now the game asks.
+        game.Player.Wait(0.2f);
+        Assert.False(BackKey.Press()); // Now the game asks whether to leave.
     }
 
     /// <param name="seconds">How long after the last thing in the close-up was taken, which closes it after 1.6 seconds.</param>

@@ -1,12 +1,13 @@
 using System.Globalization;
 using System.Numerics;
 using Engine;
+using Korb_Mirel;
 using Quor_Common;
 using Quor_Common.Quor_Level_716;
 
 namespace Game.Tests.Levels;
 
-// Players who know the solution of a puzzle touch its pieces faster than these move.
+// Players with quick hands know the solution of a puzzle, and touch its pieces faster than these move. They close what they have read with Escape.
 public sealed partial class EveryLevelTests
 {
     private const float SecondsBetweenTouches = 0.2f, TapSeconds = 0.08f, DragSeconds = 0.15f, DoubleClickSeconds = 0.4f;
@@ -36,6 +37,19 @@ public sealed partial class EveryLevelTests
         }
 
         Assert.True(game.IsOver);
+    }
+
+    /// <summary>Otherwise, the key would close what lies behind, or ask whether to leave. Both would keep the walkthrough from going on.</summary>
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void Escape_does_nothing_more_just_after_something_has_closed_by_itself(int level)
+    {
+        using var game = new BuiltLevel(level);
+        LateEscape escape = game.Level.Node.Add(new LateEscape());
+        foreach (WalkthroughLine line in Walkthrough.Of(level).Lines)
+            line.Play(game.Player);
+        Assert.True(game.IsOver);
+        Assert.NotEqual(0, escape.Presses);
     }
 
     private static void PlayQuickly(ScriptedPlayer player, IEnumerable<WalkthroughLine> steps)
@@ -80,5 +94,31 @@ public sealed partial class EveryLevelTests
 
         Vector2 PointOf(string name) => name.Split(',') is [var x, var y]
             ? new Vector2(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture)) : player.PointOf(name);
+    }
+
+    /// <summary>Presses Escape whenever a page or view has closed although the player hasn't touched anything for a while.</summary>
+    private sealed class LateEscape : Component
+    {
+        private const float ClosingSeconds = 0.6f; // By then, what the player has closed has disappeared.
+
+        private BackKey[] _all = [], _open = [];
+        private double _touched;
+
+        public int Presses { get; private set; }
+
+        protected override void Started() => _all = [.. Node.Scene!.FindAll<BackKey>().Where(static key => key.OnPressed.HasListeners)];
+
+        protected override void EachFrame()
+        {
+            if (App.Pointer.IsDown || App.Pointer.WasReleased)
+                _touched = Time.RealNow;
+            if (Array.Exists(_open, static page => !page.IsActive) && Time.RealNow > _touched + ClosingSeconds)
+            {
+                App.Keyboard.Press(Key.Escape);
+                Presses++;
+            }
+
+            _open = Array.FindAll(_all, static page => page.IsActive);
+        }
     }
 }

@@ -72,7 +72,7 @@ public sealed class AutoOpenQueueTests : IDisposable
     {
         Data.IsDifficultSelected = false;
         ComeBack();
-        _game.Find<AutoOpenQueue>().EscapeBlocker!.TakeFor(1);
+        BackKey.IgnoreLate(_game.Node("Question"));
         GameLink.Open("game:minigame/1");
         Player.Wait(1);
         Assert.Equal((false, true), (IsAsked, _game.Node("PierPlay").IsShown));

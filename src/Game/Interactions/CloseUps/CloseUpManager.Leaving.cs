@@ -17,7 +17,13 @@ public abstract partial class CloseUpManager
     protected override void EachFrame()
     {
         if (App.Keyboard.WasPressed(Key.Escape) && LateTouchLayers.Exists(static layer => layer.Node.IsShown))
-            FinishClosingByItself();
+        {
+            // A view closes by itself, or has just done so. What the player touches after the key is meant for the room.
+            if (Transition.IsClosing)
+                Transition.Finish();
+            StopBlockingLateTouches();
+        }
+
         bool isStepPlayed = BaseLevelManager.AnimationCanvas is { IsOn: true };
         if (OpenedView is { } view && (isStepPlayed || _pendingClose != null))
             NoticeLeaving(view);
@@ -38,23 +44,12 @@ public abstract partial class CloseUpManager
     }
 
     /// <summary>
-    /// Ends the animation of a view that closes by itself, and accepts touches again. Called when the player presses Escape: what follows is meant for the room.
-    /// </summary>
-    private void FinishClosingByItself()
-    {
-        if (Transition.IsClosing)
-            Transition.Finish();
-        foreach (LateTouches layer in LateTouchLayers.Where(static layer => layer.Node.Get<Area>() != null)) // The other one still takes a second Escape.
-            layer.Node.Hide();
-    }
-
-    /// <summary>
     /// Notices a tap on the close button or beside the view, or Escape, while touches are blocked. A second such tap at the same place changes nothing; one
     /// elsewhere is meant for what lies behind the view, and counts when that has closed.
     /// </summary>
     private void NoticeLeaving(CloseUpRecord view)
     {
-        if (_lastPage?.Node.IsWithin(Node) == true && App.Keyboard.WasPressed(Key.Escape))
+        if (_lastPage?.Node.IsWithin(Node) == true && App.Keyboard.WasPressed(Key.Escape) && !BackKey.IsIgnored)
             _leaving ??= (view, default); // The middle of the screen: no tap beside the view is near that.
         if (App.Pointer.Lifted is not { IsDragging: false, HasHandler: false, Position: var place } || App.Pointer.AimedAt(place) is not { } aim
             || (aim != CloseButton?.Node && !(aim.IsWithin(Node) && aim.Get<TapOutside>() != null)))

@@ -1,4 +1,5 @@
 using Engine;
+using Korb_Mirel;
 
 namespace Quor_Common;
 
@@ -15,7 +16,7 @@ public abstract partial class CloseUpManager : LevelPart
     /// <summary>Whether views move when they open and close. False only during a call that opens or closes one without animation.</summary>
     public bool CanPlayOpenCloseAnimation { get; set; } = true;
 
-    /// <summary>The layers that are shown when a view closes by itself. They take touches and Escape, if these were still meant for the view.</summary>
+    /// <summary>The layers that are shown when a view closes by itself. They take the touches that were still meant for the view.</summary>
     public List<LateTouches> LateTouchLayers = [];
 
     internal CloseUpTransition Transition { get; } = new();
@@ -132,6 +133,7 @@ public abstract partial class CloseUpManager : LevelPart
     {
         StopBlockingLateTouches(); // Their time begins anew.
         LateTouchLayers.ForEach(static layer => layer.Node.Show());
+        BackKey.IgnoreLate(Node);
     }
 
     /// <summary>Sets <see cref="CanPlayOpenCloseAnimation"/> while an action runs that opens or closes a view.</summary>

@@ -1,4 +1,5 @@
 using Engine;
+using Korb_Mirel;
 
 namespace Quor_Common;
 
@@ -127,6 +128,7 @@ public partial class InnerPanelManager : CloseUpManager
         OpenedInnerPanel = innerPanel;
         BaseLevelManager.SetIsInInnerPanel(true);
         BaseLevelManager.HideHintObject(); // The panel covers what the hint points at.
+        BackKey.IgnoreLate(Node, LateTouches.ReactionSeconds); // If it opens by itself, Escape may still be meant for what was there before.
         BlockTouches();
         OpenClickedInnerPanel(innerPanel);
     }

@@ -142,6 +142,8 @@ public partial class ZoomShotManager : CloseUpManager
         OpenedZoomShot = shot;
         BaseLevelManager.SetIsInZoomShot(true);
         BaseLevelManager.HideHintObject(); // The close-up covers what the hint points at.
+        if (!IsReturning)
+            BackKey.IgnoreLate(Node, LateTouches.ReactionSeconds); // If it opens by itself, Escape may still be meant for what was there before.
         BlockTouches();
         if (CanPlayOpenCloseAnimation)
         {

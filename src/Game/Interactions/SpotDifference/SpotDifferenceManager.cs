@@ -1,4 +1,5 @@
 using Engine;
+using Korb_Mirel;
 
 namespace Quor_Common;
 
@@ -151,7 +152,7 @@ public sealed partial class SpotDifferenceManager : LevelPart
     public void OnTimerComplete()
     {
         SpotDifferenceLoseCanvas?.Show();
-        LateTouches?.TakeFor(LateTouchSeconds);
+        IgnoreLateTouches();
     }
 
     protected override void Started()
@@ -172,9 +173,15 @@ public sealed partial class SpotDifferenceManager : LevelPart
     /// <summary>Closes the game when all differences are found, and shows a remark that says so. There is no reward.</summary>
     private void CloseSolved()
     {
+        IgnoreLateTouches();
         SpotDifferenceClose();
         BaseLevelManager.ShowAlphaText("Pair_Found");
+    }
+
+    private void IgnoreLateTouches()
+    {
         LateTouches?.TakeFor(LateTouchSeconds);
+        BackKey.IgnoreLate(Node);
     }
 
     private void SetWindow(bool isShown)

@@ -1,6 +1,7 @@
 // Opens and closes the level's phone, at moments when the player can look at it.
 using System.Numerics;
 using Engine;
+using Korb_Mirel;
 
 namespace Quor_Common;
 
@@ -129,11 +130,18 @@ public sealed partial class TaskManager
     private void StartClosing(bool keepsBlocking = false)
     {
         StartEndAudioManager?.StartPlayingAudio(1);
-        LevelPhone.TouchBlocker?.IsOn = keepsBlocking;
         if (LevelPhone.CanPressButtons)
-            Later(LateTouches.ReactionSeconds, HideTouchArea); // The phone closes by itself, so a touch may still be meant for it.
+        {
+            // The phone closes by itself, so a touch or Escape may still be meant for it.
+            Later(LateTouches.ReactionSeconds, HideTouchArea);
+            BackKey.IgnoreLate(Node);
+        }
         else
+        {
             HideTouchArea();
+        }
+
+        LevelPhone.TouchBlocker?.IsOn = keepsBlocking;
         LevelPhone.animator?.Trigger("Hide Task");
     }
 

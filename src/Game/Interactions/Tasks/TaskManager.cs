@@ -12,6 +12,7 @@ public sealed partial class TaskManager : LevelPart
 {
     private const float OpeningSeconds = 0.75f, ShownSeconds = 3.25f;
     private const float TickSeconds = 1.5f, NextSeconds = 3; // How long a done task is shown with its tick, and then the next one.
+    private const float AwaySeconds = 1.25f; // From the moment when the phone begins to close until what follows the task begins.
     private const float MinNextSeconds = 1; // How long the next task can't be closed. The player may have tapped twice to close the one that is done.
     private const float MinNewTaskSeconds = 1; // How long a new task can't be closed. The player may still be clicking through the dialogue before it.
 
@@ -200,9 +201,11 @@ public sealed partial class TaskManager : LevelPart
             yield return WaitUntilRead(NextSeconds - MinNextSeconds);
         }
 
+        if (isCutsceneNext)
+            BackKey.IgnoreLate(Node, AwaySeconds + LateTouches.ReactionSeconds); // The player couldn't close the phone, but may still try it.
         StartClosing(keepsBlocking: next == -1 && EndsAfterTasks);
         _canReopen = !isCutsceneNext;
-        yield return Wait.Seconds(1.25f);
+        yield return Wait.Seconds(AwaySeconds);
         _canReopen = false;
         OnTaskShown(task);
         LevelPhone.SetLevelPhoneCanvasState(false);

@@ -138,6 +138,7 @@ public sealed partial class EarnCoinManager
     {
         if (!Hub.Exists() || IsDestroyed)
             return; // The game was left while the stars were flying.
+        BackKey.IgnoreLate(Node); // The player may still want to end the flight of the stars, and would leave the game.
         winPanel?.Hide();
         Home?.Node.Order = 0;
         collect?.Interactable = true;

@@ -35,9 +35,6 @@ public sealed class AutoOpenQueue : Component
 
     public List<IAutoOpenPage> Pages = []; // In the order in which they may open.
 
-    /// <summary>Takes Escape for a moment when a page has opened by itself: the player may have pressed it twice to close the page before.</summary>
-    public LateTouches? EscapeBlocker;
-
     /// <summary>Raised when the menu appears for the first time since the game was started.</summary>
     public SceneEvent OnFirstVisit { get; } = new();
 
@@ -74,7 +71,7 @@ public sealed class AutoOpenQueue : Component
             if (IsBusy || _isCancelled)
                 yield break;
             caller.AutoOpen();
-            EscapeBlocker?.TakeFor(LateTouches.ReactionSeconds);
+            BackKey.IgnoreLate(BackKey.OpenPage?.Node ?? Node, LateTouches.ReactionSeconds); // The player may have pressed Escape twice to close the page before.
             yield return Wait.Until(() => !BackKey.IsAnyShown);
             yield return null; // The button that closed the page may have opened another one.
         }

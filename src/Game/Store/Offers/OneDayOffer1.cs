@@ -37,7 +37,12 @@ public sealed class OneDayOffer1 : Component, IAutoOpenPage
     {
         UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK = true;
         Expand();
-        Later(OpenSeconds, Collapse);
+        Later(OpenSeconds, () =>
+        {
+            if (Open is { IsOn: true })
+                BackKey.IgnoreLate(Node);
+            Collapse();
+        });
     }
 
     public void Expand()

@@ -1,4 +1,5 @@
 using Engine;
+using Korb_Mirel;
 
 namespace Quor_Common;
 
@@ -84,6 +85,8 @@ public abstract partial class PuzzleWindow : PuzzleHost
         bool isFirstCompletion = isCompleted && !_isCompletionReported;
         if (!IsOpen && !isFirstCompletion)
             return false;
+        if (IsOpen && isCompleted)
+            BackKey.IgnoreLate(Node); // The window closes by itself, after the celebration.
         IsOpen = false;
         Leave(ResetsWhenClosed);
         ResetEvent.Raise();

@@ -64,6 +64,18 @@ public sealed class FruitTests : IDisposable
         Assert.False(_game.IsBlocked);
     }
 
+    /// <summary>The text says: "From the start: right twice, lever …".</summary>
+    [Fact]
+    public void The_solution_that_can_be_bought_is_right_after_a_reset()
+    {
+        Press("KnobLeft");
+        _game.Player.Tap("KnobLeft");
+        _frame.SolvingReset();
+        foreach (string button in "KnobRight KnobRight Lever KnobRight KnobRight Lever KnobRight KnobRight KnobRight KnobLeft Lever".Split(' '))
+            Press(button);
+        Assert.True(_board.IsSolved);
+    }
+
     [Fact]
     public void Quick_touches_never_leave_the_board_between_two_positions()
     {

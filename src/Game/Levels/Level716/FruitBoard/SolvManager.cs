@@ -96,12 +96,16 @@ public sealed class SolvManager : LevelPuzzle
     protected override void SetInitialState()
     {
         StopRollSound();
+        _shake?.Finish();
+        fruitToken.StopTweens();
+        fruitToken.Turn = 0; // The solution that the player can buy counts the turns from here.
         for (int i = 0; i < _starts.Length; i++)
         {
             Node fruit = allObject[i];
             fruit.SetParent(fruitToken);
+            fruit.StopTweens();
             fruit.Position = _starts[i];
-            fruit.Turn = -fruitToken.Turn;
+            fruit.Turn = 0;
             fruit.Get<SymbolMove>()!.reached = false;
         }
     }

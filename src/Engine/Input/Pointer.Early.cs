@@ -12,7 +12,7 @@ public sealed partial class Pointer
     public const float SamePlaceDistance = 1;
 
     private (Node Target, double Time, Func<bool> CanCount, Action Repeat)? _early;
-    private double _countsFrom;
+    private double _countsFrom; // When the early touch counts, if that stays possible until then.
     private (Node? Hit, Vector2? Tap) _lastTouch; // The last one that wasn't too early: the object on which it began, and where it ended; null if it dragged something.
 
     /// <summary>Whether the player has touched something too early, and the touch could count now.</summary>
@@ -63,6 +63,8 @@ public sealed partial class Pointer
         Vector2 place = finger.Position;
         if (Vector2.Distance(finger.Start, place) >= SamePlaceDistance || AimedAt(place) is not { } target)
             return;
+
+        // Whether the tap also counts if the object is covered or replaced by then, for example by what lies behind a door that has opened.
         bool isForPlace = layer.ChangesObjects && (_lastTouch.Hit?.IsWithin(target) == true || target.Get<IChangeable>() != null);
         if (isForPlace && _lastTouch.Tap is { } last && Vector2.Distance(place, last) < SamePlaceDistance)
             return; // The second tap of a slow double click. It mustn't start the object's next step.

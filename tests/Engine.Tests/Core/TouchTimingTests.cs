@@ -125,6 +125,7 @@ public sealed class TouchTimingTests : IDisposable
     [InlineData(false, "a page opens", 0)]
     [InlineData(true, "", 1)]
     [InlineData(true, "a page opens", 0)]
+    [InlineData(true, "a second finger comes", 0)] // Two fingers zoom.
     public void A_click_counts_for_an_object_that_has_moved_on_or_is_pulled(bool isPulled, string meanwhile, int clicks)
     {
         Node board = _engine.Add("board"), coin = AddButton("coin"), key = AddButton("key", new(5, 0)), page = AddLayer(new LateTouches { Seconds = 1 });
@@ -140,6 +141,8 @@ public sealed class TouchTimingTests : IDisposable
             coin.Position = new(0, 3);
         if (meanwhile == "a page opens")
             page.Show();
+        if (meanwhile == "a second finger comes")
+            _engine.App.Pointer.Press(new(8, 0), 1);
         _engine.App.Pointer.Release(isPulled ? new(-4, 0) : default);
         _engine.Frame();
         Assert.Equal(clicks, _clicked.Count(static name => name == "coin"));

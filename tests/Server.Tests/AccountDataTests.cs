@@ -103,9 +103,21 @@ public sealed class AccountDataTests : IDisposable
         for (int i = 0; i < 3; i++)
             await Enter(late, "WRONG234");
         Assert.Equal(HttpStatusCode.TooManyRequests, await Enter(late, "WRONG234"));
+    }
 
-        static async Task<HttpStatusCode> Enter(TestClient caller, string code) =>
-            (await caller.Send(HttpMethod.Post, "/account/enter", new FormUrlEncodedContent(TestClient.Fields(("code", code))))).Status;
+    [Fact]
+    public async Task A_code_stays_valid_while_the_player_is_asked_and_when_another_machine_of_theirs_requests_one()
+    {
+        TestClient desk = await _server.AddPlayer("Bea"), laptop = await _server.AddPlayer("Bea"), rolf = await _server.AddPlayer("Rolf");
+        Assert.Equal(HttpStatusCode.OK, await Enter(laptop, (await desk.Send(HttpMethod.Post, "/account/code")).Text));
+        TestClient third = await _server.AddPlayer("Bea");
+        await third.BeFriends(rolf);
+        string code = (await desk.Send(HttpMethod.Post, "/account/code")).Text;
+        await laptop.Send(HttpMethod.Post, "/account/code");
+        Assert.Equal(HttpStatusCode.Conflict, await Enter(third, code, keepsFriends: true));
+        Assert.Contains("Bea", await rolf.Ask("getfriends"));
+        Assert.Equal(HttpStatusCode.OK, await Enter(third, code));
+        Assert.Equal("You Have No Friends", await rolf.Ask("getfriends"));
     }
 
     [Fact]
@@ -125,6 +137,9 @@ public sealed class AccountDataTests : IDisposable
         static async Task<HttpStatusCode> Put(TestClient caller, string name, int size) =>
             (await caller.Send(HttpMethod.Put, "/saves/" + name, new ByteArrayContent(new byte[size]))).Status;
     }
+
+    private static async Task<HttpStatusCode> Enter(TestClient caller, string code, bool keepsFriends = false) => (await caller.Send(
+        HttpMethod.Post, "/account/enter", new FormUrlEncodedContent(TestClient.Fields(("code", code), ("KeepFriends", keepsFriends ? "1" : "0"))))).Status;
 
     private static async Task<HttpStatusCode> Report(TestClient player, string board, string score) =>
         (await player.Send(HttpMethod.Post, "/boards/" + board, new FormUrlEncodedContent(TestClient.Fields(("Score", score))))).Status;

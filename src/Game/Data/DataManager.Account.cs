@@ -106,4 +106,7 @@ public sealed partial class DataManager
             _newPlayerNumber = App.Random.Next(100_000, 999_999);
         return LocalizationManager.Localize("Player_New", _newPlayerNumber);
     }
+
+    /// <summary>Whether a name looks like one from <see cref="NewPlayerName"/>, in any language: it ends with a number of six digits.</summary>
+    internal static bool IsMadeUpName(string name) => name.Length > 6 && name[^6..].All(char.IsAsciiDigit);
 }

@@ -18,7 +18,7 @@ public static partial class GooglePlaySaveManager
     public static bool isSaving;
 
     private static bool _isSaveRequested; // Whether something has changed since the running save began, so that another one must follow.
-    private static Task _saving = Task.CompletedTask;
+    private static Task<bool> _saving = Task.FromResult(false);
 
     private static DataManager Hub => DataManager.Instance;
 
@@ -33,13 +33,15 @@ public static partial class GooglePlaySaveManager
     /// Sends <see cref="GameData"/> and <see cref="LevelData"/> to the player's account. If a save is running already, another one follows it. Does nothing in
     /// a second window of the game, whose records are older.
     /// </summary>
-    /// <returns>Completes when all saves have ended, whether they have worked or not.</returns>
-    public static Task Save()
+    /// <returns>Whether the account has the present records now. Completes when all saves have ended.</returns>
+    public static Task<bool> Save()
     {
         if (isSaving)
             _isSaveRequested = true;
         else if (Hub.Account.IsSignedIn && !BaseDataManager.Saves.IsInUse)
             _saving = SaveRecords();
+        else
+            return Task.FromResult(false);
         return _saving;
     }
 
@@ -94,16 +96,16 @@ public static partial class GooglePlaySaveManager
         return true;
     }
 
-    private static async Task SaveRecords()
+    private static async Task<bool> SaveRecords()
     {
         isSaving = true;
+        bool isSaved;
         try
         {
             do
             {
                 _isSaveRequested = false;
-                await SaveGameRecord();
-                await SaveLevelRecord();
+                isSaved = await SaveGameRecord() & await SaveLevelRecord();
             }
             while (_isSaveRequested);
         }
@@ -111,15 +113,17 @@ public static partial class GooglePlaySaveManager
         {
             isSaving = false;
         }
+
+        return isSaved;
     }
 
-    private static async Task SaveGameRecord()
+    private static async Task<bool> SaveGameRecord()
     {
         if (await Load(UtilityData.onlineSaveFileName, Hub.gameData) is not { } copy)
-            return;
+            return false;
         bool isFirst = !Hub.gameData.firstTimeLogin;
         if (isFirst && IsGuest)
-            return; // The record may be new because the old one was lost. It mustn't replace a copy before it was restored from the player's own server.
+            return false; // The record may be new because the old one was lost. It mustn't replace a copy before it was restored from the player's own server.
         bool isNews = isFirst || (copy != Hub.gameData && !IsGuest && !ProgressMerger.IsSavedHere(copy)); // Whether it may add anything to this game.
         if (copy != Hub.gameData)
         {
@@ -130,17 +134,22 @@ public static partial class GooglePlaySaveManager
         }
 
         copy.CopySavedBy = UtilityClass.DeviceId;
-        if (!await Save(UtilityData.onlineSaveFileName, copy) || !isNews)
-            return;
-        Hub.gameData.firstTimeLogin = true;
-        Hub.SaveGameData();
-        Hub.InvokeUIUpdate();
+        if (!await Save(UtilityData.onlineSaveFileName, copy))
+            return false;
+        if (isNews)
+        {
+            Hub.gameData.firstTimeLogin = true;
+            Hub.SaveGameData();
+            Hub.InvokeUIUpdate();
+        }
+
+        return true;
     }
 
-    private static async Task SaveLevelRecord()
+    private static async Task<bool> SaveLevelRecord()
     {
         if (await Load(UtilityData.onlineLevelDataSaveFileName, Hub.levelData) is not { } copy)
-            return;
+            return false;
         if (copy != Hub.levelData && IsGuest)
         {
             ProgressMerger.AddProgress(copy, Hub.levelData);
@@ -154,11 +163,16 @@ public static partial class GooglePlaySaveManager
                 Hub.InvokeUIUpdate();
         }
 
-        if (!await Save(UtilityData.onlineLevelDataSaveFileName, copy) || Hub.levelData.FirstTimeLogin)
-            return;
-        Hub.levelData.FirstTimeLogin = true;
-        Hub.SaveLevelData();
-        Hub.InvokeUIUpdate();
+        if (!await Save(UtilityData.onlineLevelDataSaveFileName, copy))
+            return false;
+        if (!Hub.levelData.FirstTimeLogin)
+        {
+            Hub.levelData.FirstTimeLogin = true;
+            Hub.SaveLevelData();
+            Hub.InvokeUIUpdate();
+        }
+
+        return true;
     }
 
     /// <summary>Loads a record from the account on the present server.</summary>

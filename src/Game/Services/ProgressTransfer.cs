@@ -3,9 +3,16 @@ using Platform;
 
 namespace Game.Services;
 
-/// <summary>Copies the player's progress to another machine of theirs. The old machine shows a code, which the player types on the new one.</summary>
+/// <summary>
+/// Takes the player to another machine of theirs: the old machine shows a code, which the player types on the new one. Progress, name and picture are copied.
+/// Friends, chats and ranks belong to the player's account on one server. The code adds the new machine to the account on the server that has made it; on any
+/// other server, the player needs another code from there.
+/// </summary>
 public static class ProgressTransfer
 {
+    // Keys of texts that Import returns.
+    public const string Done = "Along_Done", LosesFriends = "Along_Forget";
+
     private static DataManager Hub => DataManager.Instance;
 
     /// <summary>Saves the progress to the account, and creates a code with which another machine can read it.</summary>
@@ -19,8 +26,8 @@ public static class ProgressTransfer
         IHarbour harbour = Hub.Harbour;
         if (!Hub.Account.IsSignedIn && await Hub.Account.Authenticate() != SignInStatus.Success)
             return ([], false);
-        await GooglePlaySaveManager.Save();
-        await GooglePlaySaveManager.Save(); // The first call may only have waited for a save that was already running, with older data.
+        if (!await GooglePlaySaveManager.Save())
+            return ([], false); // The other machine would get older progress, or none.
 
         bool isGuest = harbour.State is HarbourState.Joined or HarbourState.Away, wasOpen = harbour.State == HarbourState.Open;
         string[] addresses = isGuest ? [HarbourGreeting.ShortAddress(harbour.Address)] : await harbour.Open(forGood: false);
@@ -29,38 +36,71 @@ public static class ProgressTransfer
     }
 
     /// <summary>
-    /// Adds the progress of the other machine to that of this one, but replaces gold, keys and the like (<see cref="ProgressMerger.RestoreFrom"/>). The other
-    /// machine must still show its code.
+    /// Adds the progress of the other machine to that of this one, but replaces gold, keys and the like (<see cref="ProgressMerger.RestoreFrom"/>). Also takes
+    /// over the player's name and picture. The other machine must still show its code.
     /// </summary>
     /// <param name="line">One of the lines that <see cref="CreateCodes"/> has returned on the other machine.</param>
-    /// <returns>Whether that has worked. If not, nothing changes.</returns>
-    public static async Task<bool> Import(string line)
+    /// <param name="mayLoseFriends">
+    /// Whether this machine may lose the friends that it has on the server of the code. If not, and if it has any, nothing changes, and the result is
+    /// <see cref="LosesFriends"/>.
+    /// </param>
+    /// <returns>The key of a text that tells the player what has happened: <see cref="Done"/>, or why it has failed.</returns>
+    public static async Task<string> Import(string line, bool mayLoseFriends)
     {
         if (HomeServer.CreateHarbourClient == null || line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var address, .. var codeParts])
-            return false;
+            return "Along_Wrong";
         string code = string.Concat(codeParts);
         if (code.Length != PlayerLimits.AccessCodeLength)
-            return false;
+            return "Along_Wrong";
 
-        IHarbour connection = HomeServer.CreateHarbourClient();
-        if (await connection.Join(address) != JoinResult.Welcome)
-            return false;
-        if (await new HarbourAccount(connection, () => "").EnterAccessCode(code) != SignInStatus.Success)
-            return false;
-        await UpdateAccount();
-        if (!await GooglePlaySaveManager.Restore(new SavedGames(connection)))
-            return false;
+        IHarbour server = HomeServer.CreateHarbourClient();
+        JoinResult joined = await server.Join(address);
+        if (joined != JoinResult.Welcome)
+            return joined == JoinResult.NoAnswer ? "Along_NoAnswer" : HarbourPage.ReasonKey(joined, address);
+
+        var account = new HarbourAccount(server, () => "");
+        SignInStatus status = await account.EnterAccessCode(code, mayLoseFriends);
+        if (status is SignInStatus.HasFriends or SignInStatus.WrongCode)
+            return status == SignInStatus.HasFriends ? LosesFriends : "Along_Wrong";
+
+        bool hasProgress = false;
+        if (status == SignInStatus.Success)
+        {
+            TakeProfile(account);
+            hasProgress = await GooglePlaySaveManager.Restore(new SavedGames(server));
+        }
+
+        if (server.Id == Hub.Harbour.Id)
+            await UpdateAccount(); // Also after a failure: perhaps only the answer to the code got lost.
+        Hub.InvokeUIUpdate();
+        if (!hasProgress)
+            return FailureKey(server);
         GooglePlaySaveManager.SaveGame();
-        return true;
+        return Done;
     }
 
-    /// <summary>
-    /// Signs in again. If the other machine's account is on the server where the player is now, this machine has that account there, too, and no longer its own.
-    /// </summary>
+    private static string FailureKey(IHarbour server) => server switch
+    {
+        { IsFull: true } => "Harbour_Full",
+        { State: HarbourState.Away } => "Along_NoAnswer",
+        _ => "Restore_Failed",
+    };
+
+    /// <summary>Gives the player the name and picture of their account on the other machine. A made-up name doesn't replace a chosen one.</summary>
+    private static void TakeProfile(HarbourAccount account)
+    {
+        bool isMadeUp = DataManager.IsMadeUpName(account.Name);
+        if (isMadeUp && Hub.userData.HasChosenName)
+            return;
+        (Hub.userData.PlayerUserName, Hub.userData.PlayerUserImage, Hub.userData.HasChosenName) = (account.Name, account.Avatar, !isMadeUp);
+        Hub.SaveUserData();
+    }
+
+    /// <summary>Signs in again on the server where the player is now, because this machine may have another account there.</summary>
     private static async Task UpdateAccount()
     {
         string before = Hub.Account.PlayerId;
-        if (before != "" && await Hub.Account.Authenticate() == SignInStatus.Success && Hub.Account.PlayerId != before)
+        if (await Hub.Account.Authenticate() == SignInStatus.Success && Hub.Account.PlayerId != before)
             Hub.ForgetHarbour();
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 
 namespace Platform;
@@ -6,21 +7,26 @@ namespace Platform;
 /// <param name="newName">Called when an account is made. Returns the player's name for it.</param>
 public sealed class HarbourAccount(IHarbour harbour, Func<string> newName) : IPlayerAccount
 {
-    private const string Folder = "/vespary/new/", UnknownPlayer = "ID Does Not Exist";
+    private const string Folder = "/vespary/new/", UnknownPlayer = "ID Does Not Exist", NameTaken = "Name Is Taken";
 
     private string _harbour = "", _id = "", _name = "";
+    private int _refusals; // The harbour's Refusals when the player was signed in.
 
     public string PlayerId => IsSignedIn ? _id : "";
     public string Name => IsSignedIn ? _name : "";
 
+    /// <summary>The index of the picture that the player had chosen for their profile at the last sign-in.</summary>
+    public int Avatar { get; private set; }
+
     /// <summary>
-    /// Whether the player is signed in on the server on which they are now. False after they have joined another one, since each server has its own accounts.
+    /// Whether the player is signed in on the server on which they are now. False after they have joined another one, since each server has its own accounts, and
+    /// after the account was deleted on another machine.
     /// </summary>
-    public bool IsSignedIn => _id != "" && _harbour == harbour.Address;
+    public bool IsSignedIn => _id != "" && _harbour == harbour.Address && _refusals == harbour.Refusals;
 
     public Task<SignInStatus> Authenticate() => SignIn(mayAdd: harbour.State is HarbourState.Alone or HarbourState.Open);
 
-    public Task<SignInStatus> SignInManually() => SignIn(mayAdd: true);
+    public Task<SignInStatus> SignInManually(bool mayShareName = true) => SignIn(mayAdd: true, mayShareName);
 
     public void Forget() => _id = "";
 
@@ -30,13 +36,19 @@ public sealed class HarbourAccount(IHarbour harbour, Func<string> newName) : IPl
         return reply.IsGood ? reply.Text : "";
     }
 
-    public async Task<SignInStatus> EnterAccessCode(string code)
+    public async Task<SignInStatus> EnterAccessCode(string code, bool mayLoseFriends = true)
     {
-        WebReply reply = await Ask("/account/enter", ("code", code));
-        return reply.IsGood ? await SignIn(mayAdd: false) : SignInStatus.InternalError;
+        WebReply reply = await Ask("/account/enter", ("code", code), ("KeepFriends", mayLoseFriends ? "0" : "1"));
+        return reply switch
+        {
+            { IsGood: true } => await SignIn(mayAdd: false),
+            { Status: 404 } => SignInStatus.WrongCode,
+            { Status: 409 } => SignInStatus.HasFriends,
+            _ => SignInStatus.InternalError,
+        };
     }
 
-    private async Task<SignInStatus> SignIn(bool mayAdd)
+    private async Task<SignInStatus> SignIn(bool mayAdd, bool mayShareName = true)
     {
         string place = harbour.Address;
         WebReply reply = await Ask(Folder + "checkplayerdeviceid.php");
@@ -44,15 +56,19 @@ public sealed class HarbourAccount(IHarbour harbour, Func<string> newName) : IPl
         {
             if (!mayAdd)
                 return SignInStatus.Cancelled;
-            reply = await Ask(Folder + "addplayer.php", ("PlayerUserName", newName()));
+            bool isGuest = harbour.State == HarbourState.Joined;
+            reply = await Ask(Folder + "addplayer.php", ("PlayerUserName", newName()), ("NewNameOnly", isGuest && !mayShareName ? "1" : "0"));
+            if (reply is { IsGood: true, Text: NameTaken })
+                return SignInStatus.NameTaken;
         }
 
         if (!reply.IsGood || reply.Text is not { Length: > 0 and <= 32 } id)
             return SignInStatus.InternalError;
         WebReply player = await Ask(Folder + "getplayer.php", ("PlayerID", id));
-        if (!player.IsGood || player.Text.Split(PlayerText.FieldSeparator) is not [_, var name, ..])
+        if (!player.IsGood || player.Text.Split(PlayerText.FieldSeparator) is not [_, var name, var avatar, ..])
             return SignInStatus.InternalError;
-        (_harbour, _id, _name) = (place, id, PlayerText.Name(name));
+        (_harbour, _id, _name, _refusals) = (place, id, PlayerText.Name(name), harbour.Refusals);
+        Avatar = int.TryParse(avatar, NumberStyles.None, CultureInfo.InvariantCulture, out int index) ? index : 0;
         return SignInStatus.Success;
     }
 

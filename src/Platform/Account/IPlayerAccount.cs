@@ -15,7 +15,10 @@ public interface IPlayerAccount
     Task<SignInStatus> Authenticate();
 
     /// <summary>Signs in because the player has asked for it. Makes an account if there is none, also on another player's server.</summary>
-    Task<SignInStatus> SignInManually();
+    /// <param name="mayShareName">
+    /// False: if another player on a friend's server has the same name, makes no account there and returns NameTaken. It may be this player, on another machine.
+    /// </param>
+    Task<SignInStatus> SignInManually(bool mayShareName = true);
 
     /// <summary>
     /// Signs out, after the account was deleted. The next sign-in makes a new one; on another player's server, only <see cref="SignInManually"/> does.
@@ -30,10 +33,11 @@ public interface IPlayerAccount
     Task<string> RequestAccessCode();
 
     /// <summary>
-    /// Signs this machine in to the account for which the code was made. The account that it had before is deleted if no other machine uses it. Returns
-    /// InternalError if the code is wrong or too old.
+    /// Signs this machine in to the account for which the code was made, on the server that has made it. The account that the machine had there before is
+    /// deleted if no other machine uses it.
     /// </summary>
-    Task<SignInStatus> EnterAccessCode(string code);
+    /// <param name="mayLoseFriends">False: if friends would be lost with that account, changes nothing and returns HasFriends.</param>
+    Task<SignInStatus> EnterAccessCode(string code, bool mayLoseFriends = true);
 }
 
 public enum SignInStatus
@@ -41,4 +45,13 @@ public enum SignInStatus
     Success,
     InternalError,
     Cancelled,
+
+    /// <summary>The access code is wrong, too old, or was used before.</summary>
+    WrongCode,
+
+    /// <summary>With the access code, this machine would lose the friends that it has on the server.</summary>
+    HasFriends,
+
+    /// <summary>Another player on the server has the name for the new account.</summary>
+    NameTaken,
 }

@@ -23,11 +23,11 @@ public sealed class LocalAccount(Preferences preferences) : IPlayerAccount
 
     public Task<SignInStatus> Authenticate() => Task.FromResult(SignInStatus.Success);
 
-    public Task<SignInStatus> SignInManually() => Authenticate();
+    public Task<SignInStatus> SignInManually(bool mayShareName = true) => Authenticate();
 
     public void Forget() => preferences.Remove(Key);
 
     public Task<string> RequestAccessCode() => Task.FromResult($"{PlayerId}.{RandomNumberGenerator.GetHexString(32)}");
 
-    public Task<SignInStatus> EnterAccessCode(string code) => Task.FromResult(SignInStatus.InternalError);
+    public Task<SignInStatus> EnterAccessCode(string code, bool mayLoseFriends = true) => Task.FromResult(SignInStatus.InternalError);
 }

@@ -7,6 +7,7 @@ namespace Platform;
 
 public sealed partial class Harbour
 {
+    private const int Unauthorized = 401;
     private const int NotFound = 404; // Never logged: it is a usual answer, such as for a player without a score on a board.
     private static readonly TimeSpan _timeout = TimeSpan.FromSeconds(5);
 
@@ -80,6 +81,8 @@ public sealed partial class Harbour
         WebReply reply = await Send(request, key, isHarbour ? _harbourTimeout : _timeout, token);
         if (!reply.IsGood && reply.Status != NotFound && !token.IsCancellationRequested)
             LogOnce(address, reply.Status);
+        if (isHarbour && reply.Status == Unauthorized)
+            Refusals++;
         if (isHarbour && !token.IsCancellationRequested && harbour == Address)
             UpdateState(number, reply.Status is not (0 or HarbourGreeting.FullStatus), reply.Status == HarbourGreeting.FullStatus);
         return reply;

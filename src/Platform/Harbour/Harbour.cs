@@ -37,6 +37,8 @@ public sealed partial class Harbour(Web web, Preferences? preferences = null, IL
 
     public string Invitation => Id == "" || identity == null ? "" : HarbourGreeting.InvitationOf(HarbourGreeting.HashOf(identity.KeyFor(Id)));
 
+    public int Refusals { get; private set; }
+
     public string Address => State is HarbourState.Joined or HarbourState.Away ? _place : OwnServer;
 
     /// <summary>

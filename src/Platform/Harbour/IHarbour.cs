@@ -42,6 +42,12 @@ public interface IHarbour
     /// </summary>
     string Invitation { get; }
 
+    /// <summary>
+    /// How many requests the server on which players meet has refused because it doesn't know the player. It grows when the player's account was deleted on
+    /// another machine.
+    /// </summary>
+    int Refusals { get; }
+
     /// <summary>Raised on the game's thread when <see cref="State"/> or <see cref="Address"/> has changed.</summary>
     event Action? Changed;
 

@@ -17,7 +17,7 @@ internal sealed class AccessCodePages(Database database, GameConnections connect
     private const int MaxTriesPerMinute = 5;
     private static readonly TimeSpan _codeLifetime = TimeSpan.FromMinutes(10);
 
-    private readonly OneTimeCodes<string> _codes =
+    private readonly OneTimeCodes<(string Player, string Machine)> _codes = // Machine: hash of the key of the machine that shows the code.
         new(() => RandomNumberGenerator.GetString(AccountPages.Characters, PlayerLimits.AccessCodeLength), _codeLifetime);
     private readonly PartitionedRateLimiter<IPAddress> _tries = Limits.PerAddress(MaxTriesPerMinute, TimeSpan.FromMinutes(1));
 
@@ -25,23 +25,35 @@ internal sealed class AccessCodePages(Database database, GameConnections connect
     {
         routes.Post("/account/code", call =>
         {
-            _codes.RemoveWhere(player => player == call.Player);
-            return _codes.Add(call.Player);
+            string player = call.Player, machine = call.KeyHash!;
+            _codes.RemoveWhere(code => code.Machine == machine); // Codes on other machines of the player stay valid: each game requests one when it starts.
+            return _codes.Add((player, machine));
         });
         routes.Post("/account/enter", Enter);
     }
 
+    /// <summary>
+    /// Gives the calling machine the account for which the code was made. If the machine had another account with friends that would be deleted, and the field
+    /// "KeepFriends" is 1, changes nothing and answers with status 409.
+    /// </summary>
     private Answer Enter(Call call)
     {
         string hash = call.KeyHash ?? throw new Refusal(StatusCodes.Status401Unauthorized);
         _tries.Count(call.Address);
         string typed = string.Concat(call.Text("code").Where(char.IsAsciiLetterOrDigit)).ToUpperInvariant();
-        if (!_codes.TryTake(typed, out string? player) || !call.Sql.Any($"SELECT 1 FROM players WHERE id = {player}"))
+        if (!_codes.TryFind(typed, out (string Player, string Machine) code) || !call.Sql.Any($"SELECT 1 FROM players WHERE id = {code.Player}"))
             throw new Refusal(StatusCodes.Status404NotFound);
 
-        call.Sql.Run($"INSERT INTO keys (hash, player) VALUES ({hash}, {player}) ON CONFLICT DO UPDATE SET player = excluded.player");
-        if (call.KnownPlayer is { } before && !call.Sql.Any($"SELECT 1 FROM keys WHERE player = {before}"))
-            AccountPages.Delete(call, before, connections); // This machine had another account. Without any key, nobody could sign in to that.
-        return player;
+        // This machine may have had another account. Without any key, nobody could sign in to that any more, so it is deleted.
+        string? abandoned = call.KnownPlayer is { } before && before != code.Player && !call.Sql.Any($"SELECT 1 FROM keys WHERE player = {before} AND hash <> {hash}")
+            ? before
+            : null;
+        if (call.Text("KeepFriends") == "1" && call.Sql.Any($"SELECT 1 FROM friends WHERE a = {abandoned}"))
+            throw new Refusal(StatusCodes.Status409Conflict); // The game now asks the player. The code stays valid.
+        _codes.TryTake(typed, out _);
+        call.Sql.Run($"INSERT INTO keys (hash, player) VALUES ({hash}, {code.Player}) ON CONFLICT DO UPDATE SET player = excluded.player");
+        if (abandoned != null)
+            AccountPages.Delete(call, abandoned, connections);
+        return code.Player;
     }
 }

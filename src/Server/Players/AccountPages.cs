@@ -61,12 +61,18 @@ internal sealed class AccountPages(Database database, ServerOptions options, Gam
         });
     }
 
+    /// <summary>
+    /// Adds an account for the calling machine. If the field "NewNameOnly" is 1 and another player has the name, adds none: it may be the same player on another
+    /// machine.
+    /// </summary>
     private Answer Add(Call call)
     {
         string hash = call.KeyHash ?? throw new Refusal(StatusCodes.Status401Unauthorized);
         if (!IPAddress.IsLoopback(call.Address))
             _newAccounts.Count(call.Address);
         string id, name = PlayerText.Name(call.Text("PlayerUserName"));
+        if (call.Text("NewNameOnly") == "1" && call.Sql.Any($"SELECT 1 FROM players WHERE folded = {Fold(name)}"))
+            return "Name Is Taken";
         do
             id = RandomNumberGenerator.GetString(Characters, IdLength);
         while (call.Sql.Any($"SELECT 1 FROM players WHERE id = {id}"));

@@ -19,6 +19,14 @@ internal sealed class OneTimeCodes<T>(Func<string> newCode, TimeSpan lifetime)
         return code;
     }
 
+    /// <returns>Whether the code is valid. It stays so.</returns>
+    public bool TryFind(string code, [MaybeNullWhen(false)] out T value)
+    {
+        bool isKnown = _values.TryGetValue(code, out (T Value, long Until) found);
+        value = found.Value;
+        return isKnown && found.Until >= Environment.TickCount64;
+    }
+
     /// <returns>Whether the code was valid. It isn't any more.</returns>
     public bool TryTake(string code, [MaybeNullWhen(false)] out T value)
     {

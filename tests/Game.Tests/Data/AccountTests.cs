@@ -185,14 +185,26 @@ public sealed class AccountTests : IDisposable
             _game.WaitFor(saves.Write(UtilityData.onlineSaveFileName, """{"GoldCoinCount":77}"""u8.ToArray()));
             string line = $"{new Uri(machine.Address).Authority}  {_game.WaitFor(account.RequestAccessCode())}";
 
-            Assert.False(_game.WaitFor(ProgressTransfer.Import(line[..^1] + "?")));
+            Assert.Equal("Along_Wrong", Import(line[..^1] + "?"));
             Assert.Equal(0, Hub.gameData.GoldCoinCount);
-            Assert.True(_game.WaitFor(ProgressTransfer.Import(line)));
-            Assert.False(_game.WaitFor(ProgressTransfer.Import(line))); // A code works once.
+            Assert.Equal(ProgressTransfer.Done, Import(line));
+            Assert.Equal("Along_Wrong", Import(line)); // A code works once.
             Assert.Equal((77, HarbourState.Alone), (Hub.gameData.GoldCoinCount, Hub.Harbour.State));
         }
 
         Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void No_transfer_code_is_shown_if_the_progress_could_not_be_saved_for_the_other_machine()
+    {
+        using var connection = new FaultyConnection(Hub.Harbour.OwnServer);
+        Assert.Equal(JoinResult.Welcome, _game.WaitFor(Hub.Harbour.Join(connection.Address)));
+        Assert.Equal(SignInStatus.Success, _game.WaitFor(Hub.Account.SignInManually()));
+        Assert.NotEmpty(_game.WaitFor(ProgressTransfer.CreateCodes()).Lines);
+        connection.Current = FaultyConnection.Fault.TooManyRequests;
+        Assert.Empty(_game.WaitFor(ProgressTransfer.CreateCodes()).Lines);
+        _game.WaitFor(Hub.Harbour.Leave());
     }
 
     [Fact]
@@ -203,7 +215,7 @@ public sealed class AccountTests : IDisposable
             return; // This machine is in no network.
         Assert.Equal((true, HarbourState.Open), (opened, Hub.Harbour.State));
         Assert.StartsWith($"http://{lines[0].Split(' ')[0]}", UtilityData.AddFriendsLink);
-        Assert.True(_game.WaitFor(ProgressTransfer.Import(lines[0])));
+        Assert.Equal(ProgressTransfer.Done, Import(lines[0]));
 
         string place = lines[0].Split(' ')[0];
         _game.Restart(); // The game is killed, which must not leave the server open.
@@ -259,6 +271,8 @@ public sealed class AccountTests : IDisposable
             Assert.False(reader.ReadToEnd().Contains(key, StringComparison.OrdinalIgnoreCase), file);
         }
     }
+
+    private string Import(string line) => _game.WaitFor(ProgressTransfer.Import(line, mayLoseFriends: false));
 
     /// <summary>Finishes a level of chapter 37 with this number of stars.</summary>
     private void Complete(int level, int stars)

@@ -215,9 +215,9 @@ public sealed class StartTests : IDisposable
         public string Name => "";
         public bool IsSignedIn => false;
         public Task<SignInStatus> Authenticate() => Task.FromResult(SignInStatus.Cancelled);
-        public Task<SignInStatus> SignInManually() => Authenticate();
+        public Task<SignInStatus> SignInManually(bool mayShareName = true) => Authenticate();
         public void Forget() { }
-        public Task<SignInStatus> EnterAccessCode(string code) => Authenticate();
+        public Task<SignInStatus> EnterAccessCode(string code, bool mayLoseFriends = true) => Authenticate();
         public Task<string> RequestAccessCode() => Task.FromResult("stranger");
     }
 

@@ -62,20 +62,85 @@ public sealed class AccountPageTests : IDisposable
         using HarbourServer club = _game.StartOtherServer();
         using var desktop = new OtherPlayer(_game, "Ann", club.Address);
         using var ben = new OtherPlayer(_game, "Ben", club.Address);
-        _game.WaitFor(new SavedGames(desktop.Harbour).Write(UtilityData.onlineSaveFileName, "{}"u8.ToArray()));
-        string code = _game.WaitFor(new HarbourAccount(desktop.Harbour, () => "").RequestAccessCode());
+        string code = RequestCode(desktop);
         _game.Join(club.Address);
         _game.OpenMenu();
+        string before = _game.Hub.Account.PlayerId;
+        Assert.Equal("Added Friend", ben.Ask("addfriend", ("FriendPlayerID", before), ("Invitation", _game.Hub.Harbour.Invitation)));
 
-        ProgressTransferPage page = _game.Find<ProgressTransferPage>();
-        page.ShowCodeEntry();
-        page.CodeField!.Text = $"{new Uri(club.Address).Authority} {code}";
-        page.EnterCode();
-        _game.WaitFor(() => page.Answer!.Text == LocalizationManager.Localize("Along_Done"), "the progress");
-        page.EnterCode(); // Closes the page.
+        OpenCodeEntry();
+        _game.Player.Type(code);
+        _game.Tap("EntryPanel/Go");
+        _game.Tap("FriendsQuestion/Panel/No"); // Ben would be lost.
+        Assert.Equal(before, _game.Hub.Account.PlayerId);
+        _game.Tap("EntryPanel/Go");
+        _game.Tap("FriendsQuestion/Panel/Yes");
+        CloseCodeEntry();
         _game.WaitFor(() => _game.Hub.userData is { IsPlayerAddedToDB: true } player && player.PlayerID == desktop.Id, "the other account");
         ben.Notify(NotificationRequestType.FriendRequest);
         _game.Tap("Notices/Notice");
+    }
+
+    [Fact]
+    public void A_code_from_home_brings_the_name_but_a_friends_server_needs_its_own_and_says_so()
+    {
+        using var home = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "home") });
+        using HarbourServer club = _game.StartOtherServer();
+        using (var desktop = new OtherPlayer(_game, "Ann", home.Address))
+        {
+            OpenCodeEntry();
+            _game.Player.Type(RequestCode(desktop));
+            _game.Tap("EntryPanel/Go");
+            CloseCodeEntry();
+        }
+
+        Assert.Equal("Ann", _game.Words("AccountName"));
+        _game.OpenMenu();
+        using var bea = new OtherPlayer(_game);
+        _game.WaitFor(() => bea.Ask("getplayer", ("PlayerID", _game.Hub.userData.PlayerID)).Contains("Ann", StringComparison.Ordinal), "the new name on the own server");
+
+        using var ann = new OtherPlayer(_game, "Ann", club.Address); // The same other machine.
+        _game.Find<HarbourPage>().OpenAndJoin(club.Address);
+        _game.Tap("CreateUserPage/Elsewhere");
+        _game.Player.Type(RequestCode(ann));
+        _game.Tap("EntryPanel/Go");
+        CloseCodeEntry();
+        _game.WaitFor(() => _game.Hub.userData.PlayerID == ann.Id, "the account of the other machine");
+        Assert.DoesNotContain("Ann", ann.Ask("findfriends", ("SearchIndex", "0")), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Two_players_on_a_server_can_have_the_same_name_if_the_second_one_confirms_it()
+    {
+        using HarbourServer club = _game.StartOtherServer();
+        using var bea = new OtherPlayer(_game, "Bea", club.Address);
+        _game.GoToServer(club.Address);
+        _game.WaitFor(() => _game.Node("CreateUserPage").IsShown, "the question for a name");
+        _game.Player.Type("bea");
+        _game.Tap("CreateUserPage/Me");
+        _game.WaitFor(() => _game.Node("CreateUserPage/NameTaken").IsShown, "the note that the name is taken");
+        Assert.Equal("", _game.Hub.Account.PlayerId);
+        _game.Tap("CreateUserPage/Me");
+        _game.WaitFor(() => bea.Ask("findfriends", ("SearchIndex", "0")).Contains("bea", StringComparison.Ordinal), "the second player");
+    }
+
+    [Fact]
+    public void An_account_that_was_deleted_on_another_machine_is_not_made_again_unasked()
+    {
+        using HarbourServer club = _game.StartOtherServer();
+        _game.Hub.userData.HasChosenName = true;
+        _game.Join(club.Address);
+        _game.OpenMenu();
+        using var laptop = new OtherPlayer(_game, "Laptop", club.Address);
+        var account = new HarbourAccount(laptop.Harbour, () => "");
+        Assert.Equal(SignInStatus.Success, _game.WaitFor(account.EnterAccessCode(_game.WaitFor(_game.Hub.Account.RequestAccessCode()))));
+        Assert.Equal("Successful", laptop.Ask("deleteplayer", ("PlayerID", account.PlayerId)));
+
+        _game.Tap("OpenFriends"); // Finds out that the server doesn't know the player any more.
+        _game.WaitFor(() => !_game.Hub.Account.IsSignedIn, "the end of the account");
+        _game.Tap("UserFriendsPage/Ranks");
+        _game.Tap("CreateUserPage/Me");
+        _game.WaitFor(() => _game.Hub.Account.IsSignedIn && _game.Hub.userData.PlayerID != account.PlayerId, "a new account");
     }
 
     [Fact]
@@ -193,5 +258,27 @@ public sealed class AccountPageTests : IDisposable
         _game.Tap("FromAccount");
         _game.Tap("FromAccountQuestion/Panel/Yes");
         _game.WaitFor(() => _game.Node("Copied").IsShown, "the note that the progress was copied");
+    }
+
+    private void OpenCodeEntry()
+    {
+        _game.Tap("OpenSettings");
+        _game.Tap("Settings/Panel/Doors/Restore");
+        _game.Tap("RestorePanel/Panel/Elsewhere");
+    }
+
+    /// <summary>Waits until the progress of the other machine has arrived, and closes the dialog.</summary>
+    private void CloseCodeEntry()
+    {
+        ProgressTransferPage page = _game.Player.App.Scenes.Active.FindAll<ProgressTransferPage>().First(page => page.Node.IsShown);
+        _game.WaitFor(() => page.Answer!.Text == "Your progress is here.", "the progress");
+        _game.Tap("EntryPanel/Go");
+    }
+
+    /// <summary>Saves some progress to a player's account, and returns the line that their machine shows under "Take me along".</summary>
+    private string RequestCode(OtherPlayer player)
+    {
+        _game.WaitFor(new SavedGames(player.Harbour).Write(UtilityData.onlineSaveFileName, "{}"u8.ToArray()));
+        return $"{new Uri(player.Harbour.Address).Authority} {_game.WaitFor(new HarbourAccount(player.Harbour, () => "").RequestAccessCode())}";
     }
 }

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Services;
+using Platform;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -11,11 +12,14 @@ public sealed class ProgressTransferPage : Component
 {
     /// <summary>The panel that shows the code, on the old computer, and the panel with the field for typing it, on the new computer.</summary>
     public Node? CodePanel, EntryPanel;
-    public Label? Code, CodeText, EntryText, Answer; // CodeText, EntryText: what to do next. Answer: whether the progress was copied.
+    public Label? Code, CodeText, EntryText, Answer; // CodeText, EntryText: what to do next. Answer: whether the progress was copied, or why not.
     public InputField? CodeField; // The field for typing the code.
 
+    /// <summary>Asks whether this computer may lose the friends that it has on the server of the code.</summary>
+    public Node? FriendsQuestion;
+
     private bool _hasOpenedHarbour; // Whether this page has opened the game's server to other computers.
-    private bool _isDone; // Whether the progress was copied.
+    private bool _isCopying, _isDone; // Whether the progress is being copied, and whether it was.
     private bool _hasOtherAccount; // Whether the player has another account now on the server where they are.
 
     private static DataManager Hub => DataManager.Instance;
@@ -26,11 +30,12 @@ public sealed class ProgressTransferPage : Component
     /// </summary>
     public async void ShowCode()
     {
-        Open(CodePanel, CodeText, "Along_TakeText", "Along_Bring");
+        Open(CodePanel, CodeText, "Along_TakeText", "Along_Bring", Hub.userData.HasChosenName ? "Along_Friends" : ""); // Nobody has friends without a name.
         Code?.Text = "…";
         (string[] lines, bool opened) = await ProgressTransfer.CreateCodes();
         _hasOpenedHarbour |= opened;
-        Code?.Text = lines.Length > 0 ? string.Join('\n', lines) : LocalizationManager.Localize(RestoreProgressPage.FailureKey);
+        bool isOffline = Hub.Harbour.State == HarbourState.Alone && !LocalAddresses.All.Any();
+        Code?.Text = lines.Length > 0 ? string.Join('\n', lines) : LocalizationManager.Localize(isOffline ? "Harbour_NoNetwork" : RestoreProgressPage.FailureKey);
         CodeText?.Node.IsOn = lines.Length > 0;
         if (!this.Exists() || !Node.IsShown)
             Disabled(); // The page was closed before the code came.
@@ -39,32 +44,31 @@ public sealed class ProgressTransferPage : Component
     /// <summary>Shows the field in which the player types the code from the old computer.</summary>
     public void ShowCodeEntry()
     {
-        Open(EntryPanel, EntryText, "Along_BringText", "Along_Take");
+        bool isGuest = Hub.Harbour.State is HarbourState.Joined or HarbourState.Away;
+        Open(EntryPanel, EntryText, "Along_BringText", "Along_Take", isGuest ? "Along_FriendsHere" : "");
         CodeField?.Text = "";
         Answer?.Text = "";
         _isDone = false;
         App.Keyboard.Focus = CodeField;
     }
 
-    /// <summary>Copies the progress from the old computer, using the typed code. When that has worked, the same button closes the page.</summary>
-    public async void EnterCode()
+    /// <summary>
+    /// Copies the progress from the old computer, using the typed code. When that has worked, the same button closes the page. If this computer would lose
+    /// friends, asks first.
+    /// </summary>
+    public void EnterCode()
     {
         if (_isDone)
-        {
             Close();
-            return;
-        }
+        else
+            Copy(mayLoseFriends: false);
+    }
 
-        Answer?.Text = LocalizationManager.Localize("Restore_Wait");
-        string account = Hub.Account.PlayerId;
-        _isDone = await ProgressTransfer.Import(CodeField?.Text ?? "");
-        _hasOtherAccount |= Hub.Account.PlayerId != account;
-        Answer?.Text = LocalizationManager.Localize(_isDone ? "Along_Done" : "Restore_Failed");
-        if (!_isDone)
-            return;
-        await GooglePlaySaveManager.Save();
-        if (this.Exists())
-            Scenes.Find<RestoreProgressPage>(Node)?.Compare(); // Shows what the account holds now.
+    /// <summary>Copies the progress, although this computer loses friends. Called by the answer to <see cref="FriendsQuestion"/>.</summary>
+    public void LoseFriends()
+    {
+        FriendsQuestion?.Hide();
+        Copy(mayLoseFriends: true);
     }
 
     /// <summary>Closes the page. With another account, also loads the menu anew, since its pages show friends and chats of the former one.</summary>
@@ -83,17 +87,47 @@ public sealed class ProgressTransferPage : Component
         _hasOpenedHarbour = false;
     }
 
+    private async void Copy(bool mayLoseFriends)
+    {
+        if (_isCopying)
+            return; // The code works only once.
+        _isCopying = true;
+        Answer?.Text = LocalizationManager.Localize("Restore_Wait");
+        string account = Hub.Account.PlayerId;
+        string result = await ProgressTransfer.Import(CodeField?.Text ?? "", mayLoseFriends);
+        _isCopying = false;
+        _isDone = result == ProgressTransfer.Done;
+        _hasOtherAccount |= Hub.Account.PlayerId != account;
+        if (!this.Exists())
+            return;
+        if (!Node.IsOn)
+        {
+            Close(); // The player has closed it too early for the other account.
+            return;
+        }
+
+        FriendsQuestion?.IsOn = result == ProgressTransfer.LosesFriends;
+        Answer?.Text = result == ProgressTransfer.LosesFriends ? "" : LocalizationManager.Localize(result);
+        if (!_isDone)
+            return;
+        await GooglePlaySaveManager.Save();
+        if (this.Exists())
+            Scenes.Find<RestoreProgressPage>(Node)?.Compare(); // Shows what the account holds now.
+    }
+
     /// <summary>Shows one of the two panels.</summary>
     /// <param name="page">The panel: <see cref="CodePanel"/> or <see cref="EntryPanel"/>.</param>
     /// <param name="words">The panel's label that says what to do next.</param>
     /// <param name="text">Text key for that label.</param>
     /// <param name="other">Text key for the name of the panel that the player must open on the other computer.</param>
-    private void Open(Node? page, Label? words, string text, string other)
+    /// <param name="friends">Text key for a further sentence, on which server the player keeps their friends with the code. Empty if there is none.</param>
+    private void Open(Node? page, Label? words, string text, string other, string friends)
     {
         Node.Show();
         CodePanel?.IsOn = page == CodePanel;
         EntryPanel?.IsOn = page == EntryPanel;
         words?.Node.Show();
-        words?.Text = string.Format(null, LocalizationManager.Localize(text), LocalizationManager.Localize(other));
+        string toDo = LocalizationManager.Localize(text, LocalizationManager.Localize(other));
+        words?.Text = friends == "" ? toDo : $"{toDo}\n{LocalizationManager.Localize(friends)}";
     }
 }

@@ -67,8 +67,17 @@ public sealed class RestoreProgressPage : Component
             Compare(isCopied: true);
     }
 
+    /// <summary>
+    /// Signs the player in. On a friend's server, this can need a name first, or the code from the player's other computer: then opens the dialog for them.
+    /// </summary>
     public void SignInButtonPressed()
     {
+        if (Hub.Harbour.State == HarbourState.Joined && Scenes.Find<QuorUserProfileManager>(Node) is { } profile)
+        {
+            _ = profile.CheckOnPlayerNotCreated(() => Compare());
+            return;
+        }
+
         Show(retriveText);
         Hub.ServerCodeCallBack(isIn =>
         {
@@ -109,6 +118,7 @@ public sealed class RestoreProgressPage : Component
         Write(CoinsOffline, Hub.gameData.GoldCoinCount);
         Write(KeysOffline, Hub.gameData.KeyCount);
         Write(LevelsCompletedOffline, Hub.GetTotalLevelsCompleted());
+        AccountName?.Text = Hub.PlayerName;
     }
 
     /// <summary>
@@ -117,7 +127,6 @@ public sealed class RestoreProgressPage : Component
     /// <param name="isCopied">Whether the player has just copied the progress to the account or from it. Then the page says so.</param>
     public async void Compare(bool isCopied = false)
     {
-        AccountName?.Text = Hub.PlayerName;
         SameComputerNote?.IsOn = Hub.Harbour.State is HarbourState.Alone or HarbourState.Open;
         if (!Hub.Account.IsSignedIn)
         {

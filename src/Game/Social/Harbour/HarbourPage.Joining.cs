@@ -109,7 +109,7 @@ public sealed partial class HarbourPage
     }
 
     /// <summary>Returns the key of the text that says why a server couldn't be joined.</summary>
-    private static string ReasonKey(JoinResult result, string address) => result switch
+    internal static string ReasonKey(JoinResult result, string address) => result switch
     {
         JoinResult.NoHarbour => "Harbour_NoHarbour",
         JoinResult.Full => "Harbour_Full",

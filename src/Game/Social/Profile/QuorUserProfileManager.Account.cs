@@ -56,38 +56,32 @@ public sealed partial class QuorUserProfileManager
 
     /// <summary>Signs the player in on the server. Then sends their profile, gold and location, and loads friends, requests and rank.</summary>
     /// <param name="mayCreateAccount">Whether a player without an account gets one. On this game's own server, they always do.</param>
+    /// <param name="mayShareName">Whether that is also true if another player on a friend's server has the same name.</param>
     /// <returns>Whether the player is signed in.</returns>
-    private async Task<bool> SignIn(bool mayCreateAccount)
+    private async Task<bool> SignIn(bool mayCreateAccount, bool mayShareName = false)
     {
         if (IsFetchingPlayerInfo && await _signIn)
             return true; // Another call was signing in already.
-        return await (_signIn = SignInNow(mayCreateAccount));
+        return await (_signIn = SignInNow(mayCreateAccount, mayShareName));
     }
 
     /// <summary>
-    /// Sends the profile again when the joined server answers again, because changes got lost meanwhile, and loads the player's rank. If the player couldn't be
-    /// signed in when the menu opened, signs them in instead: without that, all lists stay empty.
+    /// Signs the player in again when the joined server answers again: changes of the profile got lost meanwhile, and perhaps the answer that gave the player
+    /// another account.
     /// </summary>
     private void UpdateAfterReconnecting()
     {
-        if (Hub.Harbour.State != HarbourState.Joined)
-            return;
-        if (!Hub.Account.IsSignedIn)
-        {
+        if (Hub.Harbour.State == HarbourState.Joined)
             _ = SignIn(mayCreateAccount: false);
-            return;
-        }
-
-        SendProfile();
-        RefreshPlayerRank();
     }
 
-    private async Task<bool> SignInNow(bool mayCreateAccount)
+    private async Task<bool> SignInNow(bool mayCreateAccount, bool mayShareName)
     {
         IsFetchingPlayerInfo = true;
         try
         {
-            SignInStatus status = mayCreateAccount ? await Hub.Account.SignInManually() : await Hub.Account.Authenticate();
+            SignInStatus status = mayCreateAccount ? await Hub.Account.SignInManually(mayShareName) : await Hub.Account.Authenticate();
+            _takenName = status == SignInStatus.NameTaken ? Data.PlayerUserName : "";
             if (status != SignInStatus.Success || !await LoadAccount(Hub.Account.PlayerId) || !this.Exists())
                 return false;
         }
@@ -132,6 +126,8 @@ public sealed partial class QuorUserProfileManager
         UtilityData.bIsAdmin = admin == "1" ? 1 : 0;
         if (Data.PlayerID == id)
             return true;
+        if (Data.PlayerID != "")
+            Hub.ForgetHarbour(); // A code from another machine has given the player another account on this server, or theirs was deleted.
 
         Data.PlayerID = id;
         Data.PlayerUserID = PlayerText.Line(platform);

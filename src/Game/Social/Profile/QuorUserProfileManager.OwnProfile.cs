@@ -82,9 +82,8 @@ public sealed partial class QuorUserProfileManager
     private void SaveOwnProfile()
     {
         Hub.SaveUserData();
-        SendProfile();
         ShowOwnProfile();
-        Hub.InvokeUIUpdate();
+        Hub.InvokeUIUpdate(); // Also sends the profile to the server.
     }
 
     private void ShowEditor(bool isOpen)

@@ -21,6 +21,14 @@ public sealed partial class QuorUserProfileManager : Component
     // The page that asks a new player for a name. Null in scenes that have none.
     public Node? CreateUserPage;
     public InputField? CreateUserNameInputField;
+    public Node? CreateUserTitle;
+    public Label? CreateUserConfirmText; // On the button that confirms the name.
+
+    /// <summary>
+    /// Shown in place of the title if another player on the friend's server has the same name. Tells how to go on as that player if it is the same person on
+    /// another computer.
+    /// </summary>
+    public Label? NameTaken;
 
     /// <summary>
     /// Covers the menu while the player's account is being created or deleted. After that was deleted, stays until the game's first scene is loaded.
@@ -28,14 +36,15 @@ public sealed partial class QuorUserProfileManager : Component
     public Node? WaitingForServer;
 
     private Action? _whenCreated;
+    private string _takenName = ""; // The name for which the last sign-in has made no account, because another player has it; otherwise empty.
 
     private static DataManager Hub => DataManager.Instance;
 
     private static UserData Data => Hub.userData;
 
     /// <summary>
-    /// Signs the player in, so that a social page can open. If they have no account on this server yet and haven't chosen a name, asks for one first. If the
-    /// server doesn't answer, shows a message.
+    /// Signs the player in, so that a social page can open. If they have no account on this server yet, and no name or one that another player there has,
+    /// asks for one first; also if their account there was deleted. If the server doesn't answer, shows a message.
     /// </summary>
     /// <param name="callback">
     /// Called when the player is signed in, and at once in games without a server. Never called if the server doesn't answer, or if the player closes the
@@ -43,7 +52,8 @@ public sealed partial class QuorUserProfileManager : Component
     /// </param>
     public async Task CheckOnPlayerNotCreated(Action? callback = null)
     {
-        if (HomeServer.Harbour == null || await SignIn(mayCreateAccount: CreateUserPage == null || Data.HasChosenName))
+        bool isNew = Data.PlayerID == ""; // If not, the player has deleted their account on another computer, and may not want to be here any more.
+        if (HomeServer.Harbour == null || await SignIn(mayCreateAccount: CreateUserPage == null || (Data.HasChosenName && isNew)))
         {
             UpdateUI();
             callback?.Invoke();
@@ -99,16 +109,18 @@ public sealed partial class QuorUserProfileManager : Component
         Action? then = _whenCreated;
         HideCreateUserPage();
         WaitingForServer?.Show();
-        bool isSignedIn = await SignIn(mayCreateAccount: true);
+        bool isSignedIn = await SignIn(mayCreateAccount: true, mayShareName: Data.PlayerUserName == _takenName); // The player has read then that it is taken.
         WaitingForServer.Alive()?.Hide();
         if (isSignedIn)
             then?.Invoke();
+        else if (this.Exists() && _takenName != "")
+            ShowCreateUserPage(then);
         else if (this.Exists())
             Hub.NoInternetPopUp?.Invoke();
     }
 
     /// <summary>
-    /// Copies the player's present name and progress into this component's fields, and sends them to the server if the progress has changed. Called at each
+    /// Copies the player's present profile and progress into this component's fields, and sends them to the server if they have changed. Called at each
     /// <see cref="BaseDataManager.OnUIUpdate"/>.
     /// </summary>
     public void UpdateUI()
@@ -117,7 +129,8 @@ public sealed partial class QuorUserProfileManager : Component
         bool hasNoName = Data.PlayerUserName == "";
         if (hasNoName)
             Data.PlayerUserName = Hub.NewPlayerName();
-        bool hasChanged = hasNoName || Data.PlayerStarCount != stars || Data.PlayerLevelCount != levels;
+        bool hasChanged = hasNoName || Data.PlayerStarCount != stars || Data.PlayerLevelCount != levels
+            || PlayerUserName != Data.PlayerUserName || PlayerUserImageIndex != Data.PlayerUserImage;
         (Data.PlayerStarCount, Data.PlayerLevelCount) = (stars, levels);
         if (hasChanged)
         {
@@ -130,7 +143,8 @@ public sealed partial class QuorUserProfileManager : Component
         AddFriendRequestListener();
     }
 
-    protected override void Created() => PlayerID = Data.PlayerID; // Pages need it before Started if a notification opens them while the menu is starting.
+    // Pages need these before Started if a notification opens them while the menu is starting.
+    protected override void Created() => (PlayerID, PlayerUserName, PlayerUserImageIndex) = (Data.PlayerID, Data.PlayerUserName, Data.PlayerUserImage);
 
     protected override void Started()
     {
@@ -163,6 +177,11 @@ public sealed partial class QuorUserProfileManager : Component
     {
         _whenCreated = callback;
         CreateUserNameInputField?.Text = Data.PlayerUserName;
+        bool isTaken = _takenName != "";
+        CreateUserTitle?.IsOn = !isTaken;
+        NameTaken?.Node.IsOn = isTaken;
+        NameTaken?.Text = LocalizationManager.Localize("Name_Taken", LocalizationManager.Localize("Along_Bring"));
+        CreateUserConfirmText?.Key = isTaken ? "Dialog_Ok" : "Name_Me"; // "That's me" could mean that other player.
         CreateUserPage?.Show();
         App.Keyboard.Focus = CreateUserNameInputField; // This selects the whole text, so typing replaces it.
     }

@@ -208,7 +208,8 @@ public sealed class ThingUseTests
     [Theory]
     [InlineData("coin", "letter")]
     [InlineData("letter", "coin")]
-    public void A_thing_dropped_on_another_in_the_tray_is_used_in_the_panel_that_the_other_opens(string dragged, string other)
+    [InlineData("coin", "Letter")] // The letter still lies in the room, and is collected by this.
+    public void A_thing_dropped_on_another_one_is_used_in_the_panel_that_the_other_opens(string dragged, string other)
     {
         using var game = new SampleLevelGame("""
             in AnimationManager
@@ -224,13 +225,63 @@ public sealed class ThingUseTests
         game.UntilFree();
         game.Player.Tap("Drawer"); // The key then lies between the two.
         game.Player.Wait(3);
-        game.Player.Tap("Letter");
+        if (other != "Letter")
+            game.Player.Tap("Letter");
         game.UntilFree();
         game.Player.Drag(game.Player.PointOf(dragged), game.Player.PointOf(other));
         game.Player.Wait(2);
         Assert.True(game.Find<AnimationManager>().FindAnimationTypes(9, 0)!.IsDone);
         Assert.Equal("page", game.Find<InnerPanelManager>().OpenedInnerPanel?.Name);
         Assert.Equal(["letter", "key"], game.ThingsInTray);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_thing_put_on_the_button_of_a_close_up_with_several_places_is_held_there_and_a_remark_helps_to_choose(bool isDragged)
+    {
+        using var game = new SampleLevelGame("""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType InventoryUniqueID Place LocalizationText]
+                9 Hooks
+                  0 DragDrop 1 LeftHook Study_Hooks +CanDragDrop +CanShowText AnimationClip=Hooks/hang
+                  1 DragDrop 2 RightHook - +CanDragDrop AnimationClip=Hooks/hang
+            in Shelf
+              Hooks: at=0,-2 Animator AnimationController
+                LeftHook: at=-2,0 size=2,2 Plate
+                RightHook: at=2,0 size=2,2 Plate
+                clip hang 0.2
+            texts
+              Study_Hooks = Which hook?
+            """);
+        game.Player.Tap("Drawer");
+        game.Player.Wait(3);
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        PutOnShelf("coin");
+        Assert.Equal("Study_Hooks", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
+        game.Player.Tap("RightHook");
+        game.Player.Wait(1);
+        Assert.Equal(["key"], game.ThingsInTray);
+        game.Player.Tap("CloseUps/Frame/Corner/Close");
+        game.UntilFree();
+        PutOnShelf("key");
+        Assert.True(game.Find<AnimationManager>().FindAnimationTypes(9, 0)!.IsDone);
+
+        void PutOnShelf(string thing)
+        {
+            if (isDragged)
+            {
+                game.Player.Drag(thing, "ToShelf");
+            }
+            else
+            {
+                game.Player.Tap(thing);
+                game.Player.Tap("ToShelf");
+            }
+
+            game.Player.Wait(2);
+        }
     }
 
     [Fact]

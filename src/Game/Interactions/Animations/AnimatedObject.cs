@@ -6,7 +6,7 @@ namespace Quor_Common;
 /// Base of objects in a level that have steps: animations such as a lid that opens. Some steps start when the player drops the right thing from the
 /// inventory on the object. While a step waits to be played, a touch can show its remark.
 /// </summary>
-public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop, IChangeable
+public abstract class AnimatedObject : LevelPart, IThingUser, ITouchable, IPointerDrop, IChangeable
 {
     protected abstract Animations? Steps { get; }
 
@@ -38,20 +38,25 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop, ICha
         Start(steps, fitting, slot);
     }
 
-    /// <summary>Whether a step can use the slot's thing now, if the thing is dropped on the right part of the object: see <see cref="PlaceFor"/>.</summary>
     public bool AcceptsNow(InventorySlot slot) => Steps?.FindStep(step => CanTakeDrop(step) && Fits(step, slot)) != null;
 
     /// <summary>
     /// Whether the slot's thing belongs on a certain part of the object, and the player has to drop it there. False if it can be dropped anywhere on the
-    /// object, or flies to its part by itself (<see cref="Animations.AutoPlace"/>).
+    /// object, or flies to its part by itself: because of <see cref="Animations.AutoPlace"/>, or since all other parts have their things.
     /// </summary>
-    public bool PlayerChoosesPlace(InventorySlot slot) => Steps is { AutoPlace: false } && PlaceFor(slot) != Node;
+    public bool PlayerChoosesPlace(InventorySlot slot)
+    {
+        if (Steps is not { AutoPlace: false } steps || PlaceFor(slot) == Node)
+            return false;
+        List<AnimationType> placed = steps.AnimationTypes.FindAll(static step => step.Place != null);
+        return placed.Count == 1 || placed.FindAll(static step => !step.IsDone).Count > 1; // An object with a single place has wrong parts beside it.
+    }
 
-    /// <summary>
-    /// The part of the object on which the thing must be dropped now; the object itself if any part will do, or if <see cref="AcceptsNow"/> is false.
-    /// </summary>
     public Node PlaceFor(InventorySlot slot) => Steps == null ? Node
         : (StepForPiece(Steps, slot) ?? Steps.FindStep(step => CanTakeDrop(step) && Fits(step, slot)))?.Place ?? Node;
+
+    /// <summary>Shows the remark that a touch on the object would bring now, if there is one.</summary>
+    internal void ShowRemark() => BaseLevelManager.ShowAlphaText(RemarkStep?.PickText(App.Random) ?? "");
 
     /// <summary>Whether a step that wasn't played yet needs the slot's thing, even if it can't be dropped for it now.</summary>
     public bool AcceptsNowOrLater(InventorySlot slot) => Steps is { IsDone: false } steps

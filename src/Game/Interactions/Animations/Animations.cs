@@ -21,7 +21,7 @@ public sealed class Animations
 
     /// <summary>
     /// For objects that take several things, each on a part of its own (<see cref="AnimationType.Place"/>). If a thing is dropped on the button that opens
-    /// the object's close-up, true lets it fly to its part by itself; false leaves it to the player to drop it there.
+    /// the object's close-up, true lets it fly to its part by itself; false leaves the choice to the player, unless only one of several parts is still free.
     /// </summary>
     public bool AutoPlace;
 

@@ -56,7 +56,7 @@ public sealed partial class InventoryManager
             Refuse(slot, item, finger.Position);
         else if (TryAutoPlace(opened.ZoomShotObject, slot, evenEarly: true))
             KeepHeld(slot);
-        else
+        else if (!TryAskForPlace(opened.ZoomShotObject, slot))
             FlyBack(slot, item);
     }
 
@@ -145,15 +145,16 @@ public sealed partial class InventoryManager
 
     /// <summary>Shows that a thing can't be used where it was dropped, and lets it fly back to its slot.</summary>
     /// <param name="place">Where it was dropped, in units from the middle of the screen.</param>
-    private void Refuse(InventorySlot slot, InventoryItem item, Vector2 place)
+    /// <param name="isNeeded">Whether an object there needs the thing, but can't use it yet.</param>
+    private void Refuse(InventorySlot slot, InventoryItem item, Vector2 place, bool isNeeded = false)
     {
-        ShowRefusal(slot, place);
+        ShowRefusal(slot, place, isNeeded);
         FlyBack(slot, item, item.ShakeAndFlyToSlot(FlyBackSeconds));
     }
 
-    private void ShowRefusal(InventorySlot slot, Vector2 place)
+    private void ShowRefusal(InventorySlot slot, Vector2 place, bool isNeeded = false)
     {
         QuorAudioManager.Instance?.PlayInventoryObjectRefusedSound();
-        BaseLevelManager.InventoryObjectManager?.ShowRefusal(slot, place);
+        BaseLevelManager.InventoryObjectManager?.ShowRefusal(slot, place, isNeeded);
     }
 }

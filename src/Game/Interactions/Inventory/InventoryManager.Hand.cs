@@ -9,15 +9,10 @@ namespace Quor_Common;
 public sealed partial class InventoryManager
 {
     private const float HeldAboveSlot = 0.9f; // In units. Where a held thing is drawn while the pointer is nowhere, as when the mouse has left the window.
-    private const float FlyToTargetSeconds = 0.25f;
-    private const float AutoPlaceTimeoutSeconds = 1.5f; // After that, the thing goes back to the inventory.
     private const float TutorialSeconds = 3;
     private const string TutorialText = "Tray_First";
 
     private InventorySlot? _heldSlot; // Slot of the thing that is held; null if there is none.
-    private AnimatedObject? _autoPlaceTarget; // Object to which the held thing flies by itself as soon as it can be reached; null if the player drops it.
-    private float _autoPlaceSecondsLeft;
-    private bool _isAutoPlaceEarly; // Whether that object needs other things first, and the held thing only flies there for a remark.
 
     /// <summary>Shown while a thing is held. Its <see cref="BackKey"/> lets Escape call <see cref="ReturnHeld"/>.</summary>
     public Node? Holding;
@@ -60,55 +55,27 @@ public sealed partial class InventoryManager
             DropAfterStep(drop.Finger, drop.Layer);
         if (_heldSlot is not { First: { } item } slot)
             return;
-        if (_autoPlaceTarget == null)
+        if (_autoPlaceTarget != null)
         {
-            if (IsCovered)
-            {
-                ReturnHeld();
-                return;
-            }
-
-            item.Node.WorldPosition = App.Pointer.Position is { } pointer
-                ? pointer + new Vector2(0, LiftHeight / Screen.CanvasPerUnit)
-                : slot.Node.WorldPosition + new Vector2(0, HeldAboveSlot);
+            FlyWhenReachable(slot, item, _autoPlaceTarget.PlaceFor(slot));
             return;
         }
 
-        App.RefreshDisplay(); // The view that holds the target is still opening, and PointOn would look for its place in the last drawn frame.
-        if ((_isAutoPlaceEarly || _autoPlaceTarget.AcceptsNow(slot)) && App.Pointer.PointOn(_autoPlaceTarget.PlaceFor(slot)) is { } place)
-            FlyToTarget(slot, item, place);
-        else if (!IsStepPlayed && (_autoPlaceSecondsLeft -= Time.Delta) < 0)
-            ReturnHeld(); // The target is still covered by something.
+        if (IsCovered)
+        {
+            ReturnHeld();
+            return;
+        }
+
+        item.Node.WorldPosition = App.Pointer.Position is { } pointer
+            ? pointer + new Vector2(0, LiftHeight / Screen.CanvasPerUnit)
+            : slot.Node.WorldPosition + new Vector2(0, HeldAboveSlot);
     }
 
     protected override void Disabled()
     {
         if (_heldSlot != null)
             CancelDrag(_heldSlot);
-    }
-
-    /// <summary>
-    /// Lets the held thing fly by itself to the object that needs it in a view that has just opened. While a step is played, waits for its end. Does nothing if
-    /// none or several objects there need the thing, or if the player has to choose a place on the object.
-    /// </summary>
-    /// <param name="opened">The view; null if none has opened.</param>
-    /// <param name="slot">Slot of the held thing.</param>
-    /// <param name="evenEarly">
-    /// Whether the thing also flies to an object that needs other things first. It comes back from there, and the object's remark says why.
-    /// </param>
-    /// <returns>Whether it will fly there.</returns>
-    private bool TryAutoPlace(Node? opened, InventorySlot slot, bool evenEarly = false)
-    {
-        AnimatedObject[] shown = [.. opened?.FindAll<AnimatedObject>().Where(static thing => thing.Node.IsShown) ?? []];
-        AnimatedObject[] takers = Array.FindAll(shown, thing => IsStepPlayed ? thing.AcceptsNowOrLater(slot) : thing.AcceptsNow(slot));
-        _isAutoPlaceEarly = evenEarly && takers.Length == 0;
-        if (_isAutoPlaceEarly)
-            takers = Array.FindAll(shown, thing => thing.AcceptsNowOrLater(slot));
-        if (takers is not [var only] || only.PlayerChoosesPlace(slot))
-            return false;
-        _autoPlaceTarget = only;
-        _autoPlaceSecondsLeft = AutoPlaceTimeoutSeconds;
-        return true;
     }
 
     /// <summary>Takes the first thing out of a slot, which mustn't be empty, and holds it. <see cref="ClaimTouch"/> handles the touches from then on.</summary>
@@ -134,7 +101,7 @@ public sealed partial class InventoryManager
             || BaseLevelManager.FullScreenCanvas is { IsOn: true })
             return false; // A touch that comes too early is repeated afterwards.
         Node? target = App.Pointer.DropTargetAt(finger.Position);
-        if (target?.Get<AnimatedObject>()?.AcceptsNow(slot) == true || HasDropLine(slot, finger))
+        if (target?.Get<IThingUser>()?.AcceptsNow(slot) == true || HasDropLine(slot, finger))
         {
             DropAt(slot, item, finger.Position);
             return true;
@@ -142,7 +109,8 @@ public sealed partial class InventoryManager
 
         if (BaseLevelManager.ZoomShotManager?.OpenCloseUpAt(finger) is { } opened)
         {
-            TryAutoPlace(opened.ZoomShotObject, slot);
+            if (!TryAutoPlace(opened.ZoomShotObject, slot))
+                TryAskForPlace(opened.ZoomShotObject, slot);
             return true;
         }
 
@@ -179,24 +147,16 @@ public sealed partial class InventoryManager
         BaseLevelManager.BaseHintManager?.ShowDragging(slot.Node.WorldPosition, new Vector2(0, 1));
     }
 
-    /// <summary>Lets the held thing fly to a place, and drops it there.</summary>
-    /// <param name="place">In units from the middle of the screen.</param>
-    private void FlyToTarget(InventorySlot slot, InventoryItem item, Vector2 place)
-    {
-        ClearHeld();
-        SetDragged(slot, item);
-        _flight = item.Node.MoveToWorld(place, FlyToTargetSeconds, Ease.InOutSine).Then(() => DropAt(slot, item, place));
-    }
-
     /// <summary>Drops the held thing, as if the player had dragged it there. If no object accepts it, it flies back.</summary>
     /// <param name="place">In units from the middle of the screen.</param>
-    private void DropAt(InventorySlot slot, InventoryItem item, Vector2 place)
+    /// <param name="isNeeded">Whether an object there needs the thing, even if it is hidden or needs others first. If nothing accepts it, a remark says so.</param>
+    private void DropAt(InventorySlot slot, InventoryItem item, Vector2 place, bool isNeeded = false)
     {
         ClearHeld();
         SetDragged(slot, item);
         App.Pointer.Drop(slot.Node, place);
         if (_draggedSlot == slot)
-            Refuse(slot, item, place);
+            Refuse(slot, item, place, isNeeded);
     }
 
     /// <summary>Makes a thing count as dragged, so that objects accept it when it is dropped.</summary>

@@ -30,7 +30,8 @@ public partial class InventoryObjectManager
     /// </summary>
     /// <param name="slot">Slot of the thing.</param>
     /// <param name="place">Where it was dropped, in units from the middle of the screen.</param>
-    internal void ShowRefusal(InventorySlot slot, Vector2 place)
+    /// <param name="isNeeded">Whether the caller knows that an object there needs the thing, but can't use it yet.</param>
+    internal void ShowRefusal(InventorySlot slot, Vector2 place, bool isNeeded)
     {
         Node? target = App.Pointer.DropTargetAt(place, slot.Node);
         if ((LineFor(slot, App.Pointer.At(place)) ?? LineFor(slot, target)) is { } line)
@@ -42,7 +43,7 @@ public partial class InventoryObjectManager
 
         string[] SharedTexts()
         {
-            if (target?.Get<AnimatedObject>()?.AcceptsNowOrLater(slot) == true)
+            if (isNeeded || target?.Get<AnimatedObject>()?.AcceptsNowOrLater(slot) == true)
                 return _tooEarlyTexts;
             if (!IsObject(target ?? App.Pointer.HandlerAt(place)))
                 return _nothingThereTexts;

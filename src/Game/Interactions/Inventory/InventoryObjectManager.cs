@@ -160,6 +160,7 @@ public partial class InventoryObjectManager : LevelPart
             piece.LocalizationText = kind.LocalizationText;
         piece.Sprite ??= kind.Sprite;
         piece.TriggerButton?.AddUse(() => piece is { CanClick: true, IsCollected: false }, () => OnInventoryObjectCollectableButtonClicked(piece));
+        FillableThing.AddTo(piece, kind, BaseLevelManager.InnerPanelManager);
         piece.InventoryItem = InventoryManager.InstantiateInventoryItem(piece, slot);
         piece.OnCollectableDropped = OnCollectableDropped;
         piece.OnCollectableUsed = OnCollectableUsed;

@@ -1,0 +1,34 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>
+/// A thing in the scene that the player can collect, and that needs other things then, in the panel that it opens from the inventory, such as a frame that needs
+/// its glass. If the player drops one of those on it, it is collected, and the dropped thing is used. Added by the <see cref="InventoryObjectManager"/>.
+/// </summary>
+public sealed class FillableThing : LevelPart, IThingUser, IPointerDrop
+{
+    private InventoryObjectCollectable _piece = null!;
+
+    public InventoryObjects Kind { get; private set; } = null!;
+
+    /// <summary>Adds the component to the button of a thing, if its kind has a panel with objects that need other things.</summary>
+    /// <param name="panels">The panels of the level; null if it has none.</param>
+    internal static void AddTo(InventoryObjectCollectable piece, InventoryObjects kind, InnerPanelManager? panels)
+    {
+        if (kind.HasInnerPanel && panels?.FindInnerPanel(kind.InnerPanelIDToOpen)?.InnerPanel?.Find<AnimatedObject>() != null)
+            piece.TriggerButton?.Node.Add(new FillableThing { _piece = piece, Kind = kind });
+    }
+
+    public bool AcceptsNow(InventorySlot slot) => _piece is { CanClick: true, IsCollected: false }
+        && BaseLevelManager.InnerPanelManager!.FindInnerPanel(Kind.InnerPanelIDToOpen)!.InnerPanel!.FindAll<AnimatedObject>()
+            .Any(part => part.AcceptsNowOrLater(slot));
+
+    public Node PlaceFor(InventorySlot slot) => Node;
+
+    public void OnPointerDrop(Finger finger)
+    {
+        if (finger.Dragged?.Get<InventorySlot>() is { IsLifted: true, Tray: { } tray } slot && AcceptsNow(slot))
+            tray.PutInto(this, slot);
+    }
+}

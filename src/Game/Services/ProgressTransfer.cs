@@ -11,7 +11,7 @@ namespace Game.Services;
 public static class ProgressTransfer
 {
     // Keys of texts that Import returns.
-    public const string Done = "Along_Done", LosesFriends = "Along_Forget";
+    public const string Done = "Along_Done", LosesFriends = "Along_Forget", InUse = "Quor_SavesInUse";
 
     private static DataManager Hub => DataManager.Instance;
 
@@ -47,6 +47,8 @@ public static class ProgressTransfer
     /// <returns>The key of a text that tells the player what has happened: <see cref="Done"/>, or why it has failed.</returns>
     public static async Task<string> Import(string line, bool mayLoseFriends)
     {
+        if (BaseDataManager.Saves.IsInUse)
+            return InUse; // The code would be used up, and the progress lost with this window.
         if (HomeServer.CreateHarbourClient == null || line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var address, .. var codeParts])
             return "Along_Wrong";
         string code = string.Concat(codeParts);

@@ -100,13 +100,31 @@ public sealed class AccountPageTests : IDisposable
         _game.WaitFor(() => bea.Ask("getplayer", ("PlayerID", _game.Hub.userData.PlayerID)).Contains("Ann", StringComparison.Ordinal), "the new name on the own server");
 
         using var ann = new OtherPlayer(_game, "Ann", club.Address); // The same other machine.
-        _game.Find<HarbourPage>().OpenAndJoin(club.Address);
+        using var ben = new OtherPlayer(_game, "Ben", club.Address);
+        var invitation = new AddFriendsShareData { playerId = ben.Id, invitation = ben.Harbour.Invitation };
+        _game.Find<HarbourPage>().OpenAndJoin($"{club.Address}/?addfriends={ShareToken.Write(invitation)}");
         _game.Tap("CreateUserPage/Elsewhere");
         _game.Player.Type(RequestCode(ann));
         _game.Tap("EntryPanel/Go");
         CloseCodeEntry();
-        _game.WaitFor(() => _game.Hub.userData.PlayerID == ann.Id, "the account of the other machine");
-        Assert.DoesNotContain("Ann", ann.Ask("findfriends", ("SearchIndex", "0")), StringComparison.Ordinal);
+        _game.Tap("InvitationQuestion/Yes"); // Ben's invitation has waited meanwhile.
+        _game.WaitFor(() => ann.Ask("getfriends").Contains(ben.Id, StringComparison.Ordinal), "a friend of the account of the other machine");
+        Assert.DoesNotContain("Ann", ben.Ask("findfriends", ("SearchIndex", "0")), StringComparison.Ordinal); // Only his friend has the name.
+    }
+
+    [Fact]
+    public void A_code_whose_answer_got_lost_counts_as_soon_as_the_server_answers_again()
+    {
+        using HarbourServer club = _game.StartOtherServer();
+        using var connection = new FaultyConnection(club.Address);
+        using var desktop = new OtherPlayer(_game, "Ann", club.Address);
+        string code = RequestCode(desktop).Split(' ')[^1];
+        _game.Join(connection.Address);
+        _game.OpenMenu();
+        connection.Current = FaultyConnection.Fault.AnswerLost;
+        Assert.Equal(SignInStatus.InternalError, _game.WaitFor(_game.Hub.Account.EnterAccessCode(code)));
+        connection.Current = FaultyConnection.Fault.None;
+        _game.WaitFor(() => _game.Hub.userData.PlayerID == desktop.Id, "the account of the other machine");
     }
 
     [Fact]

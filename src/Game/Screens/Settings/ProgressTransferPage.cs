@@ -34,8 +34,7 @@ public sealed class ProgressTransferPage : Component
         Code?.Text = "…";
         (string[] lines, bool opened) = await ProgressTransfer.CreateCodes();
         _hasOpenedHarbour |= opened;
-        bool isOffline = Hub.Harbour.State == HarbourState.Alone && !LocalAddresses.All.Any();
-        Code?.Text = lines.Length > 0 ? string.Join('\n', lines) : LocalizationManager.Localize(isOffline ? "Harbour_NoNetwork" : RestoreProgressPage.FailureKey);
+        Code?.Text = lines.Length > 0 ? string.Join('\n', lines) : LocalizationManager.Localize(ReasonWithoutCode());
         CodeText?.Node.IsOn = lines.Length > 0;
         if (!this.Exists() || !Node.IsShown)
             Disabled(); // The page was closed before the code came.
@@ -75,8 +74,10 @@ public sealed class ProgressTransferPage : Component
     public void Close()
     {
         Node.Hide();
-        if (_hasOtherAccount)
-            Scenes.Load(UtilityData.newMainMenuSceneName);
+        if (!_hasOtherAccount)
+            return;
+        HarbourArrival.Resume();
+        Scenes.Load(UtilityData.newMainMenuSceneName);
     }
 
     /// <summary>Closes the game's server to other computers, if this page has opened it.</summary>
@@ -113,6 +114,14 @@ public sealed class ProgressTransferPage : Component
         await GooglePlaySaveManager.Save();
         if (this.Exists())
             Scenes.Find<RestoreProgressPage>(Node)?.Compare(); // Shows what the account holds now.
+    }
+
+    /// <summary>Returns the key of the text that says why there is no code.</summary>
+    private static string ReasonWithoutCode()
+    {
+        if (BaseDataManager.Saves.IsInUse)
+            return ProgressTransfer.InUse;
+        return Hub.Harbour.State == HarbourState.Alone && !LocalAddresses.All.Any() ? "Harbour_NoNetwork" : RestoreProgressPage.FailureKey;
     }
 
     /// <summary>Shows one of the two panels.</summary>

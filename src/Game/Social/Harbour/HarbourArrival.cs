@@ -27,6 +27,12 @@ public sealed class HarbourArrival : Component
         (_hasJoined, _isByLink) = (true, isByLink);
     }
 
+    /// <summary>
+    /// Lets the menu offer the friendship of an invitation when it loads next, if the player hasn't answered to it yet. Called when they have used a code from
+    /// their other machine in place of a new name.
+    /// </summary>
+    public static void Resume() => _hasJoined |= _inviter.playerId != "";
+
     /// <summary>Signs the player in on the server that they have just joined, and offers friendship with the invitation's sender.</summary>
     /// <returns>False if the player hasn't just joined a server. Then nothing happens.</returns>
     public bool TryBegin()

@@ -64,7 +64,7 @@ public sealed partial class Pointer
         if (Vector2.Distance(finger.Start, place) >= SamePlaceDistance || AimedAt(place) is not { } target)
             return;
 
-        // Whether the tap also counts if the object is covered or replaced by then, for example by what lies behind a door that has opened.
+        // Whether the tap also counts for what covers the object by then, such as the way through a door that has opened.
         bool isForPlace = layer.ChangesObjects && (_lastTouch.Hit?.IsWithin(target) == true || target.Get<IChangeable>() != null);
         if (isForPlace && _lastTouch.Tap is { } last && Vector2.Distance(place, last) < SamePlaceDistance)
             return; // The second tap of a slow double click. It mustn't start the object's next step.
@@ -76,11 +76,17 @@ public sealed partial class Pointer
             if (Position is { } now && HandlerAt(now) == target)
                 return true;
             if (IsNear(place))
-                return (isForPlace || !target.IsOn) && target.Parent is { IsShown: true };
+                return (isForPlace || !target.IsOn) && target.Parent is { IsShown: true } && (At(place) is not { } top || OrderOf(top) <= OrderOf(target));
             _early = null; // The player has moved on. If the pointer comes back later, the object mustn't react by itself.
             return false;
         }
     }
+
+    /// <summary>
+    /// The object's <see cref="Node.Order"/>, added to those of all objects that it lies in. It tells whether an object belongs to a page that has opened over
+    /// another one.
+    /// </summary>
+    private static int OrderOf(Node node) => node.Order + (node.Parent == null ? 0 : OrderOf(node.Parent));
 
     private void RepeatEarlyTouch()
     {

@@ -153,6 +153,29 @@ public sealed class StepTests
     }
 
     [Fact]
+    public void A_tap_in_the_room_during_a_step_that_opens_a_close_up_takes_nothing_in_there()
+    {
+        using var game = new SampleLevelGame("""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip]
+                8 Vase
+                  0 DragDrop Vase/fall +CanDragDrop InventoryUniqueID=coin
+                9 Crank
+                  0 Clicking Crank/turn +CanClick TriggerButton=Crank DoNextOnComplete=OpenZS NextID=shelf
+            in Rooms/Study
+              Vase: at=-3,0 size=1.6,1.6 Plate Animator AnimationController
+                clip fall 1
+              Crank: at=-7,2 size=1.6,1.6 Plate Button Animator AnimationController
+                clip turn 1
+            """);
+        Vector2 vase = game.Player.PointOf("Vase");
+        game.Player.Tap("Crank");
+        game.Player.Tap(vase); // The lens on the shelf lies at the same place of the screen.
+        game.Player.Wait(3);
+        Assert.True(game.Node("Lens").IsShown);
+    }
+
+    [Fact]
     public void A_close_up_closes_after_a_step_if_the_player_wanted_that_and_a_later_tap_reaches_what_lay_behind_it()
     {
         using var game = new SampleLevelGame(CrateOnShelf + """

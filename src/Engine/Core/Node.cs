@@ -86,6 +86,12 @@ public sealed partial class Node
     public int Order { get; set; }
 
     /// <summary>
+    /// The <see cref="Order"/> of this object, added to those of all objects that it lies in. Of two objects in a scene, the one with the higher sum is drawn in
+    /// front.
+    /// </summary>
+    public int DrawingOrder => Order + (Parent?.DrawingOrder ?? 0);
+
+    /// <summary>
     /// Position in the parent's list of children, from 0. With the same <see cref="Order"/>, later children are drawn in front of earlier ones. For an object
     /// without a parent, it is always 0.
     /// </summary>

@@ -75,18 +75,12 @@ public sealed partial class Pointer
             _app.RefreshDisplay(); // Something may have appeared or gone just now.
             if (Position is { } now && HandlerAt(now) == target)
                 return true;
-            if (IsNear(place))
-                return (isForPlace || !target.IsOn) && target.Parent is { IsShown: true } && (At(place) is not { } top || OrderOf(top) <= OrderOf(target));
+            if (IsNear(place)) // A page that has opened since then lies in front of the object, and what has taken the object's place doesn't.
+                return (isForPlace || !target.IsOn) && target.Parent is { IsShown: true } && !(At(place)?.DrawingOrder > target.DrawingOrder);
             _early = null; // The player has moved on. If the pointer comes back later, the object mustn't react by itself.
             return false;
         }
     }
-
-    /// <summary>
-    /// The object's <see cref="Node.Order"/>, added to those of all objects that it lies in. It tells whether an object belongs to a page that has opened over
-    /// another one.
-    /// </summary>
-    private static int OrderOf(Node node) => node.Order + (node.Parent == null ? 0 : OrderOf(node.Parent));
 
     private void RepeatEarlyTouch()
     {

@@ -57,22 +57,8 @@ public sealed class BackKey : Component
         return true;
     }
 
-    private static BackKey? TopOf(IEnumerable<BackKey> keys) => keys.MaxBy(static key => (key.DrawingOrder, _shown.IndexOf(key)));
-
-    /// <summary>
-    /// The drawing order of this object and all its parents, added up. The object with the highest sum is on top; of equal ones, the one that has appeared
-    /// last.
-    /// </summary>
-    private int DrawingOrder
-    {
-        get
-        {
-            int order = 0;
-            for (Node? at = Node; at != null; at = at.Parent)
-                order += at.Order;
-            return order;
-        }
-    }
+    /// <summary>The one that is drawn on top. Of several with the same order, that is the one that has appeared last.</summary>
+    private static BackKey? TopOf(IEnumerable<BackKey> keys) => keys.MaxBy(static key => (key.Node.DrawingOrder, _shown.IndexOf(key)));
 
     protected override void Enabled()
     {

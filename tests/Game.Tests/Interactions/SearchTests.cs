@@ -263,9 +263,7 @@ public sealed class SearchTests
         game.Player.Wait(1);
         game.Player.Tap(System.Numerics.Vector2.Zero);
         Assert.True(words.IsShown);
-        Assert.True(OrderOf(words) > OrderOf(game.Find<HiddenGameManager>().HiddenGame));
-
-        static int OrderOf(Node? node) => node == null ? 0 : node.Order + OrderOf(node.Parent);
+        Assert.True(words.DrawingOrder > game.Find<HiddenGameManager>().HiddenGame!.DrawingOrder);
     }
 
     [Fact]

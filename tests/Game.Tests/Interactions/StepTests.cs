@@ -152,8 +152,12 @@ public sealed class StepTests
         Assert.Equal(1, game.Find<BaseLevelManager>().CurrentBGIndex);
     }
 
-    [Fact]
-    public void A_tap_in_the_room_during_a_step_that_opens_a_close_up_takes_nothing_in_there()
+    /// <param name="seconds">When the player taps. The step lasts for a second, and the close-up takes 0.4 seconds to open.</param>
+    [Theory]
+    [InlineData(0.5f, false)]
+    [InlineData(1.25f, false)]
+    [InlineData(1.7f, true)]
+    public void A_tap_in_the_room_when_a_step_opens_a_close_up_takes_nothing_in_there_before_the_player_has_seen_it(float seconds, bool isTaken)
     {
         using var game = new SampleLevelGame("""
             in AnimationManager
@@ -170,9 +174,10 @@ public sealed class StepTests
             """);
         Vector2 vase = game.Player.PointOf("Vase");
         game.Player.Tap("Crank");
+        game.Player.Wait(seconds);
         game.Player.Tap(vase); // The lens on the shelf lies at the same place of the screen.
         game.Player.Wait(3);
-        Assert.True(game.Node("Lens").IsShown);
+        Assert.Equal(isTaken, !game.Node("Lens").IsShown);
     }
 
     [Fact]

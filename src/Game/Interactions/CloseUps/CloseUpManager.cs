@@ -16,7 +16,7 @@ public abstract partial class CloseUpManager : LevelPart
     /// <summary>Whether views move when they open and close. False only during a call that opens or closes one without animation.</summary>
     public bool CanPlayOpenCloseAnimation { get; set; } = true;
 
-    /// <summary>The layers that are shown when a view closes by itself. They take the touches that were still meant for the view.</summary>
+    /// <summary>The layers that are shown when a view closes or opens by itself. They take the touches that were still meant for what was there before.</summary>
     public List<LateTouches> LateTouchLayers = [];
 
     internal CloseUpTransition Transition { get; } = new();
@@ -134,6 +134,16 @@ public abstract partial class CloseUpManager : LevelPart
         StopBlockingLateTouches(); // Their time begins anew.
         LateTouchLayers.ForEach(static layer => layer.Node.Show());
         BackKey.IgnoreLate(Node);
+    }
+
+    /// <summary>
+    /// Ignores Escape for a moment because a view opens, and touches as well if the view opens by itself: they may still be meant for what the player saw before.
+    /// </summary>
+    private protected void IgnoreLateInput()
+    {
+        BackKey.IgnoreLate(Node, LateTouches.ReactionSeconds);
+        if (CanPlayOpenCloseAnimation && App.Pointer is { WasPressed: false, WasReleased: false })
+            LateTouchLayers.Find(static layer => !layer.OnlyOne)?.Node.Show();
     }
 
     /// <summary>Sets <see cref="CanPlayOpenCloseAnimation"/> while an action runs that opens or closes a view.</summary>

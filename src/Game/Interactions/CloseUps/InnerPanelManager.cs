@@ -1,5 +1,4 @@
 using Engine;
-using Korb_Mirel;
 
 namespace Quor_Common;
 
@@ -128,7 +127,7 @@ public partial class InnerPanelManager : CloseUpManager
         OpenedInnerPanel = innerPanel;
         BaseLevelManager.SetIsInInnerPanel(true);
         BaseLevelManager.HideHintObject(); // The panel covers what the hint points at.
-        BackKey.IgnoreLate(Node, LateTouches.ReactionSeconds); // If it opens by itself, Escape may still be meant for what was there before.
+        IgnoreLateInput();
         BlockTouches();
         OpenClickedInnerPanel(innerPanel);
     }

@@ -143,7 +143,7 @@ public partial class ZoomShotManager : CloseUpManager
         BaseLevelManager.SetIsInZoomShot(true);
         BaseLevelManager.HideHintObject(); // The close-up covers what the hint points at.
         if (!IsReturning)
-            BackKey.IgnoreLate(Node, LateTouches.ReactionSeconds); // If it opens by itself, Escape may still be meant for what was there before.
+            IgnoreLateInput();
         BlockTouches();
         if (CanPlayOpenCloseAnimation)
         {

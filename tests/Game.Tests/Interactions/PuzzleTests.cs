@@ -116,6 +116,42 @@ public sealed class PuzzleTests
         Assert.Equal(1, stops);
     }
 
+    /// <param name="page">The page that still covers the puzzle when the level's menu closes.</param>
+    [Theory]
+    [InlineData("hint of a window")]
+    [InlineData("hint of a close-up")]
+    [InlineData("offer of more moves")]
+    public void A_puzzle_stays_paused_until_its_own_page_closes_although_the_menu_over_it_has_closed(string page)
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        PuzzleManager window = game.Node("Ducks").Get<PuzzleManager>()!;
+        SolvingManager safe = game.Node("Safe").Find<SolvingManager>()!;
+        int continued = 0;
+        window.OnPuzzleContinue.Add(() => continued++);
+        safe.OnSolvingContinue.Add(() => continued++);
+        if (page == "hint of a close-up")
+        {
+            safe.CanShowSolvingCanvas = true;
+            game.Player.Tap("ToSafe");
+            game.UntilFree();
+            safe.SolvingFreeHint();
+        }
+        else
+        {
+            window.PuzzleOpen();
+            (page == "hint of a window" ? (Action)window.PuzzleFreeHint : window.PuzzleOutOfMoves)();
+        }
+
+        game.Find<QuorGameManager>().OpenSettingsPage();
+        game.Player.Press(Key.Escape);
+        Assert.Equal(0, continued);
+        if (page == "offer of more moves")
+            window.ClosePuzzleOutOfMoves();
+        else
+            game.Player.Press(Key.Escape);
+        Assert.Equal(1, continued);
+    }
+
     [Fact]
     public void More_moves_are_bought_once_and_a_race_against_time_pays_its_stake_back()
     {

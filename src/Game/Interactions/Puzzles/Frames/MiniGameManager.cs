@@ -101,7 +101,7 @@ public sealed partial class MiniGameManager : PuzzleWindow
 
     public void MiniGameStop() => SetPaused(true, OnMiniGameStop);
 
-    public void MiniGameContinue() => SetPaused(IsHelpPageOpen, OnMiniGameContinue);
+    public void MiniGameContinue() => TryContinue(OnMiniGameContinue);
 
     public void MiniGameReset()
     {

@@ -124,7 +124,7 @@ public sealed class PuzzleChallengeScript : Component
             return;
         }
 
-        if (PuzzleManager is { BaseLevelManager.IsCovered: true } or { IsHelpPageOpen: true })
+        if (PuzzleManager is { BaseLevelManager.IsCovered: true } or { IsPageOpen: true })
         {
             StopTicking();
             return;

@@ -50,6 +50,9 @@ public abstract class PuzzleHost : LevelPart
     private bool CanPlayerAct => BaseLevelManager is { FullScreenCanvas: not { IsOn: true }, AnimationCanvas: not { IsOn: true } }
         && !Node.Scene!.FindAll<Narration>().Any(static telling => telling.IsActive);
 
+    /// <summary>Whether a page that belongs to the puzzle covers it, such as a hint. The puzzle then stays paused when another page closes.</summary>
+    protected internal abstract bool IsPageOpen { get; }
+
     /// <summary>The page with the hint that has to be paid for; null if the puzzle has none.</summary>
     internal abstract Node? PaidPage { get; }
 
@@ -115,6 +118,13 @@ public abstract class PuzzleHost : LevelPart
     {
         Puzzle?.IsPaused = isPaused;
         toRaise.Raise();
+    }
+
+    /// <summary>Continues the puzzle because a page over it has closed, and raises this host's event for that. Does nothing while another one covers it.</summary>
+    protected void TryContinue(SceneEvent toRaise)
+    {
+        if (!IsPageOpen)
+            SetPaused(false, toRaise);
     }
 
     protected void Restart(SceneEvent toRaise)

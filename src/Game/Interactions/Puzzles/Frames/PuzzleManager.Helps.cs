@@ -54,6 +54,9 @@ public sealed partial class PuzzleManager
     /// <summary>Whether the puzzle can be played against the clock: it is unsolved, and the player has enough gold for it.</summary>
     internal bool CanOfferChallenge => !IsOver && Game?.CanPay(PaidHelp.PuzzleChallenge, PuzzleUniqueID) != false;
 
+    protected internal override bool IsPageOpen =>
+        base.IsPageOpen || OutOfMovesPanel is { IsOn: true } || ChallengePuzzlePanel is { IsOn: true };
+
     protected override bool IsHintPaid => Game?.IsPaid(PaidHelp.PuzzleHint, PuzzleUniqueID) == true;
     protected override IEnumerable<Button?> HelpButtons => [FreeHintButton, PaidHintButton, SkipButton, ResetPuzzleButton, OutOfMovesSkipButton];
 
@@ -116,8 +119,8 @@ public sealed partial class PuzzleManager
 
     public void ClosePuzzleOutOfMoves()
     {
-        PuzzleContinue();
         OutOfMovesPanel?.Hide();
+        PuzzleContinue();
     }
 
     public void PuzzleChallengeShowPanel()

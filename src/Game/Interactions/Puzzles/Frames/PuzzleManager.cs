@@ -79,7 +79,7 @@ public sealed partial class PuzzleManager : PuzzleWindow
 
     public void PuzzleStop() => SetPaused(true, OnPuzzleStop);
 
-    public void PuzzleContinue() => SetPaused(IsHelpPageOpen, OnPuzzleContinue);
+    public void PuzzleContinue() => TryContinue(OnPuzzleContinue);
 
     public void PuzzleReset() => Restart(OnPuzzleReset);
 

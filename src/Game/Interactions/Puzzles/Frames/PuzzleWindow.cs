@@ -40,8 +40,7 @@ public abstract partial class PuzzleWindow : PuzzleHost
     protected abstract SceneEvent ClosedEvent { get; }
     protected abstract SceneEvent ResetEvent { get; }
 
-    /// <summary>Whether a hint page covers the puzzle. The puzzle then stays paused when another page closes.</summary>
-    protected internal bool IsHelpPageOpen => HintCanvasGameObject is { IsOn: true };
+    protected internal override bool IsPageOpen => HintCanvasGameObject is { IsOn: true };
 
     internal override Node? PaidPage => PaidHintPanel;
 

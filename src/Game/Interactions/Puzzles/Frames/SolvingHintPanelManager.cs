@@ -48,8 +48,8 @@ public sealed class SolvingHintPanelManager : Component
     public void OnClickCloseSolvingButton()
     {
         HideAllSolvingHints();
-        OnCloseSolving?.Invoke();
         SolvingHintCanvas?.Hide();
+        OnCloseSolving?.Invoke();
         AudioManager?.StartPlayingAudio(0);
     }
 

@@ -70,6 +70,8 @@ public sealed partial class SolvingManager : PuzzleHost
     protected override string Flag => Wheels?.SaveCompleteString ?? base.Flag;
     protected override SceneEvent CompletedEvent => OnSolvingCompleted;
 
+    protected internal override bool IsPageOpen => Pages is { SolvingHintCanvas.IsOn: true };
+
     internal override Node? PaidPage => Pages?.SolvingHints.ElementAtOrDefault(PaidHintPanelIndex);
 
     private SolvingHintPanelManager? Pages => BaseLevelManager.SolvingHintPanelManager;
@@ -162,7 +164,7 @@ public sealed partial class SolvingManager : PuzzleHost
 
     public void SolvingStop() => SetPaused(true, OnSolvingStop);
 
-    public void SolvingContinue() => SetPaused(false, OnSolvingContinue);
+    public void SolvingContinue() => TryContinue(OnSolvingContinue);
 
     /// <summary>
     /// Blocks touches until the animation after the solution is over. The player mustn't leave the close-up now, because what the solved puzzle changes is

@@ -51,11 +51,24 @@ public sealed partial class Pointer
     /// <param name="point">In units from the middle of the screen.</param>
     public Node? AimedAt(Vector2 point)
     {
-        Blockers.ForEach(static layer => layer.Node.Get<Area>()?.Touch = false);
+        SetBlockersTouch(false);
         Node? target = HandlerAt(point);
-        Blockers.ForEach(static layer => layer.Node.Get<Area>()?.Touch = true);
+        SetBlockersTouch(true);
         return target;
     }
+
+    /// <summary>Whether others cover the whole object that the finger holds. Layers with <see cref="EarlyTouches"/> don't count.</summary>
+    private bool IsCovered(Finger finger)
+    {
+        if ((finger.Dragged ?? finger.Pressed ?? finger.Clicked).Alive() is not { } held)
+            return false;
+        SetBlockersTouch(false);
+        bool isCovered = PointOn(held) == null;
+        SetBlockersTouch(true);
+        return isCovered;
+    }
+
+    private void SetBlockersTouch(bool takesTouches) => Blockers.ForEach(layer => layer.Node.Get<Area>()?.Touch = takesTouches);
 
     /// <summary>Called when a touch has met a layer with <see cref="EarlyTouches"/>. Keeps it if it was a tap on an object behind that.</summary>
     private void KeepEarlyTap(Finger finger, EarlyTouches layer)

@@ -82,6 +82,11 @@ public sealed partial class Pointer
     public void Cancel() => _inputs.Add(new Input(Kind.Cancel, default, 0, 0));
 
     /// <summary>
+    /// Does the same with touches on objects that are covered by now. Called when a page opens, as nothing behind it may react when the finger is lifted.
+    /// </summary>
+    public void CancelCovered() => _inputs.Add(new Input(Kind.CancelCovered, default, 0, 0));
+
+    /// <summary>
     /// If the last click turns out to be the first of a double click, the second one does nothing. Called by objects that would undo or repeat by it what the
     /// first one has done. If another object lies there by then, such as a button of a page that has opened, no call is needed: it never gets that click.
     /// </summary>
@@ -158,10 +163,15 @@ public sealed partial class Pointer
             return;
         }
 
-        if (input.Kind == Kind.Cancel)
+        if (input.Kind is Kind.Cancel or Kind.CancelCovered)
         {
+            _app.RefreshDisplay();
             for (int i = _fingers.Count - 1; i >= 0; i--)
-                End(_fingers[i], false);
+            {
+                if (input.Kind == Kind.Cancel || IsCovered(_fingers[i]))
+                    End(_fingers[i], false);
+            }
+
             return;
         }
 
@@ -324,6 +334,7 @@ public sealed partial class Pointer
         Wheel,
         Leave,
         Cancel,
+        CancelCovered,
     }
 
     private readonly record struct Input(Kind Kind, Vector2 Position, int Finger, float Wheel);

@@ -64,8 +64,10 @@ public sealed partial class DataManager
 
     private void Ask(int question)
     {
-        if (!_isPopUpLoading && !IsSceneLoadedAdditively(UtilityData.popSceneName))
-            LoadSceneAsync(UtilityData.popSceneName, question);
+        if (_isPopUpLoading || IsSceneLoadedAdditively(UtilityData.popSceneName))
+            return;
+        App.Pointer.Cancel(); // The question appears some frames later. What the finger holds mustn't react behind it.
+        LoadSceneAsync(UtilityData.popSceneName, question);
     }
 
     private void OnLoadComplete(string sceneName, int id)

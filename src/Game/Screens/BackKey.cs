@@ -65,8 +65,9 @@ public sealed class BackKey : Component
         _shown.Add(this);
         if (!OnPressed.HasListeners)
             return;
+        App.Pointer.CancelCovered();
         App.Pointer.IgnoreSecondClick(); // If the clicked button is still there, such as an arrow back, a double click would press it again.
-        _ignoredUntil = Math.Min(_ignoredUntil, Time.RealNow + LateTouches.ReactionSeconds); // The player soon wants to close what has opened.
+        _ignoredUntil = double.NegativeInfinity; // From now on, Escape is meant for this object.
     }
 
     protected override void Disabled()

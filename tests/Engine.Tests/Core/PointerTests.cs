@@ -24,6 +24,34 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(["key press", "key drag begins", "key drag", "key drag", "key drag", "key release", "lock drop", "key drag ends"], _events);
     }
 
+    /// <param name="onlyBlocks">Whether the page is a layer that only keeps touches from other objects for a moment.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_drag_ends_without_a_drop_when_a_page_covers_its_object(bool onlyBlocks)
+    {
+        Add("key", new(-5, 0));
+        Add("lock", new(5, 0));
+        Node page = _engine.Add("page", size: new(20, 11.25f));
+        page.Hide();
+        page.Add<Collider>();
+        if (onlyBlocks)
+            page.Add<EarlyTouches>();
+
+        Pointer pointer = _engine.App.Pointer;
+        pointer.Press(new(-5, 0));
+        pointer.Move(new(0, 0));
+        _engine.Frame();
+        page.Show();
+        pointer.CancelCovered();
+        _engine.Frame();
+        Assert.Equal(!onlyBlocks, _events.Contains("key drag ends"));
+        page.Hide();
+        pointer.Release(new(5, 0));
+        _engine.Frame();
+        Assert.Equal(onlyBlocks, _events.Contains("lock drop"));
+    }
+
     [Fact]
     public void The_collider_in_front_takes_the_touch_unless_its_Touch_is_off()
     {

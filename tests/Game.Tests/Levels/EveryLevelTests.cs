@@ -219,6 +219,8 @@ public sealed partial class EveryLevelTests
     private static Node? PuzzleOf(BuiltLevel game, WalkthroughLine line) => line.Place == null ? null : PuzzleOf(game, line.Place);
 
     /// <summary>The puzzle, lock or search in which an object lies, or null.</summary>
-    private static Node? PuzzleOf(BuiltLevel game, string name) => game.Player.Find(name).WithOuter()
+    private static Node? PuzzleOf(BuiltLevel game, string name) => PuzzleOf(game.Player.Find(name));
+
+    private static Node? PuzzleOf(Node? thing) => thing.WithOuter()
         .LastOrDefault(node => node.Components.Any(part => part is LevelPuzzle or PuzzleHost or BaseNumberSolving or HiddenGameManager));
 }

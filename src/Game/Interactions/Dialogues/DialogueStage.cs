@@ -65,6 +65,8 @@ public sealed partial class DialogueStage : Component
     /// <summary>Begins with an empty stage. If another dialogue has ended in the same frame, its people stay.</summary>
     protected override void Enabled()
     {
+        App.Pointer.CancelCovered();
+
         // After a touch, the dialogue is the answer to it, and begins at once. A touch to which nothing reacts can't have started it.
         bool wasJustShown = WasJustShown, wasAsked = App.Pointer.Lifted is { HasHandler: true };
         _appearDelay = !wasJustShown && !wasAsked && _player is not { ContinuesByItself: true } ? AppearDelaySeconds : 0;

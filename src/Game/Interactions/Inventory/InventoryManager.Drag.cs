@@ -91,6 +91,7 @@ public sealed partial class InventoryManager
     {
         if (_draggedSlot != slot)
             return;
+        Holding?.Hide();
         if (IsScrolling)
             ScrollRect?.OnPointerDragEnd(finger);
         if (!_isLifted || CurrentInventoryItem is not { } item)
@@ -134,6 +135,7 @@ public sealed partial class InventoryManager
     {
         _isLifted = isLifted;
         IsScrolling = !isLifted;
+        Holding?.IsOn = isLifted;
         item.IsDraggingNow(isLifted);
         if (!isLifted)
             return;
@@ -158,6 +160,7 @@ public sealed partial class InventoryManager
 
     private void ClearDrag()
     {
+        Holding?.Hide();
         IsDragging = IsScrolling = _isLifted = false;
         CurrentInventoryItem = null;
         _draggedSlot = null;

@@ -14,7 +14,7 @@ public sealed partial class InventoryManager
 
     private InventorySlot? _heldSlot; // Slot of the thing that is held; null if there is none.
 
-    /// <summary>Shown while a thing is held. Its <see cref="BackKey"/> lets Escape call <see cref="ReturnHeld"/>.</summary>
+    /// <summary>Shown while a thing is held or dragged. Its <see cref="BackKey"/> lets Escape call <see cref="LetGo"/>.</summary>
     public Node? Holding;
 
     /// <summary>
@@ -168,8 +168,16 @@ public sealed partial class InventoryManager
         slot.IsAnswered = false;
     }
 
+    /// <summary>Lets the thing that is held or dragged fly back to its slot.</summary>
+    public void LetGo()
+    {
+        if (_isLifted)
+            App.Pointer.Cancel(); // This ends the drag.
+        ReturnHeld();
+    }
+
     /// <summary>Lets the held thing fly back to its slot. Does nothing if none is held.</summary>
-    public void ReturnHeld()
+    private void ReturnHeld()
     {
         if (_heldSlot is not { } slot)
             return;

@@ -159,7 +159,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
 
     public void OnPointerRelease(Finger finger)
     {
-        bool isTap = bIsPointerDown;
+        bool isTap = bIsPointerDown && App.Pointer.WasReleased; // False if the touch has ended because a page or another window has opened.
         if (isTap)
             InventoryObject?.OnItemClicked?.Invoke(InventoryObject);
         EndPress();

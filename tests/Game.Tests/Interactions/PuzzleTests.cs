@@ -75,6 +75,22 @@ public sealed class PuzzleTests
     }
 
     [Fact]
+    public void A_tap_on_the_cross_that_comes_just_after_the_window_has_closed_by_itself_takes_nothing_behind_it()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull(more: """
+            in Coin
+              at = 6.69,4.16
+            """);
+        PuzzleManager window = game.Node("Ducks").Get<PuzzleManager>()!;
+        window.PuzzleOpen();
+        window.OnSolved();
+        game.Player.Until(() => !window.IsOpen);
+        game.Player.Tap(game.Node("Coin").WorldPosition);
+        game.Player.Wait(1);
+        Assert.True(game.Node("Coin").IsOn);
+    }
+
+    [Fact]
     public void A_tap_puts_a_photographed_clue_away_and_the_next_one_is_shown_for_its_whole_time()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();

@@ -126,10 +126,10 @@ public abstract partial class CloseUpManager : LevelPart
     }
 
     /// <summary>
-    /// Blocks touches and Escape for a moment, because a view closes by itself: the player may still be about to touch or close it, and would hit what lies
-    /// behind.
+    /// Blocks touches and Escape for a moment, because a view or a window over it closes by itself: the player may still be about to touch or close it, and
+    /// would hit what lies behind.
     /// </summary>
-    private protected void BlockLateTouches()
+    internal void BlockLateTouches()
     {
         StopBlockingLateTouches(); // Their time begins anew.
         LateTouchLayers.ForEach(static layer => layer.Node.Show());

@@ -85,7 +85,12 @@ public abstract partial class PuzzleWindow : PuzzleHost
         if (!IsOpen && !isFirstCompletion)
             return false;
         if (IsOpen && isCompleted)
-            BackKey.IgnoreLate(Node); // The window closes by itself, after the celebration.
+        {
+            // The window closes by itself, after the celebration. A touch or Escape may still be meant for it.
+            BackKey.IgnoreLate(Node);
+            BaseLevelManager.InnerPanelManager?.BlockLateTouches();
+        }
+
         IsOpen = false;
         Leave(ResetsWhenClosed);
         ResetEvent.Raise();

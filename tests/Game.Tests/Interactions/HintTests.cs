@@ -267,15 +267,19 @@ public sealed class HintTests
         Assert.False(game.Level.IsInZoomShot);
     }
 
-    [Fact]
-    public void A_hint_in_a_close_up_where_nothing_can_be_done_yet_does_not_lead_back_to_its_button()
+    /// <param name="isOpen">Whether the player asks in the close-up, or in front of it.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void No_hint_leads_to_a_close_up_where_nothing_can_be_done_yet(bool isOpen)
     {
         using var game = new SampleLevelGame();
         BaseHintManager hints = game.Find<BaseHintManager>();
         foreach (int id in (int[])[1, 2, 3])
             hints.CompleteGivenHints(id);
         hints.GetHintClueObject(4)!.HintType = HintType.Inventory; // The hint in there is for a thing that the player hasn't found.
-        game.Player.Tap("ToShelf");
+        if (isOpen)
+            game.Player.Tap("ToShelf");
         game.UntilFree();
         Assert.Equal("Lamp", Ask(game));
     }

@@ -36,13 +36,15 @@ public sealed class HintFollower
     private BaseHintManager Hints => _game.Level.BaseHintManager!;
 
     /// <summary>
-    /// Plays until the level is over. Fails if the hints lead in circles, if nothing happens for a minute, or if a hint costs more than was shown.
+    /// Plays until the level is over. Fails if the hints lead in circles, if nothing happens for a minute, if a hint costs more than was shown, or if the player
+    /// has to pay for a second hint before the first one has led to anything.
     /// </summary>
     /// <returns>How many hints were needed.</returns>
     public int PlayToEnd()
     {
         var shown = new List<string>();
         double last = Player.App.Time.RealNow;
+        (string Hint, string Done)? paid = null;
         while (!_game.IsOver)
         {
             Assert.False(Player.App.HasQuit);
@@ -65,8 +67,15 @@ public sealed class HintFollower
                 continue; // Something else began at that moment, so no hint was shown and nothing was paid.
             shown.Add(Hints.GetHintClueObject(Hints.HintIndex)?.Name ?? $"{Hints.HintIndex}");
             Player.Wait(0.3f);
+            string done = Done();
             if (Player.FindTouchable("ConfirmationHintPanel/Yes") != null)
                 Player.Tap("ConfirmationHintPanel/Yes");
+            if (DataManager.Instance.gameData.GoldCoinCount < gold)
+            {
+                Assert.True(paid?.Done != done || Hints.GetHintClueObject(Hints.HintIndex)?.HintType == HintType.Solving, $"{paid?.Hint} was paid for, and then {shown[^1]} before anything was done.");
+                paid = (shown[^1], done);
+            }
+
             // The hint may cost less, if the way to another room has opened since the price was last updated, a quarter of a second ago.
             Assert.True(DataManager.Instance.gameData.GoldCoinCount - gold >= int.Parse(price, CultureInfo.InvariantCulture), $"{shown[^1]} costs more than {price}");
         }
@@ -76,6 +85,15 @@ public sealed class HintFollower
 
     private bool IsFree => _game.Level.CanShowHint && Player.FindTouchable("HintButton") != null
         && !_game.Level.FullScreenCanvas!.IsOn && !_game.Level.AnimationCanvas!.IsOn && !_game.Level.InventoryCanvas!.IsOn;
+
+    /// <summary>Everything that the player has done, found or learnt, in a form that can be compared.</summary>
+    private string Done()
+    {
+        Quor_Common.LevelData saved = SaveManager.LevelData;
+        IEnumerable<bool> clues = Player.App.Scenes.Active.FindAll<BaseNumberSolving>().Select(static wheels => wheels.IsAllCluesViewed);
+        int explained = saved.JSONIntKeyIntValueHintInterChange.Sum(static entry => entry.values.Count);
+        return $"{saved.currentObjectCount} {saved.customSave.Count} {saved.JSONZoomClickEnable.Count} {saved.JSONInnerClickEnable.Count} {explained} {string.Join(' ', clues)}";
+    }
 
     private bool IsFilmShown => Player.App.Scenes.Active.FindAll<Narration>().Any(static film => film.IsActive);
 

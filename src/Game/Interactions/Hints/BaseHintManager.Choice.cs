@@ -52,9 +52,9 @@ public partial class BaseHintManager
     /// </summary>
     public virtual void ShowHint()
     {
-        if (BaseLevelManager.IsInZoomShot)
+        if (IsChoosingInCloseUp)
             ShowZoomShotHint();
-        else if (BaseLevelManager.IsInInnerPanel)
+        else if (IsChoosingInPanel)
             ShowInnerPanelHint();
         else
             ShowBGHint();
@@ -167,9 +167,9 @@ public partial class BaseHintManager
             if ((NextTowardsClue(hint)?.UniqueID ?? FirstNotDone(hint.Clues)) is { } clue)
                 ShowWayTo(clue);
         }
-        else if (!_isCheckingPrice && hint.Lock?.Wheels is { } wheels && wheels.CheckShowLock())
+        else if (!_isPreview && hint.Lock?.Wheels is { } wheels && wheels.CheckShowLock())
         {
-            // Left out while only the price is checked: a hint that suddenly becomes free would give away that the wheels are right.
+            // Left out in a preview: a hint that suddenly becomes free would give away that the wheels are right.
             PointAt(wheels.LockButton?.Node);
         }
         else if (hint is { IsShown: false, Lock: { IsClueUnread: true } frame })
@@ -204,6 +204,5 @@ public partial class BaseHintManager
     /// Returns the hint that leads into a close-up or panel; null if there is none. Used if <see cref="SelectedHint"/> is null there, because the level's
     /// script has opened it.
     /// </summary>
-    private HintClueObjects? HintOf(CloseUpRecord? view) =>
-        view?.TriggerButton == null ? null : HintClueObjects.Find(hint => hint.Button == view.TriggerButton);
+    private HintClueObjects? HintOf(CloseUpRecord? view) => HintClueObjects.Find(hint => Opens(hint, view));
 }

@@ -17,8 +17,8 @@ public partial class BaseHintManager
         if (GetHintClueObject(HintIndex) is not { } hint)
             return;
         IsShowingHint = true;
-        if (FindPressable(TargetOf(hint)) is { } way && (!way.IsShown || IsCovered(way)))
-            IsRedirect = true;
+        if (FindPressable(TargetOf(hint)) is { } way)
+            IsRedirect = !way.IsShown || IsCovered(way);
         ZoomOutIfNeeded(hint);
         if (IsNewHint && IsAlternateHint)
         {
@@ -32,9 +32,9 @@ public partial class BaseHintManager
         }
         else
         {
+            if (!hint.IsShown && FirstInside(hint) is { } first)
+                SetShown(first); // The hint only shows where to look, so the player needn't pay again for what is there.
             SetShown(hint); // Until it is done, it can be shown again for free.
-            if (FirstInside(hint) is { } first)
-                SetShown(first); // The hint has only shown where to look, so the player needn't pay again for what is there.
             ChangeBGIfNeeded(hint);
             ByKind(hint.HintType, OnShowHintTypeBG, OnShowHintTypeZoomShot, OnShowHintTypeInventory, OnShowHintTypeInnerPanel,
                 OnShowHintTypeDirectCollect, OnShowHintTypeSolving, OnShowHintTypeCustom)?.Invoke(hint);
@@ -115,7 +115,7 @@ public partial class BaseHintManager
     /// <param name="z">Not used.</param>
     public void DisplayHintAt(float x, float y, float z = 0)
     {
-        if (_isCheckingPrice)
+        if (_isPreview)
             return;
         _pointedAt = null;
         ShowHintGameObject();
@@ -202,7 +202,7 @@ public partial class BaseHintManager
     /// <summary>Shows the pointer at an object and lets it follow the object. Null does nothing.</summary>
     protected void PointAt(Node? target)
     {
-        if (target == null || _isCheckingPrice)
+        if (target == null || _isPreview)
             return;
         DisplayHintAt(target.WorldPosition.X, target.WorldPosition.Y);
         _pointedAt = target;

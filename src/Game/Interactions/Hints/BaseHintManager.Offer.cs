@@ -4,7 +4,7 @@ namespace Quor_Common;
 
 public partial class BaseHintManager
 {
-    private readonly HashSet<HintClueObjects> _tried = [];
+    private HashSet<HintClueObjects> _tried = [];
     private bool _isInRequest;
 
     /// <summary>Offers a hint, as <see cref="ShowPopUpHint(HintClueObjects?)"/> does.</summary>
@@ -30,7 +30,7 @@ public partial class BaseHintManager
 
     private void Offer(HintClueObjects hint)
     {
-        if (hint.IsCompleted)
+        if (hint.IsCompleted || (!IsNewHint && LeadsToOpenView(hint)))
         {
             ContinueAfter(hint);
             return;
@@ -42,11 +42,10 @@ public partial class BaseHintManager
             return;
         }
 
-        // The player can't open the lock to which the hint leads, so the way to its clue comes first.
-        if (!IsNewHint && LockedBehind(hint) is { } locked && NextTowardsClue(locked) is { } clue && _tried.Add(hint))
+        if (!IsNewHint && NeededBefore(hint) is { } needed && _tried.Add(hint))
         {
             IsRedirect = true;
-            Offer(clue);
+            Offer(needed);
             return;
         }
 
@@ -55,8 +54,8 @@ public partial class BaseHintManager
 
         HintIndex = hint.UniqueID;
         bool isFree = IsFree(hint);
-        if (_isCheckingPrice)
-            _nextIsForSale = !isFree;
+        if (_isPreview)
+            _chosen = (hint, isFree, IsNewHint);
         else if (isFree || IsNextFree || BaseLevelManager.MainContainerLevelManager is not { } container)
             OnHint(); // IsNextFree: the button said that the next hint is free. That holds, even if another hint is right by now.
         else
@@ -66,9 +65,13 @@ public partial class BaseHintManager
     /// <summary>Whether showing a hint or, while <see cref="IsNewHint"/> is true, its explanation costs nothing.</summary>
     private bool IsFree(HintClueObjects hint) => IsNewHint && IsAlternateHint
         ? dynamicOrderList[NewHintIndex].HintInterchangeId == 1
-        : hint.IsFreeHint || hint.IsShown || hint.Lock is { PaidHintPanelIndex: -1 } || OnlyShowsWay(hint);
+        : hint.IsFreeHint || hint.IsShown || hint.Lock is { PaidHintPanelIndex: -1 } || OnlyShowsWay(hint)
+            || hint.Button?.Node.Get<OpensAtOnce>() is { IsOpening: true }; // The button is about to be pressed by itself.
 
-    /// <summary>Offers the hint that follows one that is done. If nothing is left to do in the open close-up or panel, points at its close button.</summary>
+    /// <summary>
+    /// Offers the hint that follows one that is done, or that leads to where the player is already. If nothing is left to do in the open close-up or panel,
+    /// points at its close button.
+    /// </summary>
     private void ContinueAfter(HintClueObjects done)
     {
         if (_tried.Add(done))
@@ -76,11 +79,11 @@ public partial class BaseHintManager
             SelectedHint = done;
             ShowHint();
         }
-        else if (BaseLevelManager.IsInZoomShot)
+        else if (IsChoosingInCloseUp)
         {
             ShowZoomShotCloseButton();
         }
-        else if (BaseLevelManager.IsInInnerPanel)
+        else if (IsChoosingInPanel)
         {
             ShowInnerPanelCloseButton();
         }
@@ -125,6 +128,7 @@ public partial class BaseHintManager
             IsRedirect &= keepsIsRedirect;
             IsNewHint = false;
             PreviousHint = null;
+            _nextInside.Clear();
         }
 
         _isInRequest = true;

@@ -10,7 +10,7 @@ public partial class BaseHintManager
     {
         _ when IsNewHint => FindPressable(hint.Button?.Node) != null,
         HintType.Nothing => false,
-        HintType.Inventory => HasThing(hint) && StepOf(hint) is null or { CanDragDrop: true },
+        HintType.Inventory => HasThing(hint) && (StepOf(hint) is not { } step || (step.CanDragDrop && FindPressable(step.Place ?? TargetOf(hint)) != null)),
         HintType.InnerPanel when hint.InventoryObjectUniqueID != -1 => HasThing(hint),
         HintType.Solving => FindPressable(hint.Button?.Node) != null || hint.Lock != null || IsOverridden(OnShowHintTypeSolving),
         HintType.Custom => FindPressable(hint.Button?.Node) != null || IsOverridden(OnShowHintTypeCustom),
@@ -22,35 +22,15 @@ public partial class BaseHintManager
     /// </summary>
     private bool OnlyShowsWay(HintClueObjects hint) => hint.LeadsToRoom && FindPressable(hint.Button!.Node) == hint.Button.Node;
 
-    /// <summary>
-    /// Returns the first hint in the close-up or panel to which another hint leads. Null if that leads to none, or if the first hint there tells how to solve a
-    /// puzzle.
-    /// </summary>
-    private HintClueObjects? FirstInside(HintClueObjects way) =>
-        way is { Button: { } button, IsClose: false } && OpensView(button)
-            && GetHintClueObject(way.NextHintID) is { HintType: not (HintType.Solving or HintType.Custom) } first
-            ? first
-            : null;
+    /// <summary>Whether a hint points at what opens the close-up or panel for which hints are being chosen: usually the one that is open now.</summary>
+    private bool LeadsToOpenView(HintClueObjects hint) => _viewAhead != null
+        ? Opens(hint, _viewAhead)
+        : Opens(hint, BaseLevelManager.ZoomShotManager?.OpenedZoomShot) || Opens(hint, BaseLevelManager.InnerPanelManager?.OpenedInnerPanel);
 
-    private bool OpensView(Button button) => BaseLevelManager.ZoomShotManager?.ZoomShots.Exists(shot => shot.TriggerButton == button) == true
-        || BaseLevelManager.InnerPanelManager?.InnerPanels.Exists(panel => panel.TriggerButton == button) == true;
-
-    /// <summary>Whether a hint points at the button of the close-up or panel that is open now.</summary>
-    private bool LeadsToOpenView(HintClueObjects hint) => hint.Button != null
-        && (BaseLevelManager.ZoomShotManager?.OpenedZoomShot?.TriggerButton == hint.Button
-            || BaseLevelManager.InnerPanelManager?.OpenedInnerPanel?.TriggerButton == hint.Button);
-
-    /// <summary>
-    /// Returns the hint for the lock or puzzle in the close-up to which another hint leads, if that comes next there and the player hasn't seen its clue yet;
-    /// otherwise null.
-    /// </summary>
-    private HintClueObjects? LockedBehind(HintClueObjects way)
-    {
-        if (way.Button == null || GetHintClueObject(way.NextHintID) is not { IsCompleted: false, Lock: { } frame } locked || !IsClueMissing(locked))
-            return null;
-        Node? view = BaseLevelManager.ZoomShotManager?.ZoomShots.Find(shot => shot.TriggerButton == way.Button)?.ZoomShotObject;
-        return view != null && frame.Node.IsWithin(view) ? locked : null;
-    }
+    /// <summary>Whether a hint points at what opens a close-up or panel: its button, or the thing in the inventory that is looked into.</summary>
+    private static bool Opens(HintClueObjects hint, CloseUpRecord? view) => hint.Button != null
+        ? view?.TriggerButton == hint.Button
+        : view is InnerPanels panel && panel.InnerPanelHintID == hint.UniqueID;
 
     /// <summary>Whether a hint is about a lock or puzzle that can't be solved yet, because the player hasn't seen its clue.</summary>
     private static bool IsClueMissing(HintClueObjects hint) =>

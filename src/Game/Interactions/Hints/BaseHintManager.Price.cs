@@ -7,8 +7,6 @@ public partial class BaseHintManager
 {
     private const double CheckIntervalSeconds = 0.25;
 
-    private bool _isCheckingPrice; // While true, hints are chosen but not shown or sold.
-    private bool _nextIsForSale;
     private double _nextCheck;
     private (bool CanShow, bool IsPhoneOut, int Room, CloseUpRecord? View) _lastState;
 
@@ -16,28 +14,6 @@ public partial class BaseHintManager
     /// Whether the next hint costs nothing, such as one that was paid for before or only points at a close button. Also true if there is none.
     /// </summary>
     internal bool IsNextFree { get; private set; }
-
-    /// <summary>
-    /// Chooses the next hint as if the player had asked for it, and sets <see cref="_nextIsForSale"/> if it costs something. Then restores everything else that
-    /// the choice has changed.
-    /// </summary>
-    private void CheckNextPrice()
-    {
-        (HintClueObjects? selected, HintClueObjects? previous) = (SelectedHint, PreviousHint);
-        (int hint, int way, bool isRedirect, bool isNew) = (HintIndex, NewHintIndex, IsRedirect, IsNewHint);
-        _isCheckingPrice = true;
-        _nextIsForSale = false;
-        try
-        {
-            StartRequest(ShowHint);
-        }
-        finally
-        {
-            _isCheckingPrice = false;
-            (SelectedHint, PreviousHint) = (selected, previous);
-            (HintIndex, NewHintIndex, IsRedirect, IsNewHint) = (hint, way, isRedirect, isNew);
-        }
-    }
 
     /// <summary>
     /// Called each frame. Updates the price on the hint button four times a second, and at once after a touch or when another room, close-up or panel or the
@@ -55,11 +31,11 @@ public partial class BaseHintManager
         if (!mayHaveChanged || BaseLevelManager.MainContainerLevelManager is not { GameManager: not null } container)
             return;
         _nextCheck = Time.RealNow + CheckIntervalSeconds;
-        CheckNextPrice();
-        if (IsNextFree != _nextIsForSale)
+        bool isFree = Preview(ShowHint) is not { IsFree: false };
+        if (IsNextFree == isFree)
             return;
-        IsNextFree = !_nextIsForSale;
-        if (_nextIsForSale && container.GameManager.SellsHintsUnasked && HintButton != null)
+        IsNextFree = isFree;
+        if (!isFree && container.GameManager.SellsHintsUnasked && HintButton != null)
             App.Pointer.ForgetEarlyTouch(HintButton.Node); // The player has pressed a button that called the hint free.
         container.OnUIUpdate();
     }

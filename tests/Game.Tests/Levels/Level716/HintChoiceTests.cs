@@ -27,7 +27,7 @@ public sealed class HintChoiceTests : IDisposable
     {
         _game.Node("ToYard").Show();
         _game.Node("ToLarder").Show();
-        Hold("winch-handle");
+        Hold("winch-handle sea-horse");
         Complete(done);
         _hints.ShowBGHint();
         Assert.Equal(expected, _hints.GetHintClueObject(_hints.HintIndex)?.Name);

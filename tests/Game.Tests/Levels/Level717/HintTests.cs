@@ -63,6 +63,7 @@ public sealed class HintTests : IDisposable
     public void The_hint_for_the_chain_in_the_inventory_leads_to_no_other_room()
     {
         Hold("loose-chain");
+        Hold("chain-hook");
         Hint("chain").IsShown = true; // It was paid for.
         _game.Level.ChangeToBG(EngineRoom, false);
         _hints.ShowPopUpHint(Hint("chain"), true);

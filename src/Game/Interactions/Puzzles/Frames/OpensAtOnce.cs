@@ -19,6 +19,9 @@ public sealed class OpensAtOnce : Component
     public PuzzleManager? Window =>
         (Node.Get<Button>()?.OnClick as ISceneEvent)?.Authored.Select(static call => call.Target).OfType<PuzzleManager>().FirstOrDefault();
 
+    /// <summary>Whether the puzzle's window will open by itself in a moment.</summary>
+    internal bool IsOpening => _opening is { IsRunning: true };
+
     private bool _hasOpened;
     private Routine? _opening; // Waits until the window can open.
 
@@ -42,7 +45,7 @@ public sealed class OpensAtOnce : Component
     /// </summary>
     private void OpenForHint()
     {
-        if (_opening is not { IsRunning: true } || Window is not { IsOver: false, FreeHintButton: { } hint } window || Node.Get<Button>() is not { } button
+        if (!IsOpening || Window is not { IsOver: false, FreeHintButton: { } hint } window || Node.Get<Button>() is not { } button
             || App.Pointer.Position is not { } place || !hint.Bounds.Contains(Box.FromUnits(hint.Node.FromScreenToLocal(place))) || !CanOpen(window, button))
             return;
         _hasOpened = true;

@@ -57,13 +57,16 @@ public sealed partial class Pointer
         return target;
     }
 
-    /// <summary>Whether others cover the whole object that the finger holds. Layers with <see cref="EarlyTouches"/> don't count.</summary>
+    /// <summary>
+    /// Whether others cover the whole object that the finger holds, or the whole list if the object lies in one that scrolls: it may only have left the list's
+    /// visible part. Layers with <see cref="EarlyTouches"/> don't count.
+    /// </summary>
     private bool IsCovered(Finger finger)
     {
         if ((finger.Dragged ?? finger.Pressed ?? finger.Clicked).Alive() is not { } held)
             return false;
         SetBlockersTouch(false);
-        bool isCovered = PointOn(held) == null;
+        bool isCovered = PointOn(held.FindAbove<ScrollView>()?.Node ?? held) == null;
         SetBlockersTouch(true);
         return isCovered;
     }

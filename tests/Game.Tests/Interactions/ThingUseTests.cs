@@ -324,6 +324,26 @@ public sealed class ThingUseTests
         Assert.Null(game.Find<InnerPanelManager>().OpenedInnerPanel);
     }
 
+    [Fact]
+    public void A_thing_that_scrolls_out_of_sight_can_still_be_lifted_by_the_same_drag()
+    {
+        using var game = new SampleLevelGame("""
+            in Tray/Panel/View
+              size = 3,1.5
+            """);
+        foreach (int thing in (int[])[1, 3, 4, 2])
+            game.Find<InventoryObjectManager>().AddInventoryObjectToSlot(thing, 0);
+        game.Player.Wait(1);
+        Vector2 start = game.Player.PointOf("coin");
+        game.Player.App.Pointer.Press(start);
+        game.Player.App.Pointer.Move(start + new Vector2(2.4f, 0));
+        game.Player.Frame();
+        Assert.Null(game.Player.TouchPoint(game.Node("coin")));
+        game.Player.App.Pointer.Move(start + new Vector2(2.4f, 2));
+        game.Player.Wait(0.5f);
+        Assert.True(game.Find<InventoryManager>() is { IsDragging: true, IsScrolling: false });
+    }
+
     [Theory]
     [InlineData("key", "Chest", "Drop_Early0")] // The key fits, but the step can't be done yet.
     [InlineData("coin", "Lid", "Drop_Early0")] // The close-up in which the coin fits opens there, but its button isn't shown yet.

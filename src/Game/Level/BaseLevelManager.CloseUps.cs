@@ -25,6 +25,13 @@ public sealed partial class BaseLevelManager
     /// <summary>Whether the menu, the store or a dialog covers the level. All clocks in the level stand still meanwhile.</summary>
     internal bool IsCovered => IsInSettingsPage || IsInStorePage || PopUpPage.isPopuP;
 
+    /// <summary>
+    /// Whether something lies over the room and its close-ups that the player has opened to work on it or to read it: the window of a puzzle or game, a hint
+    /// page, or the picture of a clue.
+    /// </summary>
+    internal bool IsWindowOpen => MainContainerLevelManager is { IsWindowOpen: true } || SolvingHintPanelManager is { IsOpen: true }
+        || TaskManager is { SpotDifferenceManager.IsOpen: true };
+
     public void SetIsInZoomShot(bool value)
     {
         IsInZoomShot = value;

@@ -17,8 +17,7 @@ public sealed partial class GameManager
     {
         NarrationTracker? story = Scenes.Find<NarrationTracker>(Node);
         Node? phone = Scenes.Find<TaskManager>(Node)?.LevelPhone.LevelPhoneCanvas;
-        MainContainerLevelManager? games = Scenes.Find<MainContainerLevelManager>(Node);
-        SpotDifferenceManager? pictures = Scenes.Find<SpotDifferenceManager>(Node);
+        BaseLevelManager? level = Scenes.Find<BaseLevelManager>(Node);
         yield return Wait.Seconds(OpeningDelaySeconds);
         do
         {
@@ -33,6 +32,6 @@ public sealed partial class GameManager
         Scenes.Find<AlphaTextManager>(Node)?.ShowAlphaText("Welcome_Text"); // The menu says the same beside the coins.
 
         bool IsLevelSeen() => story is not ({ IsNarrating: true } or { IsCovered: true }) && phone is not { IsShown: true }
-            && games is not { IsWindowOpen: true } && pictures is not { IsOpen: true };
+            && level is not { IsWindowOpen: true };
     }
 }

@@ -23,6 +23,9 @@ public sealed class NarrationTracker : Component
     private bool _hasStoppedClock;
     private float _freeSeconds; // How long the player has been able to play since the last narration or dialog.
 
+    /// <summary>Whether the player is being told something.</summary>
+    public bool IsNarratingNow => _narrations != null && Array.Exists(_narrations, static narration => narration.IsActive);
+
     /// <summary>Whether the player is being told something, or was until two seconds ago.</summary>
     public bool IsNarrating => Time.RealNow < _lastNarration + LongestGap;
 
@@ -45,7 +48,7 @@ public sealed class NarrationTracker : Component
 
     protected override void EachFrame()
     {
-        bool isNarratingNow = Array.Exists(_narrations!, static narration => narration.IsActive);
+        bool isNarratingNow = IsNarratingNow;
         if (isNarratingNow)
         {
             if (!IsNarrating)

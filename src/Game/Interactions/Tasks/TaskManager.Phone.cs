@@ -18,6 +18,11 @@ public sealed partial class TaskManager
     private Routine? _phone; // What the phone shows last, or will show.
     private Vector2? _pointerAtOpening; // Where the pointer was when the phone opened.
     private bool _canReopen; // Whether the phone is closing, and opens again afterwards if the player presses its button.
+    private bool _isAskedFor; // Whether the player has pressed the phone's button while the phone was waiting to open by itself.
+    private NarrationTracker? _story;
+
+    /// <summary>Whether the menu, the store, a dialog, a talk or a cut-scene covers the phone.</summary>
+    private bool IsCovered => BaseLevelManager.IsCovered || _story is { IsNarratingNow: true };
 
     /// <summary>Runs a routine that shows a task or text on the level's phone. The phone can only show one at a time.</summary>
     /// <param name="steps">Routine that opens the phone, shows something on it, and closes it.</param>
@@ -40,20 +45,23 @@ public sealed partial class TaskManager
 
     /// <summary>
     /// Waits until no finger is down, no thing is being found or used, nobody speaks, and no dialog covers the level. Also waits until the remark that the
-    /// phone would cover is gone, but not longer than <paramref name="maxRemarkSeconds"/>.
+    /// phone would cover is gone, but not longer than <paramref name="maxRemarkSeconds"/>, nor if the player asks for the phone.
     /// </summary>
-    private Wait UntilPlayerIsFree(float maxRemarkSeconds)
+    /// <param name="isInRoom">Whether to wait also until no cut-scene, puzzle's window, game or hint page is shown.</param>
+    private Wait UntilPlayerIsFree(float maxRemarkSeconds, bool isInRoom)
     {
         double end = Time.Now + maxRemarkSeconds;
         return Wait.Until(() => !App.Pointer.IsDown && BaseLevelManager is { IsCovered: false, IsTalkGoingOn: false }
+            && !(isInRoom && (IsCovered || BaseLevelManager.IsWindowOpen))
             && BaseLevelManager.InventoryObjectManager is not { IsCollecting: true } && BaseLevelManager.InventoryManager is not { IsInUse: true }
-            && (Time.Now >= end || BaseLevelManager.AlphaTextManager is not { IsShowingText: true }));
+            && (_isAskedFor || Time.Now >= end || BaseLevelManager.AlphaTextManager is not { IsShowingText: true }));
     }
 
     private void OpenPhone()
     {
         SaveManager.EndOpening();
         _pointerAtOpening = App.Pointer.Position;
+        _isAskedFor = false;
         StartEndAudioManager?.StartPlayingAudio(1);
         LevelPhone.CanPressButtons = false;
         BlockTouches(true);
@@ -65,26 +73,31 @@ public sealed partial class TaskManager
 
     /// <summary>
     /// Opens the phone although the player hasn't asked for it, as soon as they are free. If they touch the room just then, the touch counts: the phone
-    /// disappears, and opens again later.
+    /// disappears, and opens again a moment later. Then it stays, so that quick players see the task, too.
     /// </summary>
     private IEnumerator<Wait?> OpenUnexpectedly()
     {
-        while (true)
+        for (bool canGiveWay = true; ; canGiveWay = false)
         {
-            yield return UntilPlayerIsFree(MaxRemarkSeconds);
+            yield return UntilPlayerIsFree(MaxRemarkSeconds, isInRoom: true);
+            canGiveWay &= !_isAskedFor && !DialogueStage.WasJustShown; // If a dialogue was, touches may still be meant for that.
             OpenPhone();
-            bool canTouchRoom = !DialogueStage.WasJustShown; // If it was, touches may still be meant for the dialogue.
-            BlockTouches(!canTouchRoom);
+            BlockTouches(!canGiveWay);
             double end = Time.Now + LateTouches.ReactionSeconds;
-            yield return Wait.Until(() => (canTouchRoom && App.Pointer.WasPressed) || Time.Now > end);
-            if (!canTouchRoom || !App.Pointer.WasPressed)
+            bool isRoomTouched = false;
+            yield return Wait.Until(() => (isRoomTouched = canGiveWay && IsRoomTouched()) || Time.Now > end);
+            if (!isRoomTouched)
                 break;
             LevelPhone.SetLevelPhoneCanvasState(false);
-            yield return Wait.Seconds(AfterTouchSeconds);
+            end = Time.Now + AfterTouchSeconds;
+            yield return Wait.Until(() => _isAskedFor || Time.Now > end);
         }
 
         BlockTouches(true);
     }
+
+    /// <summary>Whether the player has just touched something, unless it is the phone's button.</summary>
+    private bool IsRoomTouched() => App.Pointer is { WasPressed: true, Position: { } place } && App.Pointer.HandlerAt(place) != LevelPhone.PhoneUpButton?.Node;
 
     /// <summary>Sets whether touches are kept from the level while the phone is open.</summary>
     private void BlockTouches(bool isBlocked)
@@ -93,12 +106,28 @@ public sealed partial class TaskManager
         LevelPhone.TouchArea?.IsOn = isBlocked;
     }
 
-    /// <summary>Waits until the player dismisses the open phone, or the seconds are over. Doesn't close it.</summary>
+    /// <summary>Waits until the open phone could be seen for so many seconds. The time for which something covers it doesn't count.</summary>
+    private Wait WaitInView(float seconds)
+    {
+        double end = Time.Now + seconds;
+        return Wait.Until(() => !IsCoveredUntil(ref end) && Time.Now > end);
+    }
+
+    /// <summary>Waits until the player dismisses the open phone, or could see it for so many seconds. Doesn't close it.</summary>
     private Wait WaitUntilDismissed(float seconds)
     {
         LevelPhone.CanPressButtons = true;
         double end = Time.Now + seconds;
-        return Wait.Until(() => !LevelPhone.CanPressButtons || Time.Now > end);
+        return Wait.Until(() => !IsCoveredUntil(ref end) && (!LevelPhone.CanPressButtons || Time.Now > end));
+    }
+
+    /// <summary>Whether something covers the phone now. If so, the phone stays open for one more frame.</summary>
+    /// <param name="end">When the phone is to close.</param>
+    private bool IsCoveredUntil(ref double end)
+    {
+        if (IsCovered)
+            end += Time.Delta;
+        return IsCovered;
     }
 
     /// <summary>
@@ -116,7 +145,7 @@ public sealed partial class TaskManager
         {
             if (IsPhoneInUse())
                 end = Math.Max(end, Time.Now + AfterUseSeconds);
-            return !LevelPhone.CanPressButtons || Time.Now > end;
+            return !IsCoveredUntil(ref end) && (!LevelPhone.CanPressButtons || Time.Now > end);
         });
     }
 

@@ -97,15 +97,20 @@ public sealed partial class TaskManager : LevelPart
     }
 
     /// <summary>Shows the current task on the level's phone, as soon as that is free. For a level's script, when the story has come to a new task.</summary>
-    public void JustShowTask() => UsePhone(ShowTask(MinNewTaskSeconds, true), waits: true);
+    public void JustShowTask()
+    {
+        SetTaskNew(true);
+        UsePhone(ShowTask(MinNewTaskSeconds, true), waits: true);
+    }
 
     /// <summary>
-    /// Opens the phone with the current task, unless it is open or about to open by itself; if it is closing, as soon as it is closed. Also hides the text that
-    /// an earlier touch has shown. Called when the player presses the phone's button.
+    /// Opens the phone with the current task, unless it is open. If it is about to open by itself, it needn't wait any more; if it is closing, it opens as soon
+    /// as it is closed. Also hides the text that an earlier touch has shown. Called when the player presses the phone's button.
     /// </summary>
     public void ShowPhoneUp()
     {
         BaseLevelManager.AlphaTextManager?.HideUnlessNew();
+        _isAskedFor = LevelPhone.LevelPhoneCanvas is { IsOn: false };
         UsePhone(ShowTask(OpeningSeconds, false), waits: _canReopen);
         _canReopen = false;
     }
@@ -126,6 +131,7 @@ public sealed partial class TaskManager : LevelPart
 
     protected override void Started()
     {
+        _story = Scenes.Find<NarrationTracker>(Node);
         LevelPhone.PhoneUpButton?.OnClick.Add(ShowPhoneUp);
         LevelPhone.PhoneDownButton?.OnClick.Add(ShowPhoneDown);
         LevelPhone.SpotDifferenceButton?.OnClick.Add(LevelPhone.ShowSpotDifferencePage);
@@ -137,6 +143,8 @@ public sealed partial class TaskManager : LevelPart
             return;
         if (HasStartingText && !IsStartingTextShown)
             ShowStartingText();
+        if (SaveManager.LevelData.isTaskNew)
+            JustShowTask();
         if (!CurrentActiveChallenge.IsInChallenge)
             UtilityClass.isIntertitialAdsAvailable(); // This call also loads an advert, so that it is there when a task is done.
     }
@@ -164,7 +172,8 @@ public sealed partial class TaskManager : LevelPart
         else
             OpenPhone();
         LevelPhone.SpotDifferenceButton?.Node.IsOn = SpotDifferenceManager is { IsCompleted: false };
-        yield return Wait.Seconds(minSeconds);
+        yield return WaitInView(minSeconds);
+        SetTaskNew(false);
         yield return WaitUntilRead(OpeningSeconds + ShownSeconds - minSeconds);
         yield return Wait.For(ClosePhone());
     }
@@ -178,7 +187,7 @@ public sealed partial class TaskManager : LevelPart
         Show(TaskCompletedText, TaskEndSprites.ElementAtOrDefault(task));
         if (isCutsceneNext)
         {
-            yield return UntilPlayerIsFree(next == -1 ? 0 : MaxRemarkSeconds);
+            yield return UntilPlayerIsFree(next == -1 ? 0 : MaxRemarkSeconds, isInRoom: false);
             OpenPhone();
             yield return Wait.Seconds(0.25f);
         }
@@ -197,7 +206,7 @@ public sealed partial class TaskManager : LevelPart
         if (!isCutsceneNext)
         {
             ShowCurrentTask();
-            yield return Wait.Seconds(MinNextSeconds);
+            yield return WaitInView(MinNextSeconds);
             yield return WaitUntilRead(NextSeconds - MinNextSeconds);
         }
 
@@ -211,6 +220,15 @@ public sealed partial class TaskManager : LevelPart
         LevelPhone.SetLevelPhoneCanvasState(false);
         if (next != -1 && !TasksWithoutAdvert.Contains(task))
             Run(BaseLevelManager.ShowInterstitialAdIfAllowed()); // Only now: the phone would have covered its announcement.
+    }
+
+    /// <summary>Saves whether the phone still has to show the current task. If the player leaves before that, it does so at the next visit.</summary>
+    private void SetTaskNew(bool isNew)
+    {
+        if (SaveManager.LevelData.isTaskNew == isNew)
+            return;
+        SaveManager.LevelData.isTaskNew = isNew;
+        BaseLevelManager.Save();
     }
 
     private void Show(string? text, Art? picture)

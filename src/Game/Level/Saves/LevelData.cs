@@ -35,6 +35,7 @@ public sealed class LevelData
     public List<JSONIntKeyJSONListValue> JSONCollectableObjectLifeTime = []; // Key: kind of thing; values: piece, and how often it can still be used.
     public List<JSONIntKeyListValue> JSONUnfinishedAnimationTypesID = []; // Key: animation; values: its steps that were still playing.
     public List<string> finishedPuzzles = []; // Flags of solved puzzles whose consequences in the level have been shown.
+    public bool isTaskNew; // Whether the phone still has to show the current task.
 }
 
 [Savable]

@@ -29,6 +29,9 @@ public sealed class SolvingHintPanelManager : Component
     /// <summary>0: a page is closed; 1: the phone comes or goes.</summary>
     public AudioManager? AudioManager;
 
+    /// <summary>Whether a hint page or the picture of a clue is shown.</summary>
+    internal bool IsOpen => SolvingHintCanvas is { IsOn: true } || PhoneSolvingClue.Canvas is { IsOn: true };
+
     /// <summary>Called when the player closes a hint page. Tells the <see cref="SolvingManager"/> that has opened the page.</summary>
     public Action? OnCloseSolving;
 

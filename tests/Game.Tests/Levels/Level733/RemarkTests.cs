@@ -43,6 +43,21 @@ public sealed class RemarkTests : IDisposable
         Assert.True(_game.Node("ToBoard").IsOn);
     }
 
+    /// <summary>What looks like one object is one: Ninepence with the bowl, and the gutter down to the water.</summary>
+    [Fact]
+    public void An_object_can_be_used_at_each_of_its_parts()
+    {
+        PlayUntil("tap BG3/Penny");
+        Assert.Equal("L733_Rope", Touch("Bollard"));
+        _game.Do("tap BG3/Penny");
+        _game.Do("drag penny HisBowl");
+        _game.Player.Wait(2);
+        _game.Do("tap BG3/Bowl");
+        _game.Do("drag bowl Gutter");
+        _game.Player.Wait(4);
+        Assert.True(_game.Node("Caught").IsOn);
+    }
+
     /// <summary>Touches an object, and returns the text key of the last remark.</summary>
     private string Touch(string name)
     {

@@ -27,7 +27,7 @@ public sealed class PiggyBank : StoreExtraPage
 
     public void OpenPiggyBank() => Node.Show();
 
-    public void ClosePiggyBank() => Node.Hide();
+    public void ClosePiggyBank() => Scenes.Find<StorePage>(Node)?.ClosePage(Node);
 
     /// <summary>Gives the player the free gift in a drawer. Does nothing if the drawer is shut or its gift was taken.</summary>
     /// <param name="id">The drawer's number, from 1 to 6.</param>

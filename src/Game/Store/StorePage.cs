@@ -49,6 +49,8 @@ public sealed partial class StorePage : PursePage
     /// <summary>Called each time the store is closed. The level that was paused behind it resumes by this callback, so add to it with +=.</summary>
     public Action? OnStoreClosed;
 
+    private Node? _directPage; // The page over the store to which a counter elsewhere has led the player. The store closes with it. Null if there is none.
+
     /// <summary>The extra page, such as a wheel of fortune, on which the player has clicked a counter that led them here. Null if they haven't.</summary>
     internal Node? PageBefore { get; set; }
 
@@ -67,7 +69,7 @@ public sealed partial class StorePage : PursePage
         switch (page)
         {
             case StorePageID.OfferPack: OpenOfferPage(); break;
-            case StorePageID.SilverCoin or StorePageID.SilverKey: OpenConverterPage(); break;
+            case StorePageID.SilverCoin or StorePageID.SilverKey: OpenWith(ConverterPage); break;
             case StorePageID.EarnedCoins: ShowClickedType(FriendsShelf); break;
             default: ShowClickedType((int)page); break;
         }
@@ -84,6 +86,24 @@ public sealed partial class StorePage : PursePage
 
         Node.Hide();
         OnStoreClosed?.Invoke();
+    }
+
+    /// <summary>Opens a page that covers the store, for players who haven't asked for the store itself. When they close the page, the store closes, too.</summary>
+    public void OpenWith(Node? page)
+    {
+        OpenStorePage();
+        page?.Show();
+        _directPage = page;
+    }
+
+    /// <summary>Closes a page that covers the store. The store stays open, unless it has opened only for this page (<see cref="OpenWith"/>).</summary>
+    public void ClosePage(Node? page)
+    {
+        page?.Hide();
+        if (page == null || page != _directPage)
+            return;
+        _directPage = null;
+        CloseStorePage();
     }
 
     /// <summary>Shows one shelf, and hides the others and the page with passes.</summary>
@@ -111,13 +131,9 @@ public sealed partial class StorePage : PursePage
 
     public void CloseOfferPage() => OfferPage?.Hide();
 
-    public void OpenConverterPage()
-    {
-        OpenStorePage(); // Counters on other pages open this one while the store is closed.
-        ConverterPage?.Show();
-    }
+    public void OpenConverterPage() => ConverterPage?.Show();
 
-    public void CloseConverterPage() => ConverterPage?.Hide();
+    public void CloseConverterPage() => ClosePage(ConverterPage);
 
     /// <summary>Shows the shopkeeper's usual line, in place of one about something that the player did before, such as giving a present.</summary>
     public void ShowUsualSpeech() => Speech?.Key = UsualSpeech;
@@ -155,8 +171,8 @@ public sealed partial class StorePage : PursePage
         UtilityData.storePageOpen = false;
         AchievementManager.Instance.Alive()?.Node.Position = Vector2.Zero;
         UtilityData.StorePageID = StorePageID.Coin;
-        PageBefore = null;
-        CloseConverterPage();
+        PageBefore = _directPage = null;
+        ConverterPage?.Hide();
         MyIAPManager.GetInstance.Purchased -= ThankPlayer;
         if (!Hub.Exists())
             return;

@@ -358,9 +358,11 @@ public sealed class HelpTests : IDisposable
 
     [Theory]
     [InlineData("GoldCoinButton")]
+    [InlineData("SilverCoinButton")] // Opens the store's exchange. The player hasn't asked for the store, so it closes together with that.
     [InlineData("SettingsButton", "Ways/Store")]
     public void The_level_pauses_while_the_store_is_open(params string[] buttons)
     {
+        Data.SilverCoinCount = 5;
         Enter();
         foreach (string button in buttons)
             Player.Tap(button);

@@ -133,7 +133,6 @@ public sealed class MenuTests : IDisposable
         Player.Tap("OpenPier");
         Player.Tap(touched);
         Player.Tap("Ballast/Back");
-        Player.Tap("StorePage/Back");
         Player.UntilTouchable("Pier/Back");
     }
 

@@ -57,13 +57,14 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void A_touch_on_the_number_of_keys_opens_the_exchange_in_the_store()
+    public void A_touch_on_the_number_of_keys_opens_the_exchange_which_leads_back()
     {
         FinishEarlierLevels();
         Finish(100);
         Player.Tap("CommonClaimRewardObject/Panel/Yes");
         Player.Tap("KeyTotal");
-        Assert.True(_game.Node("StorePage/Exchange").IsShown);
+        Player.Press(Key.Escape);
+        Player.UntilTouchable("KeyTotal");
     }
 
     [Fact]

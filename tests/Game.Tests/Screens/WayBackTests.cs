@@ -24,7 +24,7 @@ public sealed class WayBackTests : IDisposable
         Player.Tap(page);
         Player.Tap(store);
         if (page == "OpenPier")
-            Player.Press(Key.Escape); // The counter of stars opens the store with its drawers.
+            Player.Tap("Ballast/Gold"); // The counter of stars opens the drawers, from which others lead to the store.
         Player.Tap("ToSkips");
         Player.Tap("ToGazette");
         Player.Tap(tab);

@@ -6,6 +6,17 @@ namespace Game.Tests.Interactions;
 /// <summary>How things get into the inventory, keep their slots there, and leave it again.</summary>
 public sealed class InventoryTests
 {
+    /// <summary>An object that needs the coin.</summary>
+    private const string Crate = """
+        in AnimationManager
+          Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip InventoryUniqueID]
+            9 Crate
+              0 DragDrop Crate/lift 2 +CanDragDrop
+        in Rooms/Study
+          Crate: at=-7,-2.5 size=1.6,1.6 Plate Animator AnimationController
+            clip lift 0.5
+        """;
+
     [Fact]
     public void Two_quick_pick_ups_arrive_one_after_the_other()
     {
@@ -38,15 +49,7 @@ public sealed class InventoryTests
     [InlineData(1.6f, true)] // The thing flies into its slot.
     public void A_new_thing_can_be_used_before_it_has_arrived_in_the_tray(float seconds, bool isDragged)
     {
-        using var game = new SampleLevelGame("""
-            in AnimationManager
-              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip InventoryUniqueID]
-                9 Crate
-                  0 DragDrop Crate/lift 2 +CanDragDrop
-            in Rooms/Study
-              Crate: at=-7,-2.5 size=1.6,1.6 Plate Animator AnimationController
-                clip lift 0.5
-            """);
+        using var game = new SampleLevelGame(Crate);
         game.Player.Tap("Coin");
         game.Player.Wait(seconds);
         Vector2 slot = game.Find<InventoryManager>().InventoryUI[0].WorldPosition, crate = game.Node("Crate").WorldPosition;
@@ -64,6 +67,24 @@ public sealed class InventoryTests
         Assert.Equal(0, game.Find<InventoryObjectManager>().FindInventoryObjectCollectable(2, 0)!.ObjectLifeTime);
         game.UntilFree();
         Assert.Empty(game.ThingsInTray);
+    }
+
+    /// <param name="way">How far the finger drags the coin, towards the crate that needs it.</param>
+    [Theory]
+    [InlineData(0.2f, false)] // A click by an unsteady hand.
+    [InlineData(0.5f, false)]
+    [InlineData(1, true)]
+    public void A_thing_is_collected_by_a_drag_which_can_end_where_the_thing_belongs(float way, bool isUsed)
+    {
+        using var game = new SampleLevelGame(Crate);
+        Vector2 coin = game.Player.PointOf("Coin"), crate = game.Node("Crate").WorldPosition;
+        game.Player.Tap("Letter"); // It is still on its way into the inventory.
+        game.Player.Drag(coin, Vector2.Lerp(coin, crate, way));
+        game.UntilFree();
+        game.Player.Wait(0.5f);
+        Assert.Equal(isUsed ? ["letter"] : ["coin", "letter"], game.ThingsInTray);
+        Assert.False(game.Find<InventoryManager>().IsDragging);
+        Assert.DoesNotContain("Drop_", game.Level.AlphaTextManager!.AlphaText!.LocalizationKey); // No remark says that the coin is of no use there.
     }
 
     [Fact]

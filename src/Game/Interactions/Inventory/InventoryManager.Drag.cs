@@ -97,13 +97,15 @@ public sealed partial class InventoryManager
         if (!_isLifted || CurrentInventoryItem is not { } item)
         {
             ClearDrag();
-            if (App.Pointer.WasReleased)
+            if (App.Pointer.WasReleased && !IsPull(slot, finger))
                 DropUnlifted(slot, finger);
             return;
         }
 
         if (!App.Pointer.WasReleased)
             FlyBack(slot, item); // The window has lost the focus, so the player hasn't dropped anything.
+        else if (IsPull(slot, finger) && !IsAnsweredAt(slot, finger))
+            FlyBack(slot, item); // The player only wanted to collect the thing.
         else if (IsTooEarly(slot, finger) && BaseLevelManager.InventoryObjectManager?.IsNeededAt(slot, finger.Position) == true)
             _earlyDrop = (finger, LayerAt(finger.Position));
         else

@@ -51,6 +51,7 @@ public sealed partial class InventoryManager
 
     protected override void EachFrame()
     {
+        FollowPull();
         if (_earlyDrop is { } drop && _draggedSlot is { IsDroppedOnDropArea: false } && BaseLevelManager.AnimationCanvas is not { IsOn: true })
             DropAfterStep(drop.Finger, drop.Layer);
         if (_heldSlot is not { First: { } item } slot)

@@ -153,6 +153,13 @@ public partial class InventoryObjectManager : LevelPart
             part.Finish();
     }
 
+    /// <summary>Lets a thing that is on its way to its slot arrive at once, and all that were collected before it.</summary>
+    internal void FinishArrival(InventoryItem item)
+    {
+        while (!item.IsInSlot && _arrival is { IsRunning: true } part)
+            part.Finish();
+    }
+
     private void SetUp(InventoryObjects kind, InventoryObjectCollectable piece, InventorySlot slot)
     {
         piece.InventoryObjectUniqueID = kind.UniqueID;
@@ -160,6 +167,7 @@ public partial class InventoryObjectManager : LevelPart
             piece.LocalizationText = kind.LocalizationText;
         piece.Sprite ??= kind.Sprite;
         piece.TriggerButton?.AddUse(() => piece is { CanClick: true, IsCollected: false }, () => OnInventoryObjectCollectableButtonClicked(piece));
+        piece.TriggerButton?.CanBePulled = true;
         FillableThing.AddTo(piece, kind, BaseLevelManager.InnerPanelManager);
         piece.InventoryItem = InventoryManager.InstantiateInventoryItem(piece, slot);
         piece.OnCollectableDropped = OnCollectableDropped;
@@ -175,6 +183,7 @@ public partial class InventoryObjectManager : LevelPart
             return;
         BaseLevelManager.ProgressManager?.SetProgressPercent();
         Collect(piece);
+        InventoryManager.OnCollectedByPlayer(piece.InventoryItem!);
     }
 
     private void Collect(InventoryObjectCollectable? piece)

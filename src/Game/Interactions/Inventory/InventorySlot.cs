@@ -189,6 +189,16 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
         Tray?.CancelDrag(this); // A hidden slot isn't told when the finger is lifted.
     }
 
+    /// <summary>Makes a thing the first one in the slot, which is used next.</summary>
+    /// <returns>False if it isn't in the slot.</returns>
+    internal bool TryMoveToFront(InventoryItem item)
+    {
+        if (!InventoryItemQueue.Remove(item))
+            return false;
+        InventoryItemQueue.Insert(0, item);
+        return true;
+    }
+
     /// <summary>Takes a thing out of the slot.</summary>
     /// <returns>False if it wasn't there. A thing that an object is just using counts as if it were there.</returns>
     internal bool Remove(InventoryItem item)

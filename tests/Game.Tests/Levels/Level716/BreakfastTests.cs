@@ -13,6 +13,7 @@ public sealed class BreakfastTests : IDisposable
     private readonly Wyx_01_Mini_Charcter _guests;
     private readonly MiniGameManager _window;
     private readonly Node _lost;
+    private readonly float _startPennies;
 
     public BreakfastTests()
     {
@@ -20,6 +21,7 @@ public sealed class BreakfastTests : IDisposable
         _guests = _breakfast.charcter;
         _window = _game.Find<MiniGameManager>();
         _lost = _game.Node("Lost");
+        _startPennies = _guests.till!.Scale.Y;
         _window.MiniGameOpen();
         AwaitGuest(1);
     }
@@ -35,6 +37,39 @@ public sealed class BreakfastTests : IDisposable
         _game.Player.Until(() => !_breakfast.Node.IsShown, "the window to close");
         Assert.True(_breakfast.IsSolved && PuzzleGame.HasFlag("MiniGameHasCompleted"));
         Assert.True(_guests.coinTimer.Scale.Y > 0);
+    }
+
+    /// <summary>A family wants three teapots. The fourth tap comes too late for them, and is no mistake.</summary>
+    [Theory]
+    [InlineData(0.08f)]
+    [InlineData(0.17f)]
+    [InlineData(0.3f)]
+    public void Quick_taps_on_one_dish_serve_one_each_but_a_double_click_serves_no_more_than_is_ordered(float seconds)
+    {
+        TapQuickly("jam", 2);
+        Serve("bread");
+        AwaitGuest(2);
+        Serve("soup");
+        Serve("tea");
+        AwaitGuest(3);
+        Assert.Equal(4, _guests.till!.Scale.Y - _startPennies);
+        TapQuickly("tea", 4);
+        AwaitGuest(4);
+        Assert.Equal(7, _guests.till!.Scale.Y - _startPennies);
+
+        void TapQuickly(string food, int times)
+        {
+            System.Numerics.Vector2 place = _breakfast.Node.Child($"Food/{food}")!.WorldPosition;
+            for (int i = 0; i < times; i++)
+            {
+                _game.Player.App.Pointer.Press(place);
+                _game.Player.Frame();
+                _game.Player.App.Pointer.Release(place);
+                _game.Player.Wait(seconds);
+            }
+
+            _game.Player.Wait(0.5f);
+        }
     }
 
     [Theory]

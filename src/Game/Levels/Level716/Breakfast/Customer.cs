@@ -23,6 +23,10 @@ internal sealed class Customer(Node place, Node order, List<Node> missing, float
 
     private Guest? Guest => place.Get<Guest>();
 
+    /// <summary>How many of this food the guest has ordered and not got yet.</summary>
+    /// <param name="food">Name of the food's object, such as "tea".</param>
+    public int CountMissing(string food) => missing.Count(item => item.Name == food);
+
     /// <summary>Gives this guest food. If it was ordered, it disappears from the order; if not, the guest looks cross.</summary>
     /// <param name="food">Name of the food's object, such as "tea".</param>
     /// <returns>Whether it was ordered.</returns>

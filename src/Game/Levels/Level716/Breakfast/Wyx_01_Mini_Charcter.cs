@@ -137,14 +137,19 @@ public sealed class Wyx_01_Mini_Charcter : Component
         Arrive(characterIndex);
     }
 
-    /// <summary>Gives food to the guest who is being served. What wasn't ordered counts as a mistake.</summary>
+    /// <summary>How many of this food the guest who is being served still waits for.</summary>
+    /// <param name="food">Name of the food's object, such as "tea".</param>
+    public int CountOrdered(string food) => characterIndex == 0 ? 0 : _customers[characterIndex - 1].CountMissing(food);
+
+    /// <summary>
+    /// Gives food to the guest who is being served. What wasn't ordered counts as a mistake, unless the guest has got everything and is leaving.
+    /// </summary>
     /// <param name="food">Name of the food's object, such as "tea".</param>
     /// <returns>Whether it was ordered.</returns>
     public bool Serve(string food)
     {
-        if (characterIndex == 0)
+        if (characterIndex == 0 || _customers[characterIndex - 1] is not { IsServed: false } customer)
             return false;
-        Customer customer = _customers[characterIndex - 1];
         bool isRight = customer.Serve(food);
         if (!isRight)
             CountMistake();

@@ -4,8 +4,8 @@ using Engine;
 namespace Quor_Common.Quor_Level_716;
 
 /// <summary>
-/// Food or drink on the counter of the breakfast game. The player drags it to the guest, or taps it to send it there. It is served when it touches the guest:
-/// if it was ordered, a new one appears at its place; if not, it goes back there. The object has the name of the food, such as "tea".
+/// Food or drink on the counter of the breakfast game. The player drags it to the guest, or taps it to send one there. Dragged food is served when it touches the
+/// guest: if it was ordered, a new one appears at its place; if not, it goes back there. The object has the name of the food, such as "tea".
 /// </summary>
 public sealed class Wyx_01_Mini_PC : Component, IPointerPress, IPointerRelease, IPointerDrag, IPointerHover, ITriggerHandler
 {
@@ -21,15 +21,22 @@ public sealed class Wyx_01_Mini_PC : Component, IPointerPress, IPointerRelease, 
     /// <summary>This food's collider: when it touches the guest, the food is served. Off from when a guest leaves until the next one has arrived.</summary>
     public Collider? colliderA;
 
+    private readonly List<Node> _sent = []; // Pictures of this food on their way to the guest. The food itself stays, so that it can be tapped again at once.
     private Vector2 _startPos;
     private Vector2 _grabOffset;
     private bool _isHeld;
-    private bool _isSent;
 
-    /// <summary>Moves this food back to its place on the counter, even if the player holds it or it is on its way to the guest.</summary>
+    /// <summary>Moves this food back to its place on the counter, even if the player holds it. What is on its way to the guest disappears.</summary>
     public void PutBack()
     {
-        _isHeld = _isSent = false;
+        _sent.ForEach(static dish => dish.Destroy());
+        _sent.Clear();
+        GoBack();
+    }
+
+    private void GoBack()
+    {
+        _isHeld = false;
         Node.StopTweens();
         Node.MoveTo(_startPos, ReturnSeconds);
         Node.ScaleTo(1, ReturnSeconds);
@@ -41,7 +48,7 @@ public sealed class Wyx_01_Mini_PC : Component, IPointerPress, IPointerRelease, 
 
     public void OnPointerPress(Finger finger)
     {
-        if (!manager.ALplay || _isSent)
+        if (!manager.ALplay)
             return;
         manager.canPlay = true;
         manager.audioManager?.StartPlayingAudio(0);
@@ -64,20 +71,19 @@ public sealed class Wyx_01_Mini_PC : Component, IPointerPress, IPointerRelease, 
             return;
         if (charcter.GuestPosition is { } guest && Vector2.Distance(Node.Position, _startPos) < MaxTapDistance)
             SendTo(guest);
-        else
-            PutBack();
+        GoBack();
         manager.audioManager?.StartPlayingAudio(1);
     }
 
     public void OnTriggerEnter(Collider other)
     {
-        if (!(_isSent || (_isHeld && manager.canPlay)) || other.Node.Tag != "Player" || !manager.ALplay)
+        if (!_isHeld || !manager.canPlay || other.Node.Tag != "Player" || !manager.ALplay)
             return;
         manager.canPlay = false;
         if (charcter.Serve(Node.Name))
             Refill();
         else
-            PutBack();
+            GoBack();
     }
 
     public void OnTriggerExit(Collider other) { }
@@ -88,15 +94,30 @@ public sealed class Wyx_01_Mini_PC : Component, IPointerPress, IPointerRelease, 
 
     private void SendTo(Vector2 guest)
     {
-        _isHeld = false;
-        _isSent = true;
-        Node.StopTweens();
-        Node.MoveToWorld(guest, SlideSeconds, Ease.OutCubic).Then(PutBack);
+        Node dish = Node.Parent!.AddChild("Sent");
+        dish.Position = _startPos;
+        dish.Add(new Picture { Art = Node.Get<Picture>()?.Art, Touch = false });
+        _sent.Add(dish);
+        int number = charcter.characterIndex;
+        dish.MoveToWorld(guest, SlideSeconds, Ease.OutCubic).Then(() => Arrive(dish, number));
+        if (charcter.CountOrdered(Node.Name) <= _sent.Count)
+            App.Pointer.IgnoreSecondClick(); // A double click sends two only if the guest wants two.
+    }
+
+    /// <summary>Serves food that the player has sent. If it wasn't ordered, or that guest has gone, it goes back to the counter.</summary>
+    /// <param name="guest">Number of the guest to whom it was sent.</param>
+    private void Arrive(Node dish, int guest)
+    {
+        _sent.Remove(dish);
+        if (manager.ALplay && guest == charcter.characterIndex && charcter.Serve(Node.Name))
+            dish.Destroy();
+        else
+            dish.MoveTo(_startPos, ReturnSeconds).Then(dish.Destroy);
     }
 
     private void Refill()
     {
-        _isHeld = _isSent = false;
+        _isHeld = false;
         Node.StopTweens();
         Node.Position = _startPos;
         Node.Scale = Vector2.Zero;

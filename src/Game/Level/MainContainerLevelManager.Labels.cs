@@ -9,7 +9,11 @@ public sealed partial class MainContainerLevelManager
     {
         QuorGameManager helps = GameManager!;
         foreach ((ValueCountButton button, PaidHelp help, int id) in Offers())
-            button.Show(helps.Balance(help), IsNextFree(help, id) ? 0 : helps.CostOf(help, id));
+        {
+            int cost = helps.CostOf(help, id);
+            button.Show(helps.Balance(help), IsNextFree(help, id) || helps.OffersFreeHour(help, cost) ? 0 : cost);
+        }
+
         VideoCountButton.Show(
             Price.UseOnlyCoins ? helps.QuorDataManager.GetGoldCoinCount() : helps.QuorDataManager.GetVideoCount(), helps.ShowWalkthroughPayCoinValue());
     }

@@ -150,7 +150,7 @@ public sealed class HelpTests : IDisposable
         Enter();
         Helps.OnClickHintButton();
         Player.Tap("DifficultPanelBeginnerPanel/No");
-        Assert.Equal(100, Data.GoldCoinCount);
+        Assert.Equal((100, "-10"), (Data.GoldCoinCount, _game.Node("SkipCost").Get<Label>()!.Text)); // From now on, a press pays.
         Helps.OnClickHintButton();
         Assert.Equal(95, Data.GoldCoinCount);
     }
@@ -178,8 +178,10 @@ public sealed class HelpTests : IDisposable
         Data.IsDifficultSelected = false;
         Enter();
         Player.Tap("SafeDoor");
+        Assert.Equal("0", _game.Node("SkipCost").Get<Label>()!.Text);
         Player.Tap("Window/Skip");
         Player.Tap("DifficultPanelBeginnerPanel/No");
+        Assert.Equal("10", _game.Find<PopUpPage>().puzzleSkipText!.Text);
         Player.Tap("PuzzleSkipPanel/Yes");
         Assert.Equal((90, 1), (Data.GoldCoinCount, _skipped.Count));
     }

@@ -16,15 +16,26 @@ public sealed partial class QuorGameManager
     /// <summary>Whether the player can still get the free first hour: the time in which helps cost new players nothing.</summary>
     private bool IsFreeHourAvailable => BaseGameManager != null && DataManager.Instance.IsNewPlayerHelpDue;
 
+    /// <summary>
+    /// Whether the player is offered the free first hour when they request a help that has a price: before the first help that they would pay for, even if they
+    /// have enough, and whenever they have too little. The help's button then says that it is free.
+    /// </summary>
+    /// <param name="cost">What the help costs now.</param>
+    internal bool OffersFreeHour(PaidHelp help, int cost) => IsFreeHourAvailable && (!_paysForHelps || Balance(help) < cost);
+
     /// <summary>Called when the player has declined the free first hour. If they can pay for the help that they wanted, asks whether they want that.</summary>
     internal void OfferPaidHelp()
     {
         if (!IsFreeHourAvailable || _unpaid is not { } help || !CanPay(help, CurrentID(help.Part)))
             return;
         if (NeedsConfirmation(help))
+        {
             AskToConfirm(help);
-        else
-            _paysForHelps = true; // The next press of the help's button pays without a question.
+            return;
+        }
+
+        _paysForHelps = true; // The next press of the help's button pays without a question, so the button has to show the price.
+        UpdateUI();
     }
 
     /// <summary>

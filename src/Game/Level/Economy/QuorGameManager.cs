@@ -123,9 +123,8 @@ public sealed partial class QuorGameManager : Component
 
     private void RequestPaid(PaidHelp help, int id, int cost)
     {
-        int balance = Balance(help);
-        if (balance <= 0 || (IsFreeHourAvailable && (balance < cost || !_paysForHelps)))
-            OfferFreeHourOrStore(help, id); // New players are offered the free hour before the first help that they would pay for, even if they have enough.
+        if (Balance(help) <= 0 || OffersFreeHour(help, cost))
+            OfferFreeHourOrStore(help, id);
         else if (NeedsConfirmation(help))
             AskToConfirm(help);
         else

@@ -88,6 +88,21 @@ public sealed class InventoryTests
     }
 
     [Fact]
+    public void A_thing_that_is_dragged_onto_another_one_gets_an_answer()
+    {
+        using var game = new SampleLevelGame();
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        game.Player.Tap("Drawer");
+        game.Player.Until(() => game.ThingsInTray.Count() == 2, "the key");
+        game.UntilFree();
+        game.Player.Drag(Slot("coin"), Slot("key"));
+        Assert.Equal("Drop_Wrong0", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
+
+        Vector2 Slot(string thing) => game.Find<InventoryManager>().InventorySlots.First(slot => slot.Node.Name == thing).Node.WorldPosition;
+    }
+
+    [Fact]
     public void Things_keep_their_slots_when_another_arrives_and_after_a_restart()
     {
         using var game = new SampleLevelGame();

@@ -6,6 +6,8 @@ namespace Quor_Common;
 // What follows when the player drops a thing where no object accepts it: a close-up or panel can open there; otherwise, the thing is refused.
 public sealed partial class InventoryManager
 {
+    private const string TwoThingsText = "Drop_Wrong0"; // Says that two things don't belong together.
+
     private (Finger Finger, Node? Layer)? _earlyDrop; // A drop that waits for the end of a step, and the layer of the scene that it was meant for.
 
     /// <summary>
@@ -25,15 +27,22 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Handles a thing that was dragged onto another one in the inventory. If exactly one of them has a panel, the panel opens; otherwise, nothing happens. If
+    /// Handles a thing that was dragged onto another one in the inventory. If exactly one of them has a panel, the panel opens; otherwise, a remark is shown. If
     /// just one object in the panel needs the other thing, now or later, and the player needn't choose a place on it, the thing flies there.
     /// </summary>
     private void Combine(InventorySlot slot, InventorySlot other)
     {
         if (slot.InventoryObject is { HasInnerPanel: true })
             (slot, other) = (other, slot);
-        if (slot is not { First: not null, InventoryObject.HasInnerPanel: false } || other.InventoryObject is not { HasInnerPanel: true } container)
+        if (slot.First == null)
             return;
+        if (slot.InventoryObject is not { HasInnerPanel: false } || other.InventoryObject is not { HasInnerPanel: true } container)
+        {
+            QuorAudioManager.Instance?.PlayInventoryObjectRefusedSound();
+            BaseLevelManager.ShowAlphaText(TwoThingsText);
+            return;
+        }
+
         container.OnItemClicked?.Invoke(container); // Opens its panel.
         if (!TryAutoPlace(BaseLevelManager.InnerPanelManager?.OpenedInnerPanel?.InnerPanel, slot, evenEarly: true))
             return;

@@ -62,6 +62,9 @@ public sealed partial class DataManager
         return reply.IsGood && QuorUserProfileData.Records(reply.Text).Skip(1).Any();
     }
 
+    /// <summary>Whether the player is alone on a server that isn't open to others. Asks it only if that isn't known yet.</summary>
+    public async Task<bool> IsAlone() => Harbour.State == HarbourState.Alone && !await HasOtherPlayers();
+
     /// <summary>
     /// Tells the server once more, in the background, of a challenge that was just sent to a friend. In spite of the name, this changes nothing there: the
     /// server has saved the challenge when it was sent, and only answers whether it knows it.

@@ -37,7 +37,9 @@ public sealed class FastPlayerTests : TestGame
         Player.Tap(Player.PointOf("OpenChapters"));
         WaitFor(() => Find<HarbourPage>().Page!.IsShown, "the page on which the player can join others");
         Assert.False(Node("Chapters").IsOn);
-        Player.Tap(Find<HarbourPage>().Page!.Name + "/Ranks"); // The player is alone there.
+        Node page = Find<HarbourPage>().Page!; // The player is alone there.
+        WaitFor(() => page.FindNode("Ranks")!.FindNode("Words")!.Get<Label>()!.Text == "Achievements", "the button's name");
+        Player.Tap(page.Name + "/Ranks");
         WaitFor(() => Node("AchievementsPage").IsShown, "the achievements");
     }
 

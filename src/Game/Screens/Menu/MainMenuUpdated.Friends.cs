@@ -1,6 +1,5 @@
 using Engine;
 using Game.Services;
-using Platform;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -96,7 +95,7 @@ public sealed partial class MainMenuUpdated
         if (!UtilityClass.IsHarbourReachable() && HarbourPage is { } harbour)
             await harbour.TryAgain();
         bool isReachable = UtilityClass.IsConnectedToInternet() && UtilityClass.IsHarbourReachable();
-        bool isAlone = isReachable && Hub.Harbour.State == HarbourState.Alone && !await Hub.HasOtherPlayers();
+        bool isAlone = isReachable && await Hub.IsAlone();
         if (!this.Exists() || UserProfileManager is not { } profile || BackKey.OpenPage != from)
             return;
         if (!isReachable)

@@ -15,6 +15,9 @@ public sealed class SocialNavigation : Component
     /// <summary>The button that leads to this page itself. It gets a mark while the page is open.</summary>
     public Node? Here;
 
+    /// <summary>The text on the button for the ranks. It says where the button leads: players who are alone get to their achievements.</summary>
+    public Label? RanksText;
+
     /// <summary>
     /// The button that <see cref="Back"/> presses to open its page, unless another page has called <see cref="SetAsOrigin"/>. Null to return to the menu.
     /// </summary>
@@ -89,6 +92,7 @@ public sealed class SocialNavigation : Component
         Here?.FindNode("Mark")?.Show();
         ShowMenu();
         Scenes.Find<QuorUserProfileManager>(Node)?.RefreshPlayerRank();
+        NameRanks();
     }
 
     /// <summary>
@@ -107,6 +111,13 @@ public sealed class SocialNavigation : Component
         if (_open == this)
             _open = null;
         ShowMenu();
+    }
+
+    private async void NameRanks()
+    {
+        bool isAlone = await DataManager.Instance.IsAlone();
+        if (this.Exists())
+            RanksText?.Key = isAlone ? "Menu_Achievements" : "Ranks_Title";
     }
 
     private static void Press(Node? button) => button?.Get<Button>()?.OnClick.Raise();

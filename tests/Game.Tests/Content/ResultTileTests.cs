@@ -51,7 +51,7 @@ public sealed class ResultTileTests
     }
 
     [Theory]
-    [InlineData(FullPromotionType.LatestGame, "Another of our games")]
+    [InlineData(FullPromotionType.LatestGame, "Also in this game")]
     [InlineData(FullPromotionType.RecommendedGame, "You may like this too")]
     [InlineData(FullPromotionType.TrendingGame, "An old favourite")]
     public void The_tile_among_the_daily_gifts_says_from_which_list_it_is(FullPromotionType list, string caption)

@@ -52,8 +52,8 @@ public sealed partial class MainContainerLevelManager
     private void SubscribeTo(QuorGameManager helps)
     {
         helps.IsOver = IsOver;
-        helps.FinishMoves = (part, id) =>
-            (part == HelpedPart.Level ? BaseLevelManager.BaseHintManager?.OfferedLock : FindHost(part, id))?.FinishMoves() == true;
+        helps.IsLevelDone = () => IsLevelDone;
+        helps.CallWhenStill = (part, id, call) => FindHost(part, id)?.CallWhenStill(call) == true;
         helps.IsSkipIncluded = id => FindSolvingManager(id)?.Wheels is { AutoSolveButton: not null, IsSideHintViewed: true };
         helps.OnSettingsPageOpened += OnSettingsPageOpened;
         helps.OnSettingsPageClosed += OnSettingsPageClosed;

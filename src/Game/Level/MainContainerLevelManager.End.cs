@@ -9,12 +9,20 @@ public sealed partial class MainContainerLevelManager
 {
     private string? _openedLink; // Link of the walkthrough that was opened last.
 
+    private bool IsLevelDone => BaseLevelManager.ProgressManager is { IsDone: true };
     private string Folder => BaseLevelManager.GetFolderName();
     private string Level => BaseLevelManager.CurrentLevelName;
 
     public void OnLevelCompleted() => EndLevel(LevelEnd.Completed, () => SaveManager.ResetLevelSilverManagerData(Folder, Level));
 
-    public void OnLevelSkip() => EndLevel(LevelEnd.Skipped, null);
+    /// <summary>Ends the level as skipped; as completed if only its ending was left.</summary>
+    public void OnLevelSkip()
+    {
+        if (IsLevelDone)
+            OnLevelCompleted();
+        else
+            EndLevel(LevelEnd.Skipped, null);
+    }
 
     /// <summary>Deletes the level's progress, and blocks touches. The caller then has to load the scene again.</summary>
     public void OnLevelReset() => EndVisit(null);

@@ -87,20 +87,27 @@ public sealed partial class MainContainerLevelManager : LevelPart
         || MiniGameManagers.Exists(static game => game.IsOpen)
         || HiddenGameManagers.Exists(static search => search.HiddenGame is { IsOn: true });
 
-    /// <summary>Whether a puzzle, lock, mini-game or hidden-object game is finished, so that no help may be sold for it.</summary>
+    /// <summary>
+    /// Whether a puzzle, lock, mini-game or hidden-object game is finished, so that no help may be sold for it. For the level's hint: whether the lock or puzzle
+    /// is finished that the hint is about.
+    /// </summary>
     /// <param name="id">The scene's id of the puzzle, lock or game. Each kind has its own, counted from 1.</param>
     internal bool IsOver(HelpedPart part, int id) => part switch
     {
         HelpedPart.HiddenGame => FindHiddenGameManager(id) is { IsAllFound: true },
-        _ => FindHost(part, id) is { IsOver: true },
+        _ => FindHost(part, id) is { IsOver: true } or SolvingManager { Wheels.IsDecided: true },
     };
 
-    /// <summary>The frame of a puzzle, lock or mini-game; null for the level itself and for hidden-object games.</summary>
+    /// <summary>
+    /// The frame of a puzzle, lock or mini-game; null for hidden-object games. For the level itself, the frame of the lock or puzzle that its hint is about, or
+    /// null.
+    /// </summary>
     private PuzzleHost? FindHost(HelpedPart part, int id) => part switch
     {
         HelpedPart.Puzzle => FindPuzzleManager(id),
         HelpedPart.Solving => FindSolvingManager(id),
         HelpedPart.MiniGame => FindMiniGameManager(id),
+        HelpedPart.Level => BaseLevelManager.BaseHintManager?.OfferedLock,
         _ => null,
     };
 

@@ -61,7 +61,7 @@ public sealed class NarrationTracker : Component
         _freeSeconds = isNarratingNow || IsCovered ? 0 : _freeSeconds + Time.RealDelta;
         if (_freeSeconds > LongestGap)
             SaveManager.EndOpening();
-        SetClockStopped(isNarratingNow || IsCovered || Progress is { progressValue: >= 100 });
+        SetClockStopped(isNarratingNow || IsCovered || Progress is { IsDone: true });
     }
 
     private void SetClockStopped(bool isStopped)

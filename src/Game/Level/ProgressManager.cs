@@ -20,6 +20,9 @@ public sealed partial class ProgressManager : LevelPart
 
     public int currentObjectCount;
 
+    /// <summary>Whether the player has done all steps of the level, so that only its ending is left.</summary>
+    internal bool IsDone => progressValue >= 100;
+
     private int _lastReported = -1;
     private Tween? _filling;
 

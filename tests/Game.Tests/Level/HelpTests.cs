@@ -79,6 +79,17 @@ public sealed class HelpTests : IDisposable
         Assert.NotEqual((100, 9), (Data.GoldCoinCount, Data.SkipCount));
     }
 
+    [Fact]
+    public void A_level_of_which_only_the_ending_is_left_is_completed_by_a_skip_that_costs_nothing()
+    {
+        Data.SkipCount = 9;
+        Enter();
+        _game.Find<ProgressManager>().progressValue = 100;
+        Helps.OnClickLevelSkip();
+        Helps.ShowLevelSkip();
+        Assert.Equal((9, true, LevelEnd.Completed), (Data.SkipCount, Data.IsResultDue, Data.congratulationPageId));
+    }
+
     [Theory]
     [InlineData(4, false)]
     [InlineData(5, true)]

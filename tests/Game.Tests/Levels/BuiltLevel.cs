@@ -51,6 +51,20 @@ public class BuiltLevel : TestGame
         }
     }
 
+    /// <summary>Presses all buttons in turn that sell help for the open puzzle or lock, and says yes each time, until that is solved.</summary>
+    public void TryToBuyHelp(Func<bool> isSolved)
+    {
+        foreach (string help in (string[])["SkipButton", "PaidHintButton", "HintButton"])
+        {
+            if (isSolved() || Player.FindTouchable(help) == null)
+                continue;
+            Player.Tap(help);
+            Player.Wait(0.4f);
+            if (Player.FindTouchable("Yes") != null)
+                Player.Tap("Yes");
+        }
+    }
+
     /// <summary>Opens the close-up with this number, even if the player couldn't get there yet.</summary>
     public virtual void OpenCloseUp(int closeUp)
     {

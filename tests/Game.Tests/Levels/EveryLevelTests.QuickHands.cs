@@ -12,12 +12,14 @@ public sealed partial class EveryLevelTests
 {
     private const float SecondsBetweenTouches = 0.2f, TapSeconds = 0.08f, DragSeconds = 0.15f, DoubleClickSeconds = 0.4f;
 
-    /// <summary>If a single touch got lost, all later ones would be wrong.</summary>
+    /// <summary>If a single touch got lost, all later ones would be wrong. Help that is bought after the last touch, but before the solution, is in vain.</summary>
     [Theory]
     [MemberData(nameof(Levels))]
-    public void Every_puzzle_is_solved_by_touches_that_come_while_its_pieces_still_move(int level)
+    public void Every_puzzle_is_solved_by_touches_that_come_while_its_pieces_still_move_and_no_help_is_sold_after_them(int level)
     {
         using var game = new BuiltLevel(level);
+        game.Hub.AddGoldCoinCount(100, 0);
+        int gold = game.Hub.gameData.GoldCoinCount;
         var lines = new Queue<WalkthroughLine>(Walkthrough.Of(level).Lines);
         while (lines.Count > 0)
         {
@@ -29,7 +31,9 @@ public sealed partial class EveryLevelTests
             {
                 game.Player.Wait(LookSeconds);
                 PlayQuickly(game.Player, steps.Take(touches));
+                game.TryToBuyHelp(() => puzzle.IsSolved);
                 game.Player.Until(() => puzzle.IsSolved, $"the solution by quick touches from {steps[0]}");
+                Assert.Equal(gold, game.Hub.gameData.GoldCoinCount);
                 steps.RemoveRange(0, touches);
             }
 

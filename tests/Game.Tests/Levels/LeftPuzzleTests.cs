@@ -5,7 +5,7 @@ using Quor_Common;
 
 namespace Game.Tests.Levels;
 
-/// <summary>Puzzles that the player leaves or buys help for right after the last move, or leaves too soon.</summary>
+/// <summary>Puzzles that the player leaves or skips right after the last move, or leaves too soon.</summary>
 public sealed class LeftPuzzleTests
 {
     [Theory]
@@ -41,21 +41,29 @@ public sealed class LeftPuzzleTests
         Assert.True(left.Node.IsShown);
     }
 
-    [Theory]
-    [InlineData(720, "tap UpperRight", "Pearls", "SkipButton", "PuzzleSkipPanel/Yes")]
-    [InlineData(720, "tap UpperRight", "Pearls", "PaidHintButton", "ConfirmationPuzzleHintPanel/Yes")]
-    [InlineData(730, "tap FlaskA", "Flasks", "SkipButton", "SolvingSkipPanel/Yes")]
-    [InlineData(730, "tap FlaskA", "Flasks", "HintButton", "ConfirmationHintPanel/Yes")]
-    public void No_help_is_sold_if_the_move_that_is_still_going_on_solves_the_puzzle(int level, string lastTouch, string puzzle, string help, string yes)
+    [Fact]
+    public void A_skip_that_is_bought_during_a_move_comes_after_it()
     {
-        using var game = new BuiltLevel(level);
+        using var game = new BuiltLevel(730);
         game.Hub.AddGoldCoinCount(50, 0);
-        PlayTo(lastTouch, game, level);
+        PlayTo("tap Burnt1", game, 730);
+        game.Player.Tap("SkipButton");
+        game.Player.Tap("SolvingSkipPanel/Yes");
+        game.Player.Until(() => game.Node("Fuses").Get<LevelPuzzle>()!.IsSolved);
+        Assert.True(game.Hub.gameData.GoldCoinCount < 50);
+    }
+
+    [Fact]
+    public void No_help_is_sold_for_a_lock_that_is_about_to_open_by_itself()
+    {
+        using var game = new BuiltLevel(734);
+        game.Hub.AddGoldCoinCount(50, 0);
+        PlayTo("tap Wheel3/Up", game, 734);
+        BaseNumberSolving cupboard = game.Player.Find("Wheel3")!.FindAbove<BaseNumberSolving>()!;
         int gold = game.Hub.gameData.GoldCoinCount;
-        game.Player.Tap(help);
-        game.Player.Tap(yes);
-        game.Player.Wait(1);
-        Assert.Equal((gold, true), (game.Hub.gameData.GoldCoinCount, game.Node(puzzle).Get<LevelPuzzle>()!.IsSolved));
+        game.TryToBuyHelp(() => cupboard.IsCompleted);
+        game.Player.Until(() => cupboard.IsCompleted);
+        Assert.Equal(gold, game.Hub.gameData.GoldCoinCount);
     }
 
     [Fact]

@@ -36,7 +36,16 @@ public sealed class PlayedAgainTests
         game.Player.Wait(2);
         Assert.False(panel.IsShown);
 
-        game.Node("MoveCount").Get<PuzzleChallengeScript>()!.CurrentMove = 11;
+        PuzzleChallengeScript moves = game.Node("MoveCount").Get<PuzzleChallengeScript>()!;
+        moves.CurrentMove = 1;
+        game.Hub.AddGoldCoinCount(5, 0);
+        game.Player.Tap("Spots/Paw");
+        game.Player.Tap("Spots/Teeth"); // Too quick, so it waits for the first lamp, and then for more moves.
+        game.Player.Tap("OutOfMovesBuyWithHintButton");
+        game.Player.Wait(2);
+        Assert.Equal((0, 4, false), (game.Hub.gameData.GoldCoinCount, moves.CurrentMove, panel.IsShown));
+
+        moves.CurrentMove = 11;
         Press(game, "Paw Teeth Ear Waist Boot Paw Waist Flea Tail Boot Waist");
         Assert.False(panel.IsShown);
         Assert.True(game.Find<Quor_Common.Quor_Level_729.Manager>().IsSolved);

@@ -31,6 +31,18 @@ public abstract partial class LevelPuzzle
             _earlyTouches.Add(touch);
     }
 
+    /// <summary>
+    /// Calls back as soon as nothing is moving and all touches that wait have been repeated, unless the puzzle is reset or left before. Returns false, without
+    /// a call, if that is so already, or if the puzzle is solved.
+    /// </summary>
+    internal bool CallWhenStill(Action call)
+    {
+        if (IsSolved || (!IsMoving && _earlyTouches.Count == 0))
+            return false;
+        _earlyTouches.Add(call);
+        return true;
+    }
+
     protected override void EachFrameLate()
     {
         if (_earlyTouches.Count == 0 || IsMoving || IsPaused || TapToMove.IsDragging(App.Pointer))

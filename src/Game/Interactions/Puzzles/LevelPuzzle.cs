@@ -224,12 +224,6 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     internal void EndMoves()
     {
         _earlyTouches.Clear();
-        FinishMoves();
-    }
-
-    /// <summary>Finishes running movements at once, which may solve the puzzle. Touches that wait for their end still count afterwards.</summary>
-    internal void FinishMoves()
-    {
         for (int moves = 0; !IsSolved && moves < MaxMovesWhenLeaving && _moves.Find(static move => move.IsRunning) is { } move; moves++)
             move.Finish();
     }

@@ -11,6 +11,9 @@ public sealed partial class QuorGameManager
     private bool _isPuzzleChallengePaid, _isSkipQuestionOpen;
     private int _walkthroughPrice; // What the last walkthrough has cost; 0 if it was free.
 
+    /// <summary>Whether only the level's ending is left, so that no skip is sold any more. Set by <see cref="MainContainerLevelManager"/>.</summary>
+    internal Func<bool> IsLevelDone { get; set; } = static () => false;
+
     public event Action? OnLevelReset;
     public event Action? OnHome;
 
@@ -23,8 +26,8 @@ public sealed partial class QuorGameManager
     }
 
     /// <summary>
-    /// Skips the level. Called when the player has said yes in the dialog. This is paid for in skips, never in gold, and free during a pass. If the player has
-    /// too few, tells them so; if they take the free first hour then, the dialog opens again.
+    /// Skips the level. Called when the player has said yes in the dialog. This is paid for in skips, never in gold, and free during a pass or when only the
+    /// level's ending is left. If the player has too few, tells them so; if they take the free first hour then, the dialog opens again.
     /// </summary>
     public void ShowLevelSkip()
     {

@@ -24,7 +24,7 @@ public sealed partial class QuorGameManager
 
     public int ShowHiddenGameSkipCoinValue() => CostOf(PaidHelp.HiddenGameSkip, _playingHiddenGameID);
 
-    public int ShowLevelSkipCoinValue() => IsFree ? 0 : Price.LEVEL_SKIP_COUNT;
+    public int ShowLevelSkipCoinValue() => IsFree || IsLevelDone() ? 0 : Price.LEVEL_SKIP_COUNT;
 
     /// <summary>
     /// What a help costs now: gold if <see cref="BaseQuorCommonClass.UseOnlyCoins"/> is true, otherwise hints, skips or walkthroughs

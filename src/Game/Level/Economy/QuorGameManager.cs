@@ -13,6 +13,7 @@ namespace Quor_Common;
 public sealed partial class QuorGameManager : Component
 {
     private PaidHelp? _confirming; // The help that the open dialog asks about.
+    private PaidHelp? _delayed; // The help that is sold when the last moves in its puzzle are over, unless they solve that.
     private int _levelID; // Always 0: the level itself needs no id.
 
     public QuorDataManager QuorDataManager = null!;
@@ -41,10 +42,10 @@ public sealed partial class QuorGameManager : Component
     internal Func<HelpedPart, int, bool> IsOver { get; set; } = static (_, _) => false;
 
     /// <summary>
-    /// Finishes at once whatever is still moving in the puzzle, lock or mini-game with this id, or, for the level's hint, in the lock that it is about. Returns
-    /// whether that has solved it. Set by <see cref="MainContainerLevelManager"/>.
+    /// Returns whether the player's last moves in the puzzle, lock or mini-game with this id are still being played, or, for the level's hint, in the lock that
+    /// it is about. If so, the action is called when they are over. Set by <see cref="MainContainerLevelManager"/>.
     /// </summary>
-    internal Func<HelpedPart, int, bool> FinishMoves { get; set; } = static (_, _) => false;
+    internal Func<HelpedPart, int, Action, bool> CallWhenStill { get; set; } = static (_, _, _) => false;
 
     /// <summary>
     /// Whether the skip of the lock with this id costs nothing, because the player has been told how to open that lock. Set by
@@ -101,7 +102,7 @@ public sealed partial class QuorGameManager : Component
         if (SaveManager.HasEnded)
             return;
         CurrentID(help.Part) = id;
-        _confirming = null;
+        _confirming = _delayed = null;
         _afterFreeHour = null;
         int cost = CostOf(help, id);
         if (cost == 0)
@@ -167,8 +168,14 @@ public sealed partial class QuorGameManager : Component
     private void Buy(PaidHelp help)
     {
         int id = CurrentID(help.Part);
-        if (SaveManager.HasEnded || FinishMoves(help.Part, id) || IsOver(help.Part, id) || IsPaid(help, id))
+        if (SaveManager.HasEnded || IsOver(help.Part, id) || IsPaid(help, id))
             return;
+        if (CallWhenStill(help.Part, id, () => BuyDelayed(help)))
+        {
+            _delayed = help;
+            return;
+        }
+
         if (!CanPay(help, id))
         {
             if (!UseOnlyCoins && help.MissingSkips is { } missing && BaseGameManager != null)
@@ -193,6 +200,14 @@ public sealed partial class QuorGameManager : Component
         help.ReportPaid?.Invoke((int)game.CurrentLevelCategory, level, id);
         if (UseOnlyCoins)
             help.ReportPaidInGold?.Invoke(game.CurrentLevel, id);
+    }
+
+    private void BuyDelayed(PaidHelp help)
+    {
+        if (_delayed != help)
+            return;
+        _delayed = null;
+        Buy(help);
     }
 
     private void Give(PaidHelp help)

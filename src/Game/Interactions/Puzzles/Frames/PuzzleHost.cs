@@ -143,14 +143,11 @@ public abstract class PuzzleHost : LevelPart
             Puzzle?.EndMoves();
     }
 
-    /// <summary>Finishes running movements of the pieces at once. Returns whether that has solved the puzzle.</summary>
-    internal bool FinishMoves()
-    {
-        if (Puzzle is not { IsSolved: false } puzzle)
-            return false;
-        puzzle.FinishMoves();
-        return puzzle.IsSolved;
-    }
+    /// <summary>
+    /// If the player's last moves are still being played, which may solve the puzzle, returns true and calls back after them. Returns false while the puzzle
+    /// stands still because of an open page, such as the one that sells more moves.
+    /// </summary>
+    internal bool CallWhenStill(Action call) => !IsPageOpen && Puzzle?.CallWhenStill(call) == true;
 
     /// <summary>Lets the puzzle solve itself. Blocks touches until that is done or the player leaves. Does nothing if the puzzle is solved.</summary>
     /// <param name="toRaise">This host's event for a skip. Raised at once, not only when the pieces are in their places.</param>

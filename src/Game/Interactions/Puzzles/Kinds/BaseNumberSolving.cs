@@ -70,6 +70,9 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
 
     private int _turnCount;
 
+    /// <summary>Whether the lock is open, or will open by itself in a moment.</summary>
+    internal bool IsDecided => IsCompleted || (OpensItself && CanBePlayed && CheckShowLock());
+
     private bool CanBePlayed => IsAllCluesViewed && !IsCompleted;
 
     /// <summary>Notes that the player has seen a clue, but doesn't save that. After the last one, the wheels can be turned.</summary>

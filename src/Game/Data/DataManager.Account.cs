@@ -84,10 +84,10 @@ public sealed partial class DataManager
     }
 
     /// <summary>
-    /// The player's name for other players: the one that they have chosen, or else that of the account; empty if there is neither. A new name reaches the
-    /// account only at the next sign-in.
+    /// The player's name for other players, as <see cref="UserData.NameForOthers"/> returns it, or else that of the account; empty if there is neither. A new
+    /// name reaches the account only at the next sign-in.
     /// </summary>
-    internal string PlayerName => userData.PlayerUserName is { Length: > 0 } name ? name : Account.Name;
+    internal string PlayerName => userData.NameForOthers() is { Length: > 0 } name ? name : Account.Name;
 
     /// <summary>
     /// The name under which an account was created since the game has started; empty if none was. It may be made up by <see cref="NewPlayerName"/>.

@@ -94,7 +94,9 @@ public static class ProgressTransfer
         bool isMadeUp = DataManager.IsMadeUpName(account.Name);
         if (isMadeUp && Hub.userData.HasChosenName)
             return;
-        (Hub.userData.PlayerUserName, Hub.userData.PlayerUserImage, Hub.userData.HasChosenName) = (account.Name, account.Avatar, !isMadeUp);
+        Hub.userData.Rename(account.Name);
+        Hub.userData.ChangeImage(account.Avatar);
+        Hub.userData.HasChosenName = !isMadeUp;
         Hub.SaveUserData();
     }
 

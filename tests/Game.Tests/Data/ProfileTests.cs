@@ -17,7 +17,8 @@ public sealed class ProfileTests : IDisposable
     public void Name_picture_and_gold_come_back_when_the_save_files_are_lost()
     {
         OpenMenu();
-        (Hub.userData.PlayerUserName, Hub.userData.PlayerUserImage) = ("Ottilie", 3);
+        Hub.userData.Rename("Ottilie");
+        Hub.userData.ChangeImage(3);
         Hub.AddStarEarnedCoinCount(4, 0); // Any change sends the whole profile to the server.
         _game.WaitFor(() => ReadProfile().StartsWith("Ottilie|--|--|3|--|--||--|--|4", StringComparison.Ordinal));
         string id = Hub.userData.PlayerID;
@@ -54,7 +55,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(JoinResult.Welcome, _game.WaitFor(Hub.Harbour.Join(connection.Address)));
         bool isSignedIn = false;
         QuorUserProfileManager profile = OpenProfile();
-        Hub.userData.PlayerUserName = "Ottilie";
+        Hub.userData.Rename("Ottilie");
         profile.CheckOnPlayerNotCreated(() => isSignedIn = true);
         _game.WaitFor(() => isSignedIn && Hub.userData.PlayerID != "");
         profile.DeletePlayerAccount();

@@ -379,7 +379,7 @@ public sealed class ResultTests : IDisposable
     {
         Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 24);
         Chapter.HintRewardGiven[0] = true;
-        _game.Hub.userData.PlayerUserName = "Ada";
+        _game.Hub.userData.Rename("Ada");
         Finish(100);
         Player.Tap("Gold");
         Player.Wait(4);

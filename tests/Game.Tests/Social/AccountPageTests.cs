@@ -128,6 +128,38 @@ public sealed class AccountPageTests : IDisposable
     }
 
     [Fact]
+    public void A_name_that_was_changed_on_another_machine_stays_when_this_one_changes_only_the_face()
+    {
+        using HarbourServer club = _game.StartOtherServer();
+        _game.Hub.userData.Rename("Ada");
+        _game.Hub.userData.HasChosenName = true;
+        _game.Join(club.Address);
+        _game.OpenMenu();
+        using var ben = new OtherPlayer(_game, "Ben", club.Address);
+        string id = _game.Hub.userData.PlayerID;
+        using var laptop = new OtherPlayer(_game, "Laptop", club.Address);
+        _game.WaitFor(new HarbourAccount(laptop.Harbour, () => "").EnterAccessCode(_game.WaitFor(_game.Hub.Account.RequestAccessCode())));
+        laptop.Ask("updateplayer", ("PlayerID", id), ("PlayerUserName", "Ada II"), ("PlayerAvatar", "5"));
+
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/You");
+        _game.Tap("Faces/Face7");
+        _game.WaitFor(() => ben.Ask("getplayer", ("PlayerID", id)).Contains("|Ada II|--|--|7|--|--|", StringComparison.Ordinal), "the name from there and the face from here");
+        _game.WaitForWords("ProfileUserNameText", "Ada II");
+        _game.Tap("NameShown/Edit");
+        _game.Player.Type("Ada");
+        _game.Tap("NameEditor/Accept");
+        _game.WaitFor(() => ben.Ask("getplayer", ("PlayerID", id)).Contains("|Ada|--|--|7|--|--|", StringComparison.Ordinal), "the name that was chosen here last");
+
+        laptop.Ask("updateplayer", ("PlayerID", id), ("PlayerUserName", "Silly"));
+        _game.OpenMenu();
+        _game.WaitFor(() => _game.Hub.userData.NameForOthers() == "Silly", "the name there");
+        _game.WaitFor(_game.Hub.Harbour.Leave());
+        _game.OpenMenu();
+        Assert.Equal("Ada", _game.Hub.userData.NameForOthers()); // No friend's server can change the name elsewhere.
+    }
+
+    [Fact]
     public void Two_players_on_a_server_can_have_the_same_name_if_the_second_one_confirms_it()
     {
         using HarbourServer club = _game.StartOtherServer();

@@ -53,7 +53,7 @@ public sealed class ChatTests : IDisposable
         _bea = new OtherPlayer(_game);
         _bea.BeFriends();
         SendMessages("Are you there?", "The tide is out.");
-        _game.Hub.userData.PlayerUserImage = 3;
+        _game.Hub.userData.ChangeImage(3);
         _game.WaitFor(_game.Hub.CheckQuorUserProfile());
         OpenChat();
         _game.WaitFor(() => Shown().Length == 2, "her messages");

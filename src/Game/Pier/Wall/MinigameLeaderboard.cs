@@ -32,7 +32,7 @@ public sealed class MinigameLeaderboard : Component
     public async void AddScoreWithMetadata(string leaderboardId, int score)
     {
         UserData player = Hub.userData;
-        string metadata = JsonSerializer.Serialize(new ScoreMetadata(player.PlayerUserImage, player.CountryForOthers()));
+        string metadata = JsonSerializer.Serialize(new ScoreMetadata(player.ImageForOthers(), player.CountryForOthers()));
         BoardEntry? entry = await Boards.Report(leaderboardId, score, metadata);
         Log.Write(entry == null ? $"The score {score} didn't reach the board {leaderboardId}." : JsonSerializer.Serialize(entry));
     }

@@ -22,7 +22,7 @@ public sealed partial class CongratulationPage
         if (!_isFirstCompletion || !HandleLevelActions(finished))
             return;
         levelText?.Text = LocalizationManager.Localize("Result_Milestone", finished);
-        UserNameText?.Text = Hub.userData.PlayerUserName;
+        UserNameText?.Text = Hub.userData.NameForOthers();
         levelCompletedObj?.Show();
     }
 }

@@ -40,7 +40,7 @@ public sealed record ChallengeFriends
             TargetTimer = Math.Clamp(seconds, 1, PlayerLimits.LongestChallenge),
             TargetName = SentName(level),
             ChallengerID = player.PlayerID,
-            ChallengerName = player.PlayerUserName,
+            ChallengerName = player.NameForOthers(),
         };
     }
 

@@ -152,7 +152,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         ShowGold();
         ShowStars();
         ChallengerNameText?.Text = challenge.ChallengerName;
-        OurNameText?.Text = Hub.userData.PlayerUserName;
+        OurNameText?.Text = Hub.userData.NameForOthers();
         LevelNumberText?.Text = challenge.LevelName;
         ChallengeTargetText?.Text = challenge.TargetTime;
         if (CurrentActiveChallenge.IsTimeOver)
@@ -163,7 +163,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         ChallengeResultText?.Key = isVictory ? "Quor_C_B10" : "Quor_C_B50";
         ChallengeResultText?.Colour = isVictory ? new(0x7c, 0xe0, 0x8a) : new(0xff, 0x7a, 0x7a);
         ChallengerImage?.Art = challenge.ChallengerImage ?? QuorUserProfileImages.Find(0);
-        OurImage?.Art = QuorUserProfileImages.Find(Hub.userData.PlayerUserImage);
+        OurImage?.Art = QuorUserProfileImages.Find(Hub.userData.ImageForOthers());
         if (OurImage != null && ChallengerImage != null)
         {
             VictoryEffect?.Position = (isVictory ? OurImage : ChallengerImage).Node.Position;

@@ -77,8 +77,8 @@ public sealed partial class ChallengeFriendsMainMenu
 
     private void ShowVersusPage(ChallengeFriends challenge)
     {
-        OurName?.Text = Hub.userData.PlayerUserName;
-        OurImage?.Art = QuorUserProfileImages.Find(Hub.userData.PlayerUserImage);
+        OurName?.Text = Hub.userData.NameForOthers();
+        OurImage?.Art = QuorUserProfileImages.Find(Hub.userData.ImageForOthers());
         ChallengerName?.Text = challenge.ChallengerName;
         ChallengerImage?.Art = challenge.ChallengerImage;
         TargetName?.Text = challenge.LevelName;

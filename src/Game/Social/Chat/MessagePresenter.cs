@@ -33,8 +33,8 @@ public sealed class MessagePresenter : Component
             return;
         UserData player = DataManager.Instance.userData;
         bool isOwn = Message.Sender == player.PlayerID;
-        Nickname?.Text = isOwn ? player.PlayerUserName : friend.Name;
-        PortraitImage?.Art = QuorUserProfileImages.Find(isOwn ? player.PlayerUserImage : friend.Avatar);
+        Nickname?.Text = isOwn ? player.NameForOthers() : friend.Name;
+        PortraitImage?.Art = QuorUserProfileImages.Find(isOwn ? player.ImageForOthers() : friend.Avatar);
     }
 
     /// <param name="asLast">Whether it is the last of several messages by one sender, which has the avatar and the tip of the speech bubble.</param>

@@ -64,7 +64,7 @@ public sealed partial class QuorFirebaseManager : Component
         Instance.Alive()?.SendNotification(new NotificationData
         {
             ReceiverPlayerID = receiverId,
-            SenderPlayerName = Hub.userData.PlayerUserName,
+            SenderPlayerName = Hub.userData.NameForOthers(),
             RequestType = type,
             RequestCoinKey = currency,
             Amount = amount,

@@ -37,9 +37,9 @@ public sealed class OwnProfileView : PlayerDataView
     protected override void Draw()
     {
         UserData player = Hub.userData;
-        Avatar?.Art = QuorUserProfileImages.Find(player.PlayerUserImage);
+        Avatar?.Art = QuorUserProfileImages.Find(player.ImageForOthers());
         QuorWorldFlags.Show(Flag, player.CountryForOthers());
-        PlayerName?.Text = SaysYou ? $"{player.PlayerUserName} ({LocalizationManager.Localize("Quor_C_B313")})" : player.PlayerUserName;
+        PlayerName?.Text = SaysYou ? $"{player.NameForOthers()} ({LocalizationManager.Localize("Quor_C_B313")})" : player.NameForOthers();
         PlayerNumber?.Text = player.PlayerID;
         NumberLine?.IsOn = Hub.Harbour.State != HarbourState.Alone;
         CollectEffect.ShowCount(Stars, Hub.gameData.TotalStarCount);

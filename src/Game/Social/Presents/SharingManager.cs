@@ -67,7 +67,7 @@ public static class SharingManager
             ["value"] = amount,
             ["type"] = currency,
             ["senderId"] = Hub.userData.PlayerID,
-            ["senderName"] = Hub.userData.PlayerUserName,
+            ["senderName"] = Hub.userData.NameForOthers(),
             ["SharingId"] = null,
             ["timestamp"] = ServerTime.Now,
         });

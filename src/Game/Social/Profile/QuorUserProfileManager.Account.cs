@@ -134,7 +134,7 @@ public sealed partial class QuorUserProfileManager
         if (!Data.HasChosenName && name != Hub.NameOfNewAccount) // A chosen name stays the same on all servers.
         {
             Data.PlayerUserName = PlayerText.Name(name);
-            Data.PlayerUserImage = int.TryParse(avatar, NumberStyles.None, CultureInfo.InvariantCulture, out int index) && index < PlayerLimits.Avatars ? index : 0;
+            Data.PlayerUserImage = ReadAvatar(avatar);
         }
 
         Data.IsPlayerUserCreated = true;
@@ -159,18 +159,51 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <summary>
-    /// Sends the player's name, avatar and progress to the server. Waits until earlier calls have ended, so that an older state can't arrive last.
+    /// Sends the player's progress to the server, and also name and avatar if they were changed on this computer. Otherwise takes over those from the server: the
+    /// player may have changed them on another computer. Waits until earlier calls have ended, so that an older state can't arrive last.
     /// </summary>
     private void SendProfile() => _sending = SendProfileAfter(_sending);
 
     private async Task SendProfileAfter(Task earlier)
     {
         await earlier;
-        await Ask(
+        string id = Data.PlayerID;
+        if (id == "" || (await Ask(DatabaseLink.URLGetPlayerFromDBLink)).Text.Split(PlayerText.FieldSeparator) is not [_, var name, var avatar, ..])
+            return;
+        (string theirName, int theirImage) = (PlayerText.Name(name), ReadAvatar(avatar));
+        if (Data.PlayerID != id)
+            return; // The player has left this server meanwhile.
+        if (Data.FindSentProfile() is not { } sent)
+        {
+            bool isNew = theirName == Hub.NameOfNewAccount || DataManager.IsMadeUpName(theirName);
+            Data.SentProfiles.Add(sent = isNew ? new SentProfile { PlayerID = id } : new SentProfile { PlayerID = id, Name = theirName, Image = theirImage });
+        }
+
+        (string ownName, int ownImage) = (Data.PlayerUserName, Data.PlayerUserImage);
+        (name, int image) = (sent.Name == "" ? ownName : theirName, sent.Image < 0 ? ownImage : theirImage);
+        WebReply reply = await Ask(
             DatabaseLink.URLUpdatePlayerInDBLink,
-            ("PlayerUserID", Data.PlayerUserID), ("PlayerUserName", Data.PlayerUserName), ("PlayerAvatar", $"{Data.PlayerUserImage}"),
+            ("PlayerUserID", Data.PlayerUserID), ("PlayerUserName", name), ("PlayerAvatar", $"{image}"),
             ("PlayerStarCount", $"{Data.PlayerStarCount}"), ("PlayerLevelCount", $"{Data.PlayerLevelCount}"));
+        if (!reply.IsGood)
+            return;
+        if (sent.Name != "" || Data.PlayerUserName == ownName) // Otherwise the player has just chosen another one, which will be sent next.
+            sent.Name = name;
+        if (sent.Image >= 0 || Data.PlayerUserImage == ownImage)
+            sent.Image = image;
+        if (Data.PlayerID == id && Hub.Harbour.Address == Hub.Harbour.OwnServer) // No friend can have changed them there, so they count everywhere.
+            (Data.PlayerUserName, Data.PlayerUserImage) = (Data.NameForOthers(), Data.ImageForOthers());
+        Hub.SaveUserData();
+        if (this.Exists() && (PlayerUserName, PlayerUserImageIndex) != (Data.NameForOthers(), Data.ImageForOthers()))
+        {
+            (PlayerUserName, PlayerUserImageIndex) = (Data.NameForOthers(), Data.ImageForOthers());
+            ShowOwnProfile();
+            Hub.InvokeUIUpdate();
+        }
     }
+
+    private static int ReadAvatar(string avatar) =>
+        int.TryParse(avatar, NumberStyles.None, CultureInfo.InvariantCulture, out int index) && index < PlayerLimits.Avatars ? index : 0;
 
     /// <summary>Tells the server how much gold the player has, if that has changed since the last call.</summary>
     private void SendGold()

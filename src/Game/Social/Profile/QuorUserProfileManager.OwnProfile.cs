@@ -31,7 +31,7 @@ public sealed partial class QuorUserProfileManager
     /// <summary>Closes the page. If the player has typed a new name but not confirmed it, saves it first.</summary>
     public void HideUserProfilePage()
     {
-        if (ProfileUserNameUpdateInputField is { Node.IsShown: true } field && field.Text != Data.PlayerUserName && !string.IsNullOrWhiteSpace(field.Text))
+        if (ProfileUserNameUpdateInputField is { Node.IsShown: true } field && field.Text != Data.NameForOthers() && !string.IsNullOrWhiteSpace(field.Text))
             AcceptEditProfileName();
         UserProfilePage?.Hide();
     }
@@ -39,7 +39,7 @@ public sealed partial class QuorUserProfileManager
     public void EditProfileUserName()
     {
         ShowEditor(true);
-        ProfileUserNameUpdateInputField?.Text = Data.PlayerUserName; // The focus selects the whole text, so typing replaces it.
+        ProfileUserNameUpdateInputField?.Text = Data.NameForOthers(); // The focus selects the whole text, so typing replaces it.
         App.Keyboard.Focus = ProfileUserNameUpdateInputField;
     }
 
@@ -56,16 +56,17 @@ public sealed partial class QuorUserProfileManager
         }
 
         ShowEditor(false);
-        Data.PlayerUserName = PlayerText.Name(name);
+        if (PlayerText.Name(name) is var chosen && chosen != Data.NameForOthers())
+            Data.Rename(chosen);
         Data.HasChosenName = true;
         SaveOwnProfile();
     }
 
     public void ChangePlayerUserImage(int index)
     {
-        if (index == Data.PlayerUserImage)
+        if (index == Data.ImageForOthers())
             return;
-        Data.PlayerUserImage = index;
+        Data.ChangeImage(index);
         SaveOwnProfile();
     }
 
@@ -94,7 +95,7 @@ public sealed partial class QuorUserProfileManager
 
     private void ShowOwnProfile()
     {
-        ProfileUserNameText?.Text = Data.PlayerUserName;
+        ProfileUserNameText?.Text = Data.NameForOthers();
         ProfileUserIDText?.Text = Data.PlayerID;
         ProfileUserCountryText?.Text = Data.CountryForOthers() is { Length: > 0 } country ? Countries.Translate(country) : "-";
         ProfileUserCountryVisibilityToggle?.SetQuietly(Data.PlayerCountryVisibility == 1);

@@ -102,8 +102,8 @@ public sealed partial class QuorUserProfileManager : Component
     /// </summary>
     public async void CreateNewUser()
     {
-        if (CreateUserNameInputField?.Text.Trim() is { Length: > 0 } name)
-            Data.PlayerUserName = PlayerText.Name(name);
+        if (CreateUserNameInputField?.Text.Trim() is { Length: > 0 } typed && PlayerText.Name(typed) is var name && name != Data.PlayerUserName)
+            Data.Rename(name);
         Data.HasChosenName = true;
         Hub.SaveUserData();
         Action? then = _whenCreated;
@@ -130,7 +130,7 @@ public sealed partial class QuorUserProfileManager : Component
         if (hasNoName)
             Data.PlayerUserName = Hub.NewPlayerName();
         bool hasChanged = hasNoName || Data.PlayerStarCount != stars || Data.PlayerLevelCount != levels
-            || PlayerUserName != Data.PlayerUserName || PlayerUserImageIndex != Data.PlayerUserImage;
+            || PlayerUserName != Data.NameForOthers() || PlayerUserImageIndex != Data.ImageForOthers();
         (Data.PlayerStarCount, Data.PlayerLevelCount) = (stars, levels);
         if (hasChanged)
         {
@@ -138,13 +138,13 @@ public sealed partial class QuorUserProfileManager : Component
             SendProfile();
         }
 
-        (PlayerID, PlayerUserName, PlayerUserID) = (Data.PlayerID, Data.PlayerUserName, Data.PlayerUserID);
-        (PlayerUserImageIndex, PlayerStarCount, PlayerLevelCount) = (Data.PlayerUserImage, stars, levels);
+        (PlayerID, PlayerUserName, PlayerUserID) = (Data.PlayerID, Data.NameForOthers(), Data.PlayerUserID);
+        (PlayerUserImageIndex, PlayerStarCount, PlayerLevelCount) = (Data.ImageForOthers(), stars, levels);
         AddFriendRequestListener();
     }
 
     // Pages need these before Started if a notification opens them while the menu is starting.
-    protected override void Created() => (PlayerID, PlayerUserName, PlayerUserImageIndex) = (Data.PlayerID, Data.PlayerUserName, Data.PlayerUserImage);
+    protected override void Created() => (PlayerID, PlayerUserName, PlayerUserImageIndex) = (Data.PlayerID, Data.NameForOthers(), Data.ImageForOthers());
 
     protected override void Started()
     {

@@ -44,9 +44,9 @@ public sealed class ThingUseTests
         game.Player.Drag("coin", "Chest"); // The chest needs the key.
         game.Player.Wait(1);
         Assert.Equal(["letter", "coin"], game.ThingsInTray);
-        game.Player.Drag("letter", "Crate"); // Things that open a panel can't be dragged out of the inventory.
+        game.Player.Drag("letter", "Crate"); // Things that open a panel can't be dragged out of the inventory, but the crate answers all the same.
         game.Player.Wait(1);
-        Assert.False(game.Node("Refusal").IsOn);
+        Assert.Equal((true, 2), (game.Node("Refusal").IsOn, game.ThingsInTray.Count()));
 
         game.Player.Drag(game.Player.PointOf("coin"), game.Node("Crate").WorldPosition + new Vector2(0.95f, 0)); // A drop at the very edge counts.
         game.Player.Wait(1);

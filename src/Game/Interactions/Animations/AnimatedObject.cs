@@ -59,8 +59,15 @@ public abstract class AnimatedObject : LevelPart, IThingUser, ITouchable, IPoint
     internal void ShowRemark() => BaseLevelManager.ShowAlphaText(RemarkStep?.PickText(App.Random) ?? "");
 
     /// <summary>Whether a step that wasn't played yet needs the slot's thing, even if it can't be dropped for it now.</summary>
-    public bool AcceptsNowOrLater(InventorySlot slot) => Steps is { IsDone: false } steps
-        && steps.AnimationTypes.Exists(step => !step.IsDone && step.AnimationTriggerType == AnimationTriggerType.DragDrop && Fits(step, slot));
+    public bool AcceptsNowOrLater(InventorySlot slot) => slot.InventoryObject is { } kind && NeedsNowOrLater(kind);
+
+    /// <summary>Whether a step that wasn't played yet needs a thing of this kind, even if it can't be dropped for it now.</summary>
+    internal bool NeedsNowOrLater(InventoryObjects kind) => Steps is { IsDone: false } steps
+        && steps.AnimationTypes.Exists(step => step is { IsDone: false, AnimationTriggerType: AnimationTriggerType.DragDrop }
+            && step.InventoryUniqueID == kind.UniqueID);
+
+    /// <summary>Raises <c>OnDroppedWrong</c> of all steps that wait for another thing than the slot's.</summary>
+    internal void RaiseDroppedWrong(InventorySlot slot) => Steps?.FindStep(step => CanTakeDrop(step) && CanPlayAnimationOnDrop(step, slot));
 
     /// <summary>
     /// Whether the scene lacks a remark for the slot's thing: the object still needs other things, but if this one is dropped, no step uses it or raises an

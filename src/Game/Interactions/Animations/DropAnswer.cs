@@ -10,8 +10,13 @@ public sealed class DropAnswer : Component, IPointerDrop
 
     public void OnPointerDrop(Finger finger)
     {
-        if (finger.Dragged?.Get<InventorySlot>() is not { IsLifted: true } slot)
-            return;
+        if (finger.Dragged?.Get<InventorySlot>() is { IsLifted: true } slot)
+            Answer(slot);
+    }
+
+    /// <summary>Shows the remark, and notes that in the thing's slot.</summary>
+    internal void Answer(InventorySlot slot)
+    {
         slot.IsAnswered = OnDropped.HasListeners;
         OnDropped.Raise();
     }

@@ -12,6 +12,7 @@ public partial class InventoryObjectManager
     private static readonly string[] _nothingThereTexts = ["Drop_Nowhere0", "Drop_Nowhere1"];
 
     private const string WrongPlaceText = "Drop_Elsewhere"; // For the right thing on the wrong part of the right object.
+    private const string UnfinishedText = "Drop_Unfinished"; // For a part of the right thing, such as a mirror without its glass.
 
     private int _textCount;
 
@@ -34,21 +35,50 @@ public partial class InventoryObjectManager
     internal void ShowRefusal(InventorySlot slot, Vector2 place, bool isNeeded)
     {
         Node? target = App.Pointer.DropTargetAt(place, slot.Node);
+        AnimatedObject? user = target?.Get<AnimatedObject>();
         if ((LineFor(slot, App.Pointer.At(place)) ?? LineFor(slot, target)) is { } line)
             BaseLevelManager.ShowAlphaText(line.LocalizationText);
-        else if (target?.Get<AnimatedObject>()?.AcceptsNow(slot) == true)
+        else if (user?.AcceptsNow(slot) == true)
             BaseLevelManager.ShowAlphaText(WrongPlaceText);
-        else if (!slot.IsAnswered)
+        else if (user != null && KindsMadeFrom(slot).Any(user.NeedsNowOrLater))
+            BaseLevelManager.ShowAlphaText(UnfinishedText);
+        else if (!IsAnswered())
             BaseLevelManager.ShowAlphaText(NextText(SharedTexts()));
+
+        bool IsAnswered()
+        {
+            if (slot.InventoryObject is { HasInnerPanel: true }) // Was never lifted out of the inventory, so the object doesn't know of the drop.
+            {
+                user?.RaiseDroppedWrong(slot);
+                target?.Get<DropAnswer>()?.Answer(slot);
+            }
+
+            return slot.IsAnswered;
+        }
 
         string[] SharedTexts()
         {
-            if (isNeeded || target?.Get<AnimatedObject>()?.AcceptsNowOrLater(slot) == true)
+            if (isNeeded || user?.AcceptsNowOrLater(slot) == true)
                 return _tooEarlyTexts;
             if (!IsObject(target ?? App.Pointer.HandlerAt(place)))
                 return _nothingThereTexts;
             return IsNeededLaterAt(slot, place) ? _tooEarlyTexts : _wrongObjectTexts;
         }
+    }
+
+    /// <summary>
+    /// Returns the kinds of things that the player can still get by opening the slot's thing in the inventory, or by putting it into another one there, such as
+    /// the whole mirror for its frame and for its glass.
+    /// </summary>
+    private IEnumerable<InventoryObjects> KindsMadeFrom(InventorySlot slot)
+    {
+        Node[] panels = [.. InventoryObject.Where(static kind => kind.HasInnerPanel)
+            .Select(kind => (Kind: kind, BaseLevelManager.InnerPanelManager?.FindInnerPanel(kind.InnerPanelIDToOpen)?.InnerPanel))
+            .Where(opened => opened.InnerPanel != null
+                && (opened.Kind == slot.InventoryObject || opened.InnerPanel.FindAll<AnimatedObject>().Any(part => part.AcceptsNowOrLater(slot))))
+            .Select(static opened => opened.InnerPanel!)];
+        return InventoryObject.Where(kind => kind.Collectables.Exists(piece => !piece.IsCollected
+            && Array.Exists(panels, panel => piece.TriggerButton?.Node.IsWithin(panel) == true)));
     }
 
     /// <summary>

@@ -97,6 +97,18 @@ public sealed class TaskTests
         Assert.NotEqual(place, rug.WorldPosition); // Only this touch moves the rug.
     }
 
+    /// <summary>Otherwise the phone would stay, as the pointer rests on it then, and keep off each further drag.</summary>
+    [Fact]
+    public void A_drag_from_beside_the_phone_that_ends_on_it_puts_it_away()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        game.Player.Tap("PhoneButton");
+        game.Player.Wait(1);
+        game.Player.Drag(new Vector2(-8, 0), Vector2.Zero);
+        game.Player.Wait(1.5f);
+        Assert.False(game.Find<TaskManager>().LevelPhone.LevelPhoneCanvas!.IsShown);
+    }
+
     [Fact]
     public void The_phone_stays_while_the_pointer_rests_on_it_and_a_touch_that_comes_too_late_for_it_does_nothing_in_the_room()
     {

@@ -143,6 +143,8 @@ public sealed partial class TaskManager
             end += ArrowSeconds;
         return Wait.Until(() =>
         {
+            if (App.Pointer.Lifted is { Hit: { } touched } && touched == LevelPhone.TouchBlocker)
+                ShowPhoneDown(); // The player may have dragged a thing in vain. If that ends on the phone, it is no tap beside it.
             if (IsPhoneInUse())
                 end = Math.Max(end, Time.Now + AfterUseSeconds);
             return !IsCoveredUntil(ref end) && (!LevelPhone.CanPressButtons || Time.Now > end);

@@ -79,15 +79,18 @@ public static partial class GooglePlaySaveManager
     /// state of this machine's record (<see cref="ProgressMerger.RestoreFrom"/>).
     /// </summary>
     /// <param name="account">The player's account, on the present server or on another one.</param>
+    /// <param name="keepsLarger">Whether this machine keeps its gold, keys and the like where it has more (<see cref="ProgressMerger.JoinAccount"/>).</param>
     /// <returns>Whether the copies of both <see cref="GameData"/> and <see cref="LevelData"/> could be read. If not, nothing changes.</returns>
-    public static async Task<bool> Restore(ISavedGames account)
+    public static async Task<bool> Restore(ISavedGames account, bool keepsLarger = false)
     {
         GameData? game = await Load(account, UtilityData.onlineSaveFileName, Hub.gameData);
         LevelData? levels = game == null ? null : await Load(account, UtilityData.onlineLevelDataSaveFileName, Hub.levelData);
         if (game == null || levels == null)
             return false;
 
-        if (game != Hub.gameData)
+        if (game != Hub.gameData && keepsLarger && !ProgressMerger.IsSavedHere(game))
+            ProgressMerger.JoinAccount(game);
+        else if (game != Hub.gameData)
             ProgressMerger.RestoreFrom(game);
         if (levels != Hub.levelData)
             ProgressMerger.AddProgress(Hub.levelData, levels);

@@ -46,6 +46,9 @@ internal static class ProgressMerger
         Hub.SaveGameData();
     }
 
+    /// <summary>Whether nothing is lost or won if the gold, keys and the like of one record replace those of the other.</summary>
+    public static bool HaveSamePurse(GameData one, GameData other) => Amounts(one) == Amounts(other);
+
     /// <summary>Whether this machine was the last one to save the copy in the player's account.</summary>
     public static bool IsSavedHere(GameData copy) => copy.CopySavedBy == UtilityClass.DeviceId;
 
@@ -183,6 +186,9 @@ internal static class ProgressMerger
 
         static int Either(int own, int other) => own == 1 || other == 1 ? 1 : 0;
     }
+
+    private static (int, int, int, int, int, int) Amounts(GameData game) =>
+        (game.GoldCoinCount, game.HintCount, game.SkipCount, game.VideoCount, game.KeyCount, game.SpinCount);
 
     private static bool IsLevel(int number) => number >= 1 && number <= UtilityData.totalLevels;
 

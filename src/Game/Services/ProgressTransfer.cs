@@ -36,8 +36,8 @@ public static class ProgressTransfer
     }
 
     /// <summary>
-    /// Adds the progress of the other machine to that of this one, but replaces gold, keys and the like (<see cref="ProgressMerger.RestoreFrom"/>). Also takes
-    /// over the player's name and picture. The other machine must still show its code.
+    /// Adds the progress of the other machine to that of this one. Of gold, keys and the like, the larger amount counts. Also takes over the player's name and
+    /// picture. The other machine must still show its code.
     /// </summary>
     /// <param name="line">One of the lines that <see cref="CreateCodes"/> has returned on the other machine.</param>
     /// <param name="mayLoseFriends">
@@ -69,7 +69,7 @@ public static class ProgressTransfer
         if (status == SignInStatus.Success)
         {
             TakeProfile(account);
-            hasProgress = await GooglePlaySaveManager.Restore(new SavedGames(server));
+            hasProgress = await GooglePlaySaveManager.Restore(new SavedGames(server), keepsLarger: true);
         }
 
         if (server.Id == Hub.Harbour.Id)

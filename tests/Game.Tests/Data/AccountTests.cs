@@ -182,14 +182,15 @@ public sealed class AccountTests : IDisposable
             var account = new HarbourAccount(harbour, () => "Bea");
             _game.WaitFor(account.SignInManually());
             var saves = new SavedGames(harbour);
-            _game.WaitFor(saves.Write(UtilityData.onlineSaveFileName, """{"GoldCoinCount":77}"""u8.ToArray()));
+            _game.WaitFor(saves.Write(UtilityData.onlineSaveFileName, """{"GoldCoinCount":77,"KeyCount":2}"""u8.ToArray()));
             string line = $"{new Uri(machine.Address).Authority}  {_game.WaitFor(account.RequestAccessCode())}";
 
+            Hub.AddKeyCount(9, 0);
             Assert.Equal("Along_Wrong", Import(line[..^1] + "?"));
             Assert.Equal(0, Hub.gameData.GoldCoinCount);
             Assert.Equal(ProgressTransfer.Done, Import(line));
             Assert.Equal("Along_Wrong", Import(line)); // A code works once.
-            Assert.Equal((77, HarbourState.Alone), (Hub.gameData.GoldCoinCount, Hub.Harbour.State));
+            Assert.Equal((77, 9, HarbourState.Alone), (Hub.gameData.GoldCoinCount, Hub.gameData.KeyCount, Hub.Harbour.State)); // Nothing is lost.
         }
 
         Directory.Delete(folder, recursive: true);

@@ -304,8 +304,14 @@ public sealed class AccountPageTests : IDisposable
         Assert.Equal((true, _game.Hub.userData.PlayerUserName), (_game.Node("ToAccount").Get<Button>()!.IsUsable, _game.Words("AccountName")));
         Assert.True(_game.Node("SameComputerNote").IsShown); // The account has a copy of the player's progress.
 
+        var copy = new GameData { GoldCoinCount = _game.Hub.gameData.GoldCoinCount + 7, KeyCount = 3, CopySavedBy = "another" };
+        _game.WaitFor(new SavedGames(_game.Hub.Harbour).Write(UtilityData.onlineSaveFileName, System.Text.Encoding.UTF8.GetBytes(RecordJson.ToText(copy))));
+        _game.Find<RestoreProgressPage>().Compare();
+        _game.WaitFor(() => _game.Words("totalKeysOnline") == "3" && _game.Node("CloudProgress").IsShown, "the copy of another machine");
         Assert.False(_game.Node("Copied").IsShown);
         _game.Tap("FromAccount");
+       
+        Assert.Contains($"{copy.GoldCoinCount} instead of {_game.Hub.gameData.GoldCoinCount}", _game.Find<RestoreProgressPage>().FromAccountText!.Text, StringComparison.Ordinal);
         _game.Tap("FromAccountQuestion/Panel/Yes");
         _game.WaitFor(() => _game.Node("Copied").IsShown, "the note that the progress was copied");
     }

@@ -25,6 +25,10 @@ public sealed class RestoreProgressPage : Component
     /// <summary>Buttons that copy the progress to the account, and from it. Disabled until the copy in the account was read.</summary>
     public Button? ToAccount, FromAccount;
 
+    /// <summary>Ask whether to copy the progress to the account, or from it.</summary>
+    public Node? ToAccountQuestion, FromAccountQuestion;
+    public Label? ToAccountText, FromAccountText; // What the two questions say.
+
     public Node? Copied; // Says that the progress was copied. Both sides may have been equal before, so that the numbers don't tell.
 
     public Label? AccountName;
@@ -33,6 +37,8 @@ public sealed class RestoreProgressPage : Component
     /// Text saying that the account is stored on this computer, too. Hidden if the player has joined a friend's server: then it is stored there.
     /// </summary>
     public Node? SameComputerNote;
+
+    private GameData? _copy; // The copy in the account, as the page shows it.
 
     /// <summary>
     /// Text key that explains why the account couldn't be read: the friend's server is full, it doesn't answer, or, in all other cases, something else has
@@ -46,6 +52,12 @@ public sealed class RestoreProgressPage : Component
     };
 
     private static DataManager Hub => DataManager.Instance;
+
+    /// <summary>Asks whether to copy the progress to the account. Says what the account would lose.</summary>
+    public void AskToCopyToAccount() => Ask(ToAccountQuestion, ToAccountText, "Restore_DeviceText", Hub.gameData, _copy);
+
+    /// <summary>Asks whether to copy the progress from the account. Says what this computer would lose.</summary>
+    public void AskToCopyFromAccount() => Ask(FromAccountQuestion, FromAccountText, "Restore_CloudText", _copy, Hub.gameData);
 
     /// <summary>
     /// Takes over the progress from the copy in the account, as <see cref="ProgressMerger.RestoreFrom(GameData)"/> says. Levels completed on this computer stay
@@ -141,6 +153,7 @@ public sealed class RestoreProgressPage : Component
             if (!this.Exists())
                 return;
             bool isRead = game != null && levels != null;
+            _copy = game;
             Show(isRead ? CloudProgress : retriveFaiedText);
             Copied?.IsOn = isRead && isCopied;
             Write(totalCashOnline, game?.GoldCoinCount ?? 0);
@@ -164,6 +177,17 @@ public sealed class RestoreProgressPage : Component
         retriveFaiedText?.Find<Label>()?.Key = FailureKey;
         ToAccount?.Interactable = one == CloudProgress;
         FromAccount?.Interactable = one == CloudProgress;
+    }
+
+    /// <summary>Shows a question whether to copy the progress.</summary>
+    /// <param name="plainText">Text key for the question if both records have the same money, so that none is replaced.</param>
+    /// <param name="from">The record whose money replaces that in <paramref name="to"/>.</param>
+    private static void Ask(Node? question, Label? text, string plainText, GameData? from, GameData? to)
+    {
+        text?.Text = from == null || to == null || ProgressMerger.HaveSamePurse(from, to)
+            ? LocalizationManager.Localize(plainText)
+            : LocalizationManager.Localize("Restore_Replaces", from.GoldCoinCount, to.GoldCoinCount, from.KeyCount, to.KeyCount);
+        question?.Show();
     }
 
     private static void Write(Label? label, int number) => label?.Text = number.ToString(CultureInfo.InvariantCulture);

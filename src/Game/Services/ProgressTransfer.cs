@@ -44,18 +44,28 @@ public static class ProgressTransfer
     /// Whether this machine may lose the friends that it has on the server of the code. If not, and if it has any, nothing changes, and the result is
     /// <see cref="LosesFriends"/>.
     /// </param>
-    /// <returns>The key of a text that tells the player what has happened: <see cref="Done"/>, or why it has failed.</returns>
-    public static async Task<string> Import(string line, bool mayLoseFriends)
+    /// <returns>
+    /// <c>Key</c> is that of a text that tells the player what has happened: <see cref="Done"/>, or why it has failed. <c>FriendsAt</c> is the address of the
+    /// code's server if the player has friends there, but has joined another one or none; otherwise empty.
+    /// </returns>
+    public static async Task<(string Key, string FriendsAt)> Import(string line, bool mayLoseFriends)
+    {
+        IHarbour? server = HomeServer.CreateHarbourClient?.Invoke();
+        string key = await Import(line, mayLoseFriends, server);
+        bool hasFriends = key == Done && server!.Id != Hub.Harbour.Id && await new HarbourAccount(server, () => "").HasFriends();
+        return (key, hasFriends ? HarbourGreeting.ShortAddress(server!.Address) : "");
+    }
+
+    private static async Task<string> Import(string line, bool mayLoseFriends, IHarbour? server)
     {
         if (BaseDataManager.Saves.IsInUse)
             return InUse; // The code would be used up, and the progress lost with this window.
-        if (HomeServer.CreateHarbourClient == null || line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var address, .. var codeParts])
+        if (server == null || line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var address, .. var codeParts])
             return "Along_Wrong";
         string code = string.Concat(codeParts);
         if (code.Length != PlayerLimits.AccessCodeLength)
             return "Along_Wrong";
 
-        IHarbour server = HomeServer.CreateHarbourClient();
         JoinResult joined = await server.Join(address);
         if (joined != JoinResult.Welcome)
             return joined == JoinResult.NoAnswer ? "Along_NoAnswer" : HarbourPage.ReasonKey(joined, address);

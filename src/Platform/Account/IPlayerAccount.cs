@@ -33,6 +33,12 @@ public interface IPlayerAccount
     Task<string> RequestAccessCode();
 
     /// <summary>
+    /// Whether the last code from <see cref="RequestAccessCode"/> still works. False if another machine has used it, or if it is too old. Also true if the server
+    /// doesn't answer, or is too old to know.
+    /// </summary>
+    Task<bool> IsAccessCodeValid() => Task.FromResult(true);
+
+    /// <summary>
     /// Signs this machine in to the account for which the code was made, on the server that has made it. The account that the machine had there before is
     /// deleted if no other machine uses it.
     /// </summary>

@@ -29,6 +29,7 @@ internal sealed class AccessCodePages(Database database, GameConnections connect
             _codes.RemoveWhere(code => code.Machine == machine); // Codes on other machines of the player stay valid: each game requests one when it starts.
             return _codes.Add((player, machine));
         });
+        routes.Post("/account/code/valid", call => _codes.Any(code => code.Machine == call.KeyHash) ? "1" : "0");
         routes.Post("/account/enter", Enter);
     }
 

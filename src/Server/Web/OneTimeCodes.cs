@@ -35,6 +35,9 @@ internal sealed class OneTimeCodes<T>(Func<string> newCode, TimeSpan lifetime)
         return isKnown && found.Until >= Environment.TickCount64;
     }
 
+    /// <summary>Whether a value for which a condition is true can still be taken.</summary>
+    public bool Any(Func<T, bool> condition) => _values.Values.Any(entry => entry.Until >= Environment.TickCount64 && condition(entry.Value));
+
     /// <summary>Removes the values for which a condition is true, and those whose codes are no longer valid.</summary>
     public void RemoveWhere(Func<T, bool> condition)
     {

@@ -273,7 +273,7 @@ public sealed class AccountTests : IDisposable
         }
     }
 
-    private string Import(string line) => _game.WaitFor(ProgressTransfer.Import(line, mayLoseFriends: false));
+    private string Import(string line) => _game.WaitFor(ProgressTransfer.Import(line, mayLoseFriends: false)).Key;
 
     /// <summary>Finishes a level of chapter 37 with this number of stars.</summary>
     private void Complete(int level, int stars)

@@ -113,6 +113,41 @@ public sealed class AccountPageTests : IDisposable
     }
 
     [Fact]
+    public void After_a_code_from_a_friends_server_a_button_leads_to_the_friends_there()
+    {
+        using HarbourServer club = _game.StartOtherServer();
+        using var desktop = new OtherPlayer(_game, "Ann", club.Address);
+        using var ben = new OtherPlayer(_game, "Ben", club.Address);
+        Assert.Equal("Added Friend", ben.Ask("addfriend", ("FriendPlayerID", desktop.Id), ("Invitation", desktop.Harbour.Invitation)));
+        OpenCodeEntry();
+        _game.Player.Type(RequestCode(desktop));
+        _game.Tap("EntryPanel/Go");
+        _game.Tap("EntryPanel/ToFriends");
+        _game.WaitFor(() => _game.Hub.userData.PlayerID == desktop.Id && QuorUserProfileData.PlayerFriends.ContainsKey(ben.Id), "the friend there");
+    }
+
+    [Fact]
+    public void A_code_that_another_machine_has_used_is_no_longer_shown()
+    {
+        using HarbourServer club = _game.StartOtherServer();
+        _game.Join(club.Address);
+        _game.OpenMenu();
+        using var ben = new OtherPlayer(_game, "Ben", club.Address);
+        ben.BeFriends();
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        _game.Tap("OpenSettings");
+        _game.Tap("Settings/Panel/Doors/Restore");
+        _game.Tap("RestorePanel/Panel/Along");
+        ProgressTransferPage page = _game.Player.App.Scenes.Active.FindAll<ProgressTransferPage>().First(page => page.Node.IsShown);
+        _game.WaitFor(() => page.Code!.Text.Contains("  ", StringComparison.Ordinal), "the code");
+        _game.Player.Wait(4);
+        Assert.Contains($"Your friends wait at {new Uri(club.Address).Authority}", page.CodeText!.Text, StringComparison.Ordinal);
+        using var laptop = new OtherPlayer(_game, "Laptop", club.Address);
+        _game.WaitFor(new HarbourAccount(laptop.Harbour, () => "").EnterAccessCode(page.Code!.Text.Split(' ')[^1]));
+        _game.WaitFor(() => page.Code!.Text == "Done!", "the note that the code was used");
+    }
+
+    [Fact]
     public void A_code_whose_answer_got_lost_counts_as_soon_as_the_server_answers_again()
     {
         using HarbourServer club = _game.StartOtherServer();
@@ -310,7 +345,6 @@ public sealed class AccountPageTests : IDisposable
         _game.WaitFor(() => _game.Words("totalKeysOnline") == "3" && _game.Node("CloudProgress").IsShown, "the copy of another machine");
         Assert.False(_game.Node("Copied").IsShown);
         _game.Tap("FromAccount");
-       
         Assert.Contains($"{copy.GoldCoinCount} instead of {_game.Hub.gameData.GoldCoinCount}", _game.Find<RestoreProgressPage>().FromAccountText!.Text, StringComparison.Ordinal);
         _game.Tap("FromAccountQuestion/Panel/Yes");
         _game.WaitFor(() => _game.Node("Copied").IsShown, "the note that the progress was copied");
@@ -327,7 +361,7 @@ public sealed class AccountPageTests : IDisposable
     private void CloseCodeEntry()
     {
         ProgressTransferPage page = _game.Player.App.Scenes.Active.FindAll<ProgressTransferPage>().First(page => page.Node.IsShown);
-        _game.WaitFor(() => page.Answer!.Text == "Your progress is here.", "the progress");
+        _game.WaitFor(() => page.Answer!.Text.StartsWith("Your progress is here.", StringComparison.Ordinal), "the progress");
         _game.Tap("EntryPanel/Go");
     }
 

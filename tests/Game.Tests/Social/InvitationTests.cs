@@ -65,6 +65,24 @@ public sealed class InvitationTests : IDisposable
     }
 
     [Fact]
+    public void An_invitation_waits_while_the_player_closes_the_question_for_a_name_and_friends_of_one_name_are_told_apart()
+    {
+        using HarbourServer server = _game.StartOtherServer();
+        using var bea = new OtherPlayer(_game, harbour: server.Address);
+        _game.GoToServer($"{server.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })}");
+        _game.Tap("CreateUserPage/Panel/Close");
+        _game.Tap("HarbourSheet/Friends");
+        _game.Tap("CreateUserPage/Me");
+        _game.Tap("InvitationQuestion/Yes");
+        _game.WaitFor(() => QuorUserProfileData.PlayerFriends.ContainsKey(bea.Id), "a friend");
+        Assert.Equal(["Bea"], QuorUserProfileData.Friends.Select(friend => friend.Name));
+
+        string second = QuorUserProfileData.PlayerFriends[bea.Id].Replace(bea.Id, "SECOND22", StringComparison.Ordinal);
+        QuorUserProfileData.PlayerFriends.Add("SECOND22", second);
+        Assert.Equal([$"Bea ({bea.Id})", "Bea (SECOND22)"], QuorUserProfileData.Friends.Select(friend => friend.Name));
+    }
+
+    [Fact]
     public void A_player_with_friends_is_told_that_they_stay_behind_and_finds_them_after_returning()
     {
         using var plumb = new OtherPlayer(_game, "Plumb");

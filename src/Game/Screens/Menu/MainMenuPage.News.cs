@@ -53,7 +53,7 @@ public sealed partial class MainMenuPage
 
     /// <summary>Closes the open pages, because they would cover the next one.</summary>
     /// <param name="lasting">Pages that stay open, together with all pages behind them.</param>
-    private static void ClosePages(params Node?[] lasting)
+    internal static void ClosePages(params Node?[] lasting)
     {
         SocialNavigation.Close();
         for (int pages = 0; BackKey.OpenPage is { } page && !lasting.Contains(page.Node) && pages < MaxOpenPages; pages++)

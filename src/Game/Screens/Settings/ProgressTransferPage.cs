@@ -15,9 +15,17 @@ public sealed class ProgressTransferPage : Component
     public Label? Code, CodeText, EntryText, Answer; // CodeText, EntryText: what to do next. Answer: whether the progress was copied, or why not.
     public InputField? CodeField; // The field for typing the code.
 
+    /// <summary>The button that leads to the server on which the player has friends. Shown after the progress was copied, if they aren't there.</summary>
+    public Node? ToFriends;
+
     /// <summary>Asks whether this computer may lose the friends that it has on the server of the code.</summary>
     public Node? FriendsQuestion;
 
+    private const float CheckSeconds = 3; // How often the page checks whether its code still works.
+    private const float CodeSeconds = 590; // How long a code works, or a little less.
+
+    private double _codeEnd; // When the shown code will be too old, in seconds of Time.Now. 0 while no code is shown.
+    private string _friendsAt = ""; // The address to which ToFriends leads.
     private bool _hasOpenedHarbour; // Whether this page has opened the game's server to other computers.
     private bool _isCopying, _isDone; // Whether the progress is being copied, and whether it was.
     private bool _hasOtherAccount; // Whether the player has another account now on the server where they are.
@@ -30,12 +38,17 @@ public sealed class ProgressTransferPage : Component
     /// </summary>
     public async void ShowCode()
     {
-        Open(CodePanel, CodeText, "Along_TakeText", "Along_Bring", Hub.userData.HasChosenName ? "Along_Friends" : ""); // Nobody has friends without a name.
+        Open(CodePanel, CodeText, "Along_TakeText", "Along_Bring", "");
         Code?.Text = "…";
+        _codeEnd = 0;
         (string[] lines, bool opened) = await ProgressTransfer.CreateCodes();
         _hasOpenedHarbour |= opened;
         Code?.Text = lines.Length > 0 ? string.Join('\n', lines) : LocalizationManager.Localize(ReasonWithoutCode());
         CodeText?.Node.IsOn = lines.Length > 0;
+        if (lines.Length > 0)
+            _codeEnd = Time.Now + CodeSeconds;
+        if (lines.Length > 0 && QuorUserProfileData.PlayerFriends.Count > 0)
+            CodeText?.Text += "\n" + LocalizationManager.Localize("Along_Friends", lines[0].Split(' ')[0]);
         if (!this.Exists() || !Node.IsShown)
             Disabled(); // The page was closed before the code came.
     }
@@ -45,7 +58,9 @@ public sealed class ProgressTransferPage : Component
     {
         bool isGuest = Hub.Harbour.State is HarbourState.Joined or HarbourState.Away;
         Open(EntryPanel, EntryText, "Along_BringText", "Along_Take", isGuest ? "Along_FriendsHere" : "");
+        CodeField?.Node.Show();
         CodeField?.Text = "";
+        ToFriends?.Hide();
         Answer?.Text = "";
         _isDone = false;
         App.Keyboard.Focus = CodeField;
@@ -70,6 +85,13 @@ public sealed class ProgressTransferPage : Component
         Copy(mayLoseFriends: true);
     }
 
+    /// <summary>Closes all pages, and joins the server on which the player has friends.</summary>
+    public void GoToFriends()
+    {
+        MainMenuPage.ClosePages();
+        Scenes.Find<HarbourPage>(Node)?.OpenAndJoin(_friendsAt);
+    }
+
     /// <summary>Closes the page. With another account, also loads the menu anew, since its pages show friends and chats of the former one.</summary>
     public void Close()
     {
@@ -79,6 +101,8 @@ public sealed class ProgressTransferPage : Component
         HarbourArrival.Resume();
         Scenes.Load(UtilityData.newMainMenuSceneName);
     }
+
+    protected override void Started() => Every(CheckSeconds, CheckSeconds, CheckCode);
 
     /// <summary>Closes the game's server to other computers, if this page has opened it.</summary>
     protected override void Disabled()
@@ -95,7 +119,7 @@ public sealed class ProgressTransferPage : Component
         _isCopying = true;
         Answer?.Text = LocalizationManager.Localize("Restore_Wait");
         string account = Hub.Account.PlayerId;
-        string result = await ProgressTransfer.Import(CodeField?.Text ?? "", mayLoseFriends);
+        (string result, _friendsAt) = await ProgressTransfer.Import(CodeField?.Text ?? "", mayLoseFriends);
         _isCopying = false;
         _isDone = result == ProgressTransfer.Done;
         _hasOtherAccount |= Hub.Account.PlayerId != account;
@@ -111,9 +135,29 @@ public sealed class ProgressTransferPage : Component
         Answer?.Text = result == ProgressTransfer.LosesFriends ? "" : LocalizationManager.Localize(result);
         if (!_isDone)
             return;
+        CodeField?.Node.Hide();
+        ToFriends?.IsOn = _friendsAt != "";
+        EntryText?.Text = _friendsAt == "" ? "" : LocalizationManager.Localize("Along_Friends", _friendsAt);
         await GooglePlaySaveManager.Save();
         if (this.Exists())
             Scenes.Find<RestoreProgressPage>(Node)?.Compare(); // Shows what the account holds now.
+    }
+
+    /// <summary>Shows a new code if the present one is too old. If the other computer has used it, says so in its place.</summary>
+    private async void CheckCode()
+    {
+        double end = _codeEnd;
+        if (end == 0 || CodePanel is not { IsShown: true } || await Hub.Account.IsAccessCodeValid() || !this.Exists() || end != _codeEnd || !Node.IsShown)
+            return;
+        if (Time.Now > end)
+        {
+            ShowCode();
+            return;
+        }
+
+        _codeEnd = 0;
+        Code?.Text = LocalizationManager.Localize("Task_Completed");
+        CodeText?.Node.Hide();
     }
 
     /// <summary>Returns the key of the text that says why there is no code.</summary>

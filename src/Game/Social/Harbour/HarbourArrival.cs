@@ -1,4 +1,5 @@
 using Engine;
+using Platform;
 
 namespace Korb_Mirel;
 
@@ -42,6 +43,18 @@ public sealed class HarbourArrival : Component
         _hasJoined = false;
         AutoOpenQueue.Cancel();
         _ = Profile?.CheckOnPlayerNotCreated(OfferFriendship);
+        return true;
+    }
+
+    /// <summary>
+    /// Offers friendship with the invitation's sender if the player hasn't answered to that yet, because they have closed the question for a name before.
+    /// </summary>
+    /// <returns>False if no invitation waits. Then nothing happens.</returns>
+    public bool TryOffer()
+    {
+        if (_inviter.playerId == "" || DataManager.Instance.Harbour.State != HarbourState.Joined)
+            return false;
+        OfferFriendship();
         return true;
     }
 

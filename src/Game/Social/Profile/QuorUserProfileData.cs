@@ -30,8 +30,18 @@ public static class QuorUserProfileData
     /// </summary>
     public static List<string> PlayerChallengeHistory { get; private set; } = [];
 
-    /// <summary>The player's friends, as they were loaded last. Empty until then.</summary>
-    public static IEnumerable<HarbourPlayer> Friends => PlayerFriends.Values.Select(HarbourPlayer.Read).OfType<HarbourPlayer>();
+    /// <summary>
+    /// The player's friends, as they were loaded last. Empty until then. If several have the same name, their ids follow it, so that lists tell them apart.
+    /// </summary>
+    public static IEnumerable<HarbourPlayer> Friends
+    {
+        get
+        {
+            HarbourPlayer[] all = [.. PlayerFriends.Values.Select(HarbourPlayer.Read).OfType<HarbourPlayer>()];
+            HashSet<string> shared = [.. all.CountBy(friend => friend.Name, StringComparer.OrdinalIgnoreCase).Where(name => name.Value > 1).Select(name => name.Key)];
+            return all.Select(friend => shared.Contains(friend.Name, StringComparer.OrdinalIgnoreCase) ? friend with { Name = $"{friend.Name} ({friend.Id})" } : friend);
+        }
+    }
 
     /// <summary>
     /// A list of ranks: the players' records by player id, the best player first. Empty until it is loaded. A record is a text with these fields: id, name,

@@ -111,6 +111,8 @@ public sealed partial class QuorUserProfileManager : Component
         WaitingForServer?.Show();
         bool isSignedIn = await SignIn(mayCreateAccount: true, mayShareName: Data.PlayerUserName == _takenName); // The player has read then that it is taken.
         WaitingForServer.Alive()?.Hide();
+        if (isSignedIn && Scenes.Find<HarbourArrival>(Node)?.TryOffer() == true)
+            return;
         if (isSignedIn)
             then?.Invoke();
         else if (this.Exists() && _takenName != "")

@@ -15,7 +15,7 @@ internal static class ProgressMerger
 
     /// <summary>
     /// Merges the account's copy into this machine's record. Of gold, keys and the like, the larger amount counts. Call this only the first time that this
-    /// machine uses the account: later, it would bring back what was spent.
+    /// machine uses the account, or when the player has typed a code from another machine: otherwise, it would bring back what was spent.
     /// </summary>
     public static void JoinAccount(GameData copy)
     {

@@ -51,8 +51,8 @@ public sealed class HarbourAccount(IHarbour harbour, Func<string> newName) : IPl
     public async Task<bool> IsAccessCodeValid() => await Ask("/account/code/valid") is not { IsGood: true, Text: "0" };
 
     /// <summary>Signs in to an existing account, and returns whether the player has friends there.</summary>
-    public async Task<bool> HasFriends() =>
-        await SignIn(mayAdd: false) == SignInStatus.Success && await Ask(Folder + "getfriends.php", ("PlayerID", _id)) is { IsGood: true, Text: not "You Have No Friends" };
+    public async Task<bool> HasFriends() => await SignIn(mayAdd: false) == SignInStatus.Success
+        && await Ask(Folder + "getfriends.php", ("PlayerID", _id)) is { IsGood: true, Text: not "You Have No Friends" };
 
     private async Task<SignInStatus> SignIn(bool mayAdd, bool mayShareName = true)
     {

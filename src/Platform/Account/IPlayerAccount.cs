@@ -33,8 +33,8 @@ public interface IPlayerAccount
     Task<string> RequestAccessCode();
 
     /// <summary>
-    /// Whether the last code from <see cref="RequestAccessCode"/> still works. False if another machine has used it, or if it is too old. Also true if the server
-    /// doesn't answer, or is too old to know.
+    /// Whether the last code from <see cref="RequestAccessCode"/> still works. False if another machine has used it, or if it is too old. Also true if the
+    /// server doesn't answer, or is too old to know.
     /// </summary>
     Task<bool> IsAccessCodeValid() => Task.FromResult(true);
 

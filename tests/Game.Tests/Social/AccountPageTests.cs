@@ -186,12 +186,20 @@ public sealed class AccountPageTests : IDisposable
         _game.Tap("NameEditor/Accept");
         _game.WaitFor(() => ben.Ask("getplayer", ("PlayerID", id)).Contains("|Ada|--|--|7|--|--|", StringComparison.Ordinal), "the name that was chosen here last");
 
+        _game.Tap("NameShown/Edit");
+        _game.Player.Type("ben");
+        _game.Tap("NameEditor/Accept");
+        _game.WaitForWords("UserAddFriendResultAlphaObject", "Somebody here has this name already.");
+        Assert.Equal("Ada", _game.Hub.userData.NameForOthers());
+        _game.Tap("NameEditor/Accept");
+        _game.WaitFor(() => ben.Ask("getplayer", ("PlayerID", id)).Contains("|ben|", StringComparison.Ordinal), "the name that two players have");
+
         laptop.Ask("updateplayer", ("PlayerID", id), ("PlayerUserName", "Silly"));
         _game.OpenMenu();
         _game.WaitFor(() => _game.Hub.userData.NameForOthers() == "Silly", "the name there");
         _game.WaitFor(_game.Hub.Harbour.Leave());
         _game.OpenMenu();
-        Assert.Equal("Ada", _game.Hub.userData.NameForOthers()); // No friend's server can change the name elsewhere.
+        Assert.Equal("ben", _game.Hub.userData.NameForOthers()); // No friend's server can change the name elsewhere.
     }
 
     [Fact]
@@ -361,7 +369,7 @@ public sealed class AccountPageTests : IDisposable
     private void CloseCodeEntry()
     {
         ProgressTransferPage page = _game.Player.App.Scenes.Active.FindAll<ProgressTransferPage>().First(page => page.Node.IsShown);
-        _game.WaitFor(() => page.Answer!.Text.StartsWith("Your progress is here.", StringComparison.Ordinal), "the progress");
+        _game.WaitFor(() => page.EntryText!.Text.StartsWith("Your progress is here.", StringComparison.Ordinal), "the progress");
         _game.Tap("EntryPanel/Go");
     }
 

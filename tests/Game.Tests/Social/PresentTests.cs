@@ -50,6 +50,20 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
+    public void The_page_with_a_present_that_the_player_has_seen_does_not_open_by_itself()
+    {
+        Send("Sharing", 20, "Gold Coin");
+        _game.WaitFor(() => PendingCounts.Count([PendingKind.Presents]) == 1, "the present");
+        _game.Tap("Shop");
+        _game.WaitFor(() => _game.Player.FindTouchable("ArrivedRows/SharedItem/Take") != null, "its row");
+        UtilityData.bIsStartOrderDone = false; // As if the game had started again.
+        _game.OpenMenu();
+        MainMenuOpenPageOrder pages = _game.Find<MainMenuOpenPageOrder>();
+        _game.WaitFor(() => pages.IsReady, "the server");
+        Assert.False(pages.IsDue);
+    }
+
+    [Fact]
     public void After_a_level_the_store_counts_a_present_that_has_just_come()
     {
         _game.Player.App.Scenes.Load(UtilityData.congratulationPage);

@@ -23,8 +23,8 @@ public sealed class UserData
     public List<SentProfile> SentProfiles = []; // One for each account that the player has had on any server.
 
     /// <summary>
-    /// The player's name as others see it on the present server: the one that was last chosen on any of the player's computers. The server could have changed it,
-    /// so it counts only there.
+    /// The player's name as others see it on the present server: the one that was last chosen on any of the player's computers. The server could have changed
+    /// it, so it counts only there.
     /// </summary>
     public string NameForOthers() => FindSentProfile() is { Name: not "" and var name } ? name : PlayerUserName;
 

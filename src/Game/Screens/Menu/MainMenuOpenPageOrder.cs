@@ -15,7 +15,8 @@ public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
     /// <summary>The lists on the server in which friends can leave something for the player. The pages of those that aren't empty open in this order.</summary>
     public List<Notice> Notices = [];
 
-    private const string KnownKey = "KnownNotices"; // Saved preference: ids of all documents that waited when the pages opened by themselves last.
+    // Saved preference: ids of the documents that waited when the pages opened by themselves last, and of those that the player has seen since.
+    private const string KnownKey = "KnownNotices";
 
     private readonly List<Notice> _waiting = []; // Notices whose list has a document that waits for the first time.
     private readonly List<string> _documents = []; // Ids of all documents that wait.
@@ -41,6 +42,11 @@ public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
     public bool IsDue => _openMissed != null || _waiting.Count > 0;
 
     public float DelaySeconds => 1.5f;
+
+    /// <summary>Keeps the page for some documents from opening by itself, because the player has seen them.</summary>
+    /// <param name="ids">The ids of the documents.</param>
+    public static void AddSeen(Preferences preferences, IEnumerable<string> ids) =>
+        preferences.Set(KnownKey, string.Join(' ', preferences.Text(KnownKey).Split(' ', StringSplitOptions.RemoveEmptyEntries).Union(ids)));
 
     public void AutoOpen()
     {

@@ -137,7 +137,9 @@ public sealed class ProgressTransferPage : Component
             return;
         CodeField?.Node.Hide();
         ToFriends?.IsOn = _friendsAt != "";
-        EntryText?.Text = _friendsAt == "" ? "" : LocalizationManager.Localize("Along_Friends", _friendsAt);
+        string done = LocalizationManager.Localize(result);
+        EntryText?.Text = _friendsAt == "" ? done : $"{done}\n{LocalizationManager.Localize("Along_Friends", _friendsAt)}";
+        Answer?.Text = "";
         await GooglePlaySaveManager.Save();
         if (this.Exists())
             Scenes.Find<RestoreProgressPage>(Node)?.Compare(); // Shows what the account holds now.

@@ -80,6 +80,7 @@ public sealed class SharedItemList : Component
         _shown.Clear();
         _shown.AddRange(presents.Select(present => Add(SharedItem!, present)));
         _shown.AddRange(wishes.Select(wish => Add(RequestItem!, wish)));
+        MainMenuOpenPageOrder.AddSeen(App.Preferences, presents.Concat(wishes).Select(data => data.SharingId));
         RowsHaveChanged();
         EndLoading();
     }

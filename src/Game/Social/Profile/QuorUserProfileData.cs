@@ -38,8 +38,8 @@ public static class QuorUserProfileData
         get
         {
             HarbourPlayer[] all = [.. PlayerFriends.Values.Select(HarbourPlayer.Read).OfType<HarbourPlayer>()];
-            HashSet<string> shared = [.. all.CountBy(friend => friend.Name, StringComparer.OrdinalIgnoreCase).Where(name => name.Value > 1).Select(name => name.Key)];
-            return all.Select(friend => shared.Contains(friend.Name, StringComparer.OrdinalIgnoreCase) ? friend with { Name = $"{friend.Name} ({friend.Id})" } : friend);
+            ILookup<string, HarbourPlayer> byName = all.ToLookup(friend => friend.Name, StringComparer.OrdinalIgnoreCase);
+            return all.Select(friend => byName[friend.Name].Count() > 1 ? friend with { Name = $"{friend.Name} ({friend.Id})" } : friend);
         }
     }
 

@@ -159,8 +159,8 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <summary>
-    /// Sends the player's progress to the server, and also name and avatar if they were changed on this computer. Otherwise takes over those from the server: the
-    /// player may have changed them on another computer. Waits until earlier calls have ended, so that an older state can't arrive last.
+    /// Sends the player's progress to the server, and also name and avatar if they were changed on this computer. Otherwise takes over those from the server:
+    /// the player may have changed them on another computer. Waits until earlier calls have ended, so that an older state can't arrive last.
     /// </summary>
     private void SendProfile() => _sending = SendProfileAfter(_sending);
 

@@ -17,6 +17,8 @@ public sealed partial class QuorUserProfileManager
 
     public InputField? ProfileUserNameUpdateInputField;
 
+    private string _sharedName = ""; // The last typed name of which the player was told that another one has it.
+
     public async void ShowUserProfilePage()
     {
         UserProfilePage?.Show();
@@ -32,7 +34,7 @@ public sealed partial class QuorUserProfileManager
     public void HideUserProfilePage()
     {
         if (ProfileUserNameUpdateInputField is { Node.IsShown: true } field && field.Text != Data.NameForOthers() && !string.IsNullOrWhiteSpace(field.Text))
-            AcceptEditProfileName();
+            SaveName(PlayerText.Name(field.Text.Trim()));
         UserProfilePage?.Hide();
     }
 
@@ -45,8 +47,11 @@ public sealed partial class QuorUserProfileManager
 
     public void RejectEditProfileUserName() => ShowEditor(false);
 
-    /// <summary>Saves the typed name, and closes the field. If it is empty or has only spaces, a message asks for a name.</summary>
-    public void AcceptEditProfileName()
+    /// <summary>
+    /// Saves the typed name, and closes the field. If it is empty or has only spaces, a message asks for a name. If another player on the server has it, a
+    /// message says so, and only a second call saves it.
+    /// </summary>
+    public async void AcceptEditProfileName()
     {
         if (ProfileUserNameUpdateInputField?.Text.Trim() is not { Length: > 0 } name)
         {
@@ -55,9 +60,24 @@ public sealed partial class QuorUserProfileManager
             return;
         }
 
+        string chosen = PlayerText.Name(name);
+        if (Hub.Harbour.State != HarbourState.Alone && chosen != Data.NameForOthers() && chosen != _sharedName && await IsNameTaken(chosen))
+        {
+            _sharedName = chosen;
+            ShowMessage("You_NameTaken");
+            ProfileUserNameUpdateInputField?.FocusAll();
+        }
+        else if (ProfileUserNameUpdateInputField is { Node.IsShown: true }) // If not, the player has closed it meanwhile.
+        {
+            SaveName(chosen);
+        }
+    }
+
+    private void SaveName(string name)
+    {
         ShowEditor(false);
-        if (PlayerText.Name(name) is var chosen && chosen != Data.NameForOthers())
-            Data.Rename(chosen);
+        if (name != Data.NameForOthers())
+            Data.Rename(name);
         Data.HasChosenName = true;
         SaveOwnProfile();
     }
@@ -79,6 +99,14 @@ public sealed partial class QuorUserProfileManager
     }
 
     public void CopyUserIDToClipboard() => App.Clipboard.Text = Data.PlayerID;
+
+    /// <summary>Whether another player on the server has this name. False if the server doesn't answer.</summary>
+    private static async Task<bool> IsNameTaken(string name)
+    {
+        WebReply found = await Ask(DatabaseLink.URLSearchPlayerInDBLink, ("PlayerUserName", name), ("SearchIndex", $"{(int)PlayerScope.World}"));
+        return found.IsGood && QuorUserProfileData.Records(found.Text).Select(HarbourPlayer.Read)
+            .Any(other => string.Equals(other?.Name, name, StringComparison.OrdinalIgnoreCase));
+    }
 
     private void SaveOwnProfile()
     {

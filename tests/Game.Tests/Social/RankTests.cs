@@ -85,8 +85,8 @@ public sealed class RankTests : IDisposable
         QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();
         _game.Tap("OpenFriends");
         _game.Tap("UserFriendsPage/Ranks");
-        profile.OpenRankFriendsTabPanel(true);
-        _game.WaitFor(() => profile.RankList!.Shown.Count == 2 && !profile.IsRankPageRefreshing, "both");
+        _game.Tap("RankFriendsOnOffButtons");
+        _game.WaitFor(() => profile is { RankPageShowFriends: true, IsRankPageRefreshing: false, RankList.Shown.Count: 2 }, "both");
         profile.RankList!.Shown.Single(row => row.Player.Id == bea.Id).OpenOtherUserProfilePage();
         _game.WaitForWords("CardRank", "#2");
         _game.Tap("OtherUserRemoveFriendButton");

@@ -20,7 +20,7 @@ public sealed partial class MainMenuUpdated
     /// <summary>Message that the server can't be reached.</summary>
     public Node? NoInternetPopDownObj;
 
-    private Action<QuorUserProfileManager>? _opening; // What the running call of Open is to open.
+    private Action<QuorUserProfileManager>? _opening; // What the last call of Open is to open. Null once that is done.
     private Action<QuorUserProfileManager>? _unopened; // What couldn't open because of the message that the server can't be reached. Null: it had another reason.
 
     public void CheckOpenUserProfilePage() => Open(profile => profile.ShowUserProfilePage());
@@ -67,7 +67,8 @@ public sealed partial class MainMenuUpdated
     /// <summary>
     /// Opens a page for playing with others. If the server hasn't answered the last request, asks it again first; without an answer, shows a message instead.
     /// If the player is alone on a server that isn't open to others, opens the page on which they can open it or join a friend's server. Players without a name
-    /// are first asked for one. If the player goes on to another page before the server has answered, nothing opens.
+    /// are first asked for one. If the player goes on to another page before the server has answered, nothing opens. If this method is called again before, only
+    /// the page of the last call opens.
     /// </summary>
     /// <param name="page">Opens the page.</param>
     /// <param name="whenAlone">What to open if the player is alone on a server that isn't open to others. Null: the page on which they can change that.</param>
@@ -76,6 +77,8 @@ public sealed partial class MainMenuUpdated
         WaitingForFriends?.IsOn = BackKey.OpenPage == null; // Only on the home screen: players on another page may leave it meanwhile.
         _opening = page;
         await OpenWhenKnown(page, whenAlone ?? (() => HarbourPage?.OpenInstead()));
+        if (_opening != page)
+            return; // A later call is still waiting.
         _opening = null;
         WaitingForFriends.Alive()?.Hide();
     }
@@ -96,7 +99,7 @@ public sealed partial class MainMenuUpdated
             await harbour.TryAgain();
         bool isReachable = UtilityClass.IsConnectedToInternet() && UtilityClass.IsHarbourReachable();
         bool isAlone = isReachable && await Hub.IsAlone();
-        if (!this.Exists() || UserProfileManager is not { } profile || BackKey.OpenPage != from)
+        if (!this.Exists() || UserProfileManager is not { } profile || BackKey.OpenPage != from || _opening != page)
             return;
         if (!isReachable)
             Hub.NoInternetPopUp?.Invoke();

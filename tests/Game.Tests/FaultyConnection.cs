@@ -9,6 +9,7 @@ namespace Game.Tests;
 internal sealed class FaultyConnection : IDisposable
 {
     private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
+    private readonly TaskCompletionSource _delivery = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private volatile int _server;
 
     public FaultyConnection(string server)
@@ -34,15 +35,23 @@ internal sealed class FaultyConnection : IDisposable
 
         /// <summary>Everything waits until another value is set.</summary>
         Delayed,
+
+        /// <summary>The answers wait until <see cref="DeliverLateAnswers"/> is called. Those that are sent after another value is set overtake them.</summary>
+        AnswerLate,
     }
 
     /// <summary>The fault that happens to everything that is sent from now on.</summary>
     public volatile Fault Current;
 
+    /// <summary>Whether an answer waits because of <see cref="Fault.AnswerLate"/>.</summary>
+    public volatile bool HasLateAnswer;
+
     public string Address => $"http://{_listener.LocalEndpoint}";
 
     /// <summary>Leads to another server from now on, such as one that was restarted.</summary>
     public void ConnectTo(string server) => _server = new Uri(server).Port;
+
+    public void DeliverLateAnswers() => _delivery.SetResult();
 
     public void Dispose() => _listener.Dispose();
 
@@ -85,6 +94,12 @@ internal sealed class FaultyConnection : IDisposable
                 await Task.Delay(10).ConfigureAwait(false);
             if (Current == fault)
                 return;
+            if (fault == Fault.AnswerLost && Current == Fault.AnswerLate)
+            {
+                HasLateAnswer = true;
+                await _delivery.Task.ConfigureAwait(false);
+            }
+
             if (fault == Fault.RequestLost && (Current == Fault.ServerFull || (Current == Fault.TooManyRequests && buffer.AsSpan().StartsWith("PUT "u8))))
             {
                 string refusal = $"HTTP/1.1 {(Current == Fault.ServerFull ? HarbourGreeting.FullStatus : 429)} No\r\nContent-Length: 0\r\nConnection: close\r\n\r\n";

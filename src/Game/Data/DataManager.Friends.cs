@@ -6,6 +6,8 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
+    private int _lastFriendsRequest, _shownFriendsRequest; // Numbers of the last request for the friends, and of the one whose answer is in use.
+
     /// <summary>Raised when the player's friends were loaded again, because they, their names and avatars may have changed.</summary>
     internal event Action? FriendsLoaded;
 
@@ -25,15 +27,22 @@ public sealed partial class DataManager
         return true;
     }
 
-    /// <summary>Loads the player's friends from the server. If it doesn't answer, the present list of friends stays.</summary>
-    /// <returns>Whether the server has answered. False also if the player isn't signed in there.</returns>
+    /// <summary>
+    /// Loads the player's friends from the server. If it doesn't answer, the present list of friends stays; also if the answer to a later call has come first.
+    /// </summary>
+    /// <returns>Whether the server has answered. False also if the player isn't signed in there, or has joined another one meanwhile.</returns>
     public async Task<bool> CheckQuorUserProfile()
     {
-        if (Account.PlayerId == "")
+        string player = Account.PlayerId; // Another one on each server.
+        if (player == "")
             return false;
-        WebReply reply = await Send(DatabaseLink.URLGetFriendsListFromDBLink, ("PlayerID", Account.PlayerId));
-        if (!reply.IsGood)
+        int request = ++_lastFriendsRequest;
+        WebReply reply = await Send(DatabaseLink.URLGetFriendsListFromDBLink, ("PlayerID", player));
+        if (!reply.IsGood || player != Account.PlayerId)
             return false;
+        if (request < _shownFriendsRequest)
+            return true;
+        _shownFriendsRequest = request;
         QuorUserProfileData.PlayerFriends.Clear();
         if (reply.Text != "You Have No Friends")
         {

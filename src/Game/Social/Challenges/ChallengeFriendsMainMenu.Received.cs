@@ -19,10 +19,11 @@ public sealed partial class ChallengeFriendsMainMenu
 
     public async void FetchChallengesList()
     {
+        int load = ++_lastLoad;
         ReceivedList?.Wait();
         List<ChallengeFriends>? received = await _challenges.LoadChallenge(Hub.userData.PlayerID);
-        if (!this.Exists())
-            return;
+        if (!this.Exists() || load != _lastLoad)
+            return; // The listener may have brought a newer list meanwhile.
         if (received != null)
             ShowReceived(received);
         else

@@ -21,7 +21,7 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
     private const float RemovalSeconds = 1; // How long the friend's game may take to remove a challenge after the notification that it is over.
     private const float CoinSeconds = 3.4f; // When the last coin is arriving, the stars follow. Later, their counter wouldn't wait for them.
 
-    private int _lastSentList;
+    private int _lastSentLoad, _lastSentList;
 
     public bool IsReady { get; private set; }
 
@@ -89,12 +89,13 @@ public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
 
     public async void FetchChallengesHistoryList()
     {
+        int load = ++_lastSentLoad;
         SentList?.Wait();
         Task friends = Hub.CheckQuorUserProfile(); // Their names, avatars and countries may have changed.
         WebReply reply = await Hub.Harbour.Ask(DatabaseLink.URLGetChallengesFromDB, [new("PlayerID", Hub.userData.PlayerID)], Token);
         await friends;
-        if (!this.Exists())
-            return;
+        if (!this.Exists() || load != _lastSentLoad)
+            return; // A newer list is being loaded.
         if (!reply.IsGood)
         {
             SentList?.GiveUp();

@@ -26,6 +26,7 @@ public sealed partial class QuorUserProfileManager
     public Label? RankPageAlone;
 
     private double _rankLoadedAt = double.NegativeInfinity;
+    private int _lastRankLoad;
     private bool _isRankListOld; // Whether the list has to be loaded again, for example because a friend was removed while it was loading.
 
     public void ShowUserRankPage()
@@ -84,9 +85,10 @@ public sealed partial class QuorUserProfileManager
     public async void GetPlayerRank()
     {
         await _sending; // The server ranks the player by the stars that it knows.
+        int load = ++_lastRankLoad;
         int rank = await PlayerDirectory.RankOf(Data.PlayerID);
-        if (!this.Exists() || rank <= 0)
-            return;
+        if (!this.Exists() || rank <= 0 || load != _lastRankLoad)
+            return; // A newer rank is being loaded, or there is none.
         _rankLoadedAt = Time.RealNow;
         if (rank == PlayerWorldRank)
             return;
@@ -121,6 +123,8 @@ public sealed partial class QuorUserProfileManager
         bool friendsOnly = RankPageShowFriends;
         WebReply reply = await Ask(DatabaseLink.URLGetAllPlayersRankFromDBLink, PlayerDirectory.RankFields(scope, friendsOnly));
         IsRankPageRefreshing = false;
+        if (!this.Exists())
+            return; // The player may have joined another server, which has other players.
         if (reply.IsGood && reply.Text != "ERROR")
         {
             OrderedDictionary<string, string> known = QuorUserProfileData.RanksOf(scope, friendsOnly);
@@ -129,7 +133,7 @@ public sealed partial class QuorUserProfileManager
                 known.TryAdd(record[0], string.Join(PlayerText.FieldSeparator, record));
         }
 
-        if (!this.Exists() || RankPageActiveIndex is not { } present)
+        if (RankPageActiveIndex is not { } present)
             return;
         if (_isRankListOld)
             SetAllPlayersRank();

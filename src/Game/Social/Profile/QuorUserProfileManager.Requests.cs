@@ -98,8 +98,12 @@ public sealed partial class QuorUserProfileManager
     {
         if (HomeServer.Documents == null)
             return;
+        int load = ++_lastRequestList;
         RequestsList?.Wait();
-        if (await HomeServer.Documents.Read(PathOfRequests(PlayerID)) is { } requests && this.Exists())
+        IReadOnlyList<Document>? requests = await HomeServer.Documents.Read(PathOfRequests(PlayerID));
+        if (!this.Exists() || load != _lastRequestList)
+            return; // The listener may have brought a newer list meanwhile.
+        if (requests != null)
             await ShowRequests(requests);
         else
             RequestsList?.GiveUp();

@@ -19,6 +19,7 @@ public sealed class GetTopInLeaderBoard : Component
     public Node? AllTimes;
 
     private bool _hasOpenedMenu;
+    private int _lastLoad;
 
     private static DataManager Hub => DataManager.Instance;
 
@@ -47,7 +48,8 @@ public sealed class GetTopInLeaderBoard : Component
     /// <summary>Loads and shows the hundred fastest players on this level instead of the first three.</summary>
     public async void ShowLeaderBoardCurrentLevel()
     {
-        if (await Hub.GetScoresPlayers(Hub.GetLevelBoard(), AllRows) is not { } page || !this.Exists())
+        int load = ++_lastLoad;
+        if (await Hub.GetScoresPlayers(Hub.GetLevelBoard(), AllRows) is not { } page || !this.Exists() || load != _lastLoad)
             return;
         BoardRow.Fill(Times, page.Entries);
         AllTimes?.Hide();
@@ -61,8 +63,9 @@ public sealed class GetTopInLeaderBoard : Component
     {
         if (CurrentActiveChallenge.IsInChallenge || Hub.GetLevelBoard() is not { Length: > 0 } board)
             return;
-        if (await Hub.GetScoresPlayers(board, Rows) is not { Entries.Count: > 0 } page || !this.Exists())
-            return;
+        int load = ++_lastLoad;
+        if (await Hub.GetScoresPlayers(board, Rows) is not { Entries.Count: > 0 } page || !this.Exists() || load != _lastLoad)
+            return; // The player may have asked for all rows meanwhile.
         BoardRow.Fill(Times, page.Entries);
         AllTimes?.IsOn = page.Total > page.Entries.Count;
         leaderBoardBtn?.Show();

@@ -20,7 +20,7 @@ public sealed partial class BaseLevelManager
     /// <summary>
     /// If false, the hint button has to wait: while a step plays, a solved puzzle is celebrated, or a close-up or panel opens or closes.
     /// </summary>
-    public bool CanShowHint { get => field && AnimationCanvas is not { IsOn: true }; private set; }
+    public bool CanShowHint { get => field && !IsStepPlayed; private set; }
 
     /// <summary>Whether the menu, the store or a dialog covers the level. All clocks in the level stand still meanwhile.</summary>
     internal bool IsCovered => IsInSettingsPage || IsInStorePage || PopUpPage.isPopuP;

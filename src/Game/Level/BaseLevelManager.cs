@@ -56,8 +56,11 @@ public sealed partial class BaseLevelManager : Component
 
     public void SetInventoryCanvasState(bool value) => InventoryCanvas?.IsOn = value;
 
+    /// <summary>Whether a step is being played. The room can't be touched meanwhile.</summary>
+    internal bool IsStepPlayed => AnimationCanvas is { IsOn: true };
+
     /// <summary>Whether a touch at a point on the screen, in units from its middle, is blocked because a step is being played.</summary>
-    internal bool IsBlockedByStep(Vector2 point) => AnimationCanvas is { IsOn: true } && App.Pointer.At(point) == AnimationCanvas;
+    internal bool IsBlockedByStep(Vector2 point) => IsStepPlayed && App.Pointer.At(point) == AnimationCanvas;
 
     /// <summary>Shows a remark over the level for some seconds.</summary>
     public void ShowAlphaText([TextKey] string key) => AlphaTextManager?.ShowAlphaText(key);

@@ -28,12 +28,8 @@ internal sealed class OneTimeCodes<T>(Func<string> newCode, TimeSpan lifetime)
     }
 
     /// <returns>Whether the code was valid. It isn't any more.</returns>
-    public bool TryTake(string code, [MaybeNullWhen(false)] out T value)
-    {
-        bool isKnown = _values.TryRemove(code, out (T Value, long Until) found);
-        value = found.Value;
-        return isKnown && found.Until >= Environment.TickCount64;
-    }
+    public bool TryTake(string code, [MaybeNullWhen(false)] out T value) =>
+        TryFind(code, out value) && _values.TryRemove(code, out _);
 
     /// <summary>Whether a value for which a condition is true can still be taken.</summary>
     public bool Any(Func<T, bool> condition) => _values.Values.Any(entry => entry.Until >= Environment.TickCount64 && condition(entry.Value));

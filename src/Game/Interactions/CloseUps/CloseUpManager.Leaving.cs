@@ -24,7 +24,7 @@ public abstract partial class CloseUpManager
             StopBlockingLateTouches();
         }
 
-        bool isStepPlayed = BaseLevelManager.AnimationCanvas is { IsOn: true };
+        bool isStepPlayed = BaseLevelManager.IsStepPlayed;
         if (OpenedView is { } view && (isStepPlayed || _pendingClose != null))
             NoticeLeaving(view);
         _lastPage = OpenedView == null ? null : BackKey.OpenPage;

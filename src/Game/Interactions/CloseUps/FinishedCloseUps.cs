@@ -16,8 +16,8 @@ public sealed class FinishedCloseUps : LevelPart
     private List<ZoomShots> All => BaseLevelManager.ZoomShotManager?.ZoomShots ?? [];
 
     /// <summary>Whether the player could touch a room now: no view and no dialogue lies over it, and nothing blocks touches.</summary>
-    private bool IsRoomFree => BaseLevelManager is { CanShowHint: true, IsInZoomShot: false, IsCovered: false } level
-        && level is { FullScreenCanvas.IsOn: false, AnimationCanvas.IsOn: false } && !level.GetIsInInnerPanel()
+    private bool IsRoomFree =>
+        BaseLevelManager is { CanShowHint: true, IsInZoomShot: false, IsInInnerPanel: false, IsCovered: false, FullScreenCanvas.IsOn: false } level
         && level.TaskManager?.LevelPhone.LevelPhoneCanvas is not { IsShown: true } && !DialogueStage.WasJustShown;
 
     protected override void Created() => AddShown(); // Before a saved game hides the buttons that aren't needed any more.

@@ -42,6 +42,9 @@ public partial class InnerPanelManager : CloseUpManager
 
     public InnerPanels? FindInnerPanel(int uniqueID) => InnerPanels.Find(panel => panel.UniqueID == uniqueID);
 
+    /// <summary>Returns the panel that opens when the player taps on a thing in the inventory; null if none does.</summary>
+    internal InnerPanels? FindInnerPanel(InventoryObjects thing) => thing.HasInnerPanel ? FindInnerPanel(thing.InnerPanelIDToOpen) : null;
+
     /// <summary>
     /// Opens a panel, and first closes the panel or close-ups that are open. Does nothing if it is open already, or if the panel's
     /// <see cref="CloseUpRecord.CanClick"/> is false.

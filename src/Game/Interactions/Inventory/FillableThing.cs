@@ -16,13 +16,12 @@ public sealed class FillableThing : LevelPart, IThingUser, IPointerDrop
     /// <param name="panels">The panels of the level; null if it has none.</param>
     internal static void AddTo(InventoryObjectCollectable piece, InventoryObjects kind, InnerPanelManager? panels)
     {
-        if (kind.HasInnerPanel && panels?.FindInnerPanel(kind.InnerPanelIDToOpen)?.InnerPanel?.Find<AnimatedObject>() != null)
+        if (panels?.FindInnerPanel(kind)?.InnerPanel?.Find<AnimatedObject>() != null)
             piece.TriggerButton?.Node.Add(new FillableThing { _piece = piece, Kind = kind });
     }
 
     public bool AcceptsNow(InventorySlot slot) => _piece is { CanClick: true, IsCollected: false }
-        && BaseLevelManager.InnerPanelManager!.FindInnerPanel(Kind.InnerPanelIDToOpen)!.InnerPanel!.FindAll<AnimatedObject>()
-            .Any(part => part.AcceptsNowOrLater(slot));
+        && slot.FindUsers(BaseLevelManager.InnerPanelManager?.FindInnerPanel(Kind)?.InnerPanel).Any();
 
     public Node PlaceFor(InventorySlot slot) => Node;
 

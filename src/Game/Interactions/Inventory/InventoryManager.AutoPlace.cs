@@ -26,9 +26,9 @@ public sealed partial class InventoryManager
     /// <returns>Whether it will fly there.</returns>
     private bool TryAutoPlace(Node? opened, InventorySlot slot, bool evenEarly = false)
     {
-        AnimatedObject[] needing = [.. opened?.FindAll<AnimatedObject>().Where(thing => thing.AcceptsNowOrLater(slot)) ?? []];
+        AnimatedObject[] needing = [.. slot.FindUsers(opened)];
         AnimatedObject[] shown = Array.FindAll(needing, static thing => thing.Node.IsShown);
-        IThingUser[] users = IsStepPlayed ? shown : Array.FindAll(shown, thing => thing.AcceptsNow(slot));
+        IThingUser[] users = BaseLevelManager.IsStepPlayed ? shown : Array.FindAll(shown, thing => thing.AcceptsNow(slot));
         if (users.Length == 0)
             users = [.. opened?.FindAll<FillableThing>().Where(thing => thing.Node.IsShown && thing.AcceptsNow(slot)) ?? []];
         _isAutoPlaceEarly = evenEarly && users.Length == 0;
@@ -86,7 +86,7 @@ public sealed partial class InventoryManager
         Vector2? place = _isAutoPlaceEarly || _autoPlaceTarget!.AcceptsNow(slot) ? App.Pointer.PointOn(target) : null;
         if (place == null)
         {
-            if (IsStepPlayed || BaseLevelManager.FullScreenCanvas is { IsOn: true } || (target.IsShown && (_autoPlaceSecondsLeft -= Time.Delta) > 0))
+            if (BaseLevelManager is { IsStepPlayed: true } or { FullScreenCanvas.IsOn: true } || (target.IsShown && (_autoPlaceSecondsLeft -= Time.Delta) > 0))
                 return;
             if (IsCovered || _autoPlaceView is not { IsShown: true })
             {

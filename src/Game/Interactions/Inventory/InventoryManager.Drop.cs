@@ -129,12 +129,12 @@ public sealed partial class InventoryManager
 
     /// <summary>Whether a thing holds the clue that unlocks the close-up under the finger, and the player hasn't looked at it yet.</summary>
     private bool IsMissingClue(InventoryObjects thing, Finger finger) =>
-        BaseLevelManager.InnerPanelManager?.FindInnerPanel(thing.InnerPanelIDToOpen) is { IsHaveClue: true } panel
+        BaseLevelManager.InnerPanelManager?.FindInnerPanel(thing) is { IsHaveClue: true } panel
         && panel.ClueViewedZS.objectsToHide.Contains(App.Pointer.HandlerAt(finger.Position));
 
     /// <summary>Returns the puzzle in the open close-up to which the thing is the clue; null if there is none.</summary>
     private SolvingManager? PuzzleWithClue(InventoryObjects thing) =>
-        BaseLevelManager.InnerPanelManager?.FindInnerPanel(thing.InnerPanelIDToOpen)?.InnerPanel is { } panel
+        BaseLevelManager.InnerPanelManager?.FindInnerPanel(thing)?.InnerPanel is { } panel
         ? BaseLevelManager.ZoomShotManager?.OpenedZoomShot?.ZoomShotObject?.FindAll<SolvingManager>().FirstOrDefault(puzzle => puzzle.Clue == panel)
         : null;
 

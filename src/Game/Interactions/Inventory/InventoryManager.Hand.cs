@@ -43,8 +43,6 @@ public sealed partial class InventoryManager
     /// </summary>
     internal bool IsTakenOut(InventorySlot slot) => _draggedSlot == slot || _heldSlot == slot;
 
-    private bool IsStepPlayed => BaseLevelManager.AnimationCanvas is { IsOn: true };
-
     /// <summary>Whether something lies over the inventory, such as a talk, a puzzle's window, the menu or a dialog.</summary>
     private bool IsCovered => InventoryPanel != null
         && App.Pointer.At(InventoryPanel.WorldPosition, BaseLevelManager.FullScreenCanvas) is { } top && !top.IsWithin(Node);
@@ -52,7 +50,7 @@ public sealed partial class InventoryManager
     protected override void EachFrame()
     {
         FollowPull();
-        if (_earlyDrop is { } drop && _draggedSlot is { IsDroppedOnDropArea: false } && BaseLevelManager.AnimationCanvas is not { IsOn: true })
+        if (_earlyDrop is { } drop && _draggedSlot is { IsDroppedOnDropArea: false } && !BaseLevelManager.IsStepPlayed)
             DropAfterStep(drop.Finger, drop.Layer);
         if (_heldSlot is not { First: { } item } slot)
             return;

@@ -72,13 +72,11 @@ public partial class InventoryObjectManager
     /// </summary>
     private IEnumerable<InventoryObjects> KindsMadeFrom(InventorySlot slot)
     {
-        Node[] panels = [.. InventoryObject.Where(static kind => kind.HasInnerPanel)
-            .Select(kind => (Kind: kind, BaseLevelManager.InnerPanelManager?.FindInnerPanel(kind.InnerPanelIDToOpen)?.InnerPanel))
-            .Where(opened => opened.InnerPanel != null
-                && (opened.Kind == slot.InventoryObject || opened.InnerPanel.FindAll<AnimatedObject>().Any(part => part.AcceptsNowOrLater(slot))))
-            .Select(static opened => opened.InnerPanel!)];
+        Node[] panels = [.. InventoryObject.Where(kind => kind == slot.InventoryObject || slot.FindUsers(PanelOf(kind)).Any()).Select(PanelOf).OfType<Node>()];
         return InventoryObject.Where(kind => kind.Collectables.Exists(piece => !piece.IsCollected
             && Array.Exists(panels, panel => piece.TriggerButton?.Node.IsWithin(panel) == true)));
+
+        Node? PanelOf(InventoryObjects kind) => BaseLevelManager.InnerPanelManager?.FindInnerPanel(kind)?.InnerPanel;
     }
 
     /// <summary>

@@ -66,6 +66,9 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     /// <summary>The thing that is used next; null if the slot is empty.</summary>
     internal InventoryItem? First => InventoryItemQueue.FirstOrDefault();
 
+    /// <summary>Returns the objects in a view that need the slot's thing, now or later. They can be hidden. None if the view is null.</summary>
+    internal IEnumerable<AnimatedObject> FindUsers(Node? view) => view?.FindAll<AnimatedObject>().Where(user => user.AcceptsNowOrLater(this)) ?? [];
+
     public void SetInventoryImage() => ScaleSprite(SlotSize);
 
     /// <summary>

@@ -47,8 +47,8 @@ public abstract class PuzzleHost : LevelPart
     /// </summary>
     protected virtual SceneEvent? CompletedEvent => null;
 
-    private bool CanPlayerAct => BaseLevelManager is { FullScreenCanvas: not { IsOn: true }, AnimationCanvas: not { IsOn: true } }
-        && !Node.Scene!.FindAll<Narration>().Any(static telling => telling.IsActive);
+    private bool CanPlayerAct => BaseLevelManager is { FullScreenCanvas: not { IsOn: true }, IsStepPlayed: false }
+        && Scenes.Find<NarrationTracker>(Node) is not { IsNarratingNow: true };
 
     /// <summary>Whether a page that belongs to the puzzle covers it, such as a hint. The puzzle then stays paused when another page closes.</summary>
     protected internal abstract bool IsPageOpen { get; }

@@ -91,8 +91,8 @@ public sealed partial class SolvingManager
     }
 
     /// <summary>Whether a kind of thing is in the inventory and opens the panel with the clue.</summary>
-    private bool HoldsClue(InventoryObjects thing) => Clue != null && thing is { IsInTray: true, HasInnerPanel: true }
-        && BaseLevelManager.InnerPanelManager?.FindInnerPanel(thing.InnerPanelIDToOpen)?.InnerPanel == Clue;
+    private bool HoldsClue(InventoryObjects thing) => Clue != null && thing.IsInTray
+        && BaseLevelManager.InnerPanelManager?.FindInnerPanel(thing)?.InnerPanel == Clue;
 
     private void RestoreClue(IReadOnlySet<string> saved)
     {

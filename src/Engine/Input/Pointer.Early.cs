@@ -6,14 +6,14 @@ namespace Engine;
 public sealed partial class Pointer
 {
     private const double MaxEarlySeconds = 5; // An older touch would surprise the player.
-    private const double SettleSeconds = 0.1; // How long it must have been possible. By then, whatever follows has begun, and may cover the object.
+    private const double SettleSeconds = 0.1; // How long the object must be free before the touch counts. By then, whatever follows has begun, and may cover it.
 
     /// <summary>Two taps that are nearer to each other, in units, count as taps on the same place.</summary>
     public const float SamePlaceDistance = 1;
 
     private (Node Target, double Time, Func<bool> CanCount, Action Repeat)? _early;
     private double _countsFrom; // When the early touch counts, if that stays possible until then.
-    private (Node? Hit, Vector2? Tap) _lastTouch; // The last one that wasn't too early: the object on which it began, and where it ended; null if it dragged something.
+    private (Node? Hit, Vector2? Tap) _lastTouch; // The last touch that wasn't too early. Hit: where it began. Tap: where it ended; null if it dragged something.
 
     /// <summary>Whether the player has touched something too early, and the touch could count now.</summary>
     public bool HasEarlyTouch => _early is { } early && early.CanCount();

@@ -76,13 +76,14 @@ public sealed partial class Pointer
     public void Leave() => _inputs.Add(new Input(Kind.Leave, default, 0, 0));
 
     /// <summary>
-    /// Ends all touches without a click or a drop; releases and ends of drags are still reported. Called when the window loses the focus, because it may not be
-    /// told then when they end.
+    /// Ends all touches without a click or a drop; releases and ends of drags are still reported. Called, for example, when the window loses the focus, because
+    /// it may not be told then when a finger is lifted.
     /// </summary>
     public void Cancel() => _inputs.Add(new Input(Kind.Cancel, default, 0, 0));
 
     /// <summary>
-    /// Does the same with touches on objects that are covered by now. Called when a page opens, as nothing behind it may react when the finger is lifted.
+    /// Ends the touches on objects that others cover by now, as <see cref="Cancel"/> does with all. Called when a page opens, because nothing behind that may
+    /// react when the finger is lifted.
     /// </summary>
     public void CancelCovered() => _inputs.Add(new Input(Kind.CancelCovered, default, 0, 0));
 

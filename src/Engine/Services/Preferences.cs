@@ -82,7 +82,7 @@ public sealed class Preferences
         if (!_isRead)
             Read();
         if (!_isRead)
-            return; // Otherwise all that is in the file would be lost.
+            return; // Values that are only in the file would be lost if it were replaced.
         try
         {
             // There is no backup, and small games keep the player's place here.

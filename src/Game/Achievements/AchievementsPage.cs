@@ -24,7 +24,9 @@ public sealed class AchievementsPage : PlayerDataView
         View?.VerticalPlace = 1;
     }
 
-    /// <summary>Lists the achievements, unless the rows already say the same. The player can reach one in the store, which opens over this page.</summary>
+    /// <summary>
+    /// Lists the achievements, unless the rows already say the same. Players can reach further ones while the page is open, in the store that opens over it.
+    /// </summary>
     protected override void Draw()
     {
         (string Name, string How, bool IsReached)[] all = [.. AchievementManager.All.OrderByDescending(achievement => achievement.IsReached)];

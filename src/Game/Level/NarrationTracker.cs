@@ -23,10 +23,10 @@ public sealed class NarrationTracker : Component
     private bool _hasStoppedClock;
     private float _freeSeconds; // How long the player has been able to play since the last narration or dialog.
 
-    /// <summary>Whether the player is being told something.</summary>
+    /// <summary>Whether a talk, a cut-scene or a page that tells the story is shown (<see cref="Narration"/>).</summary>
     public bool IsNarratingNow => _narrations != null && Array.Exists(_narrations, static narration => narration.IsActive);
 
-    /// <summary>Whether the player is being told something, or was until two seconds ago.</summary>
+    /// <summary>The same, but also true until two seconds later, because another one often follows.</summary>
     public bool IsNarrating => Time.RealNow < _lastNarration + LongestGap;
 
     /// <summary>

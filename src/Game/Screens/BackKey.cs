@@ -32,12 +32,13 @@ public sealed class BackKey : Component
     internal static bool IsIgnored => App.Current.Time.RealNow < _ignoredUntil;
 
     /// <summary>
-    /// Lets Escape do nothing for a moment. Called just before something closes by itself: the player may be about to close it, too, and would then close what
-    /// lies behind it, or be asked whether to leave. Does nothing if another page lies over it, because Escape is meant for that one.
+    /// Lets Escape do nothing for a moment. Called just before a page closes by itself: the player may be about to close it, too, and would then close what lies
+    /// behind it, or be asked whether to leave. Also called just after a page has opened, since the key may still be meant for what was there before. Has no
+    /// effect while another page lies over this one, because Escape is meant for that.
     /// </summary>
-    /// <param name="changed">The object that closes, or one around it.</param>
+    /// <param name="changed">The page that closes or has opened, or an object around it.</param>
     /// <param name="seconds">
-    /// How long Escape does nothing. <see cref="LateTouches.ReactionSeconds"/> if the object has opened by itself, because players soon want to close it.
+    /// How long Escape does nothing. <see cref="LateTouches.ReactionSeconds"/> for a page that has opened, because players soon want to close that.
     /// </param>
     public static void IgnoreLate(Node changed, float seconds = LateSeconds)
     {
@@ -46,7 +47,7 @@ public sealed class BackKey : Component
     }
 
     /// <summary>Does what the Escape key does now: raises <see cref="OnPressed"/> of the object that is drawn on top.</summary>
-    /// <returns>False if no object with a <see cref="BackKey"/> is shown. Then nothing happens, and the game asks whether to leave.</returns>
+    /// <returns>False if no object with a <see cref="BackKey"/> is shown. The caller then asks whether to leave.</returns>
     public static bool Press()
     {
         if (IsIgnored)
@@ -57,7 +58,7 @@ public sealed class BackKey : Component
         return true;
     }
 
-    /// <summary>The one that is drawn on top. Of several with the same order, that is the one that has appeared last.</summary>
+    /// <summary>Returns the key whose object is drawn on top: of several with the same order, the one that has appeared last. Null if there are none.</summary>
     private static BackKey? TopOf(IEnumerable<BackKey> keys) => keys.MaxBy(static key => (key.Node.DrawingOrder, _shown.IndexOf(key)));
 
     protected override void Enabled()

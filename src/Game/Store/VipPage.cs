@@ -8,7 +8,7 @@ public sealed class VipPage : StoreExtraPage
     /// <summary>Signs on packs that also bring days without ads. Hidden while the player has such days already.</summary>
     public List<Node> noAdsObj = [];
 
-    /// <summary>Signs that take the place of those while the player has days without ads.</summary>
+    /// <summary>Signs that take the place of <see cref="noAdsObj"/> while the player has days without ads.</summary>
     public List<Node> OnlyCoinsObjs = [];
 
     public void OpenVipPage() => Node.Show();

@@ -144,7 +144,7 @@ public sealed partial class CollectEffect : Component
         _done = done;
         IsProcessing = true;
         _running.Add(this);
-        last?.Invoke(); // Its caller updates the counters. That of this flight already waits for the new coins.
+        last?.Invoke(); // Updates the counters for the last flight. This one is in the list already, so its counter keeps its number.
         foreach (Node image in m_flyImages)
             image.Scale = default; // The pieces appear when the panel has gone.
         Node.Show();

@@ -10,9 +10,9 @@ public sealed class UserData
     public bool IsPlayerUserCreated;
     public bool IsPlayerDeviceRegistered;
     public string PlayerID = ""; // The player's id on the server, which others can see and type. Empty without an account.
-    public string PlayerUserName = ""; // As chosen on this computer. Pages show NameForOthers, and ImageForOthers.
+    public string PlayerUserName = ""; // As chosen on this computer. Pages show what NameForOthers returns.
     public string PlayerUserID = ""; // An id from a phone's game service. Always empty in this version.
-    public int PlayerUserImage;
+    public int PlayerUserImage; // Index of the picture that was chosen on this computer. Pages show that from ImageForOthers.
     public int PlayerStarCount; // This and the next field: the numbers that the server was told last.
     public int PlayerLevelCount;
     public string PlayerCountry = "";
@@ -23,15 +23,15 @@ public sealed class UserData
     public List<SentProfile> SentProfiles = []; // One for each account that the player has had on any server.
 
     /// <summary>
-    /// The player's name as others see it on the present server: the one that was last chosen on any of the player's computers. The server could have changed
-    /// it, so it counts only there.
+    /// The player's name as others see it on the present server: the one that was last chosen on any of the player's computers. A name that comes from a server
+    /// is only used there, because that server could have changed it.
     /// </summary>
     public string NameForOthers() => FindSentProfile() is { Name: not "" and var name } ? name : PlayerUserName;
 
     /// <summary>The index of the player's picture as others see it on the present server, like <see cref="NameForOthers"/>.</summary>
     public int ImageForOthers() => FindSentProfile() is { Image: >= 0 and var image } ? image : PlayerUserImage;
 
-    /// <summary>Returns what the present server was told of name and picture. Null if it wasn't told any yet.</summary>
+    /// <summary>Returns name and picture as they are on the present server. Null if this computer hasn't asked that yet.</summary>
     internal SentProfile? FindSentProfile() => SentProfiles.Find(profile => profile.PlayerID == PlayerID);
 
     /// <summary>Sets the name that the player has chosen on this computer. It counts on all servers.</summary>

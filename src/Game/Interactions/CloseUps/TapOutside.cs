@@ -16,7 +16,7 @@ public sealed class TapOutside : Component, IPointerClick, IPointerGround, ITouc
 
     public void OnPointerClick(Finger finger)
     {
-        if (!finger.IsDragging && Time.RealNow >= _shownAt + LateTouches.ReactionSeconds) // Otherwise, the tap was meant for something in the room.
+        if (!finger.IsDragging && Time.RealNow >= _shownAt + LateTouches.ReactionSeconds) // An earlier tap was meant for something in the room.
             OnTapped.Raise();
     }
 

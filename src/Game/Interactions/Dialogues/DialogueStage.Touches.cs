@@ -74,7 +74,7 @@ public sealed partial class DialogueStage
         if (_appearDelay > 0)
             TouchBlocker?.TakeFor(BetweenLinesSeconds); // On a slow machine, the delay can be longer than it should be: it is measured in game time.
         if (_currentIndex > _firstOfDialogue && !AcceptsTouches)
-            App.Pointer.AcceptSecondClick(); // Quick clicks lead through the lines. Otherwise, they would stop after one that came too soon, and at the last line.
+            App.Pointer.AcceptSecondClick(); // So that quick clicks lead through all lines, also after a click that came too soon, and at the last line.
         if (_areButtonsFaint && AcceptsTouches)
         {
             _areButtonsFaint = false;

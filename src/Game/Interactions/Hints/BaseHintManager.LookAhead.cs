@@ -38,8 +38,8 @@ public partial class BaseHintManager
     }
 
     /// <summary>
-    /// If the player would have to open a close-up or panel to follow a hint, but nothing can be done there yet, returns the hint that they would get there: for
-    /// what comes first, elsewhere. Otherwise null, also if there is something new to look at.
+    /// Returns the hint to show in place of one that leads into a close-up or panel where nothing can be done yet: the one that the player would get in there,
+    /// for what has to be done elsewhere first. Null if the player can do something there, or has something new to look at.
     /// </summary>
     private HintClueObjects? NeededBefore(HintClueObjects hint)
     {

@@ -33,7 +33,7 @@ public abstract partial class LevelPuzzle
 
     /// <summary>
     /// Calls back as soon as nothing is moving and all touches that wait have been repeated, unless the puzzle is reset or left before. Returns false, without
-    /// a call, if that is so already, or if the puzzle is solved.
+    /// a call, if nothing is moving or waiting now, or if the puzzle is solved.
     /// </summary>
     internal bool CallWhenStill(Action call)
     {

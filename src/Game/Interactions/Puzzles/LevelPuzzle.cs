@@ -237,7 +237,7 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     /// <returns>Null if the tap does nothing now. If something is still moving, the tap is repeated afterwards.</returns>
     private protected SwapTap? ReadTap(object? chosen, object tapped, Action repeat, bool canSwap = true)
     {
-        App.Pointer.IgnoreSecondClick(); // It would undo the choice, or choose a piece again that has just changed places.
+        App.Pointer.IgnoreSecondClick(); // A second click would undo the choice, or choose a piece again that has just changed places.
         return !AcceptsTouch(repeat) ? null : chosen == tapped ? SwapTap.Undo : chosen != null && canSwap ? SwapTap.Swap : SwapTap.Choose;
     }
 

@@ -81,7 +81,7 @@ public sealed class TapToMove : Component
             return;
         _finger = null;
         if (finger.Hit?.FindAbove<IDraggedPiece>() is { IsChangedByTap: false })
-            pointer.IgnoreSecondClick(); // It would undo the choice.
+            pointer.IgnoreSecondClick(); // A second click would undo the choice.
         if (!pointer.WasReleased || Vector2.Distance(finger.Start, finger.Position) >= pointer.DragStart)
             Select(null);
         else if (_movingPuzzle != null)

@@ -36,14 +36,14 @@ public sealed partial class QuorGameManager : Component
     public Art? _playingMiniGameBuyObjectSprite;
 
     /// <summary>
-    /// Whether the puzzle, lock, mini-game or hidden-object game with this id is finished, so that no help may be sold for it. Set by
-    /// <see cref="MainContainerLevelManager"/>.
+    /// Whether the puzzle, lock, mini-game or hidden-object game with this id is finished, or, for the level's hint, the lock or puzzle that it is about. No
+    /// help may be sold for it then. Set by <see cref="MainContainerLevelManager"/>.
     /// </summary>
     internal Func<HelpedPart, int, bool> IsOver { get; set; } = static (_, _) => false;
 
     /// <summary>
-    /// Returns whether the player's last moves in the puzzle, lock or mini-game with this id are still being played, or, for the level's hint, in the lock that
-    /// it is about. If so, the action is called when they are over. Set by <see cref="MainContainerLevelManager"/>.
+    /// Calls the action when the player's last moves are over in the puzzle, lock or mini-game with this id, or, for the level's hint, in the one that it is
+    /// about. Returns false, without a call, if nothing is moving there. Set by <see cref="MainContainerLevelManager"/>.
     /// </summary>
     internal Func<HelpedPart, int, Action, bool> CallWhenStill { get; set; } = static (_, _, _) => false;
 

@@ -12,7 +12,7 @@ public sealed class DailyPuzzle : PlayerDataView
     public Node? Clock; // Shown with timeLeftText while the player waits for the next board.
     public Label? timeLeftText;
 
-    private SmallGame? _shownGame; // The one whose picture the ticket shows.
+    private SmallGame? _shownGame; // The game whose picture the ticket shows.
 
     /// <summary>Opens the board of the day, unless the player has won it.</summary>
     public void LoadDailyPuzzle()

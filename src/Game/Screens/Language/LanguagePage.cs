@@ -13,7 +13,7 @@ public sealed partial class LanguagePage : Component
     public Label? ContinueText; // Label of the button that confirms, in the marked language.
 
     private int _chosen; // Number of the marked language, counted from 1.
-    private int _before; // The one that was marked when the page opened.
+    private int _before; // The language that was marked when the page opened.
     private bool _hasConfirmed;
 
     private static DataManager Hub => DataManager.Instance;

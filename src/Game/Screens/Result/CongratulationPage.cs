@@ -46,8 +46,8 @@ public sealed partial class CongratulationPage : PursePage
     public void SetCurrentLevelTime() => CurrentLevelTimeText?.Text = UtilityClass.SecondsToHoursFormat(Data.lastLevelCompletedTime);
 
     /// <summary>
-    /// Pays the rewards for a finished level without showing the page, because it couldn't be opened. Does nothing if no result is due. Otherwise the next level
-    /// would take the place of this one, and its rewards would be lost.
+    /// Pays the rewards for a finished level without showing the page, because it couldn't be opened: the next level replaces the record of this one, so they
+    /// can't be paid later. Does nothing if no result is due.
     /// </summary>
     internal static void PayWithoutPage()
     {

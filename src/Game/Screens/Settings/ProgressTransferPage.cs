@@ -127,7 +127,7 @@ public sealed class ProgressTransferPage : Component
             return;
         if (!Node.IsOn)
         {
-            Close(); // The player has closed it too early for the other account.
+            Close(); // The player has closed the page already, but the menu must still be loaded for the other account.
             return;
         }
 

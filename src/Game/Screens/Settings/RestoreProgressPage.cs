@@ -147,7 +147,7 @@ public sealed class RestoreProgressPage : Component
         }
 
         Show(retriveText);
-        await GooglePlaySaveManager.UpdateOwnCopy(); // Otherwise it would show what the player had a while ago.
+        await GooglePlaySaveManager.UpdateOwnCopy(); // Without this, the page would show what the player had a while ago.
         GooglePlaySaveManager.LoadGameData(game => GooglePlaySaveManager.LoadLevelData(levels =>
         {
             if (!this.Exists())

@@ -40,8 +40,8 @@ public sealed class OpensAtOnce : Component
     protected override void Disabled() => App.Pointer.Pressing -= OpenForHint;
 
     /// <summary>
-    /// Opens the window at once if the player presses the place where its button for the free hint is about to appear. Otherwise, this touch beside the view
-    /// would close that.
+    /// Opens the window at once if the player presses the place where its button for the free hint is about to appear. That lies beside the close-up, which the
+    /// touch would otherwise close.
     /// </summary>
     private void OpenForHint()
     {

@@ -144,8 +144,8 @@ public abstract class PuzzleHost : LevelPart
     }
 
     /// <summary>
-    /// If the player's last moves are still being played, which may solve the puzzle, returns true and calls back after them. Returns false while the puzzle
-    /// stands still because of an open page, such as the one that sells more moves.
+    /// Calls back when the player's last moves are over, which may solve the puzzle. Returns false, without a call, if they are over already, or while the
+    /// puzzle stands still because of an open page, such as the one that sells more moves.
     /// </summary>
     internal bool CallWhenStill(Action call) => !IsPageOpen && Puzzle?.CallWhenStill(call) == true;
 

@@ -48,7 +48,7 @@ public abstract partial class PuzzleWindow : PuzzleHost
     protected abstract bool IsHintPaid { get; }
 
     /// <summary>
-    /// Whether the puzzle is reset when the window closes. Otherwise the pieces stay where they are, unless the puzzle itself is reset whenever it is hidden.
+    /// Whether the window resets the puzzle when it closes. If not, the pieces stay where they are, unless the puzzle resets itself whenever it is hidden.
     /// </summary>
     protected abstract bool ResetsWhenClosed { get; }
 

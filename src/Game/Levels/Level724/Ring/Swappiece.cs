@@ -47,7 +47,7 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
     protected override string SolvedFlag => "customsol_completed";
     protected override int SolvedHint => Hint.Serpent;
 
-    /// <summary>Takes up a drawer, and if it is the second one, swaps the two. A second tap on the first one puts that back.</summary>
+    /// <summary>Chooses a drawer. If another one was chosen before, the two change places. A second tap on the same drawer undoes the choice.</summary>
     /// <param name="index">Index of the drawer in <see cref="Piecevalue"/>.</param>
     public void ClickedPiece(int index)
     {

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Services;
 using Korb_Mirel;
 using Platform;
 using Server;
@@ -123,7 +124,8 @@ public sealed class AccountPageTests : IDisposable
         _game.Player.Type(RequestCode(desktop));
         _game.Tap("EntryPanel/Go");
         _game.Tap("EntryPanel/ToFriends");
-        _game.WaitFor(() => _game.Hub.userData.PlayerID == desktop.Id && QuorUserProfileData.PlayerFriends.ContainsKey(ben.Id), "the friend there");
+        _game.WaitFor(() => _game.Hub.userData.PlayerID == desktop.Id && _game.Node("FriendsPanel").IsShown, "the friends there");
+        Assert.Equal(ben.Id, QuorUserProfileData.PlayerFriends.Keys.Single());
     }
 
     [Fact]
@@ -347,6 +349,7 @@ public sealed class AccountPageTests : IDisposable
         Assert.Equal((true, _game.Hub.userData.PlayerUserName), (_game.Node("ToAccount").Get<Button>()!.IsUsable, _game.Words("AccountName")));
         Assert.True(_game.Node("SameComputerNote").IsShown); // The account has a copy of the player's progress.
 
+        _game.WaitFor(() => !GooglePlaySaveManager.isSaving, "the end of the menu's own save");
         var copy = new GameData { GoldCoinCount = _game.Hub.gameData.GoldCoinCount + 7, KeyCount = 3, CopySavedBy = "another" };
         _game.WaitFor(new SavedGames(_game.Hub.Harbour).Write(UtilityData.onlineSaveFileName, System.Text.Encoding.UTF8.GetBytes(RecordJson.ToText(copy))));
         _game.Find<RestoreProgressPage>().Compare();

@@ -11,6 +11,7 @@ namespace Korb_Mirel;
 public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
 {
     private const float OpenTimeout = 5; // How many seconds to wait for a page to open, before the next one is tried.
+    private const int MaxSeen = 200; // How many ids are kept. Friends can't leave that many documents at once.
 
     /// <summary>The lists on the server in which friends can leave something for the player. The pages of those that aren't empty open in this order.</summary>
     public List<Notice> Notices = [];
@@ -46,7 +47,7 @@ public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
     /// <summary>Keeps the page for some documents from opening by itself, because the player has seen them.</summary>
     /// <param name="ids">The ids of the documents.</param>
     public static void AddSeen(Preferences preferences, IEnumerable<string> ids) =>
-        preferences.Set(KnownKey, string.Join(' ', preferences.Text(KnownKey).Split(' ', StringSplitOptions.RemoveEmptyEntries).Union(ids)));
+        preferences.Set(KnownKey, string.Join(' ', preferences.Text(KnownKey).Split(' ', StringSplitOptions.RemoveEmptyEntries).Union(ids).TakeLast(MaxSeen)));
 
     public void AutoOpen()
     {

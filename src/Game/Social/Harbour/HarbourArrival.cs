@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 
 /// <summary>
 /// What follows when the player has joined another player's server and the menu has loaded again: they become friends with the sender of the invitation by
-/// which they have come, or see who is there.
+/// which they have come, or see their friends there. Players without any see who is there.
 /// </summary>
 public sealed class HarbourArrival : Component
 {
@@ -95,9 +95,15 @@ public sealed class HarbourArrival : Component
             QuestionText?.Text = LocalizationManager.Localize("Harbour_Invites", player.Name);
             Question?.Show();
         }
-        else if (!BackKey.IsAnyShown) // If one is shown, the player has gone on to another page.
+        else
         {
-            Profile?.ShowFindFriendsPage();
+            await DataManager.Instance.CheckQuorUserProfile();
+            if (!this.Exists() || BackKey.IsAnyShown)
+                return; // The player has gone on to another page.
+            if (QuorUserProfileData.PlayerFriends.Count > 0)
+                Profile?.ShowUserFriendsPage();
+            else
+                Profile?.ShowFindFriendsPage();
         }
     }
 }

@@ -159,6 +159,32 @@ public sealed class ThingUseTests
         Assert.True(game.IsFree);
     }
 
+    /// <summary>A player who closes the close-up while it opens, or while the thing flies to its place, has seen enough.</summary>
+    [Theory]
+    [InlineData(0.32f, false)]
+    [InlineData(0.5f, false)]
+    [InlineData(0.5f, true)]
+    public void A_thing_put_on_the_button_of_a_close_up_is_used_even_if_the_player_closes_the_close_up_at_once(float seconds, bool isByKey)
+    {
+        using var game = new SampleLevelGame();
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Player.Tap("Lens");
+        game.UntilFree();
+        game.Player.Tap("CloseUps/Frame/Corner/Close");
+        game.UntilFree();
+        game.Player.Drag("lens", "ToShelf");
+        game.Player.Wait(seconds);
+        if (isByKey)
+            game.Player.Press(Engine.Key.Escape);
+        else
+            game.Player.Tap(game.Node("CloseUps/Frame/Corner/Close").WorldPosition);
+        game.Player.Wait(4);
+        Assert.True(game.Find<AnimationManager>().FindAnimationTypes(3, 0)!.IsDone);
+        Assert.Equal((false, true), (game.Level.IsInZoomShot, game.IsFree));
+        Assert.DoesNotContain("Drop_", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
+    }
+
     [Fact]
     public void A_thing_dropped_on_the_button_of_a_close_up_gets_the_remark_inside_if_it_is_needed_there_later()
     {

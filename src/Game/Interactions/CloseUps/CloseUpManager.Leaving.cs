@@ -4,11 +4,14 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-// While a step is played, and while a view is about to close by itself, touches are blocked. The player can ask to close the view all the same.
+// While a step is played, and while a view is about to close by itself, touches are blocked. The player can ask to close the view all the same. If a thing from
+// the inventory is on its way to an object in the view, the view also stays open until the thing has been used.
 public abstract partial class CloseUpManager
 {
     private (CloseUpRecord View, Vector2 Tap)? _leaving; // The view that the player wants to close, and where they have tapped for that.
     private BackKey? _lastPage; // The page that was on top in the last frame. Escape was meant for it, and may have closed it already.
+
+    private bool IsThingComing => BaseLevelManager.InventoryManager is { IsAutoPlacing: true };
 
     /// <summary>
     /// Closes the open view if the player has asked for that while touches are blocked: after the step that is being played, or at once if the view is about to
@@ -28,7 +31,7 @@ public abstract partial class CloseUpManager
         if (OpenedView is { } view && (isStepPlayed || _pendingClose != null))
             NoticeLeaving(view);
         _lastPage = OpenedView == null ? null : BackKey.OpenPage;
-        if (_leaving is not { } leaving || isStepPlayed || (_pendingClose == null && BaseLevelManager.FullScreenCanvas is { IsOn: true }))
+        if (_leaving is not { } leaving || isStepPlayed || IsThingComing || (_pendingClose == null && BaseLevelManager.FullScreenCanvas is { IsOn: true }))
             return;
         _leaving = null;
         if (leaving.View != OpenedView)
@@ -41,6 +44,19 @@ public abstract partial class CloseUpManager
         }
 
         CloseButton?.Click();
+    }
+
+    /// <summary>
+    /// Called when the player wants to close the open view. If a thing from the inventory is on its way to an object there, puts that off until the thing has
+    /// been used.
+    /// </summary>
+    /// <returns>Whether the view stays open for now.</returns>
+    private protected bool WaitForThing()
+    {
+        if (!IsThingComing || OpenedView is not { } view)
+            return false;
+        _leaving ??= (view, App.Pointer.Lifted?.Position ?? default);
+        return true;
     }
 
     /// <summary>

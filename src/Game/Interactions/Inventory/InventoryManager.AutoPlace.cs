@@ -12,7 +12,11 @@ public sealed partial class InventoryManager
     private IThingUser? _autoPlaceTarget; // Object to which the held thing flies by itself as soon as it can be reached; null if the player drops it.
     private Node? _autoPlaceView; // The view in which that object lies.
     private float _autoPlaceSecondsLeft;
+    private Tween? _autoPlaceFlight;
     private bool _isAutoPlaceEarly; // Whether that object can't use the thing yet, and the held thing only flies there for a remark.
+
+    /// <summary>Whether a thing flies by itself to an object in a view that has just opened, or will do so in a moment.</summary>
+    internal bool IsAutoPlacing => _autoPlaceTarget != null || _autoPlaceFlight is { IsRunning: true };
 
     /// <summary>
     /// Lets the held thing fly by itself to the object that needs it in a view that has just opened. While a step is played, waits for its end. Does nothing if
@@ -39,6 +43,7 @@ public sealed partial class InventoryManager
         _autoPlaceTarget = only;
         _autoPlaceView = opened;
         _autoPlaceSecondsLeft = CoveredSeconds;
+        Holding?.Hide(); // From now on, Escape is meant for the view.
         return true;
     }
 
@@ -99,6 +104,7 @@ public sealed partial class InventoryManager
 
         ClearHeld();
         SetDragged(slot, item);
-        _flight = item.Node.MoveToWorld(place.Value, FlyToTargetSeconds, Ease.InOutSine).Then(() => DropAt(slot, item, place.Value, isNeeded: true));
+        _flight = _autoPlaceFlight = item.Node.MoveToWorld(place.Value, FlyToTargetSeconds, Ease.InOutSine)
+            .Then(() => DropAt(slot, item, place.Value, isNeeded: true));
     }
 }

@@ -20,7 +20,7 @@ public enum RecordFate
 
 /// <summary>
 /// A folder of saved records, each in an encrypted file of its own.
-/// Once <see cref="Save"/> has returned, a crash of the game loses nothing.
+/// Once <see cref="Save"/> has returned, a crash of the game loses nothing. Records that can't be written are kept in memory, so that the game can go on.
 /// A thread in the background flushes the files to the disk, which protects them from power cuts, and keeps a backup of each.
 /// </summary>
 public sealed class RecordFolder : IDisposable
@@ -33,6 +33,7 @@ public sealed class RecordFolder : IDisposable
     private readonly RecordCipher _cipher;
     private readonly FileStream? _lockFile;
     private readonly Dictionary<string, RecordFile> _files = [];
+    private readonly Dictionary<string, byte[]> _kept = []; // The text of records that are newer than their files.
     private readonly ArrayBufferWriter<byte> _text = new();
     private readonly ManualResetEventSlim _isEnding = new();
     private readonly AutoResetEvent _hasSaved = new(false);
@@ -63,15 +64,15 @@ public sealed class RecordFolder : IDisposable
     }
 
     /// <summary>
-    /// Raised when <see cref="Save"/> has written a record, with the record's name. Not raised if that has failed, or if the folder is read-only.
+    /// Raised when a record has been written to its file, with the record's name.
     /// </summary>
     public event Action<string>? Saved;
 
     public string Path { get; }
 
     /// <summary>
-    /// Whether the folder couldn't be written to when it was opened, or another game was using it. Then records can be read, but saving and deleting do
-    /// nothing.
+    /// Whether the folder couldn't be written to when it was opened, or another game was using it. Then deleting does nothing, and saved records are only kept
+    /// in memory.
     /// </summary>
     public bool IsReadOnly => _lockFile == null;
 
@@ -88,21 +89,35 @@ public sealed class RecordFolder : IDisposable
     /// <exception cref="UnauthorizedAccessException">The same, but the system has refused access to the file.</exception>
     public void Save<T>(string name, T record)
     {
+        ReadOnlySpan<byte> text = ToText(record);
         if (IsReadOnly)
-            return;
+            _kept[name] = text.ToArray();
+        else
+            Write(name, text);
+    }
 
-        _text.ResetWrittenCount();
-        RecordJson.Write(record, _text);
-        try
-        {
-            FileOf(name).Write(_text.WrittenSpan, _cipher);
-        }
-        finally
-        {
-            _hasSaved.Set(); // Also after a failure, so that the thread tries again to replace the old file.
-        }
+    /// <summary>Keeps a record in memory until it is saved again or <see cref="WriteKept"/> is called. <see cref="Load"/> reads it from there.</summary>
+    /// <param name="name">See <see cref="Save"/>.</param>
+    public void SaveLater<T>(string name, T record) => _kept[name] = ToText(record).ToArray();
 
-        Saved?.Invoke(name);
+    /// <summary>Whether the latest version of a record is only kept in memory.</summary>
+    public bool IsKept(string name) => _kept.ContainsKey(name);
+
+    /// <summary>Writes all records that are only kept in memory. Those that still can't be written stay there.</summary>
+    public void WriteKept()
+    {
+        foreach (string name in IsReadOnly ? [] : _kept.Keys.ToArray())
+        {
+            try
+            {
+                if (_kept.TryGetValue(name, out byte[]? text)) // Otherwise, a listener of Saved has saved it meanwhile.
+                    Write(name, text);
+            }
+            catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+            {
+                Log.Write($"{name} still can't be saved: {trouble.Message}");
+            }
+        }
     }
 
     /// <summary>
@@ -112,9 +127,13 @@ public sealed class RecordFolder : IDisposable
     /// <param name="record">Gets the record that was read. Stays as it is if none could be read.</param>
     public RecordFate Load<T>(string name, ref T record)
     {
-        RecordFile file = FileOf(name);
-        if (file.IsPending && TryRead(file.PendingPath, ref record))
+        if (_kept.TryGetValue(name, out byte[]? text))
+        {
+            record = RecordJson.Read<T>(text);
             return RecordFate.Read;
+        }
+
+        RecordFile file = FileOf(name);
         bool isThere = File.Exists(file.Path);
         if (!isThere && !File.Exists(file.BackupPath))
             return RecordFate.Missing;
@@ -135,8 +154,10 @@ public sealed class RecordFolder : IDisposable
 
     public void Delete(string name)
     {
-        if (!IsReadOnly)
-            FileOf(name).Delete();
+        if (IsReadOnly)
+            return;
+        _kept.Remove(name);
+        FileOf(name).Delete();
     }
 
     /// <summary>Waits until all saved records are flushed to the disk and backed up, then unlocks the folder.</summary>
@@ -146,6 +167,35 @@ public sealed class RecordFolder : IDisposable
         _hasSaved.Set();
         _backupThread?.Join();
         _lockFile?.Dispose();
+    }
+
+    /// <summary>Writes a record's text to its file. If that fails, keeps the text, and throws the exception.</summary>
+    private void Write(string name, ReadOnlySpan<byte> text)
+    {
+        try
+        {
+            FileOf(name).Write(text, _cipher);
+            _kept.Remove(name);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            _kept[name] = text.ToArray();
+            throw;
+        }
+        finally
+        {
+            _hasSaved.Set(); // Also after a failure, so that the thread tries again to replace the old file.
+        }
+
+        Saved?.Invoke(name);
+    }
+
+    /// <summary>Returns a record as text. The next call overwrites it.</summary>
+    private ReadOnlySpan<byte> ToText<T>(T record)
+    {
+        _text.ResetWrittenCount();
+        RecordJson.Write(record, _text);
+        return _text.WrittenSpan;
     }
 
     private RecordFile FileOf(string name)

@@ -62,9 +62,9 @@ public abstract partial class BaseDataManager : Component
         {
             if (_saves == null)
             {
-                _saves = new RecordFolder(App.Current.Settings.SaveFolder, new RecordCipher(encryptionKey, iv));
-                App.Current.Preferences.IsReadOnly = _saves.IsInUse;
-                App.Current.Ended += CloseSaves;
+                RecordFolder saves = _saves = new RecordFolder(App.Current.Settings.SaveFolder, new RecordCipher(encryptionKey, iv));
+                App.Current.Preferences.IsReadOnly = saves.IsInUse;
+                App.Current.Ended += () => Close(saves);
             }
 
             return _saves;
@@ -104,9 +104,10 @@ public abstract partial class BaseDataManager : Component
     public abstract void SetNeedHintConfirmation(bool Value);
     public abstract bool GetNeedHintConfirmation();
 
-    private static void CloseSaves()
+    private static void Close(RecordFolder saves)
     {
-        _saves?.Dispose();
-        _saves = null;
+        saves.Dispose();
+        if (_saves == saves) // In tests, another game may have begun.
+            _saves = null;
     }
 }

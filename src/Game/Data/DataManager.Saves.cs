@@ -158,8 +158,11 @@ public sealed partial class DataManager
         {
             Saves.Save(file, record);
             _unsaved.Remove(file);
-            if (file == saveFileName && _unsaved.TryGetValue(saveLevelFileName, out Action? writeLevels))
+            if (file != saveFileName)
+                return;
+            if (_unsaved.TryGetValue(saveLevelFileName, out Action? writeLevels))
                 writeLevels();
+            Saves.WriteKept();
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
@@ -168,6 +171,13 @@ public sealed partial class DataManager
                 ShowSaveError();
             _unsaved[file] = () => Write(file, record);
         }
+    }
+
+    /// <summary>Called when a record has been written. If it is that of a finished level, its old progress is gone, and what is done there now must stay.</summary>
+    private void OnSaved(string file)
+    {
+        if (gameData.ProgressToDelete.Remove(file))
+            SaveGameData();
     }
 
     private void ShowSaveError() => Notify("Quor_SavesFail", "Your progress can't be saved. Is the disk full?");

@@ -39,6 +39,7 @@ public sealed partial class DataManager : BaseDataManager
         if (!KeepAsSingleton(Instance))
             return;
         Instance = this;
+        Saves.Saved += OnSaved;
         LoadGameData();
         gameData.ischeckUpdate = false; // If the last run was killed, this is still set, although the player may have updated the game since.
         LoadLevelData();

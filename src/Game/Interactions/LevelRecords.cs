@@ -5,7 +5,7 @@ internal static class LevelRecords
 {
     /// <summary>Adds a value, unless the list contains it already.</summary>
     /// <returns>Whether it was added.</returns>
-    public static bool AddOnce(this List<int> list, int value)
+    public static bool AddOnce<T>(this List<T> list, T value)
     {
         if (list.Contains(value))
             return false;

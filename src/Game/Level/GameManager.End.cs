@@ -27,7 +27,7 @@ public sealed partial class GameManager
         {
             Hub.ResetFirstTaskShown(Data.CurrentLevel);
             Data.IsResultDue = true;
-            Data.LevelOfResult = Data.LevelToRestart = Data.CurrentLevel;
+            Data.LevelOfResult = Data.CurrentLevel;
         }
 
         Hub.SaveGameData(); // Saved first: if the game is killed now, its next start does the rest.

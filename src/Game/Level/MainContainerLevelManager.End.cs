@@ -25,7 +25,7 @@ public sealed partial class MainContainerLevelManager
     }
 
     /// <summary>Deletes the level's progress, and blocks touches. The caller then has to load the scene again.</summary>
-    public void OnLevelReset() => EndVisit(null);
+    public void OnLevelReset() => EndVisit(() => SaveManager.ResetLevelData(Folder, Level));
 
     /// <summary>Saves the level when the player leaves it without finishing it. The caller loads the next scene.</summary>
     public void OnHome()
@@ -92,35 +92,19 @@ public sealed partial class MainContainerLevelManager
         if (SaveManager.HasEnded)
             return;
         BaseQuorCommonClass.ShowDebugText($"On Level {Level} {(endID == LevelEnd.Completed ? "Completed" : "Skipped")}", "#7CFF00", 0);
+        EndVisit(() => SaveManager.DeleteWhenEndIsSaved(Folder, Level, resetMore));
         GameManager!.LoadCongratulationsPage(endID, (int)(BaseLevelManager.TimerManager?.Timer ?? 0));
-        bool isEndSaved = DataManager.Instance.IsGameDataSaved;
-        EndVisit(resetMore, isEndSaved); // Only now that the end is saved: the game may be killed at any time.
-        if (isEndSaved && !SaveManager.IsInMemoryOnly && SaveManager.IsLevelDataSaved)
-            DataManager.Instance.gameData.LevelToRestart = 0; // The progress is deleted, and what the player does there from now on must stay.
     }
 
-    /// <summary>
-    /// Stops the clock, deletes the level's progress (a friend's challenge leaves it alone), and blocks touches and saving until the scene is gone.
-    /// </summary>
-    /// <param name="resetMore">Deletes what else is to begin anew; null for nothing.</param>
-    /// <param name="deletes">
-    /// False to keep the progress, because the level's end couldn't be saved: the player may have to play that again. It is then deleted when they enter the
-    /// level again (<see cref="GameData.LevelToRestart"/>).
-    /// </param>
-    /// <returns>False if the visit had ended before; then nothing changes.</returns>
-    private bool EndVisit(Action? resetMore, bool deletes = true)
+    /// <summary>Stops the clock, and blocks touches and saving until the scene is gone. Does nothing if the visit had ended before.</summary>
+    /// <param name="deleteProgress">Deletes the level's progress. A friend's challenge leaves it alone.</param>
+    private void EndVisit(Action deleteProgress)
     {
         if (SaveManager.HasEnded)
-            return false;
+            return;
         BaseLevelManager.TimerManager?.StopTimer(true);
-        if (deletes)
-        {
-            SaveManager.ResetLevelData(Folder, Level);
-            resetMore?.Invoke();
-        }
-
+        deleteProgress();
         SaveManager.EndVisit();
         BaseLevelManager.SetFullScreenCanvasState(true);
-        return true;
     }
 }

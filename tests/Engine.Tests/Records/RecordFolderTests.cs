@@ -74,7 +74,7 @@ public sealed class RecordFolderTests : IDisposable
     }
 
     [Fact]
-    public void A_second_game_on_the_same_folder_writes_and_deletes_nothing()
+    public void A_second_game_on_the_same_folder_writes_and_deletes_nothing_but_remembers_its_own_records()
     {
         using var first = new RecordFolder(_path, _cipher);
         first.Save(Name, new Purse { coins = 3 });
@@ -83,6 +83,9 @@ public sealed class RecordFolderTests : IDisposable
             Assert.Equal((true, true), (second.IsReadOnly, second.IsInUse));
             second.Save(Name, new Purse { coins = 99 });
             second.Delete(Name);
+            var own = new Purse();
+            second.Load(Name, ref own);
+            Assert.Equal(99, own.coins);
         }
 
         var purse = new Purse();

@@ -99,6 +99,71 @@ public sealed class LevelTests : IDisposable
         Assert.Equal(goesOn, TestGame.HasFlag("Cellar_WasSeen"));
     }
 
+    /// <param name="isFull">Whether the disk becomes full. Otherwise the folder with the saves can only be read.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Levels_that_are_finished_while_nothing_can_be_saved_begin_anew_and_keep_what_is_done_then(bool isFull)
+    {
+        (EnumLevelCategory Chapter, int Level)[] levels = [(EnumLevelCategory.Quor37, 716), (EnumLevelCategory.Quor1, 1)];
+        InEach(() => Play("Old"));
+        string[] blocked = [.. Directory.GetFiles(_game.Folder, "*.json", SearchOption.AllDirectories).Select(static file => file + ".new")];
+        RecordFolder? owner = null;
+        if (isFull)
+            Array.ForEach(blocked, static file => Directory.CreateDirectory(file)); // The game first writes a file of this name.
+        else
+            Player.App.Ended += () => owner = new RecordFolder(_game.Folder, new RecordCipher(BaseDataManager.encryptionKey, BaseDataManager.iv));
+        if (!isFull)
+            _game.Restart();
+
+        InEach(() =>
+        {
+            _game.Find<BaseLevelManager>().OnLevelCompleted!();
+            Player.Until(() => _game.Scene == "CongratulationPage");
+        });
+        InEach(() =>
+        {
+            Assert.Empty(SaveManager.LevelData.customSave);
+            Assert.InRange(_game.Find<TimerManager>().Timer, 0, 1);
+            Play("New");
+        });
+        InEach(AssertIsNew);
+
+        owner?.Dispose();
+        if (!isFull)
+            return;
+        Array.ForEach(blocked, Directory.Delete); // There is room again.
+        _game.Hub.SaveGameData();
+        _game.Restart();
+        InEach(AssertIsNew);
+
+        void InEach(Action act)
+        {
+            foreach ((EnumLevelCategory chapter, int level) in levels)
+            {
+                _game.Enter(chapter, level);
+                act();
+            }
+        }
+
+        void Play(string flag)
+        {
+            _game.Find<BaseLevelManager>().AddCustomStringToSaveData(flag);
+            Player.Wait(7); // By then, the time is saved, too.
+        }
+
+        static void AssertIsNew() => Assert.Equal(["New"], SaveManager.LevelData.customSave);
+    }
+
+    [Fact]
+    public void A_level_can_be_played_although_the_disk_has_no_room_for_its_chapters_folder()
+    {
+        File.WriteAllText(Path.Combine(_game.Folder, "Quor1"), ""); // No folder of that name can be made.
+        _game.Enter(EnumLevelCategory.Quor1, 1);
+        Player.Tap("Door");
+        Player.Until(() => _game.Room == 1);
+    }
+
     [Fact]
     public void A_level_that_is_played_again_keeps_its_progress_although_the_players_record_can_no_longer_be_saved()
     {

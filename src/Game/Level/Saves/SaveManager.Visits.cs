@@ -49,7 +49,7 @@ public static partial class SaveManager
 
         if (!_isChallenge && !BaseDataManager.Saves.IsReadOnly)
         {
-            Directory.CreateDirectory(Path.Combine(BaseDataManager.Saves.Path, folderName));
+            MakeFolder(folderName);
             LoadSilverManagerData(folderName);
         }
 
@@ -62,17 +62,30 @@ public static partial class SaveManager
         SaveLevelData(folderName, levelName);
     }
 
-    /// <summary>
-    /// Deletes the progress in the level if the player has finished it at the last visit. Usually that was done then, but the disk may have been full.
-    /// </summary>
+    /// <summary>Makes the folder for a chapter's files. If the disk is full, its levels can be played all the same.</summary>
+    private static void MakeFolder(string name)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(BaseDataManager.Saves.Path, name));
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Log.Write($"The folder {name} can't be made: {trouble.Message}");
+        }
+    }
+
+    /// <summary>Deletes the progress in the level if the player has finished it, but that couldn't be done then, for example because the disk was full.</summary>
     private static void DeleteFinished(string folderName, string levelName)
     {
         GameData player = DataManager.Instance.gameData;
-        if (IsInMemoryOnly || player.LevelToRestart == 0 || player.LevelToRestart != player.CurrentLevel)
+        string file = ProgressFile(folderName, levelName);
+        bool isFinished = player.ProgressToDelete.Contains(file) || (player.LevelToRestart != 0 && player.LevelToRestart == player.CurrentLevel);
+        if (IsInMemoryOnly || !isFinished || BaseDataManager.Saves.IsKept(file)) // If it is kept in memory, only the old file couldn't be deleted.
             return;
+        player.LevelToRestart = 0;
         ResetLevelData(folderName, levelName);
         WriteUnsaved();
-        player.LevelToRestart = 0;
         DataManager.Instance.SaveGameData();
     }
 

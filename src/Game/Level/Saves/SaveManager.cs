@@ -11,6 +11,7 @@ public static partial class SaveManager
 {
     private const string MiniGames = "Earned Coins";
 
+    private static bool _isLevelEnding; // While true, records are only kept in memory: see DeleteWhenEndIsSaved.
     private static (string File, LevelData Record)? _unsaved; // To be written at the end of this frame.
 
     public static LevelData LevelData = new();
@@ -21,14 +22,11 @@ public static partial class SaveManager
     public static LevelSilverManagerData LevelSilverManagerData = new();
     public static EarnedCoinsPuzzleManagerData EarnedCoinsPuzzleManagerData = new();
 
-    /// <summary>Whether <see cref="LevelData"/> could be written the last time. That can fail, for example, because the disk is full.</summary>
-    internal static bool IsLevelDataSaved { get; private set; }
-
     public static void SaveLevelData(string folderName, string levelName)
     {
         if (_owner != Owner(folderName, levelName) || !CanSave(folderName)) // LevelData may belong to another level, and mustn't get into this one's file.
             return;
-        (string File, LevelData Record) unsaved = (FileOf(folderName, $"{levelName}_Data"), LevelData);
+        (string File, LevelData Record) unsaved = (ProgressFile(folderName, levelName), LevelData);
         if (_unsaved == unsaved)
             return;
         WriteUnsaved();
@@ -99,6 +97,8 @@ public static partial class SaveManager
         return record.currentPuzzleState;
     }
 
+    private static string ProgressFile(string folder, string level) => FileOf(folder, $"{level}_Data");
+
     private static string FileOf(string folder, string name) => $"{folder}/{folder}_{name}.json";
 
     private static void WriteUnsaved()
@@ -107,7 +107,7 @@ public static partial class SaveManager
             return;
         _unsaved = null;
         App.Current.FrameUpdated -= WriteUnsaved;
-        IsLevelDataSaved = Write(file, record, "Level Data");
+        Write(file, record, "Level Data");
     }
 
     private static bool CanSave(string folder) => !IsInMemoryOnly && !HasEnded && Directory.Exists(Path.Combine(BaseDataManager.Saves.Path, folder));
@@ -128,21 +128,25 @@ public static partial class SaveManager
     private static bool Load<T>(string folder, string name, ref T record, string title) where T : new() =>
         !IsInMemoryOnly && Read(FileOf(folder, name), ref record, title);
 
-    /// <returns>False if the file couldn't be written.</returns>
-    private static bool Write<T>(string file, T record, string title)
+    private static void Write<T>(string file, T record, string title)
     {
+        RecordFolder saves = BaseDataManager.Saves;
+        if (_isLevelEnding || (saves.IsKept(file) && !DataManager.Instance.IsGameDataSaved))
+        {
+            saves.SaveLater(file, record);
+            return;
+        }
+
         try
         {
-            if (!BaseDataManager.Saves.IsReadOnly)
-                Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(BaseDataManager.Saves.Path, file))!);
-            BaseDataManager.Saves.Save(file, record);
-            return true;
+            if (!saves.IsReadOnly)
+                Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(saves.Path, file))!);
+            saves.Save(file, record);
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
             Log.Write($"{file} couldn't be saved: {trouble.Message}");
             BaseQuorCommonClass.ShowDebugText($"Failed To Save {title} ERROR : {trouble.Message}", "#FF0000", 2);
-            return false;
         }
     }
 

@@ -132,7 +132,7 @@ public sealed class ServerTests
         Assert.False(second.IsInUse);
     }
 
-    /// <summary>Otherwise live connections would be closed, because nobody would answer their pings either.</summary>
+    /// <summary>If such requests waited, too, live connections would be closed, because nobody would answer their pings either.</summary>
     [Fact]
     public async Task Requests_that_write_nothing_are_answered_while_many_others_wait_for_the_disk()
     {

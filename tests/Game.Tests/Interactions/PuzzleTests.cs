@@ -385,7 +385,7 @@ public sealed class PuzzleTests
         Assert.Equal((false, true), (slide.HasUse(piece.Node), slide.HasUse(door.Node)));
     }
 
-    /// <summary>Otherwise the close-up would be gone when what follows is to be seen in it, or would open again by itself.</summary>
+    /// <summary>If the player could leave then, the close-up would be gone when what follows is to be seen in it, or would open again by itself.</summary>
     [Fact]
     public void A_close_up_cannot_be_left_between_the_last_move_of_its_puzzle_and_what_follows()
     {

@@ -97,7 +97,7 @@ public sealed class TaskTests
         Assert.NotEqual(place, rug.WorldPosition); // Only this touch moves the rug.
     }
 
-    /// <summary>Otherwise the phone would stay, as the pointer rests on it then, and keep off each further drag.</summary>
+    /// <summary>The pointer rests on the phone then. If that kept the phone open, no drag would reach the room any more.</summary>
     [Fact]
     public void A_drag_from_beside_the_phone_that_ends_on_it_puts_it_away()
     {

@@ -43,7 +43,7 @@ public sealed partial class EveryLevelTests
         Assert.True(game.IsOver);
     }
 
-    /// <summary>Otherwise, the key would close what lies behind, or ask whether to leave. Both would keep the walkthrough from going on.</summary>
+    /// <summary>If the key did more, it would close what lies behind, or ask whether to leave. Both would keep the walkthrough from going on.</summary>
     [Theory]
     [MemberData(nameof(Levels))]
     public void Escape_does_nothing_more_just_after_something_has_closed_by_itself(int level)

@@ -72,7 +72,8 @@ public sealed class HintFollower
                 Player.Tap("ConfirmationHintPanel/Yes");
             if (DataManager.Instance.gameData.GoldCoinCount < gold)
             {
-                Assert.True(paid?.Done != done || Hints.GetHintClueObject(Hints.HintIndex)?.HintType == HintType.Solving, $"{paid?.Hint} was paid for, and then {shown[^1]} before anything was done.");
+                bool isSolution = Hints.GetHintClueObject(Hints.HintIndex)?.HintType == HintType.Solving;
+                Assert.True(isSolution || paid?.Done != done, $"{paid?.Hint} was paid for, and then {shown[^1]} before anything was done.");
                 paid = (shown[^1], done);
             }
 

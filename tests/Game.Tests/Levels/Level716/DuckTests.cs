@@ -52,19 +52,19 @@ public sealed class DuckTests : IDisposable
         Assert.Equal(ways.Count, good.Count);
     }
 
+    /// <param name="isCovered">Whether a page covers the puzzle for a moment before the reset.</param>
     [Theory]
-    [InlineData("")]
-    [InlineData("reset")]
-    [InlineData("page")]
-    public void The_ducks_can_get_home_after_a_reset_or_a_page(string interruption)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_ducks_can_get_home_after_a_reset_in_the_middle_of_a_step(bool isCovered)
     {
         _game.Player.Tap("Yellow1");
         _game.Player.Wait(0.2f); // A duck is walking between two places.
         _game.Player.Tap("Red1");
         Assert.False(_yard.Node.Child("Gates/Red1")!.Get<Gate>()!.isOpen);
-        Interrupt(interruption);
-        if (interruption is "" or "page")
-            _window.PuzzleReset();
+        if (isCovered)
+            CoverForAMoment();
+        _window.PuzzleReset();
         _game.Player.Until(() => !_game.IsBlocked);
 
         foreach (string gate in (string[])["Red1", "Yellow2", "Blue1", "Green1", "Green2"])
@@ -128,23 +128,15 @@ public sealed class DuckTests : IDisposable
         Assert.True(PuzzleGame.HasFlag("BG2PuzzleHasCompleted") && !_game.IsBlocked);
     }
 
-    private void Interrupt(string how)
+    private void CoverForAMoment()
     {
-        switch (how)
-        {
-            case "reset":
-                _window.PuzzleReset();
-                break;
-            case "page":
-                _window.PuzzleStop();
-                _game.Player.Wait(1);
-                _game.Player.Tap("Red1");
-                Assert.False(_yard.Node.Child("Gates/Red1")!.Get<Gate>()!.isOpen);
-                _window.PuzzleContinue();
-                _game.Player.Frame();
-                Assert.True(_yard.Node.Child("Gates/Red1")!.Get<Gate>()!.isOpen); // By the tap that came while a duck was walking, before the page opened.
-                break;
-        }
+        _window.PuzzleStop();
+        _game.Player.Wait(1);
+        _game.Player.Tap("Red1");
+        Assert.False(_yard.Node.Child("Gates/Red1")!.Get<Gate>()!.isOpen);
+        _window.PuzzleContinue();
+        _game.Player.Frame();
+        Assert.True(_yard.Node.Child("Gates/Red1")!.Get<Gate>()!.isOpen); // By the tap that came while a duck was walking, before the page opened.
     }
 
     /// <summary>Does at once what a touch of the gate does, without the animations.</summary>

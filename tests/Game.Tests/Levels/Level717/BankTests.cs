@@ -3,7 +3,7 @@ namespace Game.Tests.Levels.Level717;
 /// <summary>The bank on which the whole town waits for the ferry.</summary>
 public sealed class BankTests
 {
-    /// <summary>He gets up for a deckchair. Otherwise the player wouldn't need it.</summary>
+    /// <summary>Ninepence gets up for a deckchair. If the tarpaulin came off earlier, the player wouldn't need that.</summary>
     [Fact]
     public void The_tarpaulin_cant_be_pulled_off_while_Ninepence_sits_on_it()
     {

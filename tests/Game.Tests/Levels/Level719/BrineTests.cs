@@ -64,7 +64,7 @@ public sealed class BrineTests : IDisposable
         _game.Player.Tap("Z12/Medal");
     }
 
-    /// <summary>Before, the medal can't be pointed at, and a hint would cost something and lead out of the close-up.</summary>
+    /// <summary>During the celebration, the medal can't be pointed at yet, and a hint would cost something and lead out of the close-up.</summary>
     [Fact]
     public void A_hint_that_is_asked_for_during_the_celebration_waits_for_the_medal()
     {

@@ -5,7 +5,7 @@ namespace Game.Tests.Levels.Level719;
 /// <summary>What the level shows to players who have left in the middle of something.</summary>
 public sealed class ReturnTests
 {
-    /// <summary>Otherwise the phone would never tell that all tasks are done, and the last cut-scene wouldn't start by itself.</summary>
+    /// <summary>If a task were left out, the phone would never tell that all are done, and the last cut-scene wouldn't start by itself.</summary>
     [Fact]
     public void A_player_who_leaves_before_the_phone_has_closed_still_sees_the_first_task_done()
     {

@@ -42,7 +42,7 @@ public sealed class WholeLevelTests
         Assert.Equal(hasChain, game.Level.BaseHintManager!.GetHintClueObject(48)!.IsCompleted);
     }
 
-    /// <summary>Otherwise the phone would never tell that all tasks are done, and the level couldn't end.</summary>
+    /// <summary>If a task were left out, the phone would never tell that all are done, and the level couldn't end.</summary>
     [Fact]
     public void A_player_who_leaves_before_the_fog_scene_still_sees_the_first_task_done()
     {

@@ -29,7 +29,7 @@ public sealed class ClockTests
         }
     }
 
-    /// <summary>Otherwise the player could do without the cage's lock, and without the telegraph that tells its code.</summary>
+    /// <summary>If it got there earlier, the player could do without the cage's lock, and without the telegraph that tells its code.</summary>
     [Fact]
     public void The_ball_gets_into_the_cup_only_when_the_cages_bars_are_up()
     {

@@ -24,6 +24,13 @@ public partial class BaseHintManager
         {
             ShowExplainedHint(hint, dynamicOrderList[NewHintIndex]);
         }
+        else if (WayToPuzzle(hint) is { } opener)
+        {
+            if (ViewOnWayTo(hint) is var (toPuzzle, _))
+                SetShown(toPuzzle); // In the puzzle's room, the same pointer is free, too.
+            ChangeBGIfNeeded(hint);
+            PointAt(FindPressable(opener));
+        }
         else if (hint.HasNewSolvingHint && IsAlternateHint)
         {
             hint.CustomSolvingHintInterChnageId++;

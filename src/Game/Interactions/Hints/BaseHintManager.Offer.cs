@@ -65,7 +65,7 @@ public partial class BaseHintManager
     /// <summary>Whether showing a hint or, while <see cref="IsNewHint"/> is true, its explanation costs nothing.</summary>
     private bool IsFree(HintClueObjects hint) => IsNewHint && IsAlternateHint
         ? dynamicOrderList[NewHintIndex].HintInterchangeId == 1
-        : hint.IsFreeHint || hint.IsShown || hint.Lock is { PaidHintPanelIndex: -1 } || OnlyShowsWay(hint)
+        : hint.IsFreeHint || hint.IsShown || hint.Lock is { PaidHintPanelIndex: -1 } || OnlyShowsWay(hint) || WayToPuzzle(hint) != null
             || hint.Button?.Node.Get<OpensAtOnce>() is { IsOpening: true }; // The button is about to be pressed by itself.
 
     /// <summary>

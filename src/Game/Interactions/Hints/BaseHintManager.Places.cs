@@ -12,6 +12,7 @@ public partial class BaseHintManager
         HintType.Nothing => false,
         HintType.Inventory => HasThing(hint) && (StepOf(hint) is not { } step || (step.CanDragDrop && FindPressable(step.Place ?? TargetOf(hint)) != null)),
         HintType.InnerPanel when hint.InventoryObjectUniqueID != -1 => HasThing(hint),
+        HintType.Solving when WayToPuzzle(hint) is { } way => FindPressable(way) != null,
         HintType.Solving => FindPressable(hint.Button?.Node) != null || hint.Lock != null || IsOverridden(OnShowHintTypeSolving),
         HintType.Custom => FindPressable(hint.Button?.Node) != null || IsOverridden(OnShowHintTypeCustom),
         _ => FindPressable(hint.Button?.Node) != null,
@@ -21,6 +22,25 @@ public partial class BaseHintManager
     /// Whether a hint only points at the way to another room. If something has to be done first to open that way, the hint points at this instead.
     /// </summary>
     private bool OnlyShowsWay(HintClueObjects hint) => hint.LeadsToRoom && FindPressable(hint.Button!.Node) == hint.Button.Node;
+
+    /// <summary>
+    /// Returns what opens the close-up or panel in which a hint's lock or puzzle lies. Null if the player is there already, or the hint isn't about one.
+    /// </summary>
+    private Node? WayToPuzzle(HintClueObjects hint)
+    {
+        for (Node? at = hint.Lock?.Node; at != null; at = at.Parent)
+        {
+            if (ViewOf(at) is { } view)
+                return IsOpen(view) ? null : OpenerOf(view);
+        }
+
+        return null;
+    }
+
+    /// <summary>Whether a close-up or panel is the one for which hints are being chosen: usually the one that is open now.</summary>
+    private bool IsOpen(CloseUpRecord view) => _viewAhead != null
+        ? view == _viewAhead
+        : view == BaseLevelManager.ZoomShotManager?.OpenedZoomShot || view == BaseLevelManager.InnerPanelManager?.OpenedInnerPanel;
 
     /// <summary>Whether a hint points at what opens the close-up or panel for which hints are being chosen: usually the one that is open now.</summary>
     private bool LeadsToOpenView(HintClueObjects hint) => _viewAhead != null
@@ -60,8 +80,10 @@ public partial class BaseHintManager
     /// <summary>Whether the level's own hint manager overrides this method, which shows one type of hint.</summary>
     private static bool IsOverridden(Action<HintClueObjects> display) => display.Method.DeclaringType != typeof(BaseHintManager);
 
-    /// <summary>Returns the object that a hint is about: its button, or the object on which its thing is used. Null if there is none.</summary>
-    private Node? TargetOf(HintClueObjects hint) => hint.Button?.Node ?? BaseLevelManager.AnimationManager?.Animations
+    /// <summary>
+    /// Returns the object that a hint is about: its button, the way to its puzzle, or the object on which its thing is used. Null if there is none.
+    /// </summary>
+    private Node? TargetOf(HintClueObjects hint) => hint.Button?.Node ?? WayToPuzzle(hint) ?? BaseLevelManager.AnimationManager?.Animations
         .Find(animation => animation.AnimationTypes.Exists(step => step.HintUniqueID == hint.UniqueID))?.AnimationsControllerScript?.Node;
 
     /// <summary>Returns the step with which the hint is done; null if there is none.</summary>

@@ -83,8 +83,11 @@ public partial class BaseHintManager : LevelPart
     /// <summary>Whether the hint that was offered last tells the whole solution of a lock or puzzle.</summary>
     internal bool TellsSolution => OfferedLock is { PaidHintPanelIndex: not -1 };
 
-    /// <summary>The lock or puzzle that the hint that was offered last helps to solve; null if it is about something else.</summary>
-    internal SolvingManager? OfferedLock => GetHintClueObject(HintIndex) is { HintType: HintType.Solving } hint ? hint.Lock : null;
+    /// <summary>
+    /// The lock or puzzle that the hint that was offered last helps to solve; null if it is about something else, or only shows the way to the puzzle.
+    /// </summary>
+    internal SolvingManager? OfferedLock =>
+        GetHintClueObject(HintIndex) is { HintType: HintType.Solving } hint && WayToPuzzle(hint) == null ? hint.Lock : null;
 
     /// <summary>
     /// Index in <see cref="dynamicOrderList"/> of the explanation that is offered in place of a hint. Only valid if <see cref="IsNewHint"/> is true.

@@ -81,6 +81,13 @@ public sealed class HintChoiceTests : IDisposable
     {
         _game.Hub.AddGoldCoinCount(20, 0);
         _game.Hub.gameData.IsFreeForNow = isFree;
+        if (Hint(hint).Lock is { } frame)
+        {
+            ZoomShotManager closeUps = _game.Level.ZoomShotManager!;
+            closeUps.OpenNewZoomShot(closeUps.ZoomShots.Find(view => frame.Node.IsWithin(view.ZoomShotObject!))!.UniqueID);
+            _game.Player.Wait(1);
+        }
+
         _hints.ShowPopUpHint(Hint(hint));
         _game.Player.UntilTouchable("ConfirmationHintPanel/Yes");
         Assert.Equal(expected, _game.Node("ConfirmationHintPanel").Child("Text")!.Get<Label>()!.Key);

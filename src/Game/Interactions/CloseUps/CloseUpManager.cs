@@ -66,11 +66,15 @@ public abstract partial class CloseUpManager : LevelPart
     /// Lets a view's button open it while <see cref="CloseUpRecord.CanClick"/> is set. A press also hides the text that an earlier touch has shown, because it
     /// would seem to be about the view.
     /// </summary>
-    private protected void BindTriggerButton(CloseUpRecord record, Action open) => record.TriggerButton?.AddUse(() => record.CanClick, () =>
+    private protected void BindTriggerButton(CloseUpRecord record, Action open)
     {
-        BaseLevelManager.AlphaTextManager?.HideUnlessNew();
-        open();
-    });
+        record.TriggerButton?.CanBePulled = true; // Players try to drag what they see in the room, such as a feather on a bench.
+        record.TriggerButton?.AddUse(() => record.CanClick, () =>
+        {
+            BaseLevelManager.AlphaTextManager?.HideUnlessNew();
+            open();
+        });
+    }
 
     /// <summary>Blocks touches, hints and the close button. A single <see cref="UnblockTouches"/> ends that, however often this was called.</summary>
     private protected void BlockTouches()

@@ -26,7 +26,7 @@ public sealed class NarrationTracker : Component
     /// <summary>Whether a talk, a cut-scene or a page that tells the story is shown (<see cref="Narration"/>).</summary>
     public bool IsNarratingNow => _narrations != null && Array.Exists(_narrations, static narration => narration.IsActive);
 
-    /// <summary>The same, but also true until two seconds later, because another one often follows.</summary>
+    /// <summary>Whether a talk, a cut-scene or a page that tells the story is shown, or was until two seconds ago: another one often follows soon.</summary>
     public bool IsNarrating => Time.RealNow < _lastNarration + LongestGap;
 
     /// <summary>

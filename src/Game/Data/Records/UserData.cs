@@ -31,7 +31,7 @@ public sealed class UserData
     /// <summary>The index of the player's picture as others see it on the present server, like <see cref="NameForOthers"/>.</summary>
     public int ImageForOthers() => FindSentProfile() is { Image: >= 0 and var image } ? image : PlayerUserImage;
 
-    /// <summary>Returns name and picture as they are on the present server. Null if this computer hasn't asked that yet.</summary>
+    /// <summary>Returns name and picture as the present server last reported them. Null if this computer hasn't asked for them yet.</summary>
     internal SentProfile? FindSentProfile() => SentProfiles.Find(profile => profile.PlayerID == PlayerID);
 
     /// <summary>Sets the name that the player has chosen on this computer. It counts on all servers.</summary>

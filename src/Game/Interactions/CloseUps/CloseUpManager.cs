@@ -102,7 +102,7 @@ public abstract partial class CloseUpManager : LevelPart
         }
 
         if (CanPlayOpenCloseAnimation)
-            BlockLateTouches();
+            BlockLateTouches(Node);
         CloseOpenedView();
     }
 
@@ -133,11 +133,12 @@ public abstract partial class CloseUpManager : LevelPart
     /// Blocks touches and Escape for a moment, because a view or a window over it closes by itself: the player may still be about to touch or close it, and
     /// would hit what lies behind.
     /// </summary>
-    internal void BlockLateTouches()
+    /// <param name="closing">The view or window that closes, or an object around it.</param>
+    internal void BlockLateTouches(Node closing)
     {
         StopBlockingLateTouches(); // Their time begins anew.
         LateTouchLayers.ForEach(static layer => layer.Node.Show());
-        BackKey.IgnoreLate(Node);
+        BackKey.IgnoreLate(closing);
     }
 
     /// <summary>

@@ -1,5 +1,4 @@
 using Engine;
-using Korb_Mirel;
 
 namespace Quor_Common;
 
@@ -85,12 +84,7 @@ public abstract partial class PuzzleWindow : PuzzleHost
         if (!IsOpen && !isFirstCompletion)
             return false;
         if (IsOpen && isCompleted)
-        {
-            // The window closes by itself, after the celebration. A touch or Escape may still be meant for it.
-            BackKey.IgnoreLate(Node);
-            BaseLevelManager.InnerPanelManager?.BlockLateTouches();
-        }
-
+            BaseLevelManager.InnerPanelManager?.BlockLateTouches(Node); // The window closes by itself, after the celebration.
         IsOpen = false;
         Leave(ResetsWhenClosed);
         ResetEvent.Raise();

@@ -56,6 +56,9 @@ public sealed partial class BaseLevelManager : Component
 
     public void SetInventoryCanvasState(bool value) => InventoryCanvas?.IsOn = value;
 
+    /// <summary>How many steps are being played. One can start another before it ends.</summary>
+    internal int StepsPlayed { get; set; }
+
     /// <summary>Whether a step is being played. The room can't be touched meanwhile.</summary>
     internal bool IsStepPlayed => AnimationCanvas is { IsOn: true };
 

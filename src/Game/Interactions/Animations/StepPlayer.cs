@@ -16,6 +16,7 @@ internal sealed class StepPlayer(Component owner, Func<BaseLevelManager> findLev
     /// <param name="whenNew">Called at the start if the step is played for the first time.</param>
     public void Start(Animations animation, AnimationType step, InventorySlot? slot, Action? whenNew = null)
     {
+        Level.StepsPlayed++;
         Level.SetAnimationCanvasState(true);
         Level.SetCanShowHint(false);
         if (animation.MarkPlayed(step))
@@ -28,6 +29,7 @@ internal sealed class StepPlayer(Component owner, Func<BaseLevelManager> findLev
         slot?.OnInventorySlotDropped(step.Piece);
         owner.Later(step.Seconds, () =>
         {
+            Level.StepsPlayed--;
             step.SetCompletedState();
             if (step.OnAnimationCompleted is { } completed)
                 completed(animation, step, slot);
@@ -36,13 +38,20 @@ internal sealed class StepPlayer(Component owner, Func<BaseLevelManager> findLev
         });
     }
 
-    /// <summary>Ends a step whose animation is over: lets the player act again, and does what follows the step, such as opening a close-up.</summary>
+    /// <summary>
+    /// Ends a step whose animation is over: lets the player act again, unless another step is still being played, and does what follows the step, such as
+    /// opening a close-up.
+    /// </summary>
     /// <param name="animation">The steps of the object, among them this one.</param>
     /// <param name="slot">Slot of the thing that was dropped for the step; null if there was none. If the thing can be used again, it goes back there.</param>
     public void Complete(Animations animation, AnimationType step, InventorySlot? slot)
     {
-        Level.SetAnimationCanvasState(false);
-        Level.SetCanShowHint(true);
+        if (Level.StepsPlayed == 0)
+        {
+            Level.SetAnimationCanvasState(false);
+            Level.SetCanShowHint(true);
+        }
+
         slot?.OnAnimationProcessCompleted();
         if (animation.IsPlayedThrough)
             animation.IsDone = true;

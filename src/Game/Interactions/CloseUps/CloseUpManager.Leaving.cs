@@ -34,7 +34,7 @@ public abstract partial class CloseUpManager
         if (_leaving is not { } leaving || isStepPlayed || IsThingComing || (_pendingClose == null && BaseLevelManager.FullScreenCanvas is { IsOn: true }))
             return;
         _leaving = null;
-        if (leaving.View != OpenedView)
+        if (leaving.View != OpenedView || BaseLevelManager.IsTalkGoingOn) // A talk that follows the step is about what the view shows.
             return;
         if (_pendingClose != null)
         {

@@ -14,7 +14,10 @@ public sealed class SwordsTests
         Assert.False(game.Player.Find("Z17/Behind")!.IsOn);
         game.Restart();
         Insert(second);
+        game.Player.Wait(0.4f); // The shield begins to open while the second sword is still being put in.
+        game.Player.Press(Engine.Key.Escape);
         game.Player.Until(() => game.Player.FindTouchable("Speech/Next") != null);
+        Assert.True(game.Player.Find("Z17/Key")!.IsShown); // The talk is about the key.
         while (game.ReadNextLine())
             game.Player.Wait(0.5f);
         game.Player.Tap("Z17/Key");

@@ -15,7 +15,7 @@ public sealed class UsedThingsTests
         game.Restart();
         CheckRoom(0, ("ToSteam", "L730_Plate"), ("ToEngine", "L730_Engine"), ("ToRed", "L730_Plant"));
         CheckRoom(1, ("ToFlasks", "L730_Rack"), ("ToSocket", "L730_Kettle"), ("ToFuses", "L730_Bone"));
-        CheckRoom(2, ("ToGauge", "L730_GaugeLit"), ("ToBlue", "L730_Books"));
+        CheckRoom(2, ("ToGauge", "L730_GaugeLit"), ("ToBlue", "L730_SeaBook"));
 
         void CheckRoom(int room, params (string Opener, string Remark)[] used) => game.CheckRemarks(room,
             [.. from thing in used let place = game.Node(thing.Opener).Get<Button>()!.Middle select (place.X, place.Y, thing.Remark)]);

@@ -31,21 +31,19 @@ public partial class BaseHintManager
         for (Node? at = hint.Lock?.Node; at != null; at = at.Parent)
         {
             if (ViewOf(at) is { } view)
-                return IsOpen(view) ? null : OpenerOf(view);
+                return OpenViews.Contains(view) ? null : OpenerOf(view);
         }
 
         return null;
     }
 
-    /// <summary>Whether a close-up or panel is the one for which hints are being chosen: usually the one that is open now.</summary>
-    private bool IsOpen(CloseUpRecord view) => _viewAhead != null
-        ? view == _viewAhead
-        : view == BaseLevelManager.ZoomShotManager?.OpenedZoomShot || view == BaseLevelManager.InnerPanelManager?.OpenedInnerPanel;
+    /// <summary>The close-up and the panel that are open now, or the closed one for which a hint is being chosen as if it were open. Can contain null.</summary>
+    private CloseUpRecord?[] OpenViews => _viewAhead != null
+        ? [_viewAhead]
+        : [BaseLevelManager.ZoomShotManager?.OpenedZoomShot, BaseLevelManager.InnerPanelManager?.OpenedInnerPanel];
 
-    /// <summary>Whether a hint points at what opens the close-up or panel for which hints are being chosen: usually the one that is open now.</summary>
-    private bool LeadsToOpenView(HintClueObjects hint) => _viewAhead != null
-        ? Opens(hint, _viewAhead)
-        : Opens(hint, BaseLevelManager.ZoomShotManager?.OpenedZoomShot) || Opens(hint, BaseLevelManager.InnerPanelManager?.OpenedInnerPanel);
+    /// <summary>Whether a hint points at what opens one of the <see cref="OpenViews"/>.</summary>
+    private bool LeadsToOpenView(HintClueObjects hint) => Array.Exists(OpenViews, view => Opens(hint, view));
 
     /// <summary>Whether a hint points at what opens a close-up or panel: its button, or the thing in the inventory that is looked into.</summary>
     private static bool Opens(HintClueObjects hint, CloseUpRecord? view) => hint.Button != null

@@ -9,10 +9,17 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed class PromotedGame : PlayerDataView
 {
+    private const float LateTouchSeconds = 1.5f;
+
     public Node? GamePromotionObject;
     public Picture? gamePromotionImg;
     public Label? gameTypeText;
     public Button? Link;
+
+    /// <summary>
+    /// Covers the picture at first. Whoever presses Escape in a level and plays on without having seen the question would otherwise be led out of the level.
+    /// </summary>
+    public LateTouches? Late;
 
     private (string Name, string Link) _game;
 
@@ -47,6 +54,7 @@ public sealed class PromotedGame : PlayerDataView
         if (!this.Exists())
             return;
         GamePromotionObject?.IsOn = isThere && !Data.noAds;
+        Late?.TakeFor(LateTouchSeconds);
         _game = (UtilityData.currentNewAdvancedGameName, UtilityData.currentNewAdvancedFullPromotionLink);
         gameTypeText?.Key = DataManager.locaticationGameText[(int)UtilityData.defaultFullPromotionType];
     }

@@ -31,6 +31,32 @@ public sealed class ResultTileTests
         Assert.Equal(purse, (game.Hub.gameData.GoldCoinCount, game.Hub.gameData.KeyCount, game.Hub.gameData.SilverKeyCount, game.Hub.gameData.TotalStarCount));
     }
 
+    [Fact]
+    public void The_tile_beside_the_question_whether_to_leave_a_level_takes_no_touch_that_was_still_meant_for_the_level()
+    {
+        const string Tile = "LevelQuitPanel/MorePlay/GamePromotionObject";
+        using var game = new NewsGame();
+        game.WaitFor(HomeServer.Ready);
+        GameStart.Enter(game.Player.App, "Quor_716");
+        game.Player.Until(() => game.Scene == "Quor_716");
+        game.Player.Wait(1);
+        for (int time = 1; time <= 2; time++)
+        {
+            game.Hub.gameData.newAdvancedGamePromotion.currentType = FullPromotionType.RecommendedGame;
+            game.Player.Press(Key.Escape);
+            game.WaitFor(() => game.Player.Find(Tile) is { IsShown: true }, "the tile");
+            game.Player.Wait(1);
+            game.Player.Tap(game.Player.Find(Tile)!.WorldPosition);
+            game.Player.Wait(1);
+            Assert.Equal("Quor_716", game.Scene);
+            if (time == 1)
+                game.Player.Tap("LevelQuitPanel/No");
+        }
+
+        game.Player.Tap($"{Tile}/Link");
+        game.WaitFor(() => game.Scene != "Quor_716", "the recommended game");
+    }
+
     [Theory]
     [InlineData(719, "GamePromotionObject")]
     [InlineData(735, "OtherGameLink", "NewReleaseGameLink")] // The chapter's last level.

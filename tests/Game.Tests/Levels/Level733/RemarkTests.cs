@@ -19,6 +19,7 @@ public sealed class RemarkTests : IDisposable
         Assert.Equal("L733_Dials", Touch("Z12/Dials"));
         _game.Do("tap ToBridge");
         _game.Player.Wait(1);
+        _game.GoTo("Turning"); // The phone may lie over it.
         Assert.Equal("L733_WheelOn", Touch("Turning"));
         PlayUntil("tap BG3/Bowl");
         Assert.Equal("L733_Paid", Touch("Ninepence"));

@@ -10,11 +10,15 @@ public sealed class ValueCountButton
     public Label? ReduceCountText;
     public Label? ReduceValueText;
 
+    /// <summary>The button that gives the same help for an ad. Hidden while the help is free.</summary>
+    public Node? SameForAd;
+
     internal void Show(int balance, int cost)
     {
         CountText?.Text = $"{balance}";
         ReduceValueText?.Text = cost == 0 ? "0" : $"-{cost}";
         ShowFreeOrPrice(ReduceValueText, cost == 0);
+        SameForAd?.IsOn = cost != 0;
     }
 
     /// <summary>

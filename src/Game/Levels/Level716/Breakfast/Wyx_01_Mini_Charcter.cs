@@ -210,7 +210,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
         _coinCountdown?.Stop();
         coinTimer.Scale -= new Vector2(0, coinTimeReduce);
         if (++_mistakes == _mistakesToLose)
-            manager.Lose();
+            manager.Lose(isTimeUp: false);
         else
             _coinCountdown = Run(Countdown(coinTimer, CoinsPerTick));
     }
@@ -230,7 +230,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
             bar.Scale -= new Vector2(0, step);
         }
 
-        manager.Lose();
+        manager.Lose(isTimeUp: true);
     }
 
     private void UpdateTill() =>

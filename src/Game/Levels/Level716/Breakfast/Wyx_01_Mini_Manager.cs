@@ -22,6 +22,9 @@ public sealed class Wyx_01_Mini_Manager : LevelPuzzle
     /// <summary>Thought bubble beside the counter. Shown from when a guest leaves until the next one has arrived.</summary>
     public Node? sceneObjecta;
 
+    /// <summary>Says on the page after a loss that time has run out. Hidden if the game was lost by mistakes.</summary>
+    public Node? TimeUp;
+
     /// <summary>Plays sounds by their index. 0: food is picked up; 1: the player lets go of it.</summary>
     public AudioManager? audioManager;
 
@@ -42,9 +45,11 @@ public sealed class Wyx_01_Mini_Manager : LevelPuzzle
         Solve();
     }
 
-    public void Lose()
+    /// <param name="isTimeUp">Whether a candle has burnt down, or the time for the whole game is up. Otherwise, the player has made too many mistakes.</param>
+    public void Lose(bool isTimeUp)
     {
         End();
+        TimeUp?.IsOn = isTimeUp;
         miniGameManager?.OnMiniGameLost.Raise();
     }
 

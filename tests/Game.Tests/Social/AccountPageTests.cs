@@ -352,10 +352,9 @@ public sealed class AccountPageTests : IDisposable
         _game.WaitFor(() => !GooglePlaySaveManager.isSaving, "the end of the menu's own save");
         var copy = new GameData { GoldCoinCount = _game.Hub.gameData.GoldCoinCount + 7, KeyCount = 3, CopySavedBy = "another" };
         _game.WaitFor(new SavedGames(_game.Hub.Harbour).Write(UtilityData.onlineSaveFileName, System.Text.Encoding.UTF8.GetBytes(RecordJson.ToText(copy))));
-        _game.Find<RestoreProgressPage>().Compare();
-        _game.WaitFor(() => _game.Words("totalKeysOnline") == "3" && _game.Node("CloudProgress").IsShown, "the copy of another machine");
-        Assert.False(_game.Node("Copied").IsShown);
-        _game.Tap("FromAccount");
+        _game.Tap("FromAccount"); // The page still shows the copy from before.
+        _game.WaitFor(() => _game.Node("FromAccountQuestion").IsShown, "the question");
+        Assert.Equal(("3", false), (_game.Words("totalKeysOnline"), _game.Node("Copied").IsShown));
         Assert.Contains($"{copy.GoldCoinCount} instead of {_game.Hub.gameData.GoldCoinCount}", _game.Find<RestoreProgressPage>().FromAccountText!.Text, StringComparison.Ordinal);
         _game.Tap("FromAccountQuestion/Panel/Yes");
         _game.WaitFor(() => _game.Node("Copied").IsShown, "the note that the progress was copied");

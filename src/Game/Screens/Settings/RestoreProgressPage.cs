@@ -53,11 +53,14 @@ public sealed class RestoreProgressPage : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Asks whether to copy the progress to the account. Says what the account would lose.</summary>
-    public void AskToCopyToAccount() => Ask(ToAccountQuestion, ToAccountText, "Restore_DeviceText", Hub.gameData, _copy);
+    /// <summary>
+    /// Asks whether to copy the progress to the account. Says what the account would lose, for which its copy is read again: another computer may have changed
+    /// it since the page has opened.
+    /// </summary>
+    public void AskToCopyToAccount() => Compare(() => Ask(ToAccountQuestion, ToAccountText, "Restore_DeviceText", Hub.gameData, _copy));
 
-    /// <summary>Asks whether to copy the progress from the account. Says what this computer would lose.</summary>
-    public void AskToCopyFromAccount() => Ask(FromAccountQuestion, FromAccountText, "Restore_CloudText", _copy, Hub.gameData);
+    /// <summary>Asks whether to copy the progress from the account, whose copy is read again for that. Says what this computer would lose.</summary>
+    public void AskToCopyFromAccount() => Compare(() => Ask(FromAccountQuestion, FromAccountText, "Restore_CloudText", _copy, Hub.gameData));
 
     /// <summary>
     /// Takes over the progress from the copy in the account, as <see cref="ProgressMerger.RestoreFrom(GameData)"/> says. Levels completed on this computer stay
@@ -137,7 +140,10 @@ public sealed class RestoreProgressPage : Component
     /// Reads the copy of the player's progress in their account, and shows it. If that copy was saved by this computer, brings it up to date first.
     /// </summary>
     /// <param name="isCopied">Whether the player has just copied the progress to the account or from it. Then the page says so.</param>
-    public async void Compare(bool isCopied = false)
+    public void Compare(bool isCopied = false) => Compare(() => Copied?.IsOn = isCopied);
+
+    /// <param name="whenRead">Called when the page shows the copy; not if that couldn't be read, or if the page was closed meanwhile.</param>
+    private async void Compare(Action whenRead)
     {
         SameComputerNote?.IsOn = Hub.Harbour.State is HarbourState.Alone or HarbourState.Open;
         if (!Hub.Account.IsSignedIn)
@@ -155,10 +161,11 @@ public sealed class RestoreProgressPage : Component
             bool isRead = game != null && levels != null;
             _copy = game;
             Show(isRead ? CloudProgress : retriveFaiedText);
-            Copied?.IsOn = isRead && isCopied;
             Write(totalCashOnline, game?.GoldCoinCount ?? 0);
             Write(totalKeysOnline, game?.KeyCount ?? 0);
             Write(totalLevelCompletedOnline, levels == null ? 0 : Hub.GetTotalLevelsCompleted(levels));
+            if (isRead && IsActive)
+                whenRead();
         }));
     }
 

@@ -123,6 +123,11 @@ public sealed class AccountPageTests : IDisposable
         OpenCodeEntry();
         _game.Player.Type(RequestCode(desktop));
         _game.Tap("EntryPanel/Go");
+        _game.WaitFor(() => _game.Player.Find("EntryPanel/ToFriends") is { IsShown: true }, "the progress");
+        HarbourPage harbour = _game.Find<HarbourPage>();
+        harbour.ShowJoinForm(); // As players do who close the dialog first.
+        Assert.Equal(new Uri(club.Address).Authority, harbour.Typed!.Text);
+        harbour.HideJoinForm();
         _game.Tap("EntryPanel/ToFriends");
         _game.WaitFor(() => _game.Hub.userData.PlayerID == desktop.Id && _game.Node("FriendsPanel").IsShown, "the friends there");
         Assert.Equal(ben.Id, QuorUserProfileData.PlayerFriends.Keys.Single());

@@ -137,6 +137,8 @@ public sealed class ProgressTransferPage : Component
             return;
         CodeField?.Node.Hide();
         ToFriends?.IsOn = _friendsAt != "";
+        if (_friendsAt != "")
+            Scenes.Find<HarbourPage>(Node)?.RememberAddress(_friendsAt); // For players who go there later.
         string done = LocalizationManager.Localize(result);
         EntryText?.Text = _friendsAt == "" ? done : $"{done}\n{LocalizationManager.Localize("Along_Friends", _friendsAt)}";
         Answer?.Text = "";

@@ -8,7 +8,7 @@ namespace Korb_Mirel;
 
 public sealed partial class HarbourPage
 {
-    private const string LastAddressKey = "LastHarbour"; // Saved preference: address of the server that the player has left last.
+    private const string LastAddressKey = "LastHarbour"; // Saved preference: see RememberAddress.
 
     public InputField? Typed;
 
@@ -20,8 +20,8 @@ public sealed partial class HarbourPage
     private static bool HasFriends => QuorUserProfileData.PlayerFriends.Count > 0;
 
     /// <summary>
-    /// Shows the field for another server's address. It contains the address of the server that the player has left last. Players with friends read first that
-    /// each server has its own friends, and keeps them until the player comes back.
+    /// Shows the field for another server's address. It contains the address given to <see cref="RememberAddress"/>. Players with friends read first that each
+    /// server has its own friends, and keeps them until the player comes back.
     /// </summary>
     public void ShowJoinForm()
     {
@@ -55,11 +55,18 @@ public sealed partial class HarbourPage
             Join();
     }
 
+    /// <summary>
+    /// Saves a server's address for the field where players type one. Called with the server that the player has left, or on which their friends are after a
+    /// code from their other computer.
+    /// </summary>
+    /// <param name="address">As players type it: <see cref="HarbourGreeting.ShortAddress"/>.</param>
+    public void RememberAddress(string address) => App.Preferences.Set(LastAddressKey, address);
+
     /// <summary>Returns from the joined server to the one in this game, and loads the menu again.</summary>
     public async void LeaveHarbour()
     {
         if (Harbour is { State: HarbourState.Joined or HarbourState.Away, Address: not "" and var address }) // At a second press, the server was left already.
-            App.Preferences.Set(LastAddressKey, HarbourGreeting.ShortAddress(address));
+            RememberAddress(HarbourGreeting.ShortAddress(address));
         await Harbour.Leave();
         Scenes.Load(UtilityData.newMainMenuSceneName);
     }

@@ -153,34 +153,22 @@ public sealed class HelpTests : IDisposable
         Assert.Equal((coins, false), (Data.GoldCoinCount, _game.Hub.IsNewPlayerHelpDue));
     }
 
-    [Fact]
-    public void A_new_player_with_enough_coins_is_offered_the_free_hour_once_before_paying_for_a_hint()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_player_who_declines_the_free_hour_sees_the_prices_and_pays_only_after_a_further_press(bool isAsked)
     {
         Data.IsDifficultSelected = false;
-        Data.NeedHintConfirmation = false;
+        Data.NeedHintConfirmation = isAsked;
         Enter();
         Helps.OnClickHintButton();
         Player.Tap("DifficultPanelBeginnerPanel/No");
-        Assert.Equal((100, "-10"), (Data.GoldCoinCount, _game.Node("SkipCost").Get<Label>()!.Text)); // From now on, a press pays.
+        Player.Wait(1);
+        Assert.Equal((100, "-10", false), (Data.GoldCoinCount, _game.Node("SkipCost").Get<Label>()!.Text, PopUpPage.isPopuP));
         Helps.OnClickHintButton();
+        if (isAsked)
+            Player.Tap("ConfirmationHintPanel/Yes");
         Assert.Equal(95, Data.GoldCoinCount);
-    }
-
-    [Fact]
-    public void A_new_player_who_declines_the_free_hour_is_asked_before_paying_and_offered_it_again_until_they_pay()
-    {
-        Data.IsDifficultSelected = false;
-        Enter();
-        Helps.OnClickHintButton();
-        Player.Tap("DifficultPanelBeginnerPanel/No");
-        Player.Tap("ConfirmationHintPanel/No");
-        Helps.OnClickHintButton();
-        Player.Tap("DifficultPanelBeginnerPanel/No");
-        Assert.Equal(100, Data.GoldCoinCount);
-        Player.Tap("ConfirmationHintPanel/Yes");
-        Assert.Equal(95, Data.GoldCoinCount);
-        Helps.OnClickHintButton();
-        Player.UntilTouchable("ConfirmationHintPanel/Yes");
     }
 
     [Fact]
@@ -192,6 +180,7 @@ public sealed class HelpTests : IDisposable
         Assert.Equal("0", _game.Node("SkipCost").Get<Label>()!.Text);
         Player.Tap("Window/Skip");
         Player.Tap("DifficultPanelBeginnerPanel/No");
+        Player.Tap("Window/Skip");
         Assert.Equal("10", _game.Find<PopUpPage>().puzzleSkipText!.Text);
         Player.Tap("PuzzleSkipPanel/Yes");
         Assert.Equal((90, 1), (Data.GoldCoinCount, _skipped.Count));

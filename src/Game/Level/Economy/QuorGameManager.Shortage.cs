@@ -6,7 +6,7 @@ namespace Quor_Common;
 public sealed partial class QuorGameManager
 {
     private PaidHelp? _unpaid; // The help for which the player had too little last, or was offered the free first hour.
-    private bool _paysForHelps; // Whether the player has declined the free first hour and paid for a help instead, since the level began.
+    private bool _paysForHelps; // Whether the player has declined the free first hour since the level began, although they could pay for the help.
     private StorePageID? _missing; // The store's page that sells what was missing when the free first hour was offered; null if the player was told.
     private Action? _afterFreeHour; // Requests the help again that was too expensive. Called as soon as the player takes the free first hour.
 
@@ -23,18 +23,15 @@ public sealed partial class QuorGameManager
     /// <param name="cost">What the help costs now.</param>
     internal bool OffersFreeHour(PaidHelp help, int cost) => IsFreeHourAvailable && (!_paysForHelps || Balance(help) < cost);
 
-    /// <summary>Called when the player has declined the free first hour. If they can pay for the help that they wanted, asks whether they want that.</summary>
-    internal void OfferPaidHelp()
+    /// <summary>
+    /// Called when the player has declined the free first hour. If they can pay for the help that they wanted, all helps show their prices from now on, and the
+    /// next request is no longer answered with the free hour.
+    /// </summary>
+    internal void ShowPrices()
     {
         if (!IsFreeHourAvailable || _unpaid is not { } help || !CanPay(help, CurrentID(help.Part)))
             return;
-        if (NeedsConfirmation(help))
-        {
-            AskToConfirm(help);
-            return;
-        }
-
-        _paysForHelps = true; // The next press of the help's button pays without a question, so the button has to show the price.
+        _paysForHelps = true;
         UpdateUI();
     }
 

@@ -57,7 +57,7 @@ public sealed partial class PopUpPage
 
     /// <summary>
     /// Closes the dialog that says that the player has too little, or offers the free first hour. If the help was requested in the level's menu, then says what
-    /// the player has too little of, or opens the menu again if that was said. If the player can pay for the requested help, asks whether to.
+    /// the player has too little of, or opens the menu again if that was said.
     /// </summary>
     public void DeclineOffer()
     {
@@ -70,7 +70,7 @@ public sealed partial class PopUpPage
         }
 
         Close();
-        helps?.OfferPaidHelp();
+        helps?.ShowPrices();
     }
 
     public void ConfirmationPanelPuzzlePaidHintYes()

@@ -76,8 +76,8 @@ public sealed partial class Pointer
     public void Leave() => _inputs.Add(new Input(Kind.Leave, default, 0, 0));
 
     /// <summary>
-    /// Ends all touches without a click or a drop; releases and ends of drags are still reported. Called, for example, when the window loses the focus, because
-    /// it may not be told then when a finger is lifted.
+    /// Ends all touches without a click or a drop; releases and ends of drags are still reported. Called, for example, when the window loses the focus: while
+    /// it has none, the game may not be told when a finger is lifted.
     /// </summary>
     public void Cancel() => _inputs.Add(new Input(Kind.Cancel, default, 0, 0));
 

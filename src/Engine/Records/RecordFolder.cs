@@ -110,7 +110,7 @@ public sealed class RecordFolder : IDisposable
         {
             try
             {
-                if (_kept.TryGetValue(name, out byte[]? text)) // Otherwise, a listener of Saved has saved it meanwhile.
+                if (_kept.TryGetValue(name, out byte[]? text)) // False if a listener of Saved has saved the record meanwhile.
                     Write(name, text);
             }
             catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)

@@ -78,7 +78,7 @@ public sealed class InventoryTests
     {
         using var game = new SampleLevelGame(Crate);
         Vector2 coin = game.Player.PointOf("Coin"), crate = game.Node("Crate").WorldPosition;
-        game.Player.Tap("Letter"); // It is still on its way into the inventory.
+        game.Player.Tap("Letter"); // The letter still flies into the inventory when the drag begins.
         game.Player.Drag(coin, Vector2.Lerp(coin, crate, way));
         game.UntilFree();
         game.Player.Wait(0.5f);

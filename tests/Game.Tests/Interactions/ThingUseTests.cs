@@ -137,12 +137,7 @@ public sealed class ThingUseTests
     public void A_thing_put_on_the_button_of_a_close_up_is_used_inside_at_once_if_it_fits_there(bool isDragged)
     {
         using var game = new SampleLevelGame();
-        game.Player.Tap("ToShelf");
-        game.UntilFree();
-        game.Player.Tap("Lens");
-        game.UntilFree();
-        game.Player.Tap("CloseUps/Frame/Corner/Close");
-        game.UntilFree();
+        TakeLens(game);
         if (isDragged)
         {
             game.Player.Drag("lens", "ToShelf");
@@ -167,12 +162,7 @@ public sealed class ThingUseTests
     public void A_thing_put_on_the_button_of_a_close_up_is_used_even_if_the_player_closes_the_close_up_at_once(float seconds, bool isByKey)
     {
         using var game = new SampleLevelGame();
-        game.Player.Tap("ToShelf");
-        game.UntilFree();
-        game.Player.Tap("Lens");
-        game.UntilFree();
-        game.Player.Tap("CloseUps/Frame/Corner/Close");
-        game.UntilFree();
+        TakeLens(game);
         game.Player.Drag("lens", "ToShelf");
         game.Player.Wait(seconds);
         if (isByKey)
@@ -214,12 +204,7 @@ public sealed class ThingUseTests
     public void Dragging_from_the_slot_of_a_thing_that_flies_to_its_place_does_not_block_the_tray()
     {
         using var game = new SampleLevelGame();
-        game.Player.Tap("ToShelf");
-        game.UntilFree();
-        game.Player.Tap("Lens");
-        game.UntilFree();
-        game.Player.Tap("CloseUps/Frame/Corner/Close");
-        game.UntilFree();
+        TakeLens(game);
         game.Player.Drag("lens", "ToShelf");
         game.Player.Until(() => game.Find<InventoryManager>().IsDragging); // Now the lens flies to the lock.
         game.Player.Drag("lens", "Lock");
@@ -520,5 +505,16 @@ public sealed class ThingUseTests
             game.Player.Tap("Hooks");
             return game.Find<AlphaTextManager>().AlphaText!.LocalizationKey;
         }
+    }
+
+    /// <summary>Takes the lens from the shelf's close-up, and closes that.</summary>
+    private static void TakeLens(SampleLevelGame game)
+    {
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Player.Tap("Lens");
+        game.UntilFree();
+        game.Player.Tap("CloseUps/Frame/Corner/Close");
+        game.UntilFree();
     }
 }

@@ -20,7 +20,7 @@ public sealed class UserData
     public string PlayerCity = "";
     public int PlayerCountryVisibility = 1; // 1: other players see the country.
     public bool HasChosenName; // Whether the player has typed or accepted a name. If not, they are asked for one before they meet others.
-    public List<SentProfile> SentProfiles = []; // One for each account that the player has had on any server.
+    public List<SentProfile> SentProfiles = []; // Name and picture as the servers know them, for each account that the player has had.
 
     /// <summary>
     /// The player's name as others see it on the present server: the one that was last chosen on any of the player's computers. A name that comes from a server

@@ -3,8 +3,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// A thing in the scene that the player can collect, and that needs other things then, in the panel that it opens from the inventory, such as a frame that needs
-/// its glass. If the player drops one of those on it, it is collected, and the dropped thing is used. Added by the <see cref="InventoryObjectManager"/>.
+/// A thing in the scene that can be collected and then be completed in its panel, such as a frame that needs its glass. If the player drops a missing part on
+/// the thing while that still lies in the scene, the thing is collected, and the part is used. Added by the <see cref="InventoryObjectManager"/>.
 /// </summary>
 public sealed class FillableThing : LevelPart, IThingUser, IPointerDrop
 {

@@ -54,12 +54,12 @@ public sealed class RestoreProgressPage : Component
     private static DataManager Hub => DataManager.Instance;
 
     /// <summary>
-    /// Asks whether to copy the progress to the account. Says what the account would lose, for which its copy is read again: another computer may have changed
-    /// it since the page has opened.
+    /// Reads the copy in the account again, because another computer may have changed it since the page was opened. Then asks whether to copy the progress there,
+    /// and says what the account would lose.
     /// </summary>
     public void AskToCopyToAccount() => Compare(() => Ask(ToAccountQuestion, ToAccountText, "Restore_DeviceText", Hub.gameData, _copy));
 
-    /// <summary>Asks whether to copy the progress from the account, whose copy is read again for that. Says what this computer would lose.</summary>
+    /// <summary>Reads the copy in the account again, asks whether to take over the progress from there, and says what this computer would lose.</summary>
     public void AskToCopyFromAccount() => Compare(() => Ask(FromAccountQuestion, FromAccountText, "Restore_CloudText", _copy, Hub.gameData));
 
     /// <summary>

@@ -187,7 +187,7 @@ public sealed partial class QuorUserProfileManager
             ("PlayerStarCount", $"{Data.PlayerStarCount}"), ("PlayerLevelCount", $"{Data.PlayerLevelCount}"));
         if (!reply.IsGood)
             return;
-        if (sent.Name != "" || Data.PlayerUserName == ownName) // Otherwise the player has just chosen another one, which will be sent next.
+        if (sent.Name != "" || Data.PlayerUserName == ownName) // If the player has chosen another name meanwhile, that one will be sent next.
             sent.Name = name;
         if (sent.Image >= 0 || Data.PlayerUserImage == ownImage)
             sent.Image = image;

@@ -5,9 +5,8 @@ using Quor_Common;
 namespace Tarnholt.level18;
 
 /// <summary>
-/// A piece of the puzzle of the scenery cases: a case that covers two places. A swipe pushes it by one place, if nothing else stands on the two places that
-/// it would cover then; a longer one pushes it as far as the finger has gone. Arrows round the case show in which directions it can go; a tap on one pushes the
-/// case there.
+/// A piece of the puzzle of the scenery cases: a case that covers two places. A swipe pushes the case by one place, if no other case is in the way; a longer
+/// swipe pushes it as far as the finger has gone. Arrows round the case show in which directions it can go, and a tap on an arrow pushes it there.
 /// </summary>
 public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable, IDraggedPiece
 {

@@ -27,6 +27,7 @@ public sealed class SolutionPlayer(ScriptedPlayer player)
             player.Until(() => Manager != null, "the overlay");
             Manager!.winPanel?.Hide();
             Game.OpenLevel(level);
+            player.App.Pointer.AcceptSecondClick(); // The first touch may come right after the last one of the level before, and meet the same place.
             player.Frame();
             Play();
             player.Until(() => HasWon, "the win");

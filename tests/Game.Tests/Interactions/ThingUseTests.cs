@@ -16,9 +16,9 @@ public sealed class ThingUseTests
         game.Player.Tap("Coin");
         game.UntilFree();
         game.Player.Tap("coin");
-        Assert.True(game.Find<InventoryManager>().Holding!.IsOn);
+        Assert.True(game.Find<InventoryHand>().Holding!.IsOn);
         game.Player.Tap("Globe");
-        Assert.False(game.Find<InventoryManager>().Holding!.IsOn);
+        Assert.False(game.Find<InventoryHand>().Holding!.IsOn);
         Assert.Equal("Study_Key", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
     }
 
@@ -128,7 +128,7 @@ public sealed class ThingUseTests
         game.Player.Wait(1);
         Assert.False(IsHeld());
 
-        bool IsHeld() => game.Find<InventoryManager>().Holding!.IsOn;
+        bool IsHeld() => game.Find<InventoryHand>().Holding!.IsOn;
     }
 
     [Theory]

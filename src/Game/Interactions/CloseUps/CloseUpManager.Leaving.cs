@@ -11,7 +11,7 @@ public abstract partial class CloseUpManager
     private (CloseUpRecord View, Vector2 Tap)? _leaving; // The view that the player wants to close, and where they have tapped for that.
     private BackKey? _lastPage; // The page that was on top in the last frame. Escape was meant for it, and may have closed it already.
 
-    private bool IsThingComing => BaseLevelManager.InventoryManager is { IsAutoPlacing: true };
+    private bool IsThingComing => BaseLevelManager.InventoryManager is { Hand.IsDelivering: true };
 
     /// <summary>
     /// Closes the open view if the player has asked for that while touches are blocked: after the step that is being played, or at once if the view is about to

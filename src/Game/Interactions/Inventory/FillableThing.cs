@@ -28,6 +28,6 @@ public sealed class FillableThing : LevelPart, IThingUser, IPointerDrop
     public void OnPointerDrop(Finger finger)
     {
         if (finger.Dragged?.Get<InventorySlot>() is { IsLifted: true, Tray: { } tray } slot && AcceptsNow(slot))
-            tray.PutInto(this, slot);
+            tray.Hand.PutInto(this, slot);
     }
 }

@@ -1,17 +1,21 @@
 using System.Numerics;
 using Engine;
+using Korb_Mirel;
 
 namespace Quor_Common;
 
 /// <summary>
 /// The inventory: a row of slots with the things that the player has, one slot for each kind of thing. A new kind is added at the end of the row; when one is
-/// used up, those behind it move up. The inventory runs along the bottom of the screen or along its left side. Its things are used by dragging or tapping them.
+/// used up, those behind it move up. The inventory runs along the bottom of the screen or along its left side. Its things are used by dragging or tapping them:
+/// see <see cref="InventoryHand"/>.
 /// </summary>
-public sealed partial class InventoryManager : LevelPart
+public sealed class InventoryManager : LevelPart
 {
     private const float MoveSeconds = 0.25f;
     private const float SlideSeconds = 0.5f;
     private const float SlideDistance = 200 / Screen.CanvasPerUnit;
+    private const float TutorialSeconds = 3;
+    private const string TutorialText = "Tray_First";
 
     private readonly List<InventorySlot> _filledSlots = []; // The slots in the inventory, the newest first. Each lies in the place with the same index.
     private readonly List<InventorySlot> _displayOrder = []; // All slots that were ever in the inventory, as the player sees them: the oldest first.
@@ -47,7 +51,19 @@ public sealed partial class InventoryManager : LevelPart
     /// <summary>The pictures of all things in the level, also of those that the player doesn't have.</summary>
     public List<InventoryItem> InventoryItems { get; } = [];
 
-    private bool IsHorizontal => ScrollRect is { Horizontal: true };
+    /// <summary>The player's hand, which takes things out of the inventory.</summary>
+    public InventoryHand Hand => field ??= Node.Get<InventoryHand>()!;
+
+    /// <summary>Whether the present drag scrolls the inventory, because no thing has been lifted.</summary>
+    public bool IsScrolling => Hand.IsScrolling;
+
+    /// <summary>Whether a drag is going on. It lasts until the thing is back in its slot, or used by an object.</summary>
+    public bool IsDragging => Hand.IsBusy;
+
+    /// <summary>The thing that is dragged, even if it hasn't been lifted yet, or held after a tap; null if there is none.</summary>
+    public InventoryItem? CurrentInventoryItem => Hand.Thing;
+
+    internal bool IsHorizontal => ScrollRect is { Horizontal: true };
 
     /// <summary>
     /// Returns the index of the last place in <see cref="InventoryUI"/>, filled or not. In spite of the name, this isn't the number of places.
@@ -125,6 +141,16 @@ public sealed partial class InventoryManager : LevelPart
     /// </summary>
     public void AddInventoryItemToSlot(InventoryItem item) => item.OnInventoryItemAddedToSlot();
 
+    /// <summary>Uses up a thing that an object in the scene has accepted: ends its drag, saves the use, and removes the slot if it is empty now.</summary>
+    public void OnInventoryItemDropped(InventorySlot slot, InventoryItem item)
+    {
+        if (Hand.Thing == item)
+            Hand.Clear();
+        item.HideInventoryItem();
+        item.OnInventoryItemDropped();
+        RemoveIfEmpty(slot, true);
+    }
+
     /// <summary>
     /// Takes a thing out of the inventory that the player hasn't used: the level's script removes it. This counts as one use, so a thing with more uses left is
     /// back at the next visit, unless the script removes it again.
@@ -132,7 +158,7 @@ public sealed partial class InventoryManager : LevelPart
     /// <param name="CanMove">Whether the slots behind an emptied one move up with an animation.</param>
     public void OnInventoryItemRemoved(InventorySlot slot, InventoryItem item, bool CanMove)
     {
-        CancelDrag(slot);
+        Hand.Cancel(slot);
         if (slot.Remove(item))
             item.OnInventoryItemDropped();
         RemoveIfEmpty(slot, CanMove);
@@ -231,6 +257,27 @@ public sealed partial class InventoryManager : LevelPart
         last.Parent!.Add(place);
         _extraPlaces!.Add(place);
         return place;
+    }
+
+    /// <summary>
+    /// Shows how things are dragged, with a remark and a moving hand. Happens once in the whole game, which is saved: at the first thing that is dragged when
+    /// it is used, not opened by a tap.
+    /// </summary>
+    /// <param name="slot">The thing's slot, from which the hand moves.</param>
+    private void ShowTutorialOnce(InventorySlot slot)
+    {
+        DataManager hub = DataManager.Instance;
+        if (hub.gameData.WasTrayShown || slot.InventoryObject is not { HasInnerPanel: false })
+            return;
+        hub.gameData.WasTrayShown = true;
+        hub.SaveGameData();
+        BaseLevelManager.ShowAlphaTextHeld(TutorialText);
+        Later(TutorialSeconds, () =>
+        {
+            if (BaseLevelManager.AlphaTextManager?.AlphaText?.LocalizationKey == TutorialText)
+                BaseLevelManager.HideAlphaText(); // The remark stays for a few more seconds before it fades out.
+        });
+        BaseLevelManager.BaseHintManager?.ShowDragging(slot.Node.WorldPosition, new Vector2(0, 1));
     }
 
     private void Slide(Vector2 way)

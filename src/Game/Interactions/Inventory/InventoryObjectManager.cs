@@ -178,12 +178,12 @@ public partial class InventoryObjectManager : LevelPart
 
     private void OnInventoryObjectCollectableButtonClicked(InventoryObjectCollectable piece)
     {
-        InventoryManager.FinishFlight();
+        InventoryManager.Hand.FinishFlight();
         if (InventoryManager.IsDragging)
             return;
         BaseLevelManager.ProgressManager?.SetProgressPercent();
         Collect(piece);
-        InventoryManager.OnCollectedByPlayer(piece.InventoryItem!);
+        InventoryManager.Hand.OnCollected(piece.InventoryItem!);
     }
 
     private void Collect(InventoryObjectCollectable? piece)

@@ -57,8 +57,8 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
 
     internal InventoryManager? Tray { get; set; }
 
-    /// <summary>Whether the first thing has been lifted out of the slot and is being dragged.</summary>
-    internal bool IsLifted => Tray?.IsLifted(this) == true;
+    /// <summary>Whether the first thing is being dragged outside the inventory, or dropped.</summary>
+    internal bool IsLifted => Tray?.Hand.IsLifted(this) == true;
 
     /// <summary>Whether a thing from the slot was dropped where it can't be used, and the object there has shown its own remark about that.</summary>
     internal bool IsAnswered { get; set; }
@@ -106,7 +106,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     /// <summary>Adds a thing to the slot's list: ordered by id, or at the end while the first one is dragged or held. Doesn't change what is shown.</summary>
     public void AddInventoryItemToQueue(InventoryItem item)
     {
-        int place = Tray?.IsTakenOut(this) == true ? -1
+        int place = Tray?.Hand.HasThingOf(this) == true ? -1
             : InventoryItemQueue.FindIndex(other => other.InventoryObjectCollectable.UniqueID > item.InventoryObjectCollectable.UniqueID);
         InventoryItemQueue.Insert(place == -1 ? CurrentCount : place, item);
     }
@@ -132,7 +132,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
             return;
         if (InventoryItemQueue.Find(other => other.InventoryObjectCollectable.UniqueID == seen) is { } own && own != item)
         {
-            Tray?.CancelDrag(this);
+            Tray?.Hand.Cancel(this);
             item = own;
         }
 
@@ -167,18 +167,18 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
             InventoryObject?.OnItemClicked?.Invoke(InventoryObject);
         EndPress();
         if (isTap)
-            Tray?.OnTapped(this);
+            Tray?.Hand.OnTapped(this);
     }
 
     public void OnPointerDragBegin(Finger finger)
     {
         EndPress();
-        Tray?.BeginDrag(this, finger);
+        Tray?.Hand.BeginDrag(this, finger);
     }
 
-    public void OnPointerDrag(Finger finger) => Tray?.Drag(this, finger);
+    public void OnPointerDrag(Finger finger) => Tray?.Hand.Drag(this, finger);
 
-    public void OnPointerDragEnd(Finger finger) => Tray?.EndDrag(this, finger);
+    public void OnPointerDragEnd(Finger finger) => Tray?.Hand.EndDrag(this, finger);
 
     public void OnPointerEnter(Finger finger) => Glow?.Show();
 
@@ -189,7 +189,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
         Glow?.Hide();
         if (bIsPointerDown)
             EndPress();
-        Tray?.CancelDrag(this); // A hidden slot isn't told when the finger is lifted.
+        Tray?.Hand.Cancel(this); // A hidden slot isn't told when the finger is lifted.
     }
 
     /// <summary>Makes a thing the first one in the slot, which is used next.</summary>

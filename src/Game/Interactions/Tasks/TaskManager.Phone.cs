@@ -53,7 +53,7 @@ public sealed partial class TaskManager
         double end = Time.Now + maxRemarkSeconds;
         return Wait.Until(() => !App.Pointer.IsDown && BaseLevelManager is { IsCovered: false, IsTalkGoingOn: false }
             && !(isInRoom && (IsCovered || BaseLevelManager.IsWindowOpen))
-            && BaseLevelManager.InventoryObjectManager is not { IsCollecting: true } && BaseLevelManager.InventoryManager is not { IsInUse: true }
+            && BaseLevelManager.InventoryObjectManager is not { IsCollecting: true } && BaseLevelManager.InventoryManager is not { Hand.IsEmpty: false }
             && (_isAskedFor || Time.Now >= end || BaseLevelManager.AlphaTextManager is not { IsShowingText: true }));
     }
 

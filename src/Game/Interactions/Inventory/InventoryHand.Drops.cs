@@ -3,12 +3,80 @@ using Engine;
 
 namespace Quor_Common;
 
-// What follows when the player drops a thing where no object accepts it: a close-up or panel can open there; otherwise, the thing is refused.
-public sealed partial class InventoryManager
+// Drops, and what follows when no object accepts the thing: a close-up or panel can open there; otherwise, the thing is refused.
+public sealed partial class InventoryHand
 {
     private const string TwoThingsText = "Drop_Wrong0"; // Says that two things don't belong together.
 
-    private (Finger Finger, Node? Layer)? _earlyDrop; // A drop that waits for the end of a step, and the layer of the scene that it was meant for.
+    private (Finger Finger, Node? Layer) _earlyDrop; // A drop that waits for the end of a step, and the layer of the scene that it was meant for.
+
+    /// <summary>
+    /// Drops the thing somewhere, as if the player had dragged it there. If no object accepts it, it flies back.
+    /// </summary>
+    /// <param name="place">In units from the middle of the screen.</param>
+    /// <param name="isNeeded">Whether an object there needs the thing, even if it is hidden or needs others first. If nothing accepts it, a remark says so.</param>
+    private void DropAt(Vector2 place, bool isNeeded = false)
+    {
+        if (!TryUseAt(place))
+            Refuse(place, isNeeded);
+    }
+
+    /// <summary>Drops the thing on the object at a point on the screen.</summary>
+    /// <returns>False if no object has accepted it. It is still in the hand then.</returns>
+    private bool TryUseAt(Vector2 place)
+    {
+        InventorySlot slot = _slot!;
+        Now = State.Landing;
+        slot.IsAnswered = false;
+        App.Pointer.Drop(slot.Node, place);
+        return _slot != slot || Now != State.Landing;
+    }
+
+    /// <summary>Handles a drop that no object has accepted: opens the close-up there, or shows that the thing can't be used.</summary>
+    private void FinishDrop(Finger finger)
+    {
+        if (TryDeliverToNewCloseUp())
+            return;
+        if (HasDropLine(_slot!, finger) || BaseLevelManager.ZoomShotManager?.OpenCloseUpAt(finger) is not { } opened)
+            Refuse(finger.Position);
+        else if (!TryDeliver(opened.ZoomShotObject, _slot!, evenEarly: true) && !TryAskForPlace(opened.ZoomShotObject))
+            FlyBack();
+    }
+
+    /// <summary>Whether nothing can accept the thing yet, because a step is still being played: there, or with another thing from the same slot.</summary>
+    private bool IsTooEarly(Finger finger) => _slot!.IsDroppedOnDropArea || BaseLevelManager.IsBlockedByStep(finger.Position);
+
+    /// <summary>Leaves the thing where the player has dropped it, until the step that is being played has ended.</summary>
+    private void WaitForStep(Finger finger)
+    {
+        Now = State.Waiting;
+        _earlyDrop = (finger, LayerAt(finger.Position));
+    }
+
+    /// <summary>
+    /// Drops a thing that has waited for the end of a step. If something has opened or closed there since then, the thing flies to the object in the new close-up
+    /// that needs it, or back to its slot.
+    /// </summary>
+    private void DropAfterStep()
+    {
+        (Finger finger, Node? layer) = _earlyDrop;
+        App.RefreshDisplay();
+        if (LayerAt(finger.Position) == layer)
+        {
+            if (!TryUseAt(finger.Position))
+                FinishDrop(finger);
+        }
+        else if (!TryDeliverToNewCloseUp())
+        {
+            FlyBack();
+        }
+    }
+
+    /// <summary>
+    /// The outermost object that holds what can be touched at a point on the screen, such as all rooms or all close-ups. The layer that blocks touches during a
+    /// step doesn't count.
+    /// </summary>
+    private Node? LayerAt(Vector2 point) => InventoryObjectManager.OutermostOf(App.Pointer.At(point, BaseLevelManager.AnimationCanvas));
 
     /// <summary>
     /// Handles the end of a drag that hasn't lifted anything out of the inventory: because it has ended on another slot, or because the thing has a panel.
@@ -44,66 +112,8 @@ public sealed partial class InventoryManager
         }
 
         container.OnItemClicked?.Invoke(container); // Opens its panel.
-        if (!TryAutoPlace(BaseLevelManager.InnerPanelManager?.OpenedInnerPanel?.InnerPanel, slot, evenEarly: true))
-            return;
-        _heldSlot = slot;
-        slot.First.IsDraggingNow(true);
-        slot.ShowRemaining();
+        TryDeliver(BaseLevelManager.InnerPanelManager?.OpenedInnerPanel?.InnerPanel, slot, evenEarly: true);
     }
-
-    /// <summary>
-    /// Whether nothing can accept the slot's thing yet, because a step is still being played: there, or with another thing from the same slot.
-    /// </summary>
-    private bool IsTooEarly(InventorySlot slot, Finger finger) => slot.IsDroppedOnDropArea || BaseLevelManager.IsBlockedByStep(finger.Position);
-
-    /// <summary>Handles a drop that no object has accepted: opens the close-up there, or shows that the thing can't be used.</summary>
-    private void FinishDrop(InventorySlot slot, InventoryItem item, Finger finger)
-    {
-        if (IsNeededInNewCloseUp(slot))
-            KeepHeld(slot);
-        else if (HasDropLine(slot, finger) || BaseLevelManager.ZoomShotManager?.OpenCloseUpAt(finger) is not { } opened)
-            Refuse(slot, item, finger.Position);
-        else if (TryAutoPlace(opened.ZoomShotObject, slot, evenEarly: true))
-            KeepHeld(slot);
-        else if (!TryAskForPlace(opened.ZoomShotObject, slot))
-            FlyBack(slot, item);
-    }
-
-    /// <summary>
-    /// Whether a close-up has opened during the drag or just before, and just one object in it needs the thing. The thing then flies there, because the player
-    /// has aimed at what was seen before.
-    /// </summary>
-    private bool IsNeededInNewCloseUp(InventorySlot slot) =>
-        BaseLevelManager.ZoomShotManager?.OpenedZoomShot is { } opened && opened != _seenCloseUp && TryAutoPlace(opened.ZoomShotObject, slot);
-
-    /// <summary>
-    /// Drops a thing that the player has let go while a step was played. If something has opened or closed there since then, the thing flies to the object in
-    /// the new close-up that needs it, or back to its slot.
-    /// </summary>
-    private void DropAfterStep(Finger finger, Node? layer)
-    {
-        (InventorySlot slot, InventoryItem item) = (_draggedSlot!, CurrentInventoryItem!);
-        _earlyDrop = null;
-        App.RefreshDisplay();
-        if (LayerAt(finger.Position) != layer)
-        {
-            if (IsNeededInNewCloseUp(slot))
-                KeepHeld(slot);
-            else
-                FlyBack(slot, item);
-            return;
-        }
-
-        App.Pointer.Drop(slot.Node, finger.Position);
-        if (_draggedSlot == slot)
-            FinishDrop(slot, item, finger);
-    }
-
-    /// <summary>
-    /// The outermost object that holds what can be touched at a point on the screen, such as all rooms or all close-ups. The layer that blocks touches during a
-    /// step doesn't count.
-    /// </summary>
-    private Node? LayerAt(Vector2 point) => InventoryObjectManager.OutermostOf(App.Pointer.At(point, BaseLevelManager.AnimationCanvas));
 
     /// <summary>
     /// Handles the end of a drag for a thing with a panel, which can't leave the inventory. If it is the clue to the puzzle in the open close-up, or to a
@@ -145,20 +155,17 @@ public sealed partial class InventoryManager
     private bool HasDropLine(InventorySlot slot, Finger finger) =>
         BaseLevelManager.InventoryObjectManager?.LineFor(slot, App.Pointer.At(finger.Position)) != null;
 
-    /// <summary>Ends the drag, but keeps the thing out of its slot: it flies on to the object in the close-up that has just opened.</summary>
-    private void KeepHeld(InventorySlot slot)
-    {
-        ClearDrag();
-        _heldSlot = slot;
-    }
+    /// <summary>Whether an object where the finger is needs the slot's thing, now or later, or the level has its own remark about dropping it there.</summary>
+    private bool IsAnsweredAt(InventorySlot slot, Finger finger) =>
+        HasDropLine(slot, finger) || BaseLevelManager.InventoryObjectManager?.IsNeededAt(slot, finger.Position) == true;
 
-    /// <summary>Shows that a thing can't be used where it was dropped, and lets it fly back to its slot.</summary>
+    /// <summary>Shows that the thing can't be used where it was dropped, and lets it fly back to its slot.</summary>
     /// <param name="place">Where it was dropped, in units from the middle of the screen.</param>
     /// <param name="isNeeded">Whether an object there needs the thing, but can't use it yet.</param>
-    private void Refuse(InventorySlot slot, InventoryItem item, Vector2 place, bool isNeeded = false)
+    private void Refuse(Vector2 place, bool isNeeded = false)
     {
-        ShowRefusal(slot, place, isNeeded);
-        FlyBack(slot, item, item.ShakeAndFlyToSlot(FlyBackSeconds));
+        ShowRefusal(_slot!, place, isNeeded);
+        FlyBack(Thing!.ShakeAndFlyToSlot(FlyBackSeconds));
     }
 
     private void ShowRefusal(InventorySlot slot, Vector2 place, bool isNeeded = false)

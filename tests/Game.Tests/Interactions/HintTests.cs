@@ -245,6 +245,34 @@ public sealed class HintTests
     }
 
     [Fact]
+    public void After_an_explained_way_into_a_close_up_the_hint_for_what_is_there_costs_nothing()
+    {
+        using var game = new SampleLevelGame("""
+            Container: MainContainerLevelManager
+            Explained: HintExplained
+            in NewBaseHintManager
+              +IsAlternateHint
+              dynamicOrderList [CheckHintID RedirectID ShowHintMessage]
+                shelf shelf Study_Drawer
+            """);
+        SampleLevelGame.SetGold(20);
+        BaseHintManager hints = game.Find<BaseHintManager>();
+        HintClueObjects shelf = hints.GetHintClueObject(6)!, lens = hints.GetHintClueObject(4)!;
+        (shelf.HasNewHint, shelf.HintOrderConfigShowingID, lens.HasNewHint, lens.HintOrderConfigShowingID) = (true, [0], true, [0]);
+        game.Player.Wait(0.5f);
+        game.Find<QuorGameManager>().SetNeedHintConfirmation(false);
+        hints.ShowPopUpHint(shelf);
+        game.Player.Wait(1);
+        game.Player.Tap("BtnClosePopup");
+        game.Player.Wait(1);
+        hints.ShowPopUpHint(shelf);
+        Assert.Equal(("ToShelf", 10), (PointedAt(game), DataManager.Instance.gameData.GoldCoinCount));
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        Assert.Equal(("Lens", 10), (Ask(game), DataManager.Instance.gameData.GoldCoinCount));
+    }
+
+    [Fact]
     public void A_hint_for_another_room_leads_there()
     {
         using var game = new SampleLevelGame();

@@ -91,6 +91,10 @@ public partial class BaseHintManager
             return;
         }
 
+        SetShown(hint);
+        _nextInside.Clear(); // What is there needs no explanation any more.
+        if (FirstInside(hint) is { } first)
+            SetShown(first); // The player has paid for the way, and needn't pay again for what is there.
         IsRedirect = true;
         ChangeBGIfNeeded(hint);
         if (order.HintInterchangeId == 0)

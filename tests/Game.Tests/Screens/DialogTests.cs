@@ -47,6 +47,17 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_beside_a_question_closes_it_and_one_on_its_panel_does_not()
+    {
+        _game.Node("PopUp").Get<PopUpPage>()!.ShowPopup(POPUPID.RANDOMPURCHASEPOPUP);
+        Player.Wait(1);
+        Player.Tap(Player.PointOf("RandomPurchasePanel/Text"));
+        Assert.True(PopUpPage.isPopuP);
+        Player.Tap(new Vector2(-9, -5));
+        Assert.False(PopUpPage.isPopuP);
+    }
+
+    [Fact]
     public void The_question_whether_to_open_a_level_shows_its_number_on_the_map()
     {
         const int Level = 52; // The first of a chapter that continues the numbers of another one.

@@ -15,7 +15,8 @@ public partial class BaseHintManager
         HintType.Solving when WayToPuzzle(hint) is { } way => FindPressable(way) != null,
         HintType.Solving => FindPressable(hint.Button?.Node) != null || hint.Lock != null || IsOverridden(OnShowHintTypeSolving),
         HintType.Custom => FindPressable(hint.Button?.Node) != null || IsOverridden(OnShowHintTypeCustom),
-        _ => FindPressable(hint.Button?.Node) != null,
+        // Buttons of close-ups can't be used any more when nothing is left to do there.
+        _ => FindPressable(hint.Button?.Node) is { } way && way.Get<Button>() is not { Interactable: false },
     };
 
     /// <summary>

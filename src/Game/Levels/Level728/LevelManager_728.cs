@@ -77,7 +77,7 @@ public sealed partial class LevelManager_728 : LevelScript
     {
         AddProgress();
         BaseLevelManager.InventoryObjectManager?.CollectInventoryObject(Thing.Plug, plug);
-        CompleteHints(plug == 0 ? Hint.Plug : Hint.OtherPlug);
+        BaseHintManager.OnHintObjectClicked(BaseHintManager.GetHintClueObject(plug == 0 ? Hint.Plug : Hint.OtherPlug));
     }
 
     /// <summary>Lets the lift to the clock loft come. Called when the puzzle of the switchboard is solved.</summary>

@@ -99,6 +99,19 @@ public sealed class NoticeTests : IDisposable
     }
 
     [Fact]
+    public void A_notice_cannot_lead_out_of_a_small_game_by_a_touch_that_was_meant_for_the_game()
+    {
+        using var bea = new OtherPlayer(_game);
+        bea.AskToBeFriends();
+        _game.Tap("OpenPier");
+        _game.Tap("Game6");
+        _game.Tap("PierPlay");
+        _game.WaitFor(() => LoadingPage.HasOpenSmallGame, "the small game");
+        bea.Notify(NotificationRequestType.FriendRequest);
+        _game.WaitFor(() => QuorFirebaseManager.Instance!.SmallNotice!.IsShown, "the notice that can't be touched");
+    }
+
+    [Fact]
     public void A_notice_that_came_in_the_menu_opens_no_page_later()
     {
         using var bea = new OtherPlayer(_game);

@@ -12,7 +12,7 @@ namespace Korb_Mirel;
 /// <param name="Name">Name for analytics when the player opens the game from its card.</param>
 /// <param name="TicketName">Name for analytics when the player opens the game from its ticket. Null: as <paramref name="Name"/>.</param>
 /// <param name="Scene">Name of the scene, for games that are downloaded. Null for those that are installed.</param>
-/// <param name="SetsInMinigame">Whether the card sets <see cref="UtilityData.InMinigame"/>, by which ads and notifications know that a game is open.</param>
+/// <param name="SetsInMinigame">Whether the card sets <see cref="UtilityData.InMinigame"/>. Only then the game has a banner ad.</param>
 public sealed record SmallGame(int Number, int Id, string Name, string? TicketName = null, string? Scene = null, bool SetsInMinigame = false)
 {
     public static readonly SmallGame[] All =

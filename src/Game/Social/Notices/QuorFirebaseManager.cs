@@ -14,9 +14,9 @@ public sealed partial class QuorFirebaseManager : Component
 {
     private const float ShowSeconds = 6, RetrySeconds = 0.5f;
 
-    // Place of the small notification, in units. In small games: its distance from the screen's upper edge, which leaves room for the banner ad.
+    // Place of the small notification, in units. In small games: its distance from the screen's upper edge, without a banner ad and below one.
     // In levels, it is at the side, because remarks and the clock of a challenge are in the upper middle.
-    private const float EdgeDistanceInMinigame = 1.625f;
+    private const float EdgeDistance = 0.62f, EdgeDistanceBelowBanner = 1.625f;
     private static readonly Vector2 _placeInLevel = new(6.6f, 2.9f);
 
     public Node? InGameNotificationObject;
@@ -235,11 +235,13 @@ public sealed partial class QuorFirebaseManager : Component
         }
 
         _shown = _waiting.Dequeue();
-        bool isPlaying = Hub.gameData.isPlayerInLevel == 1 || UtilityData.InMinigame;
+        bool hasBanner = UtilityData.InMinigame; // Other small games have none, and don't set this.
+        bool isInSmallGame = hasBanner || LoadingPage.HasOpenSmallGame;
+        bool isPlaying = Hub.gameData.isPlayerInLevel == 1 || isInSmallGame;
         (isPlaying ? SmallSenderName : SenderName)?.Text = next.From;
         (isPlaying ? SmallNoticeText : InGameNotificationText)?.Text = next.Text;
         float top = App.Screen.Size.Y / Screen.CanvasPerUnit / 2; // Some small games are played on an upright screen.
-        SmallNotice?.Position = UtilityData.InMinigame ? new Vector2(0, top - EdgeDistanceInMinigame) : _placeInLevel;
+        SmallNotice?.Position = isInSmallGame ? new Vector2(0, top - (hasBanner ? EdgeDistanceBelowBanner : EdgeDistance)) : _placeInLevel;
         (isPlaying ? SmallNotice : InGameNotificationObject)?.Show();
         Later(ShowSeconds, HideInGameNotification);
     }

@@ -163,6 +163,20 @@ public sealed class FriendRequestTests : IDisposable
     }
 
     [Fact]
+    public void Who_declines_a_request_is_no_longer_asked_by_its_notice()
+    {
+        using var bea = new OtherPlayer(_game);
+        bea.AskToBeFriends();
+        _game.Tap("OpenFriends");
+        _game.Tap("ToRequestsTab");
+        bea.Notify(NotificationRequestType.FriendRequest);
+        _game.WaitFor(() => _game.Player.FindTouchable("Notices/Notice") != null, "the question whether they shall be friends");
+        _game.Tap("RequestRows/RequestRow/Decline");
+        _game.WaitFor(Task.Delay(300)); // Much less than the notice would stay by itself.
+        Assert.Null(_game.Player.FindTouchable("Notices/Notice"));
+    }
+
+    [Fact]
     public void A_double_click_that_declines_a_request_does_not_touch_the_one_that_moves_to_its_place()
     {
         using OtherPlayer bea = new(_game), ada = new(_game, "Ada");

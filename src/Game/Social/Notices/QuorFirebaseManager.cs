@@ -91,7 +91,7 @@ public sealed partial class QuorFirebaseManager : Component
     }
 
     /// <summary>
-    /// Removes one player's notifications of one type, shown or waiting, because their news is old: the friend request was accepted, or the chat was opened.
+    /// Removes one player's notifications of one type, shown or waiting, because their news is old: the friend request was answered, or the chat was opened.
     /// </summary>
     /// <param name="type">The name of a <see cref="NotificationRequestType"/>.</param>
     public void Remove(string type, string sender)

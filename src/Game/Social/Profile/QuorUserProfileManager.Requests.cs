@@ -129,6 +129,7 @@ public sealed partial class QuorUserProfileManager
     {
         if (!IsOnline() || HomeServer.Documents == null || await HomeServer.Documents.Remove(PathOfRequests(PlayerID), requestId) != WriteResult.Done)
             return false;
+        QuorFirebaseManager.Instance.Alive()?.Remove("FriendRequest", otherId);
         AnswerRequest(otherId, requestId, "Rejected");
         return true;
     }

@@ -134,6 +134,21 @@ public sealed class RankTests : IDisposable
     }
 
     [Fact]
+    public void Who_enters_another_country_no_longer_sees_the_ranks_of_the_old_one()
+    {
+        using var bea = new OtherPlayer(_game);
+        QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Ranks");
+        _game.Tap("RankScopes/Country");
+        _game.WaitFor(() => profile is { RankPageActiveIndex: PlayerScope.Country, RankList.Shown.Count: 2 }, "the country that both have");
+        _game.Tap("RankScopes/Region");
+        _game.Find<LocationPage>().Country!.Value++;
+        _game.Tap("HomePlace/Keep");
+        _game.WaitFor(() => profile.RankPageActiveIndex == PlayerScope.World, "the ranks from their beginning");
+    }
+
+    [Fact]
     public void The_menu_shows_the_players_rank_once_their_server_is_open()
     {
         using var bea = new OtherPlayer(_game);

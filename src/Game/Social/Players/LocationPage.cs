@@ -28,10 +28,14 @@ public sealed class LocationPage : Component
         if (IsKnown(scope))
             return false;
         Open();
+        UserData player = Hub.userData;
+        (string, string) home = (player.PlayerCountry, player.PlayerState);
         _whenSaved = () =>
         {
             if (IsKnown(scope))
                 whenSaved();
+            else if (home != (player.PlayerCountry, player.PlayerState))
+                SocialNavigation.Reload(); // The open list may be limited to the place where the player was before.
         };
         App.Keyboard.Focus = scope == PlayerScope.Region ? Region : Town;
         return true;

@@ -65,7 +65,7 @@ public sealed partial class LoadingPage
     }
 
     /// <summary>Whether a small game is open on top of the menu.</summary>
-    public static bool HasOpenSmallGame => _openGame != null;
+    public static bool HasOpenSmallGame => _openGame is { } scene && App.Current.Scenes.IsOpen(scene);
 
     /// <summary>Closes the small game that is open on top of the menu, and the menu continues. Does nothing if none is open.</summary>
     public static void ReleaseloadedScene()
@@ -76,6 +76,7 @@ public sealed partial class LoadingPage
         App.Current.Time.Scale = 1; // The game may have been paused when it was left.
         App.Current.Scenes.Unload(scene);
         App.Current.Scenes.Active.IsAsleep = false;
+        InvitationLink.Arrived?.Invoke(); // An invitation may have waited until the small game was closed.
     }
 
     private IEnumerator<Wait?> LoadSmallGame(string scene)

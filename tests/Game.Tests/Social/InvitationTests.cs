@@ -65,6 +65,22 @@ public sealed class InvitationTests : IDisposable
     }
 
     [Fact]
+    public void An_invitation_opened_outside_the_game_waits_until_a_small_game_is_over()
+    {
+        using HarbourServer server = _game.StartOtherServer();
+        using var bea = new OtherPlayer(_game, harbour: server.Address);
+        _game.Tap("OpenPier");
+        _game.Tap("Game1");
+        _game.Tap("PierPlay");
+        _game.WaitFor(() => LoadingPage.HasOpenSmallGame, "the small game");
+        InvitationLink.Follow($"{server.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id })}");
+        _game.WaitFor(Task.Delay(500));
+        Assert.True(LoadingPage.HasOpenSmallGame);
+        _game.Tap("Overlay/Home");
+        _game.Tap("CreateUserPage/Me");
+    }
+
+    [Fact]
     public void An_invitation_waits_while_the_player_closes_the_question_for_a_name_and_friends_of_one_name_are_told_apart()
     {
         using HarbourServer server = _game.StartOtherServer();

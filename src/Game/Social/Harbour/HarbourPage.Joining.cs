@@ -126,10 +126,13 @@ public sealed partial class HarbourPage
         _ => TypedAddress.IsPlayerNumber(address) ? "Harbour_PlayerNumber" : "Harbour_NoAnswer",
     };
 
-    /// <summary>Joins the server of an invitation that was opened outside the game, if there is one.</summary>
+    /// <summary>
+    /// Joins the server of an invitation that was opened outside the game, if there is one. Does nothing while a small game is open on top of the menu, and is
+    /// called again when that is closed.
+    /// </summary>
     private async void JoinByLink()
     {
-        if (InvitationLink.Take() is not { Length: > 0 } link)
+        if (LoadingPage.HasOpenSmallGame || InvitationLink.Take() is not { Length: > 0 } link)
             return;
         await HomeServer.Ready;
         if (!this.Exists())

@@ -1,15 +1,15 @@
 namespace Korb_Mirel;
 
 /// <summary>
-/// An invitation that the player has opened outside the game, as in a browser. It waits until the menu is open, so that no level is interrupted.
+/// An invitation that the player has opened outside the game, as in a browser. It waits until the menu is open, so that no level or small game is interrupted.
 /// </summary>
 public static class InvitationLink
 {
     private static string _waiting = "";
 
     /// <summary>
-    /// Called when the player has opened an invitation outside the game. The listener gets its link from <see cref="Take"/>. Set by the menu that was opened
-    /// last: an older one that is closing would take the link and lose it.
+    /// Called when the player has opened an invitation outside the game, and when a small game on top of the menu is closed. The listener gets the link from
+    /// <see cref="Take"/>. Set by the menu that was opened last: an older one that is closing would take the link and lose it.
     /// </summary>
     public static Action? Arrived { get; set; }
 

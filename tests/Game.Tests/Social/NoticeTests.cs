@@ -112,6 +112,20 @@ public sealed class NoticeTests : IDisposable
     }
 
     [Fact]
+    public void A_notice_that_came_in_the_menu_does_not_lead_out_of_the_level_that_was_begun_since()
+    {
+        using var bea = new OtherPlayer(_game);
+        bea.AskToBeFriends();
+        bea.Notify(NotificationRequestType.FriendRequest);
+        _game.WaitFor(() => _game.Player.FindTouchable("Notices/Notice") != null, "the notice");
+        _game.Tap("Home/Play");
+        _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
+        _game.Tap("Notices/Notice");
+        _game.Player.Wait(1);
+        Assert.Contains("716", _game.Scene);
+    }
+
+    [Fact]
     public void A_notice_that_came_in_the_menu_opens_no_page_later()
     {
         using var bea = new OtherPlayer(_game);

@@ -57,6 +57,10 @@ public sealed partial class QuorFirebaseManager : Component
 
     private static DataManager Hub => DataManager.Instance;
 
+    private static bool IsInSmallGame => UtilityData.InMinigame || LoadingPage.HasOpenSmallGame;
+
+    private static bool IsPlaying => Hub.gameData.isPlayerInLevel == 1 || IsInSmallGame;
+
     /// <summary>Sends another player a notification from this player, without waiting for the result.</summary>
     /// <param name="currency">For notifications about presents: what was given or wished, such as "Gold Coin".</param>
     /// <param name="amount">How much of it.</param>
@@ -102,12 +106,15 @@ public sealed partial class QuorFirebaseManager : Component
             HideInGameNotification();
     }
 
-    /// <summary>Opens the page that the shown notification is about, if there is one. Called when the player taps the notification.</summary>
+    /// <summary>
+    /// Opens the page that the shown notification is about, if there is one. Called when the player taps the notification. If they have entered a level or a
+    /// small game since it appeared, only hides it.
+    /// </summary>
     public void OpenPage()
     {
         Notice? notice = _shown;
         HideInGameNotification();
-        if (notice != null && MainMenuPage.PageFor(notice.Type) != null)
+        if (notice != null && !IsPlaying && MainMenuPage.PageFor(notice.Type) != null)
             OpenPage(notice);
     }
 
@@ -235,14 +242,12 @@ public sealed partial class QuorFirebaseManager : Component
         }
 
         _shown = _waiting.Dequeue();
-        bool hasBanner = UtilityData.InMinigame; // Other small games have none, and don't set this.
-        bool isInSmallGame = hasBanner || LoadingPage.HasOpenSmallGame;
-        bool isPlaying = Hub.gameData.isPlayerInLevel == 1 || isInSmallGame;
-        (isPlaying ? SmallSenderName : SenderName)?.Text = next.From;
-        (isPlaying ? SmallNoticeText : InGameNotificationText)?.Text = next.Text;
+        (IsPlaying ? SmallSenderName : SenderName)?.Text = next.From;
+        (IsPlaying ? SmallNoticeText : InGameNotificationText)?.Text = next.Text;
         float top = App.Screen.Size.Y / Screen.CanvasPerUnit / 2; // Some small games are played on an upright screen.
-        SmallNotice?.Position = isInSmallGame ? new Vector2(0, top - (hasBanner ? EdgeDistanceBelowBanner : EdgeDistance)) : _placeInLevel;
-        (isPlaying ? SmallNotice : InGameNotificationObject)?.Show();
+        float distance = UtilityData.InMinigame ? EdgeDistanceBelowBanner : EdgeDistance; // Only small games with a banner ad set InMinigame.
+        SmallNotice?.Position = IsInSmallGame ? new Vector2(0, top - distance) : _placeInLevel;
+        (IsPlaying ? SmallNotice : InGameNotificationObject)?.Show();
         Later(ShowSeconds, HideInGameNotification);
     }
 }

@@ -218,6 +218,8 @@ public sealed class StallTests : IDisposable
         _game.Player.Tap("collect");
         _game.Player.Until(() => !_game.Manager.HasWon);
         Assert.True(gull.IsShown);
+        _game.Manager.OpenHomePage();
+        Assert.False(gull.IsShown); // The menu has no adverts of this kind.
     }
 
     [Theory]

@@ -49,6 +49,7 @@ public sealed partial class EarnCoinManager
 
         UtilityData.InMinigame = false;
         HideBannerAd();
+        AdProvider.Instance.Alive()?.Gull?.FlyOff(); // By itself, it only leaves when a scene is loaded.
         Hub.InvokeUIUpdate();
         SaveTimer();
         LoadingPage.ReleaseloadedScene();

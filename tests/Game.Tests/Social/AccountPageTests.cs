@@ -365,6 +365,22 @@ public sealed class AccountPageTests : IDisposable
         _game.WaitFor(() => _game.Node("Copied").IsShown, "the note that the progress was copied");
     }
 
+    [Fact]
+    public void Who_copies_the_progress_to_an_account_that_takes_nothing_now_is_told_that_it_has_failed()
+    {
+        using var connection = new FaultyConnection(_game.Hub.Harbour.OwnServer);
+        _game.Join(connection.Address);
+        _game.Tap("OpenSettings");
+        _game.Tap("Settings/Panel/Doors/Restore");
+        _game.WaitFor(() => _game.Node("CloudProgress").IsShown, "the account");
+        _game.Tap("ToAccount");
+        _game.WaitFor(() => _game.Node("ToAccountQuestion").IsShown, "the question");
+        connection.Current = FaultyConnection.Fault.TooManyRequests;
+        _game.Tap("ToAccountQuestion/Panel/Yes");
+        _game.WaitFor(() => _game.Node("retriveFaiedText").IsShown || _game.Node("Copied").IsShown, "an answer");
+        Assert.False(_game.Node("Copied").IsShown);
+    }
+
     private void OpenCodeEntry()
     {
         _game.Tap("OpenSettings");

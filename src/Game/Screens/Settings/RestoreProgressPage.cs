@@ -66,20 +66,14 @@ public sealed class RestoreProgressPage : Component
     /// Takes over the progress from the copy in the account, as <see cref="ProgressMerger.RestoreFrom(GameData)"/> says. Levels completed on this computer stay
     /// completed.
     /// </summary>
-    public void LoadingCloud() => GooglePlaySaveManager.LoadGameCallBack(isBack =>
-    {
-        if (isBack)
-            Compare(isCopied: true);
-        else
-            Show(retriveFaiedText);
-    });
+    public void LoadingCloud() => GooglePlaySaveManager.LoadGameCallBack(ShowResult);
 
     /// <summary>Saves the progress on this computer to the account. Levels that are completed only in the account stay completed.</summary>
     public async void LoadingDevice()
     {
-        await GooglePlaySaveManager.Save();
+        bool isSaved = await GooglePlaySaveManager.Save();
         if (this.Exists())
-            Compare(isCopied: true);
+            ShowResult(isSaved);
     }
 
     /// <summary>
@@ -126,6 +120,15 @@ public sealed class RestoreProgressPage : Component
     {
         if (Hub.Harbour.State == HarbourState.Joined && retriveFaiedText is { IsOn: true })
             Compare();
+    }
+
+    /// <summary>Shows that the progress was copied, or that this has failed.</summary>
+    private void ShowResult(bool isCopied)
+    {
+        if (isCopied)
+            Compare(isCopied: true);
+        else
+            Show(retriveFaiedText);
     }
 
     private void UIUpdate()

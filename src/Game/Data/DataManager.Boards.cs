@@ -34,7 +34,9 @@ public sealed partial class DataManager
     public void AddLevelTime(Action added)
     {
         string board = GetLevelBoard();
-        if (UtilityData.LEVEL_SKIPED != 1)
+        // LEVEL_SKIPED is back at 0 when the result page opens a second time, or after a restart; the player's record still knows how the level has ended.
+        bool isSkipped = UtilityData.LEVEL_SKIPED == 1 || gameData.congratulationPageId == LevelEnd.Skipped;
+        if (!isSkipped)
             AddScore(UtilityClass.GetBestTimeCompletion(gameData.CurrentLevel) * 1000, board, added);
         else if (board != "")
             added();

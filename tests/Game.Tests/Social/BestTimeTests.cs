@@ -58,6 +58,12 @@ public sealed class BestTimeTests : IDisposable
         _game.WaitFor(() => _game.Node("ShowLeaderboardBtn").IsShown, "the times");
         Assert.False(_game.Node("LeaderboardPage/Own").IsOn);
         Assert.Null(_game.WaitFor(Hub.GetPlayerScore("Quor37_Level_1")));
+
+        GameLink.Open("game:minigame/1");
+        _game.Player.UntilTouchable("PierPlay");
+        _game.Player.Press(Key.Escape); // Leads back to the result.
+        _game.WaitFor(() => _game.Scene == UtilityData.congratulationPage, "the result again");
+        _game.WaitFor(() => _game.Node("ShowLeaderboardBtn").IsShown, "the times again");
     }
 
     [Fact]

@@ -69,6 +69,7 @@ internal static class WayBack
         GameData data = DataManager.Instance.gameData;
         (data.CurrentLevel, data.CurrentLevelCategory) = (level, UtilityClass.GetCategoryFromLevelNumber(level));
         data.IsResultDue = data.IsResultPaid = true; // So that the page doesn't pay the level's rewards again.
+        App.Current.Scenes.Find<CongratulationPage>()?.IsSeenAgain = true;
         openPages();
     };
 

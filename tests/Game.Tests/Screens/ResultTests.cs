@@ -276,6 +276,19 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_back_to_the_result_of_a_chapters_last_level_sees_no_second_bow()
+    {
+        Finish(100, MenuGame.LastOfChapter);
+        Player.Tap("Bowed");
+        Player.Wait(6);
+        GameLink.Open("game:minigame/1");
+        Player.UntilTouchable("PierPlay");
+        Player.Press(Key.Escape);
+        Player.UntilTouchable("LastInternet");
+        Assert.Equal(1, _game.Node("Page").Alpha);
+    }
+
+    [Fact]
     public void Who_has_just_watched_an_advert_for_a_second_key_isnt_asked_whether_they_like_the_game()
     {
         FinishEarlierLevels();

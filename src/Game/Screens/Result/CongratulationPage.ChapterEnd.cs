@@ -8,6 +8,12 @@ public sealed partial class CongratulationPage
 {
     public Node? FinalLevelObject;
 
+    /// <summary>
+    /// Whether the player has seen this result before, and returns from where a link has led them. The picture isn't shown again then: it would also take the
+    /// Escape that is meant for the store over it.
+    /// </summary>
+    internal bool IsSeenAgain;
+
     private const float FarewellSeconds = 1.5f, EmptyStageSeconds = 1; // How long the picture takes to fade out, and how long nothing follows.
 
     private bool _isLastLevel; // Whether the completed level is its chapter's last.

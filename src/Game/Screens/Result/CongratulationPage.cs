@@ -93,7 +93,7 @@ public sealed partial class CongratulationPage : PursePage
         bool isSkipped = Data.congratulationPageId == LevelEnd.Skipped;
         bool isChapterDone = _isLastLevel
             && Hub.levelData.CompletedIn(Data.CurrentLevelCategory) == UtilityClass.GetTotalNoOfLevels(Data.CurrentLevelCategory, Hub.levelData);
-        bool hasChapterEnd = isChapterDone || (_isLastLevel && !isSkipped);
+        bool hasChapterEnd = !IsSeenAgain && (isChapterDone || (_isLastLevel && !isSkipped));
         Node.Alpha = hasChapterEnd ? 0 : 1; // At a chapter's end, its characters bow before the page appears.
         if (isChapterDone || isSkipped)
             Title?.Key = isChapterDone ? "Result_Chapter" : "Result_Skipped";

@@ -61,6 +61,19 @@ public sealed class StarsTests : IDisposable
         Assert.Equal("Tail Teeth - Ear Boot Paw Flea", Lamps);
     }
 
+    /// <summary>Only players who have finished the level before have a limited number of moves. For them, the puzzle begins again with its counter.</summary>
+    [Fact]
+    public void The_lamps_of_a_new_player_stay_where_they_are_while_the_window_is_closed()
+    {
+        PuzzleManager window = _game.Find<PuzzleManager>();
+        _game.Player.Tap("Spots/Paw");
+        _game.Player.Wait(1.5f);
+        window.PuzzleClose(false);
+        _game.Player.Wait(1);
+        window.PuzzleOpen();
+        Assert.Equal("Tail Teeth - Ear Boot Paw Flea", Lamps);
+    }
+
     [Fact]
     public void A_reset_or_skip_while_a_lamp_slides_puts_all_lamps_at_a_place()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Korb_Mirel;
 using Quor_Common;
 
 namespace Game.Tests.Interactions;
@@ -166,6 +167,30 @@ public sealed class TaskTests
         game.Player.Tap("PhoneButton");
         game.Player.Frame();
         Assert.True(phone.IsShown);
+    }
+
+    /// <summary>
+    /// If the phone stayed open behind the talk, it would be seen there, and Escape would do nothing until the talk is over. If the talk's time counted for the
+    /// phone, that would stay as long afterwards.
+    /// </summary>
+    [Fact]
+    public void The_phone_makes_way_for_a_talk_and_shows_the_task_once_afterwards()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        TaskManager tasks = game.Find<TaskManager>();
+        Node phone = tasks.LevelPhone.LevelPhoneCanvas!;
+        game.Player.Tap("PhoneButton");
+        game.Player.Wait(1);
+        game.Find<BaseCutsceneManager>().PlayDialogueNew(0);
+        game.Player.Wait(10);
+        Assert.Equal((false, false), (phone.IsShown, BackKey.Press())); // Without a page for Escape, the game asks whether to leave.
+
+        game.Find<BaseCutsceneManager>().SkipDialogIntheConversation();
+        tasks.JustShowTask();
+        game.Player.Wait(1);
+        Assert.NotNull(game.Player.FindTouchable("Phone/Around"));
+        game.Player.Wait(6);
+        Assert.False(phone.IsShown);
     }
 
     [Fact]

@@ -19,6 +19,8 @@ public sealed partial class TaskManager
     private Vector2? _pointerAtOpening; // Where the pointer was when the phone opened.
     private bool _canReopen; // Whether the phone is closing, and opens again afterwards if the player presses its button.
     private bool _isAskedFor; // Whether the player has pressed the phone's button while the phone was waiting to open by itself.
+    private bool _isHiddenByStory; // Whether a talk or cut-scene is shown while the phone is open.
+    private double _clock; // Seconds of game time, without those for which something covers the phone.
     private NarrationTracker? _story;
 
     /// <summary>Whether the menu, the store, a dialog, a talk or a cut-scene covers the phone.</summary>
@@ -106,28 +108,41 @@ public sealed partial class TaskManager
         LevelPhone.TouchArea?.IsOn = isBlocked;
     }
 
+    protected override void EachFrame()
+    {
+        if (!IsCovered)
+            _clock += Time.Delta;
+    }
+
     /// <summary>Waits until the open phone could be seen for so many seconds. The time for which something covers it doesn't count.</summary>
     private Wait WaitInView(float seconds)
     {
-        double end = Time.Now + seconds;
-        return Wait.Until(() => !IsCoveredUntil(ref end) && Time.Now > end);
+        double end = _clock + seconds;
+        return Wait.Until(() => IsInView() && _clock > end);
     }
 
     /// <summary>Waits until the player dismisses the open phone, or could see it for so many seconds. Doesn't close it.</summary>
     private Wait WaitUntilDismissed(float seconds)
     {
         LevelPhone.CanPressButtons = true;
-        double end = Time.Now + seconds;
-        return Wait.Until(() => !IsCoveredUntil(ref end) && (!LevelPhone.CanPressButtons || Time.Now > end));
+        double end = _clock + seconds;
+        return Wait.Until(() => IsInView() && (!LevelPhone.CanPressButtons || _clock > end));
     }
 
-    /// <summary>Whether something covers the phone now. If so, the phone stays open for one more frame.</summary>
-    /// <param name="end">When the phone is to close.</param>
-    private bool IsCoveredUntil(ref double end)
+    /// <summary>
+    /// Whether nothing covers the open phone now. Hides it during a talk or cut-scene, and shows it again afterwards: otherwise it would be seen behind the people,
+    /// and Escape would do nothing.
+    /// </summary>
+    private bool IsInView()
     {
-        if (IsCovered)
-            end += Time.Delta;
-        return IsCovered;
+        if (_isHiddenByStory != _story is { IsNarratingNow: true })
+        {
+            _isHiddenByStory = !_isHiddenByStory;
+            LevelPhone.SetLevelPhoneCanvasState(!_isHiddenByStory);
+            LevelPhone.animator?.Trigger("Show Task");
+        }
+
+        return !IsCovered;
     }
 
     /// <summary>
@@ -138,7 +153,7 @@ public sealed partial class TaskManager
     {
         LevelPhone.CanPressButtons = true;
         int length = LevelPhone.taskText?.TextUI?.Text.Length ?? 0;
-        double end = Time.Now + seconds + Math.Max(0, length - ShortLength) * SecondsPerLetter;
+        double end = _clock + seconds + Math.Max(0, length - ShortLength) * SecondsPerLetter;
         if (LevelPhone.SpotDifferenceButton is { Node.IsOn: true })
             end += ArrowSeconds;
         return Wait.Until(() =>
@@ -146,8 +161,8 @@ public sealed partial class TaskManager
             if (App.Pointer.Lifted is { Hit: { } touched } && touched == LevelPhone.TouchBlocker)
                 ShowPhoneDown(); // The player may have dragged a thing in vain. If that ends on the phone, it is no tap beside it.
             if (IsPhoneInUse())
-                end = Math.Max(end, Time.Now + AfterUseSeconds);
-            return !IsCoveredUntil(ref end) && (!LevelPhone.CanPressButtons || Time.Now > end);
+                end = Math.Max(end, _clock + AfterUseSeconds);
+            return IsInView() && (!LevelPhone.CanPressButtons || _clock > end);
         });
     }
 

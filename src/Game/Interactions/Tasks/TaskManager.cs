@@ -166,6 +166,8 @@ public sealed partial class TaskManager : LevelPart
     /// <param name="isUnexpected">Whether the player hasn't asked for it.</param>
     private IEnumerator<Wait?> ShowTask(float minSeconds, bool isUnexpected)
     {
+        if (isUnexpected && !SaveManager.LevelData.isTaskNew)
+            yield break; // The player has opened the phone meanwhile.
         ShowCurrentTask();
         if (isUnexpected)
             yield return Wait.For(OpenUnexpectedly());
@@ -175,6 +177,7 @@ public sealed partial class TaskManager : LevelPart
         yield return WaitInView(minSeconds);
         SetTaskNew(false);
         yield return WaitUntilRead(OpeningSeconds + ShownSeconds - minSeconds);
+        SetTaskNew(false); // The task may have become new while the phone was open: at the end of a talk.
         yield return Wait.For(ClosePhone());
     }
 

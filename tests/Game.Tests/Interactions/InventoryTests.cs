@@ -88,6 +88,29 @@ public sealed class InventoryTests
     }
 
     [Fact]
+    public void A_thing_that_is_collected_by_a_drag_while_one_of_its_kind_is_held_takes_its_place()
+    {
+        using var game = new SampleLevelGame("""
+            in Rooms/Study
+              Candle1: at=-7,-2.5 size=0.8,0.8 Plate Button
+              Candle2: at=-5,-2.5 size=0.8,0.8 Plate Button
+            in InventoryObjectManager
+              InventoryObject [UniqueID Name Sprite LocalizationText TotalCount=2] Collectables [UniqueID TriggerButton ObjectLifeTime=1]
+                9 candle items/compass Study_Coin
+                  0 Candle1 +CanClick
+                  1 Candle2 +CanClick
+            """);
+        game.Player.Tap("Candle1");
+        game.UntilFree();
+        game.Player.Tap("candle");
+        game.Player.Drag(game.Player.PointOf("Candle2"), new Vector2(0, 1));
+        game.UntilFree();
+        game.Player.Wait(1);
+        Assert.Equal(2, game.Find<InventoryManager>().InventorySlots.Sum(static slot => slot.CurrentCount));
+        Assert.DoesNotContain(game.Find<InventoryManager>().InventoryItems, static item => item.Node.IsShown); // No picture is left in the room.
+    }
+
+    [Fact]
     public void A_thing_that_is_dragged_onto_another_one_gets_an_answer()
     {
         using var game = new SampleLevelGame();

@@ -1,5 +1,6 @@
 // The Escape key, the scene with pop-up dialogs, and the orientation of the screen.
 using Engine;
+using Quor_Common;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -23,7 +24,11 @@ public sealed partial class DataManager
 
     protected override void EachFrame()
     {
-        if (App.Keyboard.WasBackPressed && !BackKey.Press() && !App.Screen.IsPortrait)
+        if (!App.Keyboard.WasBackPressed || BackKey.Press() || App.Screen.IsPortrait)
+            return;
+        if (Scenes.Find<AlphaTextManager>() is { IsShowingText: true } remark)
+            remark.HideNow(); // Players press Escape to be rid of it, or to close a close-up that has just closed by itself. They don't want to leave.
+        else
             EscapeGame();
     }
 

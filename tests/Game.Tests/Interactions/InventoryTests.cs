@@ -110,17 +110,27 @@ public sealed class InventoryTests
         Assert.DoesNotContain(game.Find<InventoryManager>().InventoryItems, static item => item.Node.IsShown); // No picture is left in the room.
     }
 
-    [Fact]
-    public void A_thing_that_is_dragged_onto_another_one_gets_an_answer()
+    [Theory]
+    [InlineData("coin", "Drop_Elsewhere")]
+    [InlineData("lens", "Drop_Wrong0")]
+    public void A_thing_that_is_dragged_onto_another_one_gets_an_answer_that_tells_whether_they_belong_together(string inVat, string answer)
     {
-        using var game = new SampleLevelGame();
+        using var game = new SampleLevelGame($"""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType InventoryUniqueID AnimationClip=Chest/open]
+                9 Vat
+                  0 DragDrop key
+                  1 DragDrop {inVat}
+            in Rooms/Study
+              Vat: at=-7,-2.5 size=1.6,1.6 Plate AnimationController
+            """);
         game.Player.Tap("Coin");
         game.UntilFree();
         game.Player.Tap("Drawer");
         game.Player.Until(() => game.ThingsInTray.Count() == 2, "the key");
         game.UntilFree();
         game.Player.Drag(Slot("coin"), Slot("key"));
-        Assert.Equal("Drop_Wrong0", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
+        Assert.Equal(answer, game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
 
         Vector2 Slot(string thing) => game.Find<InventoryManager>().InventorySlots.First(slot => slot.Node.Name == thing).Node.WorldPosition;
     }

@@ -6,8 +6,6 @@ namespace Quor_Common;
 // Drops, and what follows when no object accepts the thing: a close-up or panel can open there; otherwise, the thing is refused.
 public sealed partial class InventoryHand
 {
-    private const string TwoThingsText = "Drop_Wrong0"; // Says that two things don't belong together.
-
     private (Finger Finger, Node? Layer) _earlyDrop; // A drop that waits for the end of a step, and the layer of the scene that it was meant for.
 
     /// <summary>
@@ -107,7 +105,7 @@ public sealed partial class InventoryHand
         if (slot.InventoryObject is not { HasInnerPanel: false } || other.InventoryObject is not { HasInnerPanel: true } container)
         {
             QuorAudioManager.Instance?.PlayInventoryObjectRefusedSound();
-            BaseLevelManager.ShowAlphaText(TwoThingsText);
+            BaseLevelManager.InventoryObjectManager?.ShowRefusal(slot, other);
             return;
         }
 

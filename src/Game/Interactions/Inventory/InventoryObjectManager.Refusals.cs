@@ -11,7 +11,8 @@ public partial class InventoryObjectManager
     private static readonly string[] _wrongObjectTexts = ["Drop_Wrong0", "Drop_Wrong1", "Drop_Wrong2", "Drop_Wrong3"];
     private static readonly string[] _nothingThereTexts = ["Drop_Nowhere0", "Drop_Nowhere1"];
 
-    private const string WrongPlaceText = "Drop_Elsewhere"; // For the right thing on the wrong part of the right object.
+    private const string TwoThingsText = "Drop_Wrong0"; // For two things that don't belong together.
+    private const string WrongPlaceText = "Drop_Elsewhere"; // For things that do, but elsewhere, and for the right thing on the wrong part of the right object.
     private const string UnfinishedText = "Drop_Unfinished"; // For a part of the right thing, such as a mirror without its glass.
 
     private int _textCount;
@@ -24,6 +25,14 @@ public partial class InventoryObjectManager
     /// <param name="target">The object; null if the thing was dropped on nothing.</param>
     public DropLine? LineFor(InventorySlot slot, Node? target) => target == null ? null
         : DropLines.Find(line => (line.Thing == -1 || line.Thing == slot.InventoryObject?.UniqueID) && line.Place != null && target.IsWithin(line.Place));
+
+    /// <summary>Shows a remark about two things in the inventory that the player has tried to put together, and that can't be.</summary>
+    internal void ShowRefusal(InventorySlot slot, InventorySlot other)
+    {
+        bool belongTogether = Node.Scene!.FindAll<AnimatedObject>() // Such as a dye and a cloth that both go into one vat.
+            .Any(user => user.AcceptsNowOrLater(slot) && user.AcceptsNowOrLater(other));
+        BaseLevelManager.ShowAlphaText(belongTogether ? WrongPlaceText : TwoThingsText);
+    }
 
     /// <summary>
     /// Shows a remark about a thing that can't be used where it was dropped. If the object there has shown one itself, that stays, unless the level has one for

@@ -76,7 +76,6 @@ public sealed partial class LoadingPage
         App.Current.Time.Scale = 1; // The game may have been paused when it was left.
         App.Current.Scenes.Unload(scene);
         App.Current.Scenes.Active.IsAsleep = false;
-        InvitationLink.Arrived?.Invoke(); // An invitation may have waited until the small game was closed.
     }
 
     private IEnumerator<Wait?> LoadSmallGame(string scene)

@@ -81,6 +81,36 @@ public sealed class InvitationTests : IDisposable
     }
 
     [Fact]
+    public void An_invitation_opened_while_a_level_is_loading_waits_until_the_player_leaves_it()
+    {
+        using HarbourServer server = _game.StartOtherServer();
+        using var bea = new OtherPlayer(_game, harbour: server.Address);
+        _game.Tap("Home/Play");
+        InvitationLink.Follow($"{server.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id })}");
+        _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
+        _game.WaitFor(Task.Delay(500));
+        Assert.Contains("716", _game.Scene);
+        _game.Hub.LeaveLevel();
+        _game.Tap("CreateUserPage/Me");
+    }
+
+    /// <summary>The wheel of fortune can't be left while it is turning.</summary>
+    [Theory]
+    [InlineData("OpenSettings", "Credits")]
+    [InlineData("Shop", "Gold50/Buy")]
+    [InlineData("Shop", "ToWheel", "FreeWheelPage/Turn")]
+    public void An_invitation_opened_outside_the_game_does_not_appear_behind_the_open_page(params string[] doors)
+    {
+        using var plumb = new OtherPlayer(_game, "Plumb");
+        plumb.BeFriends(); // Players with friends are asked first.
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        foreach (string door in doors)
+            _game.Tap(door);
+        InvitationLink.Follow($"http://localhost:1/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = "ABCDEFGH" })}");
+        _game.Tap("Looking/Go");
+    }
+
+    [Fact]
     public void An_invitation_waits_while_the_player_closes_the_question_for_a_name_and_friends_of_one_name_are_told_apart()
     {
         using HarbourServer server = _game.StartOtherServer();

@@ -46,6 +46,21 @@ public sealed class NoticeTests : IDisposable
     }
 
     [Fact]
+    public void Touching_a_notice_while_the_wheel_of_fortune_is_turning_opens_its_page_when_the_wheel_has_stopped()
+    {
+        using var bea = new OtherPlayer(_game);
+        bea.AskToBeFriends();
+        _game.Tap("Shop");
+        _game.Tap("ToWheel");
+        bea.Notify(NotificationRequestType.FriendRequest);
+        _game.WaitFor(() => _game.Player.FindTouchable("Notices/Notice") != null, "the notice");
+        _game.Tap("FreeWheelPage/Turn");
+        _game.Tap("Notices/Notice");
+        _game.Tap("RequestRows/RequestRow/Accept");
+        Assert.False(_game.Node("StorePage").IsShown); // It would hide the page, but not its buttons.
+    }
+
+    [Fact]
     public void From_the_page_of_a_notice_the_player_returns_to_the_map()
     {
         using var bea = new OtherPlayer(_game);

@@ -17,11 +17,7 @@ public sealed partial class MainMenuPage
         if (type == "Chat" && Scenes.Find<FirestoreChatManager>() is { } chats)
             chats.OpenFirstChat(); // The chat page is open already.
         else
-            AfterSmallGame(() =>
-            {
-                ClosePages(LevelPanel, Scenes.Find<LevelSelectionManager>(Node)?.Node, PierPanel); // The player returns to these.
-                open(menu);
-            });
+            AfterSmallGame(() => Run(OpenInFront(() => open(menu))));
     }
 
     /// <summary>Returns what opens the page for a type of notification; null if that type has none.</summary>
@@ -34,6 +30,26 @@ public sealed partial class MainMenuPage
         "FriendRequest" => static menu => menu.CheckOpenUserFriendsRequestPage(),
         _ => null,
     };
+
+    /// <summary>
+    /// Closes the pages that would cover the next one. The list of chapters, the map and the page of small games stay, because the player returns to them.
+    /// </summary>
+    /// <returns>False if that must wait: something is loading, the game is paused, an ad is shown, or a wheel of fortune is turning.</returns>
+    internal bool ClosePagesInFront()
+    {
+        if (LoadingPage.isLoading || Time.Scale == 0)
+            return false;
+        Node?[] lasting = [LevelPanel, Scenes.Find<LevelSelectionManager>(Node)?.Node, PierPanel];
+        ClosePages(lasting);
+        return BackKey.OpenPage is not { } page || lasting.Contains(page.Node);
+    }
+
+    private IEnumerator<Wait?> OpenInFront(Action open)
+    {
+        while (!ClosePagesInFront())
+            yield return null;
+        open();
+    }
 
     /// <summary>Closes the small game that is open on top of the menu, if there is one, and then calls the action.</summary>
     private void AfterSmallGame(Action then)

@@ -127,16 +127,14 @@ public sealed partial class HarbourPage
     };
 
     /// <summary>
-    /// Joins the server of an invitation that was opened outside the game, if there is one. Does nothing while a small game is open on top of the menu, and is
-    /// called again when that is closed.
+    /// Closes the open pages, and joins the server of the invitation that was opened outside the game. If they can't be closed yet
+    /// (<see cref="MainMenuPage.ClosePagesInFront"/>), does nothing, and is called again in the next frame.
     /// </summary>
     private async void JoinByLink()
     {
-        if (LoadingPage.HasOpenSmallGame || InvitationLink.Take() is not { Length: > 0 } link)
+        if (!HomeServer.Ready.IsCompleted || Node.Get<MainMenuPage>()?.ClosePagesInFront() != true)
             return;
-        await HomeServer.Ready;
-        if (!this.Exists())
-            return;
+        string link = InvitationLink.Take();
         AutoOpenQueue.Cancel();
         Page?.Show();
         if (!TypedAddress.LeadsTo(Harbour.Address, link) && !HasFriends)

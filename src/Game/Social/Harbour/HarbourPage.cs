@@ -79,15 +79,17 @@ public sealed partial class HarbourPage : Component
     {
         Hub.Harbour.Changed += ShowState;
         Every(CountSeconds, CountSeconds, CountPlayers);
-        InvitationLink.Arrived = JoinByLink;
-        if (Arrival?.TryBegin() != true)
+        Arrival?.TryBegin();
+    }
+
+    protected override void EachFrame()
+    {
+        if (InvitationLink.IsWaiting)
             JoinByLink();
     }
 
     protected override void Destroyed()
     {
-        if (InvitationLink.Arrived == JoinByLink)
-            InvitationLink.Arrived = null;
         if (Hub.Exists())
             Hub.Harbour.Changed -= ShowState;
     }

@@ -40,6 +40,29 @@ public sealed class HarbourPageTests : IDisposable
         Assert.Equal("That is your own number.", _game.Words("HarbourAnswer"));
     }
 
+    [Theory]
+    [InlineData("OpenPier", "Game1", "PierPlay")]
+    [InlineData("Home/Play")]
+    public void A_server_that_is_joined_late_does_not_end_what_the_player_has_begun_meanwhile(params string[] doors)
+    {
+        using HarbourServer server = _game.StartOtherServer();
+        using var connection = new FaultyConnection(server.Address) { Current = FaultyConnection.Fault.Delayed };
+        _game.GoToServer(connection.Address);
+        _game.Tap("HarbourSheet/Back");
+        foreach (string door in doors)
+            _game.Tap(door);
+        connection.Current = FaultyConnection.Fault.None; // The level or small game is still loading.
+        _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Joined, "the answer");
+        _game.WaitFor(() => _game.Scene.Contains("716") || LoadingPage.HasOpenSmallGame, "what was begun");
+        _game.WaitFor(Task.Delay(500));
+        Assert.True(_game.Scene.Contains("716") || LoadingPage.HasOpenSmallGame);
+        if (LoadingPage.HasOpenSmallGame)
+            _game.Tap("Overlay/Home");
+        else
+            _game.Hub.LeaveLevel();
+        _game.Tap("CreateUserPage/Me");
+    }
+
     [Fact]
     public void An_invitation_leads_to_its_senders_server_and_the_player_can_return_when_that_is_gone()
     {

@@ -21,6 +21,8 @@ public sealed partial class MainMenuPage : PursePage
 
     public CollectEffect? GoldCoinCollectEffect;
 
+    private bool _isReloadDue;
+
     /// <summary>
     /// Pages that have a coin counter of their own. While one of them is shown, coins that the player gets don't fly to the counter of the home screen.
     /// </summary>
@@ -75,6 +77,12 @@ public sealed partial class MainMenuPage : PursePage
         WayBack.Next = wayBack;
     });
 
+    /// <summary>
+    /// Loads the menu again, because the player is on another server now, or has another account. If they have begun a level or a small game since, waits until
+    /// they return.
+    /// </summary>
+    public void Reload() => _isReloadDue = true;
+
     /// <summary>Asks whether to leave the game, as the Escape key does on the home screen.</summary>
     public void AskToLeave() => Hub.EscapeGame();
 
@@ -124,6 +132,15 @@ public sealed partial class MainMenuPage : PursePage
         UtilityData.linkToOpen = "";
         OnClickNotification();
         GooglePlaySaveManager.SaveGame(); // Also saves what small games have brought.
+    }
+
+    /// <summary>Isn't called while a small game is open on top of the menu.</summary>
+    protected override void EachFrame()
+    {
+        if (!_isReloadDue || LoadingPage.isLoading)
+            return;
+        _isReloadDue = false;
+        Scenes.Load(UtilityData.newMainMenuSceneName);
     }
 
     protected override void Disabled()

@@ -1,7 +1,6 @@
 using Engine;
 using Game.Services;
 using Platform;
-using Zeph;
 
 namespace Korb_Mirel;
 
@@ -99,7 +98,7 @@ public sealed class ProgressTransferPage : Component
         if (!_hasOtherAccount)
             return;
         HarbourArrival.Resume();
-        Scenes.Load(UtilityData.newMainMenuSceneName);
+        Scenes.Find<MainMenuPage>(Node)?.Reload();
     }
 
     protected override void Started() => Every(CheckSeconds, CheckSeconds, CheckCode);

@@ -68,7 +68,7 @@ public sealed partial class HarbourPage
         if (Harbour is { State: HarbourState.Joined or HarbourState.Away, Address: not "" and var address }) // At a second press, the server was left already.
             RememberAddress(HarbourGreeting.ShortAddress(address));
         await Harbour.Leave();
-        Scenes.Load(UtilityData.newMainMenuSceneName);
+        Node.Get<MainMenuPage>()?.Reload();
     }
 
     /// <summary>
@@ -81,8 +81,7 @@ public sealed partial class HarbourPage
     }
 
     /// <summary>
-    /// Joins a server and loads the menu again, unless the player has left the menu meanwhile. If joining fails, or if it is the player's own server, shows the
-    /// reason.
+    /// Joins a server and loads the menu again (<see cref="MainMenuPage.Reload"/>). If joining fails, or if it is the player's own server, shows the reason.
     /// </summary>
     /// <param name="address">The server's address or an invitation's link.</param>
     private async void JoinHarbour(string address)
@@ -111,8 +110,7 @@ public sealed partial class HarbourPage
 
         ReferralManager.ProcessReferredToken(address);
         HarbourArrival.Prepare(address, isByLink: address == _openedLink);
-        if (this.Exists()) // Otherwise the player has left the menu meanwhile, and may be in a level.
-            Scenes.Load(UtilityData.newMainMenuSceneName);
+        Node.Get<MainMenuPage>()?.Reload();
     }
 
     /// <summary>Returns the key of the text that says why a server couldn't be joined.</summary>

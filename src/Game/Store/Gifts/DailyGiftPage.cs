@@ -120,6 +120,13 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
         UpdateUI();
     }
 
+    /// <summary>Looks whether a new day has begun since the game was started, as for players who leave it open overnight.</summary>
+    protected override async void Started()
+    {
+        if (!IsWaiting && await Hub.AskServerTime() is { } now && Hub.Exists())
+            Hub.CheckDailyGift(now);
+    }
+
     protected override void Disabled()
     {
         if (!Hub.Exists())

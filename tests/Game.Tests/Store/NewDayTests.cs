@@ -1,0 +1,18 @@
+using Game.Tests.Social;
+
+namespace Game.Tests.Store;
+
+/// <summary>A day that begins while the game is running, as for players who leave it open overnight.</summary>
+public sealed class NewDayTests
+{
+    [Fact]
+    public void The_daily_gift_comes_again_without_a_restart()
+    {
+        using var game = new SocialGame();
+        game.WaitFor(() => game.Hub.GotServerTime, "the checks of the start");
+        game.Hub.gameData.DailyGiftOffer.StartTime = game.Hub.appOpenDateTime.AddDays(-1);
+        Assert.False(game.Node("Home/Basket").IsShown);
+        game.OpenMenu();
+        game.Tap("Home/Basket");
+    }
+}

@@ -51,14 +51,13 @@ internal static class WayBack
     {
         Action? before = Next;
         EnumLevelCategory chapter = DataManager.Instance.gameData.CurrentLevelCategory;
-        bool isHomeShown = scene.Find<MainMenuPage>()?.mainPanel is { IsOn: true };
         Action open = OpenPages(scene);
         return () =>
         {
             Next = before;
             DataManager.Instance.gameData.CurrentLevelCategory = chapter; // The map shows this chapter.
             open();
-            App.Current.Scenes.Find<MainMenuPage>()?.mainPanel?.IsOn = isHomeShown;
+            SocialNavigation.ShowHome(App.Current.Scenes.Find<MainMenuPage>());
         };
     }
 

@@ -1,4 +1,6 @@
+using Engine;
 using Game.Services;
+using Game.Tests.Screens;
 using Korb_Mirel;
 using Platform;
 using Server;
@@ -232,6 +234,18 @@ public sealed class PresentTests : IDisposable
         _game.Find<StorePage>().OpenStorePage(StorePageID.EarnedCoins);
         _game.WaitFor(() => _game.Node("NoReceivers").IsShown, "the empty list");
         Assert.False(_game.Player.Find("NoReceivers/Next")!.IsShown);
+    }
+
+    /// <summary>Long small games replace the menu. Then the store can open again on the way back, but not the page of friends behind it.</summary>
+    [Fact]
+    public void After_a_long_small_game_from_the_store_between_friends_there_is_a_way_back_to_the_home_screen()
+    {
+        _game.Player.App.Assets.Mount(new AssetFolder(Path.Combine(Project.Content, "earnedcoins_p16")));
+        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 4); // Earlier, the Gazette has only one tab.
+        foreach (string door in (string[])["OpenFriends", "UserFriendsPage/Presents", "ToSkips", "ToGazette", "TrendingGamesBtn", "Long6", "PierPlay"])
+            _game.Tap(door);
+        _game.WaitFor(() => _game.Player.App.Scenes.IsOpen("Quor_EarnedCoins_P16_main"), "the small game");
+        new RandomMenuPlayer(_game, 1).GoHome();
     }
 
     [Fact]

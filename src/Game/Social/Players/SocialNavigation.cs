@@ -82,6 +82,12 @@ public sealed class SocialNavigation : Component
     /// <summary>Closes the open social page, if there is one, without opening another.</summary>
     public static void Close() => _open?.Leave();
 
+    /// <summary>
+    /// Shows the menu's own buttons, or hides them while a social page, the list of levels or that of small games is open, because they would show through.
+    /// </summary>
+    internal static void ShowHome(MainMenuPage? menu) =>
+        menu?.mainPanel?.IsOn = _open == null && menu is not ({ LevelPanel.IsOn: true } or { PierPanel.IsOn: true });
+
     protected override void Enabled()
     {
         (_origin, _nextOrigin, _hasLeft) = (_nextOrigin, null, false);
@@ -137,14 +143,7 @@ public sealed class SocialNavigation : Component
         OnLeave.Raise();
     }
 
-    /// <summary>
-    /// Shows the menu's own buttons, or hides them while a social page, the list of levels or that of small games is open, because they would show through.
-    /// </summary>
-    private void ShowMenu()
-    {
-        if (Scenes.Find<MainMenuPage>(Node) is { } menu)
-            menu.mainPanel?.IsOn = _open == null && menu is not ({ LevelPanel.IsOn: true } or { PierPanel.IsOn: true });
-    }
+    private void ShowMenu() => ShowHome(Scenes.Find<MainMenuPage>(Node));
 
     /// <summary>Opens another page. This one closes when the other is shown.</summary>
     private void Go(Action<MainMenuUpdated> open)

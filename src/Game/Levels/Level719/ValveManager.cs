@@ -91,13 +91,23 @@ public sealed class ValveManager : LevelPuzzle
     {
         allCircles.ForEach(static tank => tank.ResetCircle());
         foreach (ValveRotator valve in Valves)
-            valve.GoToStart();
+            valve.PutTo(0);
     }
 
+    /// <summary>Lets the salt of each colour flow through all tanks on its way down, as it does when the player solves the puzzle.</summary>
     protected override void SetSolvedState()
     {
         SetInitialState();
-        requiredColors.ForEach(colour => bottomCircle.AddColor(colour));
+        foreach (SKColor colour in requiredColors)
+        {
+            int tank = allCircles.FindIndex(tank => tank.StartColors.Contains(colour));
+            while (Array.Find(Valves, valve => valve.circleIndex == tank) is { } valve)
+            {
+                valve.PutTo(valve.currentIndex + 1);
+                tank = valve.connectedCircleIndex;
+                allCircles[tank].AddColor(colour);
+            }
+        }
     }
 
     protected override void Prepare() => SetInitialState();

@@ -34,12 +34,14 @@ public sealed class ValveRotator : Button
 
     public bool isRotating { get; internal set; }
 
-    internal void GoToStart()
+    /// <summary>Puts this valve to one of its angles at once. The next tap turns it forwards.</summary>
+    /// <param name="place">Index of the angle in <see cref="allowedAngles"/>.</param>
+    internal void PutTo(int place)
     {
         isRotating = false;
-        currentIndex = 0;
+        currentIndex = place;
         direction = 1;
-        Node.Turn = allowedAngles.FirstOrDefault();
+        Node.Turn = allowedAngles.ElementAtOrDefault(place);
     }
 
     protected override void Created() => OnClick.Add(Press);

@@ -64,6 +64,23 @@ public sealed class BrineTests : IDisposable
         _game.Player.Tap("Z12/Medal");
     }
 
+    [Fact]
+    public void The_solved_puzzle_looks_the_same_after_a_return()
+    {
+        Turn(1, 3, 5, 2, 3, 5, 4, 5);
+        string[] solved = Look();
+        _game.Restart();
+        OpenCloseUp();
+        Assert.Equal(solved, Look());
+
+        string[] Look()
+        {
+            ValveManager brine = _game.Find<ValveManager>();
+            IEnumerable<string> tanks = brine.allCircles.Select(static tank => string.Join(' ', tank.storedColors));
+            return [.. tanks, .. brine.Valves.Select(static valve => $"{valve.Node.Turn}")];
+        }
+    }
+
     /// <summary>During the celebration, the medal can't be pointed at yet, and a hint would cost something and lead out of the close-up.</summary>
     [Fact]
     public void A_hint_that_is_asked_for_during_the_celebration_waits_for_the_medal()

@@ -38,6 +38,15 @@ public sealed class MarksTests : IDisposable
         Assert.Equal(_marks.grid.GetElement(end)!.WorldPosition, moon.Node.WorldPosition);
     }
 
+    /// <summary>They aren't there either after a skip or a return.</summary>
+    [Fact]
+    public void The_footprints_disappear_when_all_actors_are_on_their_marks()
+    {
+        Walk(Moon + ", Wolf left, Wolf left, Wolf down, Wolf down, Wolf right, Boy up, Boy up, Boy left");
+        Assert.True(_marks.IsSolved);
+        _game.Player.Until(() => _marks.prints.Alpha == 0);
+    }
+
     [Fact]
     public void A_skip_during_a_step_puts_all_on_their_marks_and_opens_the_star()
     {

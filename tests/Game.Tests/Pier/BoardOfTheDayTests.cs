@@ -64,12 +64,15 @@ public sealed class BoardOfTheDayTests : IDisposable
         Assert.Equal(BoardOfTheDay.Game.Picture, _game.Find<DailyPuzzle>().Card!.Art);
     }
 
-    [Fact]
-    public void The_board_counts_as_won_although_the_window_is_closed_while_the_stars_fly()
+    /// <param name="areTaken">Whether the player has taken the stars, which still fly. Otherwise, the win panel is open.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_board_counts_as_won_although_the_window_is_closed_before_the_stars_have_arrived(bool areTaken)
     {
         _game.Manager.OpenHomePage();
         OpenBoard();
-        WinBoard();
+        WinBoard(areTaken);
         _game.Player.Wait(0.3f);
         _game.Restart(isKilled: false);
         Assert.True(BoardOfTheDay.IsWon);
@@ -94,10 +97,11 @@ public sealed class BoardOfTheDayTests : IDisposable
         _game.Player.Frame();
     }
 
-    private void WinBoard()
+    private void WinBoard(bool takesStars = true)
     {
         new SolutionPlayer(_game.Player).Play();
         _game.Player.Until(() => _game.Manager.HasWon);
-        _game.Player.Tap("collect");
+        if (takesStars)
+            _game.Player.Tap("collect");
     }
 }

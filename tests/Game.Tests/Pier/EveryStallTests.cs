@@ -66,6 +66,19 @@ public sealed class EveryStallTests
         Assert.Equal(level + 1, game.Stall.Level);
     }
 
+    [Theory]
+    [MemberData(nameof(GamesAndBarrows))]
+    public void A_player_who_closes_the_game_while_the_win_panel_is_open_gets_the_stars_and_the_next_level(int number)
+    {
+        using var game = new StallGame(number);
+        if (game.Stall is not { LevelCount: > 0, Level: var level })
+            return;
+        new SolutionPlayer(game.Player).Play();
+        game.Player.Until(() => game.Manager.HasWon);
+        game.Restart(isKilled: false);
+        Assert.Equal((true, level + 1), (game.Hub.gameData.TotalStarCount > 0, game.Stall.Level));
+    }
+
     /// <summary>Between the last move and the win panel, most games let the player see that the level is won.</summary>
     [Theory]
     [InlineData(2)]

@@ -43,8 +43,10 @@ public sealed partial class EarnCoinManager
     protected override void Quitting()
     {
         SaveTimer();
-        if (HasWon && collect is { Interactable: false })
-            CollectOrContinue(); // The reward is paid already. By this, the game saves that the player has reached the next level.
+        if (!HasWon)
+            return;
+        CollectValue(); // Who closes the window while the win panel is open gets the reward, as by Escape.
+        CollectOrContinue(); // By this, the game saves that the player has reached the next level.
     }
 
     /// <summary>Shows the lives or the play time that are left, if the present game has such a limit, and begins to count the play time down.</summary>

@@ -42,6 +42,8 @@ public sealed class PlayerList : Component
     /// </param>
     public void Fill(IEnumerable<HarbourPlayer> players, PlayerScope? scope, bool isSearch = false)
     {
+        if (!this.Exists())
+            return; // The server has answered after the player has left the scene.
         foreach (QuorFriendUserProfile row in _shown)
         {
             row.Node.Hide();

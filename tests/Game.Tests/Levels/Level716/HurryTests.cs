@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Korb_Mirel;
-using Quor_Common;
 using Zeph;
 
 namespace Game.Tests.Levels.Level716;
@@ -28,17 +27,14 @@ public sealed class HurryTests
     }
 
     [Fact]
-    public void The_question_whether_to_leave_does_not_lie_across_a_remark()
+    public void Escape_takes_a_remark_away_before_it_asks_whether_to_leave()
     {
         using var game = new BuiltLevel(716);
-        Node remarks = game.Find<AlphaTextManager>().Node;
         game.Level.ShowAlphaText("L716_Winch");
         game.Player.Press(Key.Escape);
-        game.Player.Until(() => PopUpPage.isPopuP, "the question");
-        game.Player.Frame();
-        Assert.Equal(0, remarks.Alpha);
-        game.Player.Press(Key.Escape);
         game.Player.Wait(0.5f);
-        Assert.Equal((1, true), (remarks.Alpha, game.Level.AlphaTextManager!.IsShowingText));
+        Assert.Equal((false, false), (PopUpPage.isPopuP, game.Level.AlphaTextManager!.IsShowingText));
+        game.Player.Press(Key.Escape);
+        game.Player.Until(() => PopUpPage.isPopuP, "the question");
     }
 }

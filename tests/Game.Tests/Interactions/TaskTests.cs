@@ -149,6 +149,37 @@ public sealed class TaskTests
         Assert.Equal((true, "Study_Coin"), (phone.taskText!.Node.IsShown, phone.taskText.LocalizationKey));
     }
 
+    /// <summary>The phone often opens a second after a talk. A player who goes on tapping would close it before having seen what is done.</summary>
+    [Fact]
+    public void Who_still_taps_through_a_talk_that_is_over_sees_that_a_task_is_done()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        TaskManager tasks = game.Find<TaskManager>();
+        Node talk = game.Node("Talk/Panel");
+        float seenSeconds = 0;
+        game.Find<BaseCutsceneManager>().PlayDialogueNew(0);
+        game.Player.Until(() => talk.IsShown, "the talk");
+        while (talk.IsShown)
+            TapOn();
+        TapOn();
+        TapOn();
+        tasks.ShowTaskCompleted(0, 1);
+        while (!tasks.IsTaskShown[0])
+            TapOn();
+        Assert.InRange(seenSeconds, 1, 2);
+
+        void TapOn()
+        {
+            game.Player.Tap(new Vector2(8, 0));
+            for (float waited = 0; waited < 0.5f; waited += game.Player.App.Time.Delta)
+            {
+                game.Player.Frame();
+                if (tasks.LevelPhone.tickGameObject!.IsShown)
+                    seenSeconds += game.Player.App.Time.Delta;
+            }
+        }
+    }
+
     [Fact]
     public void The_phones_button_brings_a_task_that_is_about_to_be_shown()
     {

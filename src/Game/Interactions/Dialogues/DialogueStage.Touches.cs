@@ -1,4 +1,5 @@
 // Decides which touches lead on. One that comes when a line has only just appeared is ignored: it was meant for the line before, or for the room.
+using System.Numerics;
 using Engine;
 
 namespace Quor_Common;
@@ -11,6 +12,7 @@ public sealed partial class DialogueStage
     private const float MinUnexpectedSeconds = 1, MaxUnexpectedSeconds = 1.5f; // The first line of a dialogue that the player may not have expected.
     private const float TimedUnexpectedSeconds = 1; // The same, if the next line comes by itself.
     private const float LettersPerSecond = 25; // How fast players read. Chooses between the minimum and the maximum by the length of the line.
+    private const float RestingDistance = 0.5f; // In units. Who clicks quickly hardly moves the mouse.
 
     private const int OrderAboveBlocker = 2;
     private const float FaintAlpha = 0.3f, BrightenSeconds = 0.15f; // Of the buttons that don't work yet.
@@ -27,6 +29,12 @@ public sealed partial class DialogueStage
     private bool _isUnexpected; // Whether the next line is the first of a dialogue that has interrupted the player's game.
     private bool _areButtonsFaint;
 
+    /// <summary>
+    /// Whether the player may still be tapping through a dialogue that is over: it ended less than a second ago, or the pointer has stayed where it was.
+    /// </summary>
+    internal static bool MayStillBeTapped => WasJustShown
+        || (_lastPointer is { } last && App.Current.Pointer.Position is { } place && Vector2.Distance(last, place) < RestingDistance);
+
     private bool AcceptsTouches => TouchBlocker is not { IsActive: true };
 
     /// <summary>
@@ -42,6 +50,10 @@ public sealed partial class DialogueStage
         else
             _player?.Continue();
     }
+
+    /// <summary>How many seconds a text that the player may not have expected has to be shown before a touch can be meant for it.</summary>
+    internal static float SecondsToNotice(string text) =>
+        Math.Clamp(LateTouches.ReactionSeconds + text.Length / LettersPerSecond, MinUnexpectedSeconds, MaxUnexpectedSeconds);
 
     /// <summary>Called when a dialogue begins.</summary>
     /// <param name="wasAsked">Whether the player has started it by a touch.</param>
@@ -63,9 +75,7 @@ public sealed partial class DialogueStage
     /// <summary>Called when a line appears.</summary>
     private void IgnoreLateTouches(string line)
     {
-        TouchBlocker?.TakeFor(_isUnexpected && _player is not { ContinuesByItself: true }
-            ? Math.Clamp(LateTouches.ReactionSeconds + line.Length / LettersPerSecond, MinUnexpectedSeconds, MaxUnexpectedSeconds)
-            : BetweenLinesSeconds);
+        TouchBlocker?.TakeFor(_isUnexpected && _player is not { ContinuesByItself: true } ? SecondsToNotice(line) : BetweenLinesSeconds);
         _isUnexpected = false;
     }
 

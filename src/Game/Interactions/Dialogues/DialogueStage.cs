@@ -33,6 +33,7 @@ public sealed partial class DialogueStage : Component
     public Node? TipUp;
 
     private static double _lastShown = double.MinValue;
+    private static Vector2? _lastPointer; // Where the pointer was then.
 
     private IDialogue? _player;
     private Role? _speaker;
@@ -86,7 +87,7 @@ public sealed partial class DialogueStage : Component
 
     protected override void EachFrame()
     {
-        _lastShown = Time.RealNow;
+        (_lastShown, _lastPointer) = (Time.RealNow, App.Pointer.Position);
         if (Previous is { IsShown: true } || EarlierButton is { IsShown: true })
             _backButtonShown = Time.RealNow;
         UpdateTouches();

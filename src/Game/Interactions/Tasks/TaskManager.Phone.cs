@@ -82,7 +82,7 @@ public sealed partial class TaskManager
         for (bool canGiveWay = true; ; canGiveWay = false)
         {
             yield return UntilPlayerIsFree(MaxRemarkSeconds, isInRoom: true);
-            canGiveWay &= !_isAskedFor && !DialogueStage.WasJustShown; // If a dialogue was, touches may still be meant for that.
+            canGiveWay &= !_isAskedFor && !DialogueStage.MayStillBeTapped;
             OpenPhone();
             BlockTouches(!canGiveWay);
             double end = Time.Now + LateTouches.ReactionSeconds;
@@ -120,6 +120,9 @@ public sealed partial class TaskManager
         double end = _clock + seconds;
         return Wait.Until(() => IsInView() && _clock > end);
     }
+
+    /// <summary>How many seconds the text on the open phone has to be shown before a touch can be meant for it.</summary>
+    private float SecondsToNotice => DialogueStage.SecondsToNotice(LevelPhone.taskText?.TextUI?.Text ?? "");
 
     /// <summary>Waits until the player dismisses the open phone, or could see it for so many seconds. Doesn't close it.</summary>
     private Wait WaitUntilDismissed(float seconds)

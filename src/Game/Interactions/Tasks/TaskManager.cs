@@ -13,8 +13,6 @@ public sealed partial class TaskManager : LevelPart
     private const float OpeningSeconds = 0.75f, ShownSeconds = 3.25f;
     private const float TickSeconds = 1.5f, NextSeconds = 3; // How long a done task is shown with its tick, and then the next one.
     private const float AwaySeconds = 1.25f; // From the moment when the phone begins to close until what follows the task begins.
-    private const float MinNextSeconds = 1; // How long the next task can't be closed. The player may have tapped twice to close the one that is done.
-    private const float MinNewTaskSeconds = 1; // How long a new task can't be closed. The player may still be clicking through the dialogue before it.
 
     public LevelPhone LevelPhone = new();
 
@@ -100,7 +98,7 @@ public sealed partial class TaskManager : LevelPart
     public void JustShowTask()
     {
         SetTaskNew(true);
-        UsePhone(ShowTask(MinNewTaskSeconds, true), waits: true);
+        UsePhone(ShowTask(isUnexpected: true), waits: true);
     }
 
     /// <summary>
@@ -111,7 +109,7 @@ public sealed partial class TaskManager : LevelPart
     {
         BaseLevelManager.AlphaTextManager?.HideUnlessNew();
         _isAskedFor = LevelPhone.LevelPhoneCanvas is { IsOn: false };
-        UsePhone(ShowTask(OpeningSeconds, false), waits: _canReopen);
+        UsePhone(ShowTask(isUnexpected: false), waits: _canReopen);
         _canReopen = false;
     }
 
@@ -162,9 +160,8 @@ public sealed partial class TaskManager : LevelPart
     private bool HasTask(int task) => (uint)task < (uint)IsTaskShown.Count;
 
     /// <summary>Opens the phone with the current task, and closes it again when the player touches the screen or has had the time to read it.</summary>
-    /// <param name="minSeconds">How long touches don't close it.</param>
-    /// <param name="isUnexpected">Whether the player hasn't asked for it.</param>
-    private IEnumerator<Wait?> ShowTask(float minSeconds, bool isUnexpected)
+    /// <param name="isUnexpected">Whether the player hasn't asked for it. Touches then close it only when the task could be noticed.</param>
+    private IEnumerator<Wait?> ShowTask(bool isUnexpected)
     {
         if (isUnexpected && !SaveManager.LevelData.isTaskNew)
             yield break; // The player has opened the phone meanwhile.
@@ -174,6 +171,7 @@ public sealed partial class TaskManager : LevelPart
         else
             OpenPhone();
         LevelPhone.SpotDifferenceButton?.Node.IsOn = SpotDifferenceManager is { IsCompleted: false };
+        float minSeconds = isUnexpected ? SecondsToNotice : OpeningSeconds;
         yield return WaitInView(minSeconds);
         SetTaskNew(false);
         yield return WaitUntilRead(OpeningSeconds + ShownSeconds - minSeconds);
@@ -200,7 +198,17 @@ public sealed partial class TaskManager : LevelPart
         }
 
         LevelPhone.tickGameObject?.Show();
-        yield return isCutsceneNext ? Wait.Seconds(next == -1 ? TickSeconds : TickSeconds + NextSeconds) : WaitUntilDismissed(TickSeconds);
+        if (isCutsceneNext)
+        {
+            yield return Wait.Seconds(next == -1 ? TickSeconds : TickSeconds + NextSeconds);
+        }
+        else
+        {
+            float minSeconds = DialogueStage.MayStillBeTapped ? SecondsToNotice : 0;
+            yield return WaitInView(minSeconds);
+            yield return WaitUntilDismissed(TickSeconds - minSeconds);
+        }
+
         LevelPhone.tickGameObject?.Hide();
         yield return Wait.Seconds(0.25f);
 
@@ -209,8 +217,9 @@ public sealed partial class TaskManager : LevelPart
         if (!isCutsceneNext)
         {
             ShowCurrentTask();
-            yield return WaitInView(MinNextSeconds);
-            yield return WaitUntilRead(NextSeconds - MinNextSeconds);
+            float minSeconds = SecondsToNotice; // The player may have tapped twice to close the task that is done.
+            yield return WaitInView(minSeconds);
+            yield return WaitUntilRead(NextSeconds - minSeconds);
         }
 
         if (isCutsceneNext)

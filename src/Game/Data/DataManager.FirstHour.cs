@@ -12,6 +12,12 @@ public sealed partial class DataManager
     public bool WasFirstVisitAsked { get; set; }
 
     /// <summary>
+    /// Whether the player has paid for a help in a level since the game was started, or could have, and declined the free time that was offered instead. Helps
+    /// then show their prices in all levels. It isn't saved.
+    /// </summary>
+    public bool PaysForHelps { get; set; }
+
+    /// <summary>
     /// Gives a beginner an hour in which hints and other helps in levels are free. Does nothing if the player had the free help for new players before.
     /// </summary>
     public void OnClaimDifficultPackBeginner()

@@ -165,6 +165,8 @@ public sealed class HelpTests : IDisposable
         Player.Tap("DifficultPanelBeginnerPanel/No");
         Player.Wait(1);
         Assert.Equal((100, "-10", false), (Data.GoldCoinCount, _game.Node("SkipCost").Get<Label>()!.Text, PopUpPage.isPopuP));
+        Enter(); // In the next level, the prices are the same.
+        Assert.Equal("-10", _game.Node("SkipCost").Get<Label>()!.Text);
         Helps.OnClickHintButton();
         if (isAsked)
             Player.Tap("ConfirmationHintPanel/Yes");

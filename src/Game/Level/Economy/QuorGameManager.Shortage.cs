@@ -6,7 +6,6 @@ namespace Quor_Common;
 public sealed partial class QuorGameManager
 {
     private PaidHelp? _unpaid; // The help for which the player had too little last, or was offered the free first hour.
-    private bool _paysForHelps; // Whether the player has declined the free first hour since the level began, although they could pay for the help.
     private StorePageID? _missing; // The store's page that sells what was missing when the free first hour was offered; null if the player was told.
     private Action? _afterFreeHour; // Requests the help again that was too expensive. Called as soon as the player takes the free first hour.
 
@@ -21,7 +20,7 @@ public sealed partial class QuorGameManager
     /// have enough, and whenever they have too little. The help's button then says that it is free.
     /// </summary>
     /// <param name="cost">What the help costs now.</param>
-    internal bool OffersFreeHour(PaidHelp help, int cost) => IsFreeHourAvailable && (!_paysForHelps || Balance(help) < cost);
+    internal bool OffersFreeHour(PaidHelp help, int cost) => IsFreeHourAvailable && (!DataManager.Instance.PaysForHelps || Balance(help) < cost);
 
     /// <summary>
     /// Called when the player has declined the free first hour. If they can pay for the help that they wanted, all helps show their prices from now on, and the
@@ -31,7 +30,7 @@ public sealed partial class QuorGameManager
     {
         if (!IsFreeHourAvailable || _unpaid is not { } help || !CanPay(help, CurrentID(help.Part)))
             return;
-        _paysForHelps = true;
+        DataManager.Instance.PaysForHelps = true;
         UpdateUI();
     }
 

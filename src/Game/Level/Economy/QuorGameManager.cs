@@ -187,7 +187,7 @@ public sealed partial class QuorGameManager : Component
 
         if (help.PaidFlags != null)
             QuorDataManager.MarkPaid(help.PaidFlags(Data), id);
-        _paysForHelps = true;
+        DataManager.Instance.PaysForHelps = true;
         Give(help); // Before the payment: if the game is killed in between, the player has got the help for free.
         _ = UseOnlyCoins ? QuorDataManager.DeductGoldCoinCount(help.GoldPriceID) : help.PayFromCounter(QuorDataManager);
         if (help.CountsAsSpent)

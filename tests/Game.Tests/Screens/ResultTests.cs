@@ -80,7 +80,7 @@ public sealed class ResultTests : IDisposable
         Finish(100, 719);
         Player.Tap("CommonClaimRewardObject/Panel/Yes");
         Player.UntilTouchable("TakeKey");
-        Assert.Equal(["KeyTotal", "KeyClaim", "Page/MorePlay/Tile"], all.Where(name => _game.Node(name).IsShown));
+        Assert.Equal(["KeyTotal", "KeyUse", "KeyClaim", "Page/MorePlay/Tile"], all.Where(name => _game.Node(name).IsShown));
         Player.Tap("TakeKey");
         Player.UntilTouchable("reviewYesBtn");
         Player.Wait(5); // By then, the key has flown to the counter.
@@ -103,10 +103,6 @@ public sealed class ResultTests : IDisposable
         FinishEarlierLevels(levels);
         Data.SilverKeyCount = silverKeys;
         Finish(100);
-        Assert.False(_game.Node("KeyUse").IsShown); // The player hasn't got the level's key yet.
-        Player.Tap("CommonClaimRewardObject/Panel/Yes");
-        Player.Tap("TakeKey");
-        Player.Wait(5);
         Assert.Equal((isTold, isSilverCounted, $"{silverKeys}"), (_game.Node("KeyUse").IsShown, _game.Node("SilverKeyCountText").IsShown, Text("SilverKeyCountText")));
     }
 

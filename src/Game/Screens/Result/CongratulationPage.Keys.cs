@@ -11,11 +11,13 @@ public sealed partial class CongratulationPage
     public Node? KeyClaim;
 
     /// <summary>
-    /// KeyTotal: how many keys the player has. KeyUse: a note that says what keys are for. It is shown when the player has taken the key for one of the first
-    /// levels with keys, and while they have enough silver keys to exchange them for a key. SilverKeyUse: its sentence about silver keys, shown to players who
-    /// have any.
+    /// KeyTotal: how many keys the player has. KeyUse: a note that says where keys come from and what they are for. It is shown after the first levels with
+    /// keys, and while the player has enough silver keys to exchange them for a key.
     /// </summary>
-    public Node? KeyTotal, KeyUse, SilverKeyUse;
+    public Node? KeyTotal, KeyUse;
+
+    /// <summary>Says where keys come from. Speaks of silver keys only to players who have some.</summary>
+    public Label? KeyFrom;
 
     public CollectEffect? CommonGoldKeyCollectEffect;
 
@@ -41,8 +43,8 @@ public sealed partial class CongratulationPage
     {
         KeyTotal?.IsOn = Hub.AreKeysShown;
         bool areKeysNew = Hub.GetTotalLevelsCompleted() < DataManager.LevelsBeforeKeysShow + LevelsExplainingKeys;
-        KeyUse?.IsOn = Hub.AreKeysShown && !Data.IsKeyDue && (areKeysNew || Data.SilverKeyCount > DataManager.MaxHiddenSilverKeys);
-        SilverKeyUse?.IsOn = Data.SilverKeyCount > 0;
+        KeyUse?.IsOn = Hub.AreKeysShown && (areKeysNew || Data.SilverKeyCount > DataManager.MaxHiddenSilverKeys);
+        KeyFrom?.Key = Data.SilverKeyCount > 0 ? "Store_KeyFrom" : "Result_KeyFrom";
         ShowCounter(SilverKeyCountText, Data.SilverKeyCount > 0);
     }
 

@@ -17,6 +17,7 @@ public sealed class NarrationTracker : Component
     /// <summary>The buttons of the level's menu and of the store. They can be pressed during talks, but not while a cut-scene covers the level.</summary>
     public List<Node> UsableInTalks = [];
 
+    private readonly Dictionary<Node, int> _usualOrders = []; // Of the buttons in UsableInTalks.
     private Narration[]? _narrations;
     private BaseLevelManager? _level;
     private double _lastNarration = double.MinValue;
@@ -42,6 +43,7 @@ public sealed class NarrationTracker : Component
 
     protected override void Started()
     {
+        UsableInTalks.ForEach(button => _usualOrders[button] = button.Order);
         _narrations = [.. Node.Scene!.FindAll<Narration>()];
         _level = Scenes.Find<BaseLevelManager>(Node);
     }
@@ -57,7 +59,8 @@ public sealed class NarrationTracker : Component
         }
 
         bool isLevelHidden = Array.Exists(_narrations!, static narration => narration.HidesLevel);
-        UsableInTalks.ForEach(button => button.Order = isNarratingNow && !isLevelHidden ? OrderAboveTalk : 0);
+        foreach ((Node button, int order) in _usualOrders)
+            button.Order = isNarratingNow && !isLevelHidden ? OrderAboveTalk : order;
         _freeSeconds = isNarratingNow || IsCovered ? 0 : _freeSeconds + Time.RealDelta;
         if (_freeSeconds > LongestGap)
             SaveManager.EndOpening();

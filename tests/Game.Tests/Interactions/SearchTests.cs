@@ -307,6 +307,18 @@ public sealed class SearchTests
     }
 
     [Fact]
+    public void The_counters_of_silver_lie_under_the_cross_of_the_two_pictures()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        game.Hub.gameData.SilverCoinCount = game.Hub.gameData.SilverKeyCount = 50;
+        game.Find<GameManager>().UpdateUI();
+        game.Find<SpotDifferenceManager>().SpotDifferenceOpen();
+        game.Player.Wait(1);
+        Node cross = game.Find<SpotDifferenceManager>().BackButton!.Node;
+        Assert.Same(cross, game.Player.App.Pointer.At(cross.WorldPosition));
+    }
+
+    [Fact]
     public void The_clock_of_the_two_pictures_stops_when_they_are_left_and_the_phone_leads_there_until_they_are_solved()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();

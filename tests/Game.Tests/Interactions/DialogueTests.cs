@@ -431,6 +431,19 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void A_drag_that_was_meant_for_a_thing_behind_the_dialogue_skips_no_line()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        talk.PlayDialogueNew(1);
+        game.Player.Wait(4);
+        game.Player.Drag(new Vector2(-3, -4), new Vector2(0, 1));
+        Assert.Equal(0, talk.LocalAllocate);
+        game.Player.Tap(new Vector2(0, 1));
+        Assert.Equal(1, talk.LocalAllocate);
+    }
+
+    [Fact]
     public void After_a_sad_line_portraits_look_grave_until_a_glad_one()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();

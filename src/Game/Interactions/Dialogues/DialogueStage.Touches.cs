@@ -14,6 +14,7 @@ public sealed partial class DialogueStage
     private const float LettersPerSecond = 25; // How fast players read. Chooses between the minimum and the maximum by the length of the line.
     private const float RestingDistance = 0.5f; // In units. Who clicks quickly hardly moves the mouse.
 
+    private const float LongestTap = 1; // In units. Who moves the finger further than that while touching the screen drags something.
     private const int OrderAboveBlocker = 2;
     private const float FaintAlpha = 0.3f, BrightenSeconds = 0.15f; // Of the buttons that don't work yet.
 
@@ -37,13 +38,16 @@ public sealed partial class DialogueStage
 
     private bool AcceptsTouches => TouchBlocker is not { IsActive: true };
 
+    /// <summary>Whether the player has just dragged the finger across the dialogue. That was meant for a thing that can't be moved until the dialogue ends.</summary>
+    private bool WasDragged => App.Pointer.Lifted is { } finger && Vector2.Distance(finger.Start, finger.Position) > LongestTap;
+
     /// <summary>
-    /// Shows the next line, or ends the dialogue after the last one. Does nothing while a line has only just appeared. Called for touches anywhere on the
-    /// screen, and for the keys Space and Enter.
+    /// Shows the next line, or ends the dialogue after the last one. Does nothing while a line has only just appeared, and for drags. Called for touches
+    /// anywhere on the screen, and for the keys Space and Enter.
     /// </summary>
     public void Continue()
     {
-        if (!AcceptsTouches || IsMeantForBackButton)
+        if (!AcceptsTouches || WasDragged || IsMeantForBackButton)
             return;
         if (IsPastLineShown)
             ShowHistoryLine(_shownIndex + 1);

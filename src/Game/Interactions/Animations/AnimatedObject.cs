@@ -91,10 +91,11 @@ public abstract class AnimatedObject : LevelPart, IThingUser, ITouchable, IPoint
 
     /// <summary>
     /// Things of one kind can look different, and each have a step that shows them (<see cref="AnimationType.Piece"/>). If only one thing is left in the slot,
-    /// returns its step. Null if it has none that can start now, or if the slot holds several things.
+    /// or if things find their places by themselves (<see cref="Animations.AutoPlace"/>), returns the step of the slot's first thing. Null if it has none that
+    /// can start now, or if the player has to choose the place.
     /// </summary>
     private static AnimationType? StepForPiece(Animations steps, InventorySlot slot) =>
-        slot is { CurrentCount: 1, First.InventoryObjectCollectable.UniqueID: var piece }
+        slot is { First.InventoryObjectCollectable.UniqueID: var piece } && (steps.AutoPlace || slot.CurrentCount == 1)
         ? steps.FindStep(step => CanTakeDrop(step) && Fits(step, slot) && step.Piece == piece)
         : null;
 

@@ -46,6 +46,19 @@ public sealed class CasesTests : IDisposable
         Assert.Equal(place, Find(name).holdingPoints[0].Name);
     }
 
+    [Theory]
+    [InlineData("R2C2 R2C1 R3C1", "R2C1")] // The case can't go down there, because the deck ends.
+    [InlineData("R2C2 R2C1 R1C1", "R1C1")]
+    [InlineData("R2C2 R2C1 R1C1 R1C0", "R1C0")]
+    [InlineData("R2C2 R2C1 R1C1 R2C1 R2C2", "R2C2")]
+    public void A_case_follows_the_finger_round_corners(string way, string place)
+    {
+        Vector2[] points = [.. way.Split(' ').Select(name => _game.Player.PointOf($"Spots/{name}"))];
+        _game.Player.Drag(points[0], points.AsSpan(1));
+        _game.Player.Wait(1.5f);
+        Assert.Equal(place, Find("Moon").holdingPoints[0].Name);
+    }
+
     [Fact]
     public void A_swipe_that_comes_while_a_case_is_moving_follows_afterwards()
     {

@@ -28,21 +28,17 @@ public sealed class Coin : MeterPiece
 
     protected override void Created() => _start = holderTile;
 
-    protected override void Push(Vector2 direction)
+    protected override bool TryMove(Vector2 direction)
     {
-        if (FindNextTile(direction) is { } tile)
-        {
-            _previousTile = holderTile;
-            manager.Roll(tile);
-        }
-        else if (!holderTile.isNotMoveable)
-        {
-            holderTile.SlideTo(direction);
-        }
+        if (FindNextTile(direction) is not { } tile)
+            return !holderTile.isNotMoveable && holderTile.SlideTo(direction);
+        _previousTile = holderTile;
+        manager.Roll(tile);
+        return true;
     }
 
     /// <summary>
-    /// Returns a direction in which the penny can roll, or else one in which its plate can slide; null if neither can move. <see cref="Push"/> makes the same
+    /// Returns a direction in which the penny can roll, or else one in which its plate can slide; null if neither can move. <see cref="TryMove"/> makes the same
     /// choice. The penny rolls back to where it came from only if it can't roll on.
     /// </summary>
     protected override Vector2? FindTapDirection() =>

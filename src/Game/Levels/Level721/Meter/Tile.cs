@@ -34,16 +34,19 @@ public sealed class Tile : MeterPiece
 
     /// <summary>Slides this plate into the free place beside it. Does nothing if there is none on that side.</summary>
     /// <param name="direction">One of <see cref="MeterPiece.Directions"/>.</param>
-    public void SlideTo(Vector2 direction)
+    /// <returns>Whether it slides.</returns>
+    public bool SlideTo(Vector2 direction)
     {
-        if (FindFreePlace(direction) is { } place)
-            manager.Slide(this, place.WorldPosition);
+        if (FindFreePlace(direction) is not { } place)
+            return false;
+        manager.Slide(this, place.WorldPosition);
+        return true;
     }
 
     /// <summary>Returns the first of the <see cref="MeterPiece.Directions"/> in which the place beside this plate is free; null if there is none.</summary>
     public Vector2? FindFreeSide() => Directions.Where(side => FindFreePlace(side) != null).Cast<Vector2?>().FirstOrDefault();
 
-    protected override void Push(Vector2 direction) => SlideTo(direction);
+    protected override bool TryMove(Vector2 direction) => SlideTo(direction);
 
     protected override Vector2? FindTapDirection() => FindFreeSide();
 

@@ -5,14 +5,12 @@ using Quor_Common;
 namespace Tarnholt.level18;
 
 /// <summary>
-/// A piece of the puzzle of the scenery cases: a case that covers two places. A swipe pushes the case by one place, if no other case is in the way; a longer
-/// swipe pushes it as far as the finger has gone. Arrows round the case show in which directions it can go, and a tap on an arrow pushes it there.
+/// A piece of the puzzle of the scenery cases: a case that covers two places. Arrows round the case show in which directions it can go, and a tap on an arrow
+/// pushes it there.
 /// </summary>
-public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable, IDraggedPiece
+public sealed class Tile : PushedPiece, IDraggedPiece
 {
     private const float Reach = 2; // How far a neighbouring place may be away, in units.
-    private const float PlaceDistance = 1.3f; // Between the middles of neighbouring places, in units.
-    private const float ShortestSwipe = 30 / Screen.CanvasPerUnit;
     private const float ArrowRadius = 0.3f; // Smaller than an arrow's distance from the case, so that a tap on the case itself pushes nothing.
 
     /// <summary>Tag of everything that blocks a place on the deck: the cases and the ship's mast.</summary>
@@ -42,22 +40,14 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
     /// <summary>Whether this puzzle piece is where it belongs.</summary>
     public bool IsPlaced { get; private set; }
 
-    public bool IsTouchable => manager.CanPlay;
+    public override bool IsTouchable => manager.CanPlay;
 
     /// <summary>Whether the player can push this puzzle piece now. False while a piece moves, so that a tap on an arrow doesn't also select the piece.</summary>
     public bool CanMove => IsTouchable;
 
-    /// <summary>Does nothing. An object without this method wouldn't glow under the pointer.</summary>
-    public void OnPointerPress(Finger finger) { }
-
-    public void OnPointerRelease(Finger finger)
-    {
-        Vector2 swipe = finger.Position - finger.Start;
-        if (swipe.Length() >= ShortestSwipe)
-            Follow(swipe);
-        else if (Array.FindIndex(Arrows, arrow => arrow.IsOn && Vector2.Distance(arrow.WorldPosition, finger.Start) < ArrowRadius) is >= 0 and var tapped)
-            Push(DirectionOfArrow(tapped));
-    }
+    protected override LevelPuzzle Puzzle => manager;
+    protected override float PlaceDistance => 1.3f;
+    protected override float ShortestSwipe => 30 / Screen.CanvasPerUnit;
 
     /// <summary>Puts this puzzle piece back to where it was in the beginning, at once.</summary>
     public void Restart()
@@ -96,13 +86,27 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
         _startHoldingPoints = [.. holdingPoints];
     }
 
-    /// <summary>
-    /// Returns the direction of a swipe as one of eight: X and Y are -1, 0 or 1. Swipes within 30° of an axis count as going along it, all others as diagonal.
-    /// </summary>
-    private static Vector2 DirectionOf(Vector2 swipe)
+    /// <summary>Pushes this puzzle piece to where the tapped arrow points.</summary>
+    protected override void Tap(Vector2 point)
     {
-        Vector2 unit = Vector2.Normalize(swipe);
+        if (Array.FindIndex(Arrows, arrow => arrow.IsOn && Vector2.Distance(arrow.WorldPosition, point) < ArrowRadius) is >= 0 and var tapped)
+            Push(DirectionOfArrow(tapped));
+    }
+
+    /// <summary>Returns one of eight directions. Movements within 30° of an axis count as going along it, all others as diagonal.</summary>
+    protected override Vector2 DirectionOf(Vector2 movement)
+    {
+        Vector2 unit = Vector2.Normalize(movement);
         return new Vector2(MathF.Round(unit.X), MathF.Round(unit.Y));
+    }
+
+    protected override bool TryMove(Vector2 direction)
+    {
+        if (PlacesOn(direction) is not [var first, var second] places)
+            return false;
+        holdingPoints = places;
+        manager.Glide(this, (first.WorldPosition + second.WorldPosition) / 2);
+        return true;
     }
 
     /// <summary>Returns the direction in which an arrow points. X and Y are -1, 0 or 1.</summary>
@@ -113,23 +117,12 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
         return new Vector2(MathF.Round(x), MathF.Round(y));
     }
 
-    /// <summary>Pushes this puzzle piece by as many places as the finger has passed, at least by one, until something is in the way.</summary>
-    private void Follow(Vector2 swipe)
-    {
-        Vector2 direction = DirectionOf(swipe);
-        float places = Vector2.Dot(swipe, direction) / direction.LengthSquared() / PlaceDistance;
-        for (int i = 0; i < Math.Max(1, MathF.Round(places)); i++)
-            Push(direction); // Each push waits until the one before has ended.
-    }
-
     /// <summary>Pushes this puzzle piece by one place, if it can go there. If a piece is still moving, that is done afterwards.</summary>
     /// <param name="direction">X and Y are -1, 0 or 1; 1 is to the right or up.</param>
     private void Push(Vector2 direction)
     {
-        if (!manager.AcceptsTouch(() => Push(direction)) || PlacesOn(direction) is not [var first, var second] places)
-            return;
-        holdingPoints = places;
-        manager.Glide(this, (first.WorldPosition + second.WorldPosition) / 2);
+        if (manager.AcceptsTouch(() => Push(direction)))
+            TryMove(direction);
     }
 
     /// <summary>Returns the two places that this puzzle piece would cover if it were pushed in this direction. Null if it can't go there.</summary>

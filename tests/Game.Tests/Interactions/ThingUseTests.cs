@@ -459,6 +459,30 @@ public sealed class ThingUseTests
         Assert.Equal((false, true), (game.Find<InventoryManager>().IsDragging, game.Level.AnimationCanvas!.IsOn));
     }
 
+    [Theory]
+    [InlineData("+AutoPlace", "Hooks", true)]
+    [InlineData("+AutoPlace", "RightHook", false)] // Something else belongs there.
+    [InlineData("", "Hooks", false)]
+    public void A_thing_dropped_beside_the_places_of_an_object_finds_its_own_if_they_are_no_riddle(string option, string place, bool isUsed)
+    {
+        using var game = new SampleLevelGame($$"""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType InventoryUniqueID Place]
+                11 Hooks {{option}}
+                  0 DragDrop 2 LeftHook +CanDragDrop AnimationClip=Hooks/hang
+                  1 DragDrop 1 RightHook +CanDragDrop AnimationClip=Hooks/hang
+            in Rooms/Study
+              Hooks: at=7,-2.5 size=3,3 Plate Animator AnimationController
+                LeftHook: at=-1,0 size=0.8,1.6 Plate
+                RightHook: at=1,0 size=0.8,1.6 Plate
+                clip hang 0.2
+            """);
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        game.Player.Drag("coin", place);
+        Assert.Equal(isUsed, game.Find<AnimationManager>().FindAnimationTypes(11, 0)!.IsDone);
+    }
+
     [Fact]
     public void The_places_of_an_object_can_be_filled_in_any_order_and_a_hidden_one_as_soon_as_it_is_shown()
     {

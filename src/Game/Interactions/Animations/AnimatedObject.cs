@@ -31,11 +31,15 @@ public abstract class AnimatedObject : LevelPart, IThingUser, ITouchable, IPoint
         // Steps are tried in their order. Each one that needs another thing raises its OnDroppedWrong, until one fits.
         Node? part = App.Pointer.At(finger.Position, finger.Dragged);
         AnimationType? fitting = StepForPiece(steps, slot)
-            ?? steps.FindStep(step => CanTakeDrop(step) && CanPlayAnimationOnDrop(step, slot) && (step.Place == null || part?.IsWithin(step.Place) == true));
+            ?? steps.FindStep(step => CanTakeDrop(step) && CanPlayAnimationOnDrop(step, slot) && (step.Place == null || IsDroppedOn(step.Place)));
+        if (fitting == null && !PlayerChoosesPlace(slot) && !steps.AnimationTypes.Exists(other => !other.IsDone && IsDroppedOn(other.Place)))
+            fitting = steps.FindStep(step => CanTakeDrop(step) && Fits(step, slot)); // Not if it lies where another thing belongs.
         if (fitting == null)
             return;
         BaseLevelManager.AlphaTextManager?.HideNow(); // The remark shows the thing's name, or that another step needs something else.
         Start(steps, fitting, slot);
+
+        bool IsDroppedOn(Node? place) => place != null && part?.IsWithin(place) == true;
     }
 
     public bool AcceptsNow(InventorySlot slot) => Steps?.FindStep(step => CanTakeDrop(step) && Fits(step, slot)) != null;

@@ -20,8 +20,8 @@ public sealed class Animations
     public bool FollowOrder;
 
     /// <summary>
-    /// For objects that take several things, each on a part of its own (<see cref="AnimationType.Place"/>). If a thing is dropped on the button that opens
-    /// the object's close-up, true lets it fly to its part by itself; false leaves the choice to the player, unless only one of several parts is still free.
+    /// For objects that take several things, each on a part of its own (<see cref="AnimationType.Place"/>). If a thing is dropped beside the free parts, or on the
+    /// button that opens the object's close-up, true brings it to its part; false leaves the choice to the player, unless only one of several parts is still free.
     /// </summary>
     public bool AutoPlace;
 

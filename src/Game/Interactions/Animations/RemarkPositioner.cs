@@ -11,7 +11,7 @@ public sealed class RemarkPositioner : LevelPart
 {
     // Where a remark can lie, in units from the middle of the screen.
     private const float BottomY = -3.2f, TopY = 3.7f;
-    private const float TrayY = -4.2f; // On the inventory. Only for puzzles that fill the rest of the screen.
+    private const float TrayY = -4.4f; // On the inventory. Only for puzzles that fill the rest of the screen.
     private const float MaxX = 7.8f; // Beyond it are the purse and the menu.
     private const float MaxXInCloseUp = 6.3f; // Edge of a close-up's picture.
     private const float Margin = 0.15f;

@@ -9,6 +9,8 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed class DailyGiftPage : PursePage, IAutoOpenPage
 {
+    private const float NewDaySeconds = 60; // How often the open menu looks whether a new day has begun.
+
     public Node? DailyPagePanel;
 
     /// <summary>The button in the menu that opens the page. Hidden once the day's gift is taken.</summary>
@@ -120,12 +122,7 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
         UpdateUI();
     }
 
-    /// <summary>Looks whether a new day has begun since the game was started, as for players who leave it open overnight.</summary>
-    protected override async void Started()
-    {
-        if (!IsWaiting && await Hub.AskServerTime() is { } now && Hub.Exists())
-            Hub.CheckDailyGift(now);
-    }
+    protected override void Started() => Every(0, NewDaySeconds, CheckNewDay);
 
     protected override void Disabled()
     {
@@ -163,6 +160,15 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
         Tracks.Find(track => track.Bowls.Contains(_bowl))?.Watch(_bowl);
         _bowl = null;
         Hub.AfterSave(DrawBowls);
+    }
+
+    /// <summary>
+    /// Makes the gift available again if a new day has begun since it was taken, as for players who leave the game open overnight. Asks the server for the time.
+    /// </summary>
+    private async void CheckNewDay()
+    {
+        if (!IsWaiting && await Hub.AskServerTime() is { } now && Hub.Exists())
+            Hub.CheckDailyGift(now);
     }
 
     private void DrawBowls()

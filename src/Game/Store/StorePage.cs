@@ -239,13 +239,15 @@ public sealed partial class StorePage : PursePage
     }
 
     /// <summary>
-    /// Asks the server for the time. Its answer begins bought products that have waited for it, and ends multipliers of ad rewards whose time is over.
+    /// Asks the server for the time. Its answer begins bought products that have waited for it, and ends multipliers of ad rewards whose time is over. It also
+    /// brings the day's free turns of the wheel of fortune, as for players who leave the game open overnight.
     /// </summary>
     private async void AskClock()
     {
         if (await Hub.AskServerTime() is not { } now || !Hub.Exists())
             return;
         Hub.CheckCommon2x(now);
+        Hub.CheckFreeSpinWheel(now);
         Hub.InvokeUIUpdate();
     }
 

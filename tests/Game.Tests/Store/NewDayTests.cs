@@ -1,4 +1,5 @@
 using Game.Tests.Social;
+using Zeph;
 
 namespace Game.Tests.Store;
 
@@ -20,5 +21,16 @@ public sealed class NewDayTests
         else
             game.Player.Wait(60);
         game.Tap("Home/Basket");
+    }
+
+    [Fact]
+    public void The_free_turns_of_the_wheel_come_again_without_a_restart()
+    {
+        using var game = new SocialGame();
+        game.WaitFor(() => game.Hub.GotServerTime, "the checks of the start");
+        game.Hub.gameData.FreeSpinCount = 2;
+        game.Hub.gameData.FreeSpinWheelTimeSpan.StartTime = game.Hub.appOpenDateTime.AddDays(-1);
+        game.Tap("Shop");
+        game.WaitFor(() => game.Hub.gameData.FreeSpinCount == UtilityData.FREE_SPIN_COUNT, "new turns");
     }
 }

@@ -354,15 +354,43 @@ public sealed class AccountPageTests : IDisposable
         Assert.Equal((true, _game.Hub.userData.PlayerUserName), (_game.Node("ToAccount").Get<Button>()!.IsUsable, _game.Words("AccountName")));
         Assert.True(_game.Node("SameComputerNote").IsShown); // The account has a copy of the player's progress.
 
-        _game.WaitFor(() => !GooglePlaySaveManager.isSaving, "the end of the menu's own save");
         var copy = new GameData { GoldCoinCount = _game.Hub.gameData.GoldCoinCount + 7, KeyCount = 3, CopySavedBy = "another" };
-        _game.WaitFor(new SavedGames(_game.Hub.Harbour).Write(UtilityData.onlineSaveFileName, System.Text.Encoding.UTF8.GetBytes(RecordJson.ToText(copy))));
+        SaveToAccount(copy);
         _game.Tap("FromAccount"); // The page still shows the copy from before.
         _game.WaitFor(() => _game.Node("FromAccountQuestion").IsShown, "the question");
         Assert.Equal(("3", false), (_game.Words("totalKeysOnline"), _game.Node("Copied").IsShown));
         Assert.Contains($"{copy.GoldCoinCount} instead of {_game.Hub.gameData.GoldCoinCount}", _game.Find<RestoreProgressPage>().FromAccountText!.Text, StringComparison.Ordinal);
         _game.Tap("FromAccountQuestion/Panel/Yes");
         _game.WaitFor(() => _game.Node("Copied").IsShown, "the note that the progress was copied");
+    }
+
+    [Fact]
+    public void A_gift_on_the_map_that_is_closed_in_the_account_can_be_opened_after_the_progress_was_taken_over_from_there()
+    {
+        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 3);
+        _game.Hub.gameData.TakenFromMap.Add(1);
+        OpenMap();
+        Assert.False(_game.Node("MysteryBoxCoin10Btn").IsShown);
+        _game.Player.Press(Key.Escape);
+        _game.Player.Press(Key.Escape);
+        SaveToAccount(new GameData { CopySavedBy = "another" });
+        _game.Tap("OpenSettings");
+        _game.Tap("Settings/Panel/Doors/Restore");
+        _game.WaitFor(() => _game.Node("CloudProgress").IsShown, "the account");
+        _game.Tap("FromAccount");
+        _game.Tap("FromAccountQuestion/Panel/Yes");
+        _game.WaitFor(() => _game.Node("Copied").IsShown, "the note that the progress was copied");
+        _game.Tap("RestorePanel/Panel/Close");
+        _game.Player.Press(Key.Escape);
+        OpenMap();
+        _game.Tap("MysteryBoxCoin10Btn");
+
+        void OpenMap()
+        {
+            _game.Tap("OpenChapters");
+            _game.Tap("Chapters/Current/Continue");
+            _game.Player.Wait(1);
+        }
     }
 
     [Fact]
@@ -401,5 +429,12 @@ public sealed class AccountPageTests : IDisposable
     {
         _game.WaitFor(new SavedGames(player.Harbour).Write(UtilityData.onlineSaveFileName, "{}"u8.ToArray()));
         return $"{new Uri(player.Harbour.Address).Authority} {_game.WaitFor(new HarbourAccount(player.Harbour, () => "").RequestAccessCode())}";
+    }
+
+    /// <summary>Replaces the copy of the player's progress in their account, as another computer would.</summary>
+    private void SaveToAccount(GameData copy)
+    {
+        _game.WaitFor(() => !GooglePlaySaveManager.isSaving, "the end of the menu's own save");
+        _game.WaitFor(new SavedGames(_game.Hub.Harbour).Write(UtilityData.onlineSaveFileName, System.Text.Encoding.UTF8.GetBytes(RecordJson.ToText(copy))));
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class MainMenuPage : PursePage
 
     public CollectEffect? GoldCoinCollectEffect;
 
-    private bool _isReloadDue;
+    private bool _isReloadDue, _isReloadDueAtHome;
 
     /// <summary>
     /// Pages that have a coin counter of their own. While one of them is shown, coins that the player gets don't fly to the counter of the home screen.
@@ -83,6 +83,12 @@ public sealed partial class MainMenuPage : PursePage
     /// </summary>
     public void Reload() => _isReloadDue = true;
 
+    /// <summary>
+    /// Loads the menu again when the player has closed all pages, because progress has come from another computer. Until then, some pages show the former one,
+    /// such as opened gifts on the map.
+    /// </summary>
+    public void ReloadWhenHome() => _isReloadDueAtHome = true;
+
     /// <summary>Asks whether to leave the game, as the Escape key does on the home screen.</summary>
     public void AskToLeave() => Hub.EscapeGame();
 
@@ -137,6 +143,7 @@ public sealed partial class MainMenuPage : PursePage
     /// <summary>Isn't called while a small game is open on top of the menu.</summary>
     protected override void EachFrame()
     {
+        _isReloadDue |= _isReloadDueAtHome && !BackKey.IsAnyShown;
         if (!_isReloadDue || LoadingPage.isLoading)
             return;
         _isReloadDue = false;

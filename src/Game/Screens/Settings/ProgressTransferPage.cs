@@ -124,6 +124,8 @@ public sealed class ProgressTransferPage : Component
         _hasOtherAccount |= Hub.Account.PlayerId != account;
         if (!this.Exists())
             return;
+        if (_isDone)
+            Scenes.Find<MainMenuPage>(Node)?.ReloadWhenHome();
         if (!Node.IsOn)
         {
             Close(); // The player has closed the page already, but the menu must still be loaded for the other account.

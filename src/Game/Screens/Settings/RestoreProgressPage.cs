@@ -66,7 +66,14 @@ public sealed class RestoreProgressPage : Component
     /// Takes over the progress from the copy in the account, as <see cref="ProgressMerger.RestoreFrom(GameData)"/> says. Levels completed on this computer stay
     /// completed.
     /// </summary>
-    public void LoadingCloud() => GooglePlaySaveManager.LoadGameCallBack(ShowResult);
+    public void LoadingCloud() => GooglePlaySaveManager.LoadGameCallBack(isRestored =>
+    {
+        if (!this.Exists())
+            return;
+        if (isRestored)
+            Scenes.Find<MainMenuPage>(Node)?.ReloadWhenHome();
+        ShowResult(isRestored);
+    });
 
     /// <summary>Saves the progress on this computer to the account. Levels that are completed only in the account stay completed.</summary>
     public async void LoadingDevice()

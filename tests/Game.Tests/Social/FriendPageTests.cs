@@ -111,8 +111,10 @@ public sealed class FriendPageTests : IDisposable
         _game.Tap("StorePage/Back");
 
         _game.Tap("OpenFriends");
-        _game.WaitFor(() => _game.Player.FindTouchable("FriendRows/FriendRow") != null, "the friend");
+        _game.Tap("FriendRows/FriendRow");
+        _game.WaitFor(() => _game.Node("OtherUserRemoveFriendButton").IsShown, "the profile of a friend");
         bea.Ask("removefriend", ("FriendPlayerID", _game.Hub.Account.PlayerId));
+        _game.WaitFor(() => _game.Node("OtherUserAddFriendButton").IsShown, "the profile of a stranger");
         _game.WaitFor(() => _game.Node("NoFriends").IsShown, "the empty list");
 
         _game.Player.App.Scenes.Load(UtilityData.congratulationPage);

@@ -106,12 +106,8 @@ public sealed partial class QuorUserProfileManager
         }
         while (_isFriendsListOld); // FriendsHaveChanged was called before the answer came.
         IsFriendsPageRefreshing = false;
-        if (!this.Exists())
-            return;
-        if (isKnown)
-            RefreshOtherProfile(); // ShowLoadedFriends has shown the list.
-        else
-            FriendsList?.GiveUp();
+        if (!isKnown && this.Exists())
+            FriendsList?.GiveUp(); // Otherwise ShowLoadedFriends has shown the list.
     }
 
     /// <summary>Moves the friends whose names contain the text to the top of the list.</summary>
@@ -179,8 +175,10 @@ public sealed partial class QuorUserProfileManager
     /// <summary>Shows the friends that were just loaded, on each page that lists or counts them. Leaves the list as it is if another answer follows.</summary>
     private void ShowLoadedFriends()
     {
-        if (!IsFriendsPageRefreshing || !_isFriendsListOld)
-            ShowFriends(keepsRows: true);
+        if (IsFriendsPageRefreshing && _isFriendsListOld)
+            return;
+        ShowFriends(keepsRows: true);
+        RefreshOtherProfile();
     }
 
     private void ShowFriendsCount()

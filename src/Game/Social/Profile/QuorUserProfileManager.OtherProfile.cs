@@ -41,6 +41,7 @@ public sealed partial class QuorUserProfileManager
         LoadResults(player.Id);
         LoadFriendsCount(player.Id);
         LoadRank(player.Id);
+        _ = Hub.CheckQuorUserProfile(); // They may have ended the friendship since it was loaded.
     }
 
     public void HideOtherUserProfilePage()
@@ -85,7 +86,8 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <summary>
-    /// Updates the friend button and the number of friends in an open profile, because the shown player may have accepted a request meanwhile.
+    /// Updates the friend button and the number of friends in an open profile, because the shown player may have accepted a request or ended the friendship
+    /// meanwhile.
     /// </summary>
     private void RefreshOtherProfile()
     {
@@ -93,6 +95,8 @@ public sealed partial class QuorUserProfileManager
             return;
         if (UserFriendIDs.Contains(OtherUserProfilePlayerID))
             ShowFriendButton(OtherUserRemoveFriendButton);
+        else if (OtherUserRemoveFriendButton is { IsOn: true })
+            ShowFriendButton(OtherUserAddFriendButton);
         LoadFriendsCount(OtherUserProfilePlayerID);
     }
 

@@ -89,17 +89,20 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
-    public void Messages_of_a_new_friend_are_noticed_without_a_restart()
+    public void Messages_of_a_new_friend_are_noticed_without_a_restart_and_on_the_open_page()
     {
         using var first = new OtherPlayer(_game, "Lull");
         first.BeFriends();
         _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        OpenChat();
         _bea = new OtherPlayer(_game);
         _bea.BeFriends();
         _bea.Notify(NotificationRequestType.FriendAdded);
         _game.WaitFor(() => QuorUserProfileData.PlayerFriends.Count == 2, "both friends");
         SendMessages("Me, too.");
         _game.WaitFor(() => PendingCounts.Count([PendingKind.Chat]) == 1, "her message");
+        _game.Tap("ChatFriends/ChatFriend");
+        _game.WaitFor(() => Shown() is ["Me, too."], "the chat with her");
     }
 
     [Fact]

@@ -22,19 +22,10 @@ public sealed class ChatSearchFriends : Component
 
     private static List<string> Recent => DataManager.Instance.chatData.RecentFriends;
 
-    /// <summary>Creates a row for each of <see cref="ChatManager.Chats"/>. Called once, when the chat page opens.</summary>
+    /// <summary>Fills the list. Called once, when the chat page opens.</summary>
     public void Open()
     {
-        foreach (Chat chat in Service.Chats)
-        {
-            Node node = Row!.Copy(Rows);
-            node.Index = 0;
-            FriendsButtonCreator button = node.Get<FriendsButtonCreator>()!;
-            button.Init(chat);
-            _buttons.Add(button);
-        }
-
-        Filter?.Node.IsOn = _buttons.Count >= PlayerList.MinRowsForSearch;
+        AddRows();
         if (_buttons.Exists(button => Recent.Contains(button.Chat.Friend.Id))) // The recent ones may all be friends on another server.
             RecentChatPerson();
         else
@@ -76,9 +67,10 @@ public sealed class ChatSearchFriends : Component
         scrollRect?.VerticalPlace = 1;
     }
 
-    /// <summary>Updates all rows. Friends with new messages move to the top.</summary>
+    /// <summary>Updates all rows. Friends with new messages move to the top, and so do players who have become friends since the page has opened.</summary>
     public void UpdateUnseenMessagesUI()
     {
+        AddRows();
         foreach (FriendsButtonCreator button in _buttons)
         {
             if (button.Show(Service.Selected))
@@ -97,6 +89,21 @@ public sealed class ChatSearchFriends : Component
     {
         if (Service.Exists())
             Service.UpdateUnseenMessages -= UpdateUnseenMessagesUI;
+    }
+
+    /// <summary>Creates a row for each of <see cref="ChatManager.Chats"/> that has none yet.</summary>
+    private void AddRows()
+    {
+        foreach (Chat chat in Service.Chats.Except(_buttons.Select(static button => button.Chat)).ToArray())
+        {
+            Node node = Row!.Copy(Rows);
+            node.Index = 0;
+            FriendsButtonCreator button = node.Get<FriendsButtonCreator>()!;
+            button.Init(chat);
+            _buttons.Add(button);
+        }
+
+        Filter?.Node.IsOn = _buttons.Count >= PlayerList.MinRowsForSearch;
     }
 
     private void RowsHaveChanged() =>

@@ -45,9 +45,10 @@ public sealed class PresentTests : IDisposable
         Document gift = _game.WaitFor(_bea.Documents.Read($"QuorPlayers/{_bea.Id}/Sharing"))!.Single();
         Assert.Equal((gold - 20, 20d), (Purse.GoldCoinCount, gift.Fields["value"]));
 
-        Send("Sharing", 20, "Gold Coin");
+        Send("Sharing", 2000, "Gold Coin");
+        _game.WaitFor(() => _game.Player.FindTouchable("ArrivedRows/SharedItem/Take")?.FindAbove<SharedItem>() is { TypeanValueText.Text: "2000" }, "her present");
         _game.Tap("ArrivedRows/SharedItem/Take");
-        Assert.Equal((gold, $"{gold - 20}"), (Purse.GoldCoinCount, _game.Words("GoldOwned"))); // The coins still have to fly to the counter.
+        Assert.Equal((gold + 1980, $"{gold - 20}"), (Purse.GoldCoinCount, _game.Words("GoldOwned"))); // The coins still have to fly to the counter.
         _game.WaitFor(() => PendingCounts.Count([PendingKind.Presents]) == 0 && _game.Node("NothingCame").IsShown);
     }
 

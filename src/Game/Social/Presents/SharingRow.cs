@@ -18,7 +18,7 @@ public abstract class SharingRow : Component
     {
         Data = data;
         senderNameText?.Text = data.senderName;
-        TypeanValueText?.Text = data.value.ToString("N0", CultureInfo.CurrentCulture);
+        TypeanValueText?.Text = data.value.ToString(CultureInfo.InvariantCulture); // Many languages would read the comma in "2,000" as a decimal one.
         Sign?.Art = data.type switch { PlayerTransfers.GoldCoin => GoldArt, PlayerTransfers.SilverCoin => SilverArt, _ => KeyArt };
     }
 }

@@ -29,6 +29,12 @@ public sealed class AccountPageTests : IDisposable
         Assert.Equal("ok", _game.WaitFor(bea.Harbour.Ask($"{bea.Harbour.Address}/vespary/chapter_rating/submit_chapter_rating1_50.php", [new("user_id", bea.Id), new("ratings", new string('2', 50))], default)).Text);
         _game.Tap("ReviewSheet/Star4");
         _game.WaitFor(() => words.Text == "Thank you\nAll players: 3.0 of 5", "the average");
+
+        InAppReviewManager.Instance.Rate(4);
+        InAppReviewManager.Instance.RequestReview(); // The dialog is opened again before the server has answered.
+        string question = words.Text;
+        _game.WaitFor(Task.Delay(300));
+        Assert.Equal(question, words.Text);
     }
 
     [Fact]

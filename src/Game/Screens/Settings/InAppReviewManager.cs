@@ -40,7 +40,8 @@ public sealed class InAppReviewManager : Component
         await Hub.RateChapter(stars);
         ChapterRatingManager.FetchChapterRating((int)Hub.gameData.CurrentLevelCategory, average =>
         {
-            if (average != stars) // An equal average may come from this player alone.
+            bool isSeen = Words?.Text.StartsWith(thanks, StringComparison.Ordinal) == true; // Otherwise the dialog was opened again meanwhile.
+            if (isSeen && average != stars) // An equal average may come from this player alone.
                 Words?.Text = $"{thanks}\n{LocalizationManager.Localize("Rate_All", Formats.Number(average, "0.0"))}";
         });
     }

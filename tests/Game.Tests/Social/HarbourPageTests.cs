@@ -117,6 +117,25 @@ public sealed class HarbourPageTests : IDisposable
     }
 
     [Fact]
+    public void When_a_friends_server_answers_again_the_open_tab_stays_open_and_is_loaded()
+    {
+        using HarbourServer server = _game.StartOtherServer();
+        using var connection = new FaultyConnection(server.Address);
+        _game.Join(connection.Address);
+        using var bea = new OtherPlayer(_game, harbour: server.Address);
+        _game.OpenMenu();
+        _game.Tap("OpenFriends");
+        _game.Tap("ToFindTab");
+        _game.WaitFor(() => _game.Player.FindTouchable("FindRows/FindRow") != null, "Bea");
+        connection.Current = FaultyConnection.Fault.RequestLost;
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        bea.Ask("updateplayer", ("PlayerUserName", "Beatrix"));
+        connection.Current = FaultyConnection.Fault.None;
+        _game.Tap("UserFriendsPage/Again");
+        _game.WaitFor(() => _game.Find<QuorUserProfileManager>().FindList!.Shown is [{ Node.IsShown: true, Player.Name: "Beatrix" }], "her new name on the same tab");
+    }
+
+    [Fact]
     public void When_a_friends_server_answers_again_pages_open_at_once_and_others_see_the_stars_that_were_won_meanwhile()
     {
         using HarbourServer server = _game.StartOtherServer();

@@ -14,8 +14,8 @@ public sealed class HarbourStatusBar : Component
     /// <summary>Opens this game's own server to others.</summary>
     public void OpenHarbour() => Page?.OpenHarbour();
 
-    /// <summary>Asks the joined server again. If it answers now, opens this social page anew, to load its list; if not, shows a message that says so.</summary>
-    public void TryAgain() => Scenes.Find<MainMenuUpdated>(Node)?.Open(_ => SocialNavigation.Reload());
+    /// <summary>Asks the joined server again. If it answers now, loads this social page's list again; if not, shows a message that says so.</summary>
+    public void TryAgain() => Scenes.Find<MainMenuUpdated>(Node)?.Open(_ => SocialNavigation.Refresh());
 
     public void LeaveHarbour() => Page?.LeaveHarbour();
 

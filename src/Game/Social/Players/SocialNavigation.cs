@@ -79,6 +79,17 @@ public sealed class SocialNavigation : Component
     /// <summary>Opens the open social page again, so that it loads its content. Does nothing if none is open.</summary>
     public static void Reload() => Press(_open?.Here);
 
+    /// <summary>
+    /// Loads what the open social page shows. Presses the page's own button for that, Refresh, which keeps its tab open; a page without one is opened again.
+    /// </summary>
+    public static void Refresh()
+    {
+        if (_open?.Node.Child("Refresh") is { } button)
+            Press(button);
+        else
+            Reload();
+    }
+
     /// <summary>Closes the open social page, if there is one, without opening another.</summary>
     public static void Close() => _open?.Leave();
 

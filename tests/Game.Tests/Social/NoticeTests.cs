@@ -1,4 +1,5 @@
 using Engine;
+using Game.Services;
 using Korb_Mirel;
 using Microsoft.Data.Sqlite;
 using Zeph;
@@ -138,6 +139,34 @@ public sealed class NoticeTests : IDisposable
         _game.Tap("Notices/Notice");
         _game.Player.Wait(1);
         Assert.Contains("716", _game.Scene);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_level_the_page_of_a_friend_request_opens_unless_the_request_is_gone(bool isGone)
+    {
+        using var bea = new OtherPlayer(_game);
+        bea.AskToBeFriends();
+        Notify(); // From now on, the game is known to listen.
+        QuorFirebaseManager.Instance!.HideInGameNotification();
+        _game.Player.App.Scenes.Load(UtilityData.congratulationPage);
+        _game.Player.Until(() => _game.Scene == UtilityData.congratulationPage);
+        Notify();
+        string requests = $"QuorFriendRequest/{_game.Hub.Account.PlayerId}/Requests";
+        if (isGone)
+            _game.WaitFor(HomeServer.Documents!.Remove(requests, _game.WaitFor(HomeServer.Documents.Read(requests))![0].Id));
+        _game.OpenMenu();
+        if (!isGone)
+            _game.WaitFor(() => _game.Node("UserFriendsPage").IsShown, "the page");
+        _game.WaitFor(Task.Delay(1000));
+        Assert.Equal(!isGone, _game.Node("UserFriendsPage").IsShown);
+
+        void Notify()
+        {
+            bea.Notify(NotificationRequestType.FriendRequest);
+            _game.WaitFor(() => _game.Player.FindTouchable("Notices/Notice") != null, "the notice");
+        }
     }
 
     [Fact]

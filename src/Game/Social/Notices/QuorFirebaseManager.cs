@@ -120,13 +120,20 @@ public sealed partial class QuorFirebaseManager : Component
 
     /// <summary>
     /// Returns an action that opens the page of the last notification that came in a level or small game, and forgets that notification. Called when the menu
-    /// opens. Null if there was none, or if it has no page.
+    /// opens. Null if there was none, or if it has no page. The action opens nothing if the page would be empty by then.
     /// </summary>
     public Action? TakeMissed()
     {
         Notice? missed = _missed;
         _missed = null;
-        return missed != null && MainMenuPage.PageFor(missed.Type) != null ? () => OpenPage(missed) : null;
+        if (missed == null || MainMenuPage.PageFor(missed.Type) == null)
+            return null;
+        Task<bool> isGone = IsGone(missed.Type);
+        return () =>
+        {
+            if (isGone is not { IsCompleted: true, Result: true }) // If the server hasn't answered yet, the page opens.
+                OpenPage(missed);
+        };
     }
 
     protected override void Created()
@@ -205,6 +212,25 @@ public sealed partial class QuorFirebaseManager : Component
             _missed = notice;
         App.Notify(push.From, text);
         Add(notice);
+    }
+
+    /// <summary>
+    /// Asks the server whether nothing is left of what a type of notification is about: the friend request was withdrawn, for example, or the player has
+    /// answered it on another computer.
+    /// </summary>
+    /// <returns>False also for types about which the server keeps no list, and if it doesn't answer.</returns>
+    private static async Task<bool> IsGone(string type)
+    {
+        string player = Hub.Account.PlayerId;
+        string list = type switch
+        {
+            "FriendRequest" => QuorUserProfileManager.PathOfRequests(player),
+            "ChallengeFriends" => ChallengeFriendsManager.PathOf(player),
+            "Donate" => SharingManager.PresentsOf(player),
+            "Borrow" => SharingManager.WishesOf(player),
+            _ => "",
+        };
+        return list != "" && HomeServer.Documents is { } documents && await documents.Read(list) is { Count: 0 };
     }
 
     /// <summary>Opens the page that a notification is about. Outside the menu, as on the result page, loads the menu for it.</summary>

@@ -193,7 +193,8 @@ public sealed partial class QuorUserProfileManager
             ShowMessage("Quor_C_B287");
     }
 
-    private static string PathOfRequests(string playerId) => $"{Requests}/{playerId}/Requests";
+    /// <summary>The path of the list on the server with the friend requests that a player has received.</summary>
+    internal static string PathOfRequests(string playerId) => $"{Requests}/{playerId}/Requests";
 
     /// <summary>Tells the server how a friend request was answered, so that its sender can see it.</summary>
     /// <param name="status">"Accepted" or "Rejected".</param>

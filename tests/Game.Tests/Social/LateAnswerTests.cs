@@ -1,3 +1,4 @@
+using Engine;
 using Korb_Mirel;
 using Platform;
 using Server;
@@ -99,6 +100,23 @@ public sealed class LateAnswerTests : IDisposable
         _game.Tap("UserFriendsPage/Doors/Challenges");
         _connection.Current = FaultyConnection.Fault.None;
         _game.WaitFor(() => _game.Node("ChallengesPage").IsShown, "the challenges");
+    }
+
+    [Fact]
+    public void Escape_ends_the_wait_for_a_silent_server_and_its_page_does_not_open_later()
+    {
+        _connection.Current = FaultyConnection.Fault.RequestLost;
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        _connection.Current = FaultyConnection.Fault.Delayed;
+        _game.Tap("OpenFriends");
+        Assert.Null(_game.Player.FindTouchable("OpenPier"));
+        _game.Player.Press(Key.Escape);
+        _game.Player.Wait(0.5f);
+        Assert.NotNull(_game.Player.FindTouchable("OpenPier"));
+        _connection.Current = FaultyConnection.Fault.None;
+        _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Joined, "the answer");
+        _game.Player.Wait(1);
+        Assert.NotNull(_game.Player.FindTouchable("OpenPier"));
     }
 
     /// <summary>Sends a request whose answer arrives only at <see cref="DeliverLateAnswer"/>.</summary>

@@ -83,6 +83,13 @@ public sealed partial class MainMenuUpdated
         WaitingForFriends.Alive()?.Hide();
     }
 
+    /// <summary>Uncovers the home screen. The page that is waiting for the server then doesn't open. Called when the player presses Escape meanwhile.</summary>
+    public void StopWaitingForFriends()
+    {
+        _opening = null;
+        WaitingForFriends?.Hide();
+    }
+
     /// <param name="page">The part of the store that it opens with.</param>
     private void OpenStore(StorePageID page)
     {

@@ -214,6 +214,19 @@ public sealed class CustomsTests : IDisposable
         Assert.Equal(0, _game.Hub.gameData.TotalStarCount);
     }
 
+    [Fact]
+    public void A_yard_that_the_full_disk_has_no_room_for_is_saved_as_soon_as_it_has()
+    {
+        (_, ScreenGridLevel grid) = OpenEditor();
+        string blocked = Path.Combine(_game.Folder, "Packed Yard.new"); // The game first writes a file of this name.
+        Directory.CreateDirectory(blocked);
+        _game.Player.Drag(_game.Player.PointOf("Place1"), grid.GetCellCenter(11, 3));
+        Directory.Delete(blocked);
+        _game.Hub.SaveGameData();
+        _game.Restart();
+        Assert.Contains(1, CreateScriptable.boxMatrixData!.integers);
+    }
+
     /// <summary>Plays a yard as if the player had built it in the editor.</summary>
     private void OpenYard(string board, int crates)
     {

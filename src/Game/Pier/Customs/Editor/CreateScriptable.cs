@@ -26,7 +26,14 @@ public static class CreateScriptable
     private static void Save(BoxMatrixData level, string path)
     {
         Log.Write(path);
-        BaseDataManager.Saves.Save(RecordName, level);
+        try
+        {
+            BaseDataManager.Saves.Save(RecordName, level);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Log.Write($"{RecordName} couldn't be saved: {trouble.Message}"); // It is written with the next save of the player's record.
+        }
     }
 
     private static BoxMatrixData? Read()

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Korb_Mirel;
 
@@ -13,6 +12,9 @@ public sealed class EveryStallTests
         [.. SmallGame.All.Where(game => File.Exists(Path.Combine(Project.Content, "common", "scenes", $"{game.SceneName}.pack"))).Select(game => game.Number)];
 
     public static TheoryData<int> GamesAndBarrows => [.. SmallGame.All.Select(game => game.Number)];
+
+    /// <summary>Games that let the player see for a moment that the level is won, before the win panel opens. Two more have no solutions.</summary>
+    public static TheoryData<int> GamesThatShowTheLastMove => [2, 3, 4, 10, 11, 12, 13, 16, 19];
 
     [Theory]
     [MemberData(nameof(Games))]
@@ -79,40 +81,27 @@ public sealed class EveryStallTests
         Assert.Equal((true, level + 1), (game.Hub.gameData.TotalStarCount > 0, game.Stall.Level));
     }
 
-    /// <summary>Between the last move and the win panel, most games let the player see that the level is won.</summary>
     [Theory]
-    [InlineData(2)]
-    [InlineData(3)]
-    [InlineData(4)]
-    [InlineData(10)]
-    [InlineData(11)]
-    [InlineData(12)]
-    [InlineData(13)]
-    [InlineData(16)]
-    [InlineData(19)]
+    [MemberData(nameof(GamesThatShowTheLastMove))]
     public void A_win_is_not_lost_by_buttons_that_are_pressed_before_its_panel_opens(int number)
     {
         using var game = new StallGame(number);
-        ScriptedPlayer player = game.Player;
-        var solution = new SolutionPlayer(player);
-        int level = game.Stall.Level, touches = 0;
-        double lastTouch = 0;
-        solution.Touching += _ => (touches, lastTouch) = (touches + 1, player.App.Time.Now);
-        solution.Play();
-        player.Until(() => game.Manager.HasWon);
-        double secondsToPanel = player.App.Time.Now - lastTouch;
-        string reward = game.Manager.oldCoinText!.Text;
+        string reward = PlayLastMove(game);
+        game.Player.Tap(game.Player.PointOf("Replay"));
+        game.Player.Press(Key.Escape);
+        game.Player.Until(() => game.Manager.HasWon);
+        Assert.Equal(reward, game.Manager.oldCoinText!.Text);
+    }
 
-        game.Manager.winPanel!.Hide();
-        game.Stall.OpenLevel(level);
-        Vector2 replay = player.PointOf("Replay");
-        solution.Play(touches);
-        player.Until(() => player.App.Time.Now > lastTouch + secondsToPanel - 0.4);
-        Assert.False(game.Manager.HasWon);
-        player.Tap(replay);
-        player.Press(Key.Escape);
-        player.Until(() => game.Manager.HasWon);
-        Assert.Equal(reward, game.Manager.oldCoinText.Text);
+    [Theory]
+    [MemberData(nameof(GamesThatShowTheLastMove))]
+    public void A_player_who_closes_the_game_before_the_win_panel_opens_gets_the_stars_and_the_next_level(int number)
+    {
+        using var game = new StallGame(number);
+        int level = game.Stall.Level;
+        string reward = PlayLastMove(game);
+        game.Restart(isKilled: false);
+        Assert.Equal((reward, level + 1), ($"{game.Hub.gameData.TotalStarCount}", game.Stall.Level));
     }
 
     [Theory]
@@ -127,5 +116,21 @@ public sealed class EveryStallTests
         game.Open(number);
         if (game.Stall is { LevelCount: > 0 } stall)
             Assert.Null(new SolutionPlayer(game.Player).Win(stall.Level));
+    }
+
+    /// <summary>Wins the open level, then begins it again and plays it until it is won, but the win panel isn't open yet.</summary>
+    /// <returns>How many stars the win panel shows.</returns>
+    private static string PlayLastMove(StallGame game)
+    {
+        var solution = new SolutionPlayer(game.Player);
+        int level = game.Stall.Level, touches = 0;
+        solution.Touching += _ => touches++;
+        solution.Play();
+        game.Player.Until(() => game.Manager.HasWon);
+        game.Manager.winPanel!.Hide();
+        game.Stall.OpenLevel(level);
+        solution.Play(touches);
+        game.Player.Until(() => game.Manager.BeforeWin!.IsOn);
+        return game.Manager.oldCoinText!.Text;
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class Manager
         if (isWin)
             return;
         isWin = true;
-        earnedCoinsPuzzleManager?.AnnounceWin();
+        earnedCoinsPuzzleManager?.AnnounceWin(OpenWinPanel);
         if (HasScene)
             Run(win());
     }
@@ -29,11 +29,13 @@ public sealed partial class Manager
     {
         yield return Wait.Seconds(0.35f); // The last crates are still disappearing.
         yield return Wait.For(ApplyRealGravity());
-        earnedCoinsPuzzleManager?.ShowCoinCollectEffect(Reward, 2);
+        OpenWinPanel();
         OnEmpty.Raise();
         levelIndex++;
         Later(1, LoadLevel);
     }
+
+    private void OpenWinPanel() => earnedCoinsPuzzleManager?.ShowCoinCollectEffect(Reward, 2);
 
     /// <summary>
     /// Saves that the player goes on with the next level of Held at Customs. Called when the player has taken the reward; if they leave before, they find the

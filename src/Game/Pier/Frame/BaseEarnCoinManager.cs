@@ -29,7 +29,8 @@ public abstract partial class BaseEarnCoinManager : Component
     /// Keeps the player from pressing any button until the win panel opens, as the win could be lost by that. Games that show the last move for a while before
     /// they open the panel call this when the level is won.
     /// </summary>
-    public abstract void AnnounceWin();
+    /// <param name="openPanel">Opens the win panel at once. Called if the player closes the window before the game has opened the panel.</param>
+    public abstract void AnnounceWin(Action openPanel);
 
     /// <summary>
     /// Opens the win panel of the small games 1 to 5 (<see cref="SmallGame.Number"/>), in which the player takes the stars. A table says how many the level

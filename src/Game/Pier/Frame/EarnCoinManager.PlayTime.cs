@@ -43,6 +43,8 @@ public sealed partial class EarnCoinManager
     protected override void Quitting()
     {
         SaveTimer();
+        if (BeforeWin is { IsOn: true })
+            _openWinPanel?.Invoke();
         if (!HasWon)
             return;
         CollectValue(); // Who closes the window while the win panel is open gets the reward, as by Escape.

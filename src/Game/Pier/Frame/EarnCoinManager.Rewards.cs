@@ -28,6 +28,7 @@ public sealed partial class EarnCoinManager
     private int _levelBeforeAd = -1; // The level that was just won, if an ad may follow when the win panel has closed; otherwise −1.
     private bool _isInCoinEffect;
     private Routine? _nextLevel; // Waits until the next level begins.
+    private Action? _openWinPanel; // Opens the win panel for a level that is won, while BeforeWin is shown.
 
     /// <summary>
     /// Raised when the win panel shows a reward, with its number of stars, the multiplier included. Raised again with the new total if the player buys a
@@ -38,7 +39,11 @@ public sealed partial class EarnCoinManager
     /// <summary>Whether the win panel is open. It stays open until the reward has flown to its counter.</summary>
     public bool HasWon => winPanel is { IsOn: true };
 
-    public override void AnnounceWin() => BeforeWin?.Show();
+    public override void AnnounceWin(Action openPanel)
+    {
+        _openWinPanel = openPanel;
+        BeforeWin?.Show();
+    }
 
     public override void AddCoinAndAnimate(int PuzzleID, float delayTime)
     {

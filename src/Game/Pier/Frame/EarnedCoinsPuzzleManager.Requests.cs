@@ -16,7 +16,8 @@ public sealed partial class EarnedCoinsPuzzleManager
     /// Keeps the player from pressing any button, such as the one that begins the level again, until the win panel opens. Call this when the level is won if
     /// <see cref="ShowCoinCollectEffect(int, float)"/> follows only later.
     /// </summary>
-    public void AnnounceWin() => Bridge?.AnnounceWin();
+    /// <param name="openPanel">Opens the win panel at once. Called if the player closes the window before the game has opened the panel.</param>
+    public void AnnounceWin(Action openPanel) => Bridge?.AnnounceWin(openPanel);
 
     /// <summary>
     /// Opens the win panel of the small games 1 to 5 (<see cref="SmallGame.Number"/>), in which the player takes the stars. A table in

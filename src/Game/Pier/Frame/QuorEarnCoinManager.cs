@@ -59,7 +59,7 @@ public sealed partial class QuorEarnCoinManager : Component
 
     public void onPuzzleNext() => OnPuzzleNext?.Invoke();
 
-    public void AnnounceWin() => Manager?.AnnounceWin();
+    public void AnnounceWin(Action openPanel) => Manager?.AnnounceWin(openPanel);
 
     public void AddCoinAndAnimate(int PuzzleID, float delayTime)
     {

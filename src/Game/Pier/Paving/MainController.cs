@@ -91,7 +91,7 @@ public sealed partial class MainController : Component, ISolvableGame
         GameState.canPlay = false;
         ForgetBoard();
         Play(CompleteSound);
-        earnedCoinsPuzzleManager?.AnnounceWin();
+        earnedCoinsPuzzleManager?.AnnounceWin(OpenWinPanel);
         Run(Finish(cells));
     }
 
@@ -191,8 +191,10 @@ public sealed partial class MainController : Component, ISolvableGame
     {
         Crab?.Show();
         yield return Wait.Seconds((cells * SecondsBetweenTiles) + CrabSeconds);
-        earnedCoinsPuzzleManager?.ShowCoinCollectEffect(CoinCalculationBasedOnTime(), 2f);
+        OpenWinPanel();
         yield return Wait.Seconds(SecondsToFade);
         Crab?.Hide();
     }
+
+    private void OpenWinPanel() => earnedCoinsPuzzleManager?.ShowCoinCollectEffect(CoinCalculationBasedOnTime(), 2f);
 }

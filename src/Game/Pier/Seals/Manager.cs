@@ -133,7 +133,7 @@ public sealed partial class Manager : SmallGameLevel
         SelectWheel(null);
         foreach (Bucket bucket in allBuckets)
             bucket.FilledSize = 0; // Their pictures stay those of fed seals until the next level.
-        mainManager!.earnedCoinsPuzzleManager?.AnnounceWin();
+        mainManager!.earnedCoinsPuzzleManager?.AnnounceWin(OpenWinPanel);
         Run(PayStars());
     }
 
@@ -146,8 +146,10 @@ public sealed partial class Manager : SmallGameLevel
     private IEnumerator<Wait?> PayStars()
     {
         yield return Wait.Seconds(PanelDelay);
-        mainManager!.earnedCoinsPuzzleManager?.ShowCoinCollectEffect(mainManager.Stars, 2f);
+        OpenWinPanel();
     }
+
+    private void OpenWinPanel() => mainManager!.earnedCoinsPuzzleManager?.ShowCoinCollectEffect(mainManager.Stars, 2f);
 
     /// <summary>Ends Seals at Tea without stars: saves that the player goes on with the first level.</summary>
     private void win()

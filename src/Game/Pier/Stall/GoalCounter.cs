@@ -65,10 +65,12 @@ public sealed class GoalCounter : Component
         Show();
         if (_left > 0)
             return false;
-        Host?.AnnounceWin();
-        Later(1.1f, () => Host?.ShowCoinCollectEffect(Stars, 2f)); // The player sees the last move first.
+        Host?.AnnounceWin(OpenWinPanel);
+        Later(1.1f, OpenWinPanel); // The player sees the last move first.
         return true;
     }
+
+    private void OpenWinPanel() => Host?.ShowCoinCollectEffect(Stars, 2f);
 
     private void Show() => Count?.Text = $"{Math.Max(0, _left)}";
 }

@@ -50,7 +50,7 @@ public sealed partial class Manager
         if (allRayPoints.Sum(probe => probe.getData()) > 0 || !canPlay)
             return;
         canPlay = false;
-        earnedCoinsManager?.AnnounceWin();
+        earnedCoinsManager?.AnnounceWin(OpenWinPanel);
         Run(delayCall());
     }
 

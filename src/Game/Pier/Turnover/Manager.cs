@@ -196,6 +196,8 @@ public sealed partial class Manager : Component, ISolvableGame
     {
         yield return Wait.Seconds(1);
         HighLetMoveCount?.Hide();
-        earnedCoinsManager?.ShowCoinCollectEffect(Stars, 2f);
+        OpenWinPanel();
     }
+
+    private void OpenWinPanel() => earnedCoinsManager?.ShowCoinCollectEffect(Stars, 2f);
 }

@@ -114,7 +114,7 @@ public sealed partial class GameManager : Component
         }
 
         isWin = true;
-        manager?.earnedCoinsPuzzleManager?.AnnounceWin();
+        manager?.earnedCoinsPuzzleManager?.AnnounceWin(() => OpenWinPanel(road.Starfish));
         targetTile = null;
         foreach (int cell in _road.Skip(1))
             ballScript.AddWaypoint(_tiles[cell]!);
@@ -142,7 +142,7 @@ public sealed partial class GameManager : Component
         ballScript!.Node.PunchScale(0.5f, 0.2f);
         foreach (Tile tile in _tiles.OfType<Tile>().Where(tile => !tile.connected))
             tile.Leave();
-        Later(WinDelay, delaywin);
+        Later(WinDelay, () => OpenWinPanel(stars));
     }
 
     /// <summary>Returns the touches that win the level of Urchin Home from its beginning.</summary>
@@ -168,8 +168,8 @@ public sealed partial class GameManager : Component
         return [.. road.Select(PlaceOf)];
     }
 
-    /// <summary>Opens the win panel at once. The level pays a star for each starfish that the urchin has collected, but at least one.</summary>
-    private void delaywin() => manager?.showCoinCollectEffect(Math.Max(1, stars));
+    /// <summary>Opens the win panel at once. The level pays a star for each starfish on the road, but at least one.</summary>
+    private void OpenWinPanel(int starfish) => manager?.showCoinCollectEffect(Math.Max(1, starfish));
 
     private Vector2 PlaceOf(int cell) =>
         new Vector2((cell % _rules.Columns) - ((_rules.Columns - 1) / 2f), ((_rules.Rows - 1) / 2f) - (cell / _rules.Columns)) * _cell;

@@ -99,7 +99,7 @@ public sealed class BallManager : SmallGameLevel, ITubaGame
             {
                 StopFlights();
                 levelManager.Stop();
-                levelManager.earnedPuzzleManager?.AnnounceWin();
+                levelManager.earnedPuzzleManager?.AnnounceWin(levelManager.Win);
                 yield return Wait.Seconds(WinDelay);
                 levelManager.Win();
                 yield break;

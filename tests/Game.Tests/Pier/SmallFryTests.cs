@@ -99,6 +99,21 @@ public sealed class SmallFryTests : IDisposable
     }
 
     [Fact]
+    public void A_player_who_leaves_between_two_merges_gets_one_star_for_each()
+    {
+        Put(2, 4);
+        Put(2, 10);
+        Put(1, 8);
+        Put(1, 14);
+        Fry.SpwanedObject!.value = 1;
+        _game.Player.Drag(Fry.SpwanedObject.Node.WorldPosition, Fry.allPoints[9].Node.WorldPosition);
+        _game.Player.Until(() => Stars == 1);
+        _game.Restart();
+        _game.Player.Wait(1);
+        Assert.Equal((3, 2), (Assert.Single(Creatures).Kind, Stars));
+    }
+
+    [Fact]
     public void The_games_own_solution_places_more_than_forty_creatures()
     {
         int placed = 0;

@@ -76,6 +76,7 @@ public sealed partial class Manager
             Release(card);
         if (newest.value < Types.Count)
             PutInto(GetCard(newest.value + 1), pool);
+        SaveBoard(); // Together with the star: a player who leaves now can't win it again.
         earnedCoins?.GiveCoinsRuntime(1, pool.Node);
         if (newest.value + 1 == _wantedKind && Goal!.CountOne())
             yield break;

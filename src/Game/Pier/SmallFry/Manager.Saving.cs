@@ -38,5 +38,10 @@ public sealed partial class Manager
         foreach ((Point pool, int kind) in allPoints.Zip(kinds.Skip(1)).Where(static saved => saved.Second > 0))
             PutInto(GetCard(kind), pool);
         SaveBoard();
+        if (presentCards.Find(static card => card.CurrentPoint!.Cluster(card.value).Count >= MinGroup) is not { } grown)
+            return;
+        presentCards.Remove(grown); // The player has left between two merges. The second follows now.
+        presentCards.Add(grown);
+        searchMatches();
     }
 }

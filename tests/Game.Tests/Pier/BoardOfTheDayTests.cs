@@ -64,6 +64,19 @@ public sealed class BoardOfTheDayTests : IDisposable
         Assert.Equal(BoardOfTheDay.Game.Picture, _game.Find<DailyPuzzle>().Card!.Art);
     }
 
+    [Fact]
+    public void A_board_that_is_opened_just_before_midnight_stays_that_of_its_day()
+    {
+        _game.Manager.OpenHomePage();
+        _game.Player.App.Scenes.Active.Find("Map")!.Show();
+        (string scene, int board) = (BoardOfTheDay.Game.SceneName, BoardOfTheDay.Board);
+        _game.Player.Tap("Daily");
+        TestGame.Today = _first.AddDays(1).Date;
+        _game.Player.Until(() => _game.Player.App.Scenes.IsOpen(scene));
+        _game.Player.Wait(0.1f);
+        Assert.Equal(board, _game.Stall.Level);
+    }
+
     /// <param name="areTaken">Whether the player has taken the stars, which still fly. Otherwise, the win panel is open.</param>
     [Theory]
     [InlineData(true)]

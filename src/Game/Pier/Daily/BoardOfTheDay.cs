@@ -23,7 +23,10 @@ public static class BoardOfTheDay
     public static SmallGame Game => SmallGame.Of(_games[Day % _games.Length].Game);
 
     /// <summary>Number of today's board among the levels of its game, from 1.</summary>
-    public static int Board => 1 + (Day / _games.Length * Stride % _games[Day % _games.Length].Boards);
+    public static int Board => BoardOf(Day);
+
+    /// <summary>Like <see cref="Board"/>, but for the day on which the player has opened the board, as midnight may have passed since.</summary>
+    internal static int OpenedBoard => BoardOf(_openedDay);
 
     /// <summary>Whether the player has won today's board.</summary>
     public static bool IsWon => DataManager.Instance.gameData.DayOfLastBoard == Day;
@@ -42,4 +45,6 @@ public static class BoardOfTheDay
 
     /// <summary>Marks the open board as won. Doesn't save: that happens when the caller pays the reward.</summary>
     internal static void MarkWon() => DataManager.Instance.gameData.DayOfLastBoard = _openedDay;
+
+    private static int BoardOf(int day) => 1 + (day / _games.Length * Stride % _games[day % _games.Length].Boards);
 }

@@ -118,7 +118,7 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     private IEnumerator<Wait?> OpenBoardOfTheDay()
     {
         yield return null; // By now, the game has opened the level that the player has reached.
-        Node.Scene!.Find<ISolvableGame>()!.OpenLevel(BoardOfTheDay.Board);
+        Node.Scene!.Find<ISolvableGame>()!.OpenLevel(BoardOfTheDay.OpenedBoard);
     }
 
     private void Save() => SaveManager.SaveEarnedCoinsPuzzleData(CurrentPuzzleName);

@@ -133,16 +133,19 @@ public sealed class UrchinTests : IDisposable
     }
 
     [Fact]
-    public void Each_level_takes_one_hint_at_a_time_and_its_film_is_paid_once()
+    public void Hint_and_film_are_paid_once_for_each_level()
     {
         _game.Player.Wait(1);
         _game.Player.Tap("Hint-Button");
+        _game.Player.Tap("Replay");
+        _game.Player.Tap("Hint-Button");
+        _game.Restart();
         _game.Player.Tap("Hint-Button");
         Assert.Equal(1, Urchin.getHint());
-        Urchin.resetLevel();
+        Urchin.OpenLevel(2);
         _game.Player.Frame();
         _game.Player.Tap("Hint-Button");
-        Urchin.resetLevel();
+        Urchin.OpenLevel(3);
         _game.Player.Frame();
         _game.Player.Tap("Hint-Button");
         Assert.Equal(0, Urchin.getHint());

@@ -5,7 +5,7 @@ namespace Quor_Common.Earned_Coins.P11;
 
 /// <summary>
 /// The hint of Urchin Home: draws the road that solves the level, but not how the stones get there. It costs one of the player's hints, and can then be
-/// shown again in the same attempt.
+/// shown again, also after the player has begun the level again or left the game.
 /// </summary>
 public sealed class Hint : Component
 {
@@ -15,8 +15,6 @@ public sealed class Hint : Component
     public MainManager? manager;
     public Node? Light; // Template for the pieces of the road. Each leads from the middle of a cell to the next.
 
-    private bool _isPaid;
-
     /// <summary>
     /// Shows the hint. The first time, it costs one of the player's hints; if they have none, the panel opens that offers some. Does nothing once the road is
     /// complete.
@@ -25,17 +23,16 @@ public sealed class Hint : Component
     {
         if (Game is not { isWin: false })
             return;
-        if (!_isPaid)
+        if (!manager!.IsHintPaid)
         {
-            if (manager!.getHint() <= 0)
+            if (manager.getHint() <= 0)
             {
                 manager.showHintPurchase();
                 return;
             }
 
-            manager.addHint(-1);
+            manager.PayHint();
             manager.PlayHint();
-            _isPaid = true;
         }
 
         StopRoutines();

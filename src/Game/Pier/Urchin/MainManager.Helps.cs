@@ -12,6 +12,9 @@ public sealed partial class MainManager
     public Button? HintButton, WalkButton;
     public Label? HintCount, WalkPrice;
 
+    /// <summary>Whether the player has paid for the hint of the present level, and for none of another level since then.</summary>
+    internal bool IsHintPaid => App.Preferences.Number(PaidHintKey) == Level;
+
     private string CurrentWalkKey => $"{WalkKey}{levelindex}";
 
     private bool IsWalkPaid => App.Preferences.Number(CurrentWalkKey) != 0;
@@ -43,6 +46,13 @@ public sealed partial class MainManager
             return;
         ShowPrice();
         earnedCoinsPuzzleManager.LoadLink(WalkthroughLink.OfSmallGame(Game, Level));
+    }
+
+    /// <summary>Takes one of the player's hints for the present level.</summary>
+    internal void PayHint()
+    {
+        App.Preferences.Set(PaidHintKey, Level);
+        addHint(-1);
     }
 
     private void ShowPrice()

@@ -9,7 +9,7 @@ namespace Quor_Common.Earned_Coins.P11;
 /// </summary>
 public sealed partial class MainManager : Component, ISolvableGame
 {
-    private const string LevelKey = "P11_Level", StartKey = "P11_Start", HintKey = "P11_hint", WalkKey = "P11_walk";
+    private const string LevelKey = "P11_Level", StartKey = "P11_Start", HintKey = "P11_hint", PaidHintKey = "P11_paid_hint", WalkKey = "P11_walk";
     private const int Game = 11;
 
     public List<LevelLoader> allLevels = []; // They stay hidden. A copy of the current one is played.

@@ -93,6 +93,18 @@ public sealed class BoardOfTheDayTests : IDisposable
     }
 
     [Fact]
+    public void A_player_who_leaves_while_the_stars_fly_comes_back_to_the_map()
+    {
+        _game.Manager.OpenHomePage();
+        OpenBoard();
+        WinBoard();
+        _game.Player.Wait(1);
+        _game.Player.Tap(_game.Manager.Home!.Node.WorldPosition);
+        _game.Player.Wait(3);
+        Assert.True(_game.Node("Map").IsShown);
+    }
+
+    [Fact]
     public void A_player_who_has_never_played_the_game_is_shown_the_first_touch()
     {
         _game.Manager.OpenHomePage();

@@ -47,6 +47,8 @@ public sealed partial class EarnCoinManager
             return;
         }
 
+        if (TakeReward())
+            return;
         UtilityData.InMinigame = false;
         HideBannerAd();
         AdProvider.Instance.Alive()?.Gull?.FlyOff(); // By itself, it only leaves when a scene is loaded.

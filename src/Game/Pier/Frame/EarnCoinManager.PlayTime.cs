@@ -43,12 +43,7 @@ public sealed partial class EarnCoinManager
     protected override void Quitting()
     {
         SaveTimer();
-        if (BeforeWin is { IsOn: true })
-            _openWinPanel?.Invoke();
-        if (!HasWon)
-            return;
-        CollectValue(); // Who closes the window while the win panel is open gets the reward, as by Escape.
-        CollectOrContinue(); // By this, the game saves that the player has reached the next level.
+        TakeReward();
     }
 
     /// <summary>Shows the lives or the play time that are left, if the present game has such a limit, and begins to count the play time down.</summary>

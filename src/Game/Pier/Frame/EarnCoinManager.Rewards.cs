@@ -187,6 +187,22 @@ public sealed partial class EarnCoinManager
         UpdateTimer();
     }
 
+    /// <summary>
+    /// If a level is won, but the win panel hasn't closed yet, pays the reward at once, and lets the game save that the player has reached the next level.
+    /// Called when the player leaves.
+    /// </summary>
+    /// <returns>Whether this has already led home, as it does after the daily level.</returns>
+    private bool TakeReward()
+    {
+        if (BeforeWin is { IsOn: true })
+            _openWinPanel?.Invoke();
+        if (!HasWon)
+            return false;
+        CollectValue();
+        CollectOrContinue();
+        return BoardOfTheDay.IsOpen;
+    }
+
     private IEnumerator<Wait?> GoToNextLevel()
     {
         yield return Wait.Seconds(NextLevelSeconds);

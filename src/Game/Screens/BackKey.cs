@@ -20,13 +20,18 @@ public sealed class BackKey : Component
     /// The page or dialog that is drawn on top; null if none is open. Objects that only block Escape don't count. A method that waits for the server before it
     /// opens a page compares this before and after: if it has changed, the player has gone on, and the page mustn't open any more.
     /// </summary>
-    internal static BackKey? OpenPage => TopOf(_shown.Where(static key => key.OnPressed.HasListeners));
+    internal static BackKey? OpenPage => TopOf(_shown.Where(static key => key.IsOpenPage));
 
     /// <summary>Raised when the player presses Escape and this object is on top.</summary>
     public SceneEvent OnPressed { get; } = new();
 
+    /// <summary>False for an object that only covers the screen until a page opens, and doesn't count as a page itself.</summary>
+    public bool IsPage { get; set; } = true;
+
+    private bool IsOpenPage => IsPage && OnPressed.HasListeners;
+
     /// <summary>The objects of all open pages and dialogs, in the order in which they have appeared. Those that only block Escape don't count.</summary>
-    internal static IEnumerable<Node> OpenPages => _shown.Where(static key => key.OnPressed.HasListeners).Select(static key => key.Node);
+    internal static IEnumerable<Node> OpenPages => _shown.Where(static key => key.IsOpenPage).Select(static key => key.Node);
 
     /// <summary>Whether Escape does nothing now, because of <see cref="IgnoreLate"/>.</summary>
     internal static bool IsIgnored => App.Current.Time.RealNow < _ignoredUntil;

@@ -167,7 +167,7 @@ public partial class InnerPanelManager : CloseUpManager
 
     private void OnInnerPanelCloseButtonClicked()
     {
-        if (OpenedInnerPanel == null || !InnerPanelFrame.canClick || WaitForThing() || !TryLeave(OnInnerPanelCloseButtonClicked))
+        if (OpenedInnerPanel == null || !InnerPanelFrame.canClick || StaysOpen() || !TryLeave(OnInnerPanelCloseButtonClicked))
             return;
         BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // Hides a remark about the panel.
         QuorAudioManager.Play(static sounds => sounds.PlayInnerPanelCloseSound(), InnerPanelAudioManager, 0);

@@ -186,7 +186,7 @@ public partial class ZoomShotManager : CloseUpManager
 
     private void OnZoomShotCloseButtonClicked()
     {
-        if (OpenedZoomShot == null || !ZoomShotFramePanel.canClick || WaitForThing() || !TryLeave(OnZoomShotCloseButtonClicked))
+        if (OpenedZoomShot == null || !ZoomShotFramePanel.canClick || StaysOpen() || !TryLeave(OnZoomShotCloseButtonClicked))
             return;
         BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // Hides a remark about the close-up.
         QuorAudioManager.Play(static sounds => sounds.PlayZoomShotCloseSound(), ZoomShotAudioManager, 1);

@@ -17,6 +17,8 @@ public sealed class SwordsTests
         game.Player.Wait(0.4f); // The shield begins to open while the second sword is still being put in.
         game.Player.Press(Engine.Key.Escape);
         game.Player.Until(() => game.Player.FindTouchable("Speech/Next") != null);
+        game.Player.Press(Engine.Key.Escape); // Not meant for the close-up, which lies behind the talk.
+        game.Player.Wait(1);
         Assert.True(game.Player.Find("Z17/Key")!.IsShown); // The talk is about the key.
         while (game.ReadNextLine())
             game.Player.Wait(0.5f);

@@ -57,6 +57,12 @@ public sealed class RandomTouchTests : IDisposable
     private void GoHome()
     {
         Player.Wait(3); // A level may still be loading.
+        for (int i = 0; i < 500 && Player.Find("WaitingForServer") is { IsShown: true }; i++)
+        {
+            Thread.Sleep(10); // The server deletes the player's account, and takes real time for it.
+            Player.Frame();
+        }
+
         ComeBack();
         for (int i = 0; i < 6 && !IsHome(); i++)
             Player.Press(Key.Escape);

@@ -36,6 +36,14 @@ public sealed class StallGame : TestGame
         Player.Until(() => Player.App.Scenes.IsOpen(SceneOf(_number)) && Host.EarnCoinManager != null, "the overlay");
     }
 
+    /// <summary>Kills the game, starts it again with the same files, and opens a small game.</summary>
+    public void RestartIn(int number)
+    {
+        _number = number;
+        Restart();
+        Player.Wait(0.1f); // By then, a level that was paid before is over.
+    }
+
     protected override void Arrive()
     {
         Hub.gameData.WasBrightnessShown = Hub.gameData.IsDifficultSelected = true; // Otherwise these questions would lie over the menu.

@@ -34,6 +34,49 @@ public sealed class StallTests : IDisposable
     }
 
     [Fact]
+    public void Levels_of_several_games_whose_stars_were_flying_when_the_game_was_killed_do_not_pay_again()
+    {
+        int[] games = [1, 5, 2];
+        foreach (int number in games)
+        {
+            _game.RestartIn(number);
+            Win();
+        }
+
+        _game.RestartIn(3);
+        Win();
+        _game.Player.Until(() => !_game.Manager.HasWon); // This win ends as usual.
+        int stars = _game.Hub.gameData.TotalStarCount;
+        foreach (int number in games)
+        {
+            _game.RestartIn(number);
+            Assert.Equal((stars, 2), (_game.Hub.gameData.TotalStarCount, _game.Stall.Level));
+        }
+
+        void Win()
+        {
+            new SolutionPlayer(_game.Player).Play();
+            _game.Player.Until(() => _game.Manager.HasWon);
+            _game.Player.Tap("collect");
+            _game.Player.Wait(0.5f);
+        }
+    }
+
+    [Fact]
+    public void A_won_level_comes_again_if_the_disk_was_too_full_for_its_stars()
+    {
+        string blocked = Path.Combine(_game.Folder, "GameData.json.new"); // Smaller files still fit.
+        Directory.CreateDirectory(blocked);
+        new SolutionPlayer(_game.Player).Play();
+        _game.Player.Tap("collect");
+        _game.Player.Until(() => !_game.Manager.HasWon);
+        Assert.Equal(2, _game.Stall.Level);
+        _game.Player.App.Ended += () => Directory.Delete(blocked);
+        _game.Restart();
+        Assert.Equal((0, 1), (_game.Hub.gameData.TotalStarCount, _game.Stall.Level));
+    }
+
+    [Fact]
     public void A_pass_that_is_bought_after_a_win_already_multiplies_the_stars_of_that_win()
     {
         new SolutionPlayer(_game.Player).Play();

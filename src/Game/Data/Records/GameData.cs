@@ -361,7 +361,7 @@ public sealed class GameData
     public bool IsMixedPrizeDue; // The wheel of fortune for bought spins has won its mixed prize, and the player hasn't collected that yet.
 
     // What was paid last in records that are saved apart from this one. If the game is killed between the two saves, these keep it from being paid again.
-    public string PaidSmallGameLevel = ""; // A small game and its level, while the stars for that are flying: EarnedCoinsPuzzleManager.SavedLevel.
+    public string PaidSmallGameLevel = ""; // Levels of small games whose stars are paid, while the next level isn't saved yet: "Turnover 3,Floats 2".
     public string LastSilverPiece = ""; // The silver coin or key that was found last in a level: SilverManager.
 
     // Whether pages have shown how many of these the player has. Then they go on to do so: DataManager.AreKeysShown.

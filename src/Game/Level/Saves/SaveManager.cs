@@ -50,9 +50,16 @@ public static partial class SaveManager
 
     public static void SaveEarnedCoinsPuzzleData(string fileName)
     {
-        if (!CurrentActiveChallenge.IsInChallenge)
-            Write($"{MiniGames}/{fileName}_Data.json", EarnedCoinsPuzzleManagerData, "Earned Coins Puzzle Data");
+        if (CurrentActiveChallenge.IsInChallenge)
+            return;
+        if (DataManager.Instance.IsGameDataSaved)
+            Write(MiniGameFile(fileName), EarnedCoinsPuzzleManagerData, "Earned Coins Puzzle Data");
+        else
+            BaseDataManager.Saves.SaveLater(MiniGameFile(fileName), EarnedCoinsPuzzleManagerData); // The stars for the last level aren't saved yet, either.
     }
+
+    /// <summary>Whether the file says which level the player has reached in a small game. Otherwise, that is only kept in memory.</summary>
+    internal static bool IsEarnedCoinsPuzzleDataSaved(string fileName) => !BaseDataManager.Saves.IsKept(MiniGameFile(fileName));
 
     public static void LoadLevelData(string folderName, string levelName)
     {
@@ -81,7 +88,7 @@ public static partial class SaveManager
     public static void LoadEarnedCoinsPuzzleState(string fileName)
     {
         if (!CurrentActiveChallenge.IsInChallenge
-            && Read($"{MiniGames}/{fileName}_Data.json", ref EarnedCoinsPuzzleManagerData, "Earned Coins Puzzle Data"))
+            && Read(MiniGameFile(fileName), ref EarnedCoinsPuzzleManagerData, "Earned Coins Puzzle Data"))
             SaveEarnedCoinsPuzzleData(fileName);
     }
 
@@ -93,9 +100,11 @@ public static partial class SaveManager
     public static int ReadMiniGameState(string fileName)
     {
         var record = new EarnedCoinsPuzzleManagerData();
-        Read($"{MiniGames}/{fileName}_Data.json", ref record, "Earned Coins Puzzle Data");
+        Read(MiniGameFile(fileName), ref record, "Earned Coins Puzzle Data");
         return record.currentPuzzleState;
     }
+
+    private static string MiniGameFile(string fileName) => $"{MiniGames}/{fileName}_Data.json";
 
     private static string ProgressFile(string folder, string level) => FileOf(folder, $"{level}_Data");
 

@@ -94,7 +94,7 @@ public sealed partial class EarnCoinManager
         if (BoardOfTheDay.IsOpen)
             BoardOfTheDay.MarkWon();
         else
-            Data.PaidSmallGameLevel = EarnedCoinsPuzzleManager.SavedLevel;
+            EarnedCoinsPuzzleManager.NotePaidLevel();
         Hub.AddStarEarnedCoinCount(_reward * times, DataManager.UpdatedByCaller, $"mini-game {Game}");
         if (CoinCollectEffect.Alive() is { } effect)
             effect.ScaleAndMove(OffPanel, _reward, times > 1 ? _reward * times : -1);
@@ -154,8 +154,6 @@ public sealed partial class EarnCoinManager
             OnPuzzleContinue?.Invoke();
         ShowInterstitial(_levelBeforeAd, 3); // Only now: the win panel would cover the sponsor's name.
         _levelBeforeAd = -1;
-        Data.PaidSmallGameLevel = "";
-        Hub.SaveGameData();
     }
 
     public override void AddCoinAndAnimateRuntime(int coinValue, Node transform)

@@ -57,9 +57,6 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     /// </summary>
     public StringEvent OnPurchaseReceived { get; } = new();
 
-    /// <summary>Names the small game that was opened last and its saved level, such as "Turnover 3".</summary>
-    public static string SavedLevel => $"{Record.currentPuzzleName} {Record.currentPuzzleState}";
-
     private static EarnedCoinsPuzzleManagerData Record => SaveManager.EarnedCoinsPuzzleManagerData;
 
     private QuorEarnCoinManager? Bridge => EarnCoinManager.Alive();
@@ -141,7 +138,7 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
         bridge.OnPuzzleNext += onPuzzleNext;
         bridge.GiveRewardPurchased += GiveRewardPurchased;
         yield return null; // By then, the game has opened the saved level.
-        if (DataManager.Instance.gameData.PaidSmallGameLevel == SavedLevel && !BoardOfTheDay.IsOpen && !CurrentActiveChallenge.IsInChallenge)
+        if (PaidLevels.Contains(SavedLevel) && !BoardOfTheDay.IsOpen && !CurrentActiveChallenge.IsInChallenge)
             PuzzleContinue(); // The game was killed while the stars for this level were flying. They are paid, so the next level follows.
     }
 
@@ -164,7 +161,11 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
         DataManager.Instance.SaveGameData();
     }
 
-    private void PuzzleContinue() => OnPuzzleContinue.Raise();
+    private void PuzzleContinue()
+    {
+        OnPuzzleContinue.Raise();
+        ForgetPaidLevel();
+    }
 
     private void PuzzlePlay() => OnPuzzlePlay.Raise();
 

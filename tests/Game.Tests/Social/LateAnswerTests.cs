@@ -102,11 +102,17 @@ public sealed class LateAnswerTests : IDisposable
         _game.WaitFor(() => _game.Node("ChallengesPage").IsShown, "the challenges");
     }
 
-    [Fact]
-    public void Escape_ends_the_wait_for_a_silent_server_and_its_page_does_not_open_later()
+    /// <param name="isSignedIn">Otherwise the page also waits until the player is signed in, as after the start of the game.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Escape_ends_the_wait_for_a_silent_server_and_its_page_does_not_open_later(bool isSignedIn)
     {
         _connection.Current = FaultyConnection.Fault.RequestLost;
-        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        if (isSignedIn)
+            _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        else
+            _game.Hub.Account.Forget();
         _connection.Current = FaultyConnection.Fault.Delayed;
         _game.Tap("OpenFriends");
         Assert.Null(_game.Player.FindTouchable("OpenPier"));
@@ -114,7 +120,7 @@ public sealed class LateAnswerTests : IDisposable
         _game.Player.Wait(0.5f);
         Assert.NotNull(_game.Player.FindTouchable("OpenPier"));
         _connection.Current = FaultyConnection.Fault.None;
-        _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Joined, "the answer");
+        _game.WaitFor(() => _game.Hub is { Harbour.State: HarbourState.Joined, Account.IsSignedIn: true } && !Profile.IsFetchingPlayerInfo, "the answer");
         _game.Player.Wait(1);
         Assert.NotNull(_game.Player.FindTouchable("OpenPier"));
     }

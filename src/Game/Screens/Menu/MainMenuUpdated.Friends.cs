@@ -115,7 +115,7 @@ public sealed partial class MainMenuUpdated
         else if (Hub.Account.IsSignedIn) // Not if another server answers at the address than the one where the player has an account.
             page(profile);
         else
-            await profile.CheckOnPlayerNotCreated(OpenIfStillHere);
+            await profile.CheckOnPlayerNotCreated(OpenIfStillHere, isWanted: () => BackKey.OpenPage == from && _opening == page);
 
         void OpenIfStillHere()
         {

@@ -50,22 +50,24 @@ public sealed partial class QuorUserProfileManager : Component
     /// Called when the player is signed in, and at once in games without a server. Never called if the server doesn't answer, or if the player closes the
     /// question for the name.
     /// </param>
-    public async Task CheckOnPlayerNotCreated(Action? callback = null)
+    /// <param name="isWanted">
+    /// Called when the server has answered, or hasn't in time. If it returns false, because the player has gone on meanwhile, nothing opens, and
+    /// <paramref name="callback"/> isn't called. Null: always true.
+    /// </param>
+    public async Task CheckOnPlayerNotCreated(Action? callback = null, Func<bool>? isWanted = null)
     {
         bool isNew = Data.PlayerID == ""; // If not, the player has deleted their account on another computer, and may not want to be here any more.
-        if (HomeServer.Harbour == null || await SignIn(mayCreateAccount: CreateUserPage == null || (Data.HasChosenName && isNew)))
-        {
+        bool isSignedIn = HomeServer.Harbour == null || await SignIn(mayCreateAccount: CreateUserPage == null || (Data.HasChosenName && isNew));
+        if (isSignedIn)
             UpdateUI();
+        if (isWanted?.Invoke() == false)
+            return;
+        if (isSignedIn)
             callback?.Invoke();
-        }
         else if (this.Exists() && Hub.Harbour.State == HarbourState.Away)
-        {
             Hub.NoInternetPopUp?.Invoke();
-        }
         else if (this.Exists() && CreateUserPage != null)
-        {
             ShowCreateUserPage(callback);
-        }
     }
 
     /// <summary>Asks the player for a name, unless they have chosen one before. Called before other players can see the name.</summary>

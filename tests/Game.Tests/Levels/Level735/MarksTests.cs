@@ -38,6 +38,20 @@ public sealed class MarksTests : IDisposable
         Assert.Equal(_marks.grid.GetElement(end)!.WorldPosition, moon.Node.WorldPosition);
     }
 
+    [Theory]
+    [InlineData("0,0 1,0 1,1", "1,1", 2)]
+    [InlineData("0,0 1,0 1,1 2,1 2,0", "2,0", 4)]
+    [InlineData("0,0 1,0 0,0 0,1 0,2", "0,0", 0)] // He is back in his own footprints, and no longer follows the finger.
+    [InlineData("0,0 0,1 0,2 0,1", "0,0", 0)]
+    [InlineData("0,0 1,0 1,1 1,2", "1,1", 2)] // Nobody can step on the star in the middle.
+    public void An_actor_follows_the_finger_round_corners(string way, string end, int taken)
+    {
+        Vector2[] points = [.. way.Split(' ').Select(cell => _marks.grid.GetElement(cell)!.WorldPosition)];
+        _game.Player.Drag(points[0], points.AsSpan(1));
+        _game.Player.Wait(1.5f);
+        Assert.Equal((end, taken), (_marks.piecessdata[0].currentpoint, _marks.piecessdata[0].pieceStep));
+    }
+
     /// <summary>They aren't there either after a skip or a return.</summary>
     [Fact]
     public void The_footprints_disappear_when_all_actors_are_on_their_marks()
@@ -50,7 +64,7 @@ public sealed class MarksTests : IDisposable
     [Fact]
     public void A_skip_during_a_step_puts_all_on_their_marks_and_opens_the_star()
     {
-        _marks.Go(_marks.piecessdata[0], "down");
+        Assert.True(_marks.TryGo(_marks.piecessdata[0], "down"));
         _game.Player.Wait(0.1f);
         _marks.SolvingManager.SolvingSkip();
         _game.Player.Until(() => _game.Player.FindTouchable("Crescent") != null);
@@ -103,7 +117,8 @@ public sealed class MarksTests : IDisposable
     {
         foreach (string[] step in steps.Split(", ").Select(step => step.Split(' ')))
         {
-            _marks.Go(Array.Find(_marks.piecessdata, piece => piece.Node.Name == step[0])!, step[1]);
+            Vector2 actor = Array.Find(_marks.piecessdata, piece => piece.Node.Name == step[0])!.Node.WorldPosition;
+            _game.Player.Drag(actor, actor + step[1] switch { "up" => Vector2.UnitY, "down" => -Vector2.UnitY, "left" => -Vector2.UnitX, _ => Vector2.UnitX });
             _game.Player.Wait(0.7f); // Time enough for all actors to go back after a mistake.
         }
     }

@@ -43,8 +43,16 @@ public abstract class PushedPiece : Component, IPointerPress, IPointerRelease, I
     /// <param name="point">In units from the middle of the screen.</param>
     protected abstract void Tap(Vector2 point);
 
-    /// <summary>Returns the direction in which a movement of the finger pushes this piece. X and Y are -1, 0 or 1; 1 is to the right or up.</summary>
-    protected abstract Vector2 DirectionOf(Vector2 movement);
+    /// <summary>
+    /// Returns the direction in which a movement of the finger pushes this piece. X and Y are -1, 0 or 1; 1 is to the right or up. Pieces that also move
+    /// diagonally override this.
+    /// </summary>
+    protected virtual Vector2 DirectionOf(Vector2 movement)
+    {
+        if (Math.Abs(movement.X) > Math.Abs(movement.Y))
+            return new Vector2(Math.Sign(movement.X), 0);
+        return movement.Y > 0 ? Vector2.UnitY : -Vector2.UnitY;
+    }
 
     /// <summary>Moves this piece by one place. Only called while nothing is moving.</summary>
     /// <param name="direction">X and Y are -1, 0 or 1; 1 is to the right or up.</param>

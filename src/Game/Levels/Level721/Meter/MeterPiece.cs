@@ -34,12 +34,4 @@ public abstract class MeterPiece : PushedPiece
     /// <param name="direction">One of <see cref="Directions"/>.</param>
     protected Node? FindNeighbour(Vector2 direction) => App.Physics.AllOnRay(Node.WorldPosition, direction, NeighbourDistance, manager.TileMask)
         .Where(static hit => hit.Distance > 0).Select(static hit => hit.Collider.Node).FirstOrDefault(); // At distance 0 is what lies below the piece.
-
-    /// <summary>Returns one of the <see cref="Directions"/>.</summary>
-    protected override Vector2 DirectionOf(Vector2 movement)
-    {
-        if (Math.Abs(movement.X) > Math.Abs(movement.Y))
-            return new Vector2(Math.Sign(movement.X), 0);
-        return movement.Y > 0 ? Vector2.UnitY : -Vector2.UnitY;
-    }
 }

@@ -10,7 +10,7 @@ namespace Quor_Common.Quor_Level_735;
 public sealed class SolvingManger321 : LevelPuzzle
 {
     private const int OnMarkSound = 0, StepSound = 1, LampsSound = 2;
-    private const float BackSeconds = 0.3f, ShakeSeconds = 0.4f;
+    private const float BackSeconds = 0.3f;
 
     /// <summary>
     /// Names of the places that are free in the beginning: row and column from 0 at the upper left, such as 0,3. Places that are missing here can never be
@@ -56,33 +56,20 @@ public sealed class SolvingManger321 : LevelPuzzle
     /// <param name="cell">Name of the place: row and column from 0 at the upper left, such as 0,3.</param>
     public SolvingPieceMoving? GetPieceInDirection(string cell) => Array.Find(piecessdata, piece => piece.currentpoint == cell);
 
-    /// <summary>
-    /// Lets an actor take a step. If the next place isn't free, he only shakes; if he has been there before, all go back to where they started. While an actor
-    /// is walking, the step is put off until he has arrived.
-    /// </summary>
+    /// <summary>Lets an actor take a step. Only called while nobody is walking.</summary>
     /// <param name="direction">One of the words up, down, left and right.</param>
-    public void Go(SolvingPieceMoving piece, string direction)
+    /// <returns>False if the next place isn't free.</returns>
+    public bool TryGo(SolvingPieceMoving piece, string direction)
     {
-        if (!piece.isMover || !AcceptsTouch(() => Go(piece, direction)))
-            return;
         if (!grid.GetNeighbors(piece.currentpoint).TryGetValue(direction, out Node? cell) || !emptyPoint.Contains(cell.Name))
-        {
-            piece.Node.ShakeTurn(ShakeSeconds);
-            return;
-        }
-
-        if (piece.visitedPoints.Contains(cell.Name))
-        {
-            SendBack("L735_Soap");
-            return;
-        }
-
+            return false;
         audiomanager?.StartPlayingAudio(StepSound);
         emptyPoint.Remove(cell.Name);
         emptyPoint.Add(piece.currentpoint);
         piece.LeavePrint(prints);
         // Fast at first, so that a player who drags him again at once touches him where he is going.
         TrackMove(piece.Node.MoveToWorld(cell.WorldPosition, piece.moveSpeed, Ease.OutCubic)).Then(() => Arrive(piece, cell.Name));
+        return true;
     }
 
     protected override void Prepare() => SetInitialState();
@@ -124,10 +111,19 @@ public sealed class SolvingManger321 : LevelPuzzle
     /// <summary>Resets the puzzle when the player leaves it, unless it is solved.</summary>
     protected override void Disabled() => Leave();
 
-    /// <summary>Ends an actor's step. If it was his last one, checks whether he stands on his mark, and whether the puzzle is solved.</summary>
+    /// <summary>
+    /// Ends an actor's step. If he has been at that place before, all go back to where they started. If it was his last step, checks whether he stands on his
+    /// mark, and whether the puzzle is solved.
+    /// </summary>
     /// <param name="cell">Name of the place that he has reached: row and column from 0 at the upper left, such as 0,3.</param>
     private void Arrive(SolvingPieceMoving piece, string cell)
     {
+        if (piece.visitedPoints.Contains(cell))
+        {
+            SendBack("L735_Soap");
+            return;
+        }
+
         piece.Arrive(cell);
         if (piece.pieceStep < piece.pieceValue)
             return;

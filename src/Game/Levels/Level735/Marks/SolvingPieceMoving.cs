@@ -3,9 +3,11 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_735;
 
-/// <summary>An actor in the puzzle of the marks on the stage. Each drag lets him take one step.</summary>
-public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, IDraggedPiece
+/// <summary>An actor in the puzzle of the marks on the stage. The player drags him from place to place.</summary>
+public sealed class SolvingPieceMoving : PushedPiece, IDraggedPiece
 {
+    private const float ShakeSeconds = 0.4f;
+
     public SolvingManger321 manager = null!;
 
     /// <summary>
@@ -34,6 +36,8 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
     /// <summary>Template of the footprints that this actor leaves at each place.</summary>
     public Node print = null!;
 
+    private Tween? _shake;
+
     /// <summary>Name of the place where this actor starts: row and column from 0 at the upper left, such as 0,3.</summary>
     public string initialPoint { get; private set; } = "";
 
@@ -50,15 +54,11 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
     public bool isInPos => WinPos.Contains(currentpoint);
 
     /// <summary>Whether the player can drag this actor. Also true while one is walking: the drag counts as soon as he has arrived.</summary>
-    public bool IsTouchable => isMover && manager.IsInPlay;
+    public override bool IsTouchable => isMover && manager.IsInPlay;
 
-    public void OnPointerDrag(Finger finger) { }
-
-    public void OnPointerDragEnd(Finger finger)
-    {
-        if (IsTouchable)
-            manager.Go(this, DirectionOf(finger.Position - finger.Start));
-    }
+    protected override LevelPuzzle Puzzle => manager;
+    protected override float PlaceDistance => 2.1f;
+    protected override float ShortestSwipe => App.Pointer.DragStart;
 
     internal void PutOnMark() => PutTo(WinPos[0], true);
 
@@ -106,7 +106,15 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
 
     protected override void Created() => initialPoint = currentpoint;
 
-    private static string DirectionOf(Vector2 drag) => MathF.Abs(drag.X) > MathF.Abs(drag.Y)
-        ? drag.X > 0 ? "right" : "left"
-        : drag.Y > 0 ? "up" : "down";
+    protected override void Tap(Vector2 point) { }
+
+    /// <summary>Lets this actor take a step. If the next place isn't free, he only shakes.</summary>
+    protected override bool TryMove(Vector2 direction)
+    {
+        if (manager.TryGo(this, direction switch { { X: > 0 } => "right", { X: < 0 } => "left", { Y: > 0 } => "up", _ => "down" }))
+            return true;
+        if (_shake is not { IsRunning: true }) // While the finger pulls him there, this is called each frame.
+            _shake = Node.ShakeTurn(ShakeSeconds);
+        return false;
+    }
 }

@@ -47,14 +47,18 @@ public abstract partial class CloseUpManager
     }
 
     /// <summary>
-    /// Called when the player wants to close the open view. During a talk over it, does nothing. If a thing from the inventory is on its way to an object there,
-    /// puts the closing off until the thing has been used.
+    /// Called when the player wants to close the open view. During a talk over it, asks whether to leave the level, as Escape does when no view is open. If a thing
+    /// from the inventory is on its way to an object there, puts the closing off until the thing has been used.
     /// </summary>
     /// <returns>Whether the view stays open for now.</returns>
     private protected bool StaysOpen()
     {
         if (BaseLevelManager.IsTalkGoingOn)
-            return true; // The player has pressed Escape: the talk covers the close button.
+        {
+            DataManager.Instance.EscapeGame(); // The player has pressed Escape: the talk covers the close button.
+            return true;
+        }
+
         if (!IsThingComing || OpenedView is not { } view)
             return false;
         _leaving ??= (view, App.Pointer.Lifted?.Position ?? default);

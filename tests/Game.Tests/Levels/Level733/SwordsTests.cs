@@ -1,3 +1,5 @@
+using Zeph;
+
 namespace Game.Tests.Levels.Level733;
 
 public sealed class SwordsTests
@@ -17,7 +19,10 @@ public sealed class SwordsTests
         game.Player.Wait(0.4f); // The shield begins to open while the second sword is still being put in.
         game.Player.Press(Engine.Key.Escape);
         game.Player.Until(() => game.Player.FindTouchable("Speech/Next") != null);
-        game.Player.Press(Engine.Key.Escape); // Not meant for the close-up, which lies behind the talk.
+        game.Player.Press(Engine.Key.Escape); // Asks whether to leave the level. The close-up lies behind the talk, and stays open.
+        game.Player.Wait(1);
+        Assert.True(game.Player.App.Scenes.IsOpen(UtilityData.popSceneName));
+        game.Player.Press(Engine.Key.Escape);
         game.Player.Wait(1);
         Assert.True(game.Player.Find("Z17/Key")!.IsShown); // The talk is about the key.
         while (game.ReadNextLine())

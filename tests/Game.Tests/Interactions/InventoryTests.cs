@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Quor_Common;
 
 namespace Game.Tests.Interactions;
@@ -215,6 +216,31 @@ public sealed class InventoryTests
         game.Player.Tap("Letter"); // Nothing can be picked up as long as something is dragged.
         game.UntilFree();
         Assert.Equal(["letter"], game.ThingsInTray);
+    }
+
+    [Fact]
+    public void The_tray_can_be_scrolled_by_the_wheel_after_the_story_has_removed_the_thing_by_which_the_finger_scrolls()
+    {
+        using var game = new SampleLevelGame("""
+            in Tray/Panel/View
+              size = 3,1.5
+            """);
+        foreach (int thing in (int[])[2, 1, 3, 4])
+            game.Find<InventoryObjectManager>().AddInventoryObjectToSlot(thing, 0);
+        ScrollView view = game.Find<InventoryManager>().ScrollRect!;
+        view.HorizontalPlace = 0;
+        game.Player.Frame();
+        Vector2 slot = game.Player.PointOf("coin");
+        game.Player.App.Pointer.Press(slot);
+        game.Player.App.Pointer.Move(slot - new Vector2(0.5f, 0));
+        game.Player.Frame();
+        game.Find<InventoryObjectManager>().RemoveInventoryObject(2);
+        game.Player.App.Pointer.Release(slot);
+        game.Player.Wait(1);
+        float place = view.HorizontalPlace;
+        game.Player.Wheel(view.Node.WorldPosition, -1);
+        game.Player.Wait(1);
+        Assert.NotEqual(place, view.HorizontalPlace);
     }
 
     [Fact]

@@ -68,6 +68,26 @@ public sealed class ThingUseTests
     }
 
     [Fact]
+    public void A_second_finger_on_the_slot_of_a_dragged_thing_does_not_drop_it()
+    {
+        using var game = new SampleLevelGame();
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        Engine.Pointer pointer = game.Player.App.Pointer;
+        Vector2 slot = game.Player.PointOf("coin"), beside = slot + new Vector2(0.3f, 0);
+        pointer.Press(slot);
+        pointer.Move(Vector2.Zero);
+        game.Player.Wait(1);
+        pointer.Press(slot, 1);
+        pointer.Move(beside, 1);
+        game.Player.Frame();
+        pointer.Release(beside, 1);
+        game.Player.Wait(1);
+        Assert.True(game.Find<InventoryManager>().IsDragging);
+        Assert.DoesNotContain("Drop_", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
+    }
+
+    [Fact]
     public void A_thing_dropped_on_the_button_of_a_close_up_opens_the_close_up()
     {
         using var game = new SampleLevelGame();

@@ -11,6 +11,7 @@ public sealed partial class InventoryHand
     private const float UnseenSeconds = 0.8f; // Players who begin to drag a thing so soon after a close-up has opened have aimed at the room.
     private const float PullDistance = 1; // In units. A shorter drag in the scene only collects the thing: it can be a click by an unsteady hand.
 
+    private Finger? _finger; // The one that drags, or has done so last.
     private Vector2 _slotStart; // Where the slot was when the drag began.
     private ZoomShots? _seenCloseUp; // The close-up that the player has seen then, because it was open for a moment; null if none was.
     private (InventoryItem Thing, Finger Finger)? _pulled; // The thing that was just collected by a drag, until the finger has moved far enough or was lifted.
@@ -25,7 +26,7 @@ public sealed partial class InventoryHand
         Tray.HideHintGlow();
         BaseLevelManager.ZoomShotManager?.StopBlockingLateTouches();
         BaseLevelManager.InnerPanelManager?.StopBlockingLateTouches();
-        _slotStart = slot.Node.WorldPosition;
+        (_finger, _slotStart) = (finger, slot.Node.WorldPosition);
         _seenCloseUp = BaseLevelManager.ZoomShotManager is { } closeUps && !closeUps.Transition.HasOpenedWithin(UnseenSeconds) ? closeUps.OpenedZoomShot : null;
         (_slot, Thing) = (slot, slot.First);
         Now = State.Scrolling;
@@ -34,7 +35,7 @@ public sealed partial class InventoryHand
 
     internal void Drag(InventorySlot slot, Finger finger)
     {
-        if (!IsDragged(slot))
+        if (!IsDragging(finger))
             return;
         if (Thing != null)
         {
@@ -51,12 +52,11 @@ public sealed partial class InventoryHand
 
     internal void EndDrag(InventorySlot slot, Finger finger)
     {
-        if (!IsDragged(slot))
+        if (!IsDragging(finger))
             return;
         if (IsScrolling)
         {
-            Tray.ScrollRect?.OnPointerDragEnd(finger);
-            Clear();
+            EndScrolling();
             if (App.Pointer.WasReleased && !IsPull(slot, finger))
                 DropUnlifted(slot, finger);
             return;
@@ -102,8 +102,14 @@ public sealed partial class InventoryHand
         BeginDrag(slot, finger);
     }
 
-    /// <summary>Whether the player is dragging the slot, with or without its first thing.</summary>
-    private bool IsDragged(InventorySlot slot) => _slot == slot && Now is State.Scrolling or State.Dragged;
+    /// <summary>Whether this finger drags a thing or scrolls the inventory. A second finger on the same slot does nothing.</summary>
+    private bool IsDragging(Finger finger) => _finger == finger && Now is State.Scrolling or State.Dragged;
+
+    private void EndScrolling()
+    {
+        Tray.ScrollRect?.OnPointerDragEnd(_finger!);
+        Clear();
+    }
 
     /// <summary>Whether a drag of the slot's thing began in the scene, where it has collected the thing.</summary>
     private static bool IsPull(InventorySlot slot, Finger finger) => finger.Hit?.IsWithin(slot.Node) != true;

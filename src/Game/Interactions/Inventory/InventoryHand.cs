@@ -119,7 +119,7 @@ public sealed partial class InventoryHand : LevelPart
             return;
         _flight?.Stop();
         if (Now == State.Scrolling)
-            Clear();
+            EndScrolling();
         else
             PutBack();
     }

@@ -238,6 +238,28 @@ public sealed class LockTests
         }
     }
 
+    [Fact]
+    public void The_buttons_beside_a_lock_lie_where_those_of_a_puzzle_do_and_no_counter_covers_them()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        GameData purse = game.Hub.gameData;
+        purse.SkipCount = purse.SilverCoinCount = purse.SilverKeyCount = 50;
+        game.Find<GameManager>().UpdateUI();
+        SolvingManager safe = game.Node("Safe").Get<SolvingManager>()!;
+        safe.LookAtClue();
+        game.Player.Tap("ToSafe");
+        game.Player.Wait(1);
+        PuzzleManager ducks = game.Node("Ducks").Get<PuzzleManager>()!;
+        foreach ((Button? beside, Button? usual) in new[]
+        {
+            (safe.FreeHintButton, ducks.FreeHintButton), (safe.SkipButton, ducks.SkipButton), (safe.ResetSolvingButton, ducks.ResetPuzzleButton),
+        })
+        {
+            Assert.Equal(usual!.Node.WorldPosition, beside!.Node.WorldPosition);
+            Assert.Same(beside.Node, game.Player.App.Pointer.At(beside.Node.WorldPosition + new Vector2(0.4f, 0.4f)));
+        }
+    }
+
     /// <summary>The lock's help buttons that are shown.</summary>
     private static IEnumerable<Button> Helps(SampleLevelGame game) => game.Node("SolvingButtonPanel").FindAll<Button>().Where(button => button.Node.IsShown);
 }

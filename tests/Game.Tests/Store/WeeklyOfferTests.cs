@@ -32,6 +32,20 @@ public sealed class WeeklyOfferTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_the_menu_open_overnight_gets_the_gold_of_both_days()
+    {
+        _game.Hub.gameData.quorSubcription_1.purchased = true;
+        for (int day = 1; day <= 2; day++)
+        {
+            _game.Hub.gameData.DailyGiftOffer.completed = false;
+            _game.Find<DailyGiftPage>().ShowDailyGift();
+            _game.Player.Wait(1);
+            _game.Tap("Gifts/Page/Panel/Close");
+            Assert.InRange(_game.Hub.gameData.GoldCoinCount, 50 * day, 60 * day); // The free gifts have some gold, too.
+        }
+    }
+
+    [Fact]
     public void Seven_days_without_ads_are_seven_until_the_first_has_passed()
     {
         _game.Tap("Shop");

@@ -38,12 +38,19 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
 
     private static bool HasFinishedLevel => Hub.GetTotalLevelsCompleted() > 0;
 
+    private IEnumerable<GiftSubscription> Subscriptions => DailyPagePanel?.FindAll<GiftSubscription>() ?? [];
+
     public void AutoOpen() => ShowDailyGift();
 
     public void ShowDailyGift()
     {
         if (IsWaiting) // A new day can begin while the menu is open.
+        {
             Tracks.ForEach(static track => track.Fill());
+            foreach (GiftSubscription subscription in Subscriptions)
+                subscription.Fill();
+        }
+
         DailyPagePanel?.Show();
         NativeNotificationController.Instance.Alive()?.ScheduleAndroidNotification();
         FreeGifts?.Show();
@@ -81,7 +88,7 @@ public sealed class DailyGiftPage : PursePage, IAutoOpenPage
     {
         if (FreeGifts is { IsShown: true })
             ClaimFree();
-        foreach (GiftSubscription subscription in DailyPagePanel?.FindAll<GiftSubscription>() ?? [])
+        foreach (GiftSubscription subscription in Subscriptions)
             subscription.Claim();
         DailyPagePanel?.Hide();
         Basket?.Hide();

@@ -28,8 +28,7 @@ public sealed class GiftSubscription : PlayerDataView
     private QuorTimeSpanSubcription Subscription => Number == 1 ? Hub.gameData.quorSubcription_1 : Hub.gameData.quorSubcription_2;
 
     /// <summary>
-    /// Gives the subscription's gold. Does nothing if the player has no subscription, or has claimed the gold in this visit to the menu. The page with this
-    /// offer opens once a day.
+    /// Gives the subscription's gold. Does nothing if the player has no subscription, or has claimed the gold since <see cref="Fill"/> was called last.
     /// </summary>
     public void Claim()
     {
@@ -44,6 +43,9 @@ public sealed class GiftSubscription : PlayerDataView
         });
         Draw();
     }
+
+    /// <summary>Makes the gold available again, as on a new day.</summary>
+    public void Fill() => _isClaimed = false;
 
     protected override void Draw()
     {

@@ -224,6 +224,31 @@ public sealed class TaskTests
         Assert.False(phone.IsShown);
     }
 
+    /// <summary>Looking at the phone could otherwise count as having seen the task that the talk brings.</summary>
+    [Fact]
+    public void Who_looks_at_the_phone_while_a_task_ends_and_a_talk_begins_then_sees_the_tick_and_the_new_task()
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        TaskManager tasks = game.Find<TaskManager>();
+        tasks.TasksNamedByStory = [1];
+        game.Player.Tap("PhoneButton");
+        game.Player.Wait(1);
+        game.Player.App.Pointer.Move(new Vector2(0.1f, 0)); // The phone stays while the pointer rests on it.
+        tasks.ShowTaskCompleted(0, 1);
+        game.Find<BaseCutsceneManager>().PlayDialogueNew(0);
+        game.Player.Wait(2);
+        game.Find<BaseCutsceneManager>().SkipDialogIntheConversation();
+        tasks.JustShowTask();
+        List<string> seen = [];
+        for (double end = game.Player.App.Time.RealNow + 15; game.Player.App.Time.RealNow < end; game.Player.Frame())
+        {
+            if (tasks.LevelPhone.taskText is { Node.IsShown: true, LocalizationKey: var text } && seen.LastOrDefault() != text)
+                seen.Add(text);
+        }
+
+        Assert.Equal(["Task_Completed", "Study_Coin"], seen);
+    }
+
     [Fact]
     public void A_new_task_waits_for_the_end_of_what_covers_it_and_for_the_next_visit()
     {

@@ -20,6 +20,7 @@ public sealed partial class TaskManager
     private bool _canReopen; // Whether the phone is closing, and opens again afterwards if the player presses its button.
     private bool _isAskedFor; // Whether the player has pressed the phone's button while the phone was waiting to open by itself.
     private bool _isHiddenByStory; // Whether a talk or cut-scene is shown while the phone is open.
+    private bool _isOutdated; // Whether a task was done after the phone had opened. The phone then closes, and opens again to show that.
     private double _clock; // Seconds of game time, without those for which something covers the phone.
     private NarrationTracker? _story;
 
@@ -63,7 +64,7 @@ public sealed partial class TaskManager
     {
         SaveManager.EndOpening();
         _pointerAtOpening = App.Pointer.Position;
-        _isAskedFor = false;
+        _isAskedFor = _isOutdated = false;
         StartEndAudioManager?.StartPlayingAudio(1);
         LevelPhone.CanPressButtons = false;
         BlockTouches(true);
@@ -133,15 +134,15 @@ public sealed partial class TaskManager
     }
 
     /// <summary>
-    /// Whether nothing covers the open phone now. Hides it during a talk or cut-scene, and shows it again afterwards: otherwise it would be seen behind the people,
-    /// and Escape would do nothing.
+    /// Whether nothing covers the open phone now. Hides it during a talk or cut-scene, and shows it again afterwards, unless a task was done meanwhile: otherwise it
+    /// would be seen behind the people, and Escape would do nothing.
     /// </summary>
     private bool IsInView()
     {
         if (_isHiddenByStory != _story is { IsNarratingNow: true })
         {
             _isHiddenByStory = !_isHiddenByStory;
-            LevelPhone.SetLevelPhoneCanvasState(!_isHiddenByStory);
+            LevelPhone.SetLevelPhoneCanvasState(!_isHiddenByStory && !_isOutdated);
             LevelPhone.animator?.Trigger("Show Task");
         }
 
@@ -165,7 +166,7 @@ public sealed partial class TaskManager
                 ShowPhoneDown(); // The player may have dragged a thing in vain. If that ends on the phone, it is no tap beside it.
             if (IsPhoneInUse())
                 end = Math.Max(end, _clock + AfterUseSeconds);
-            return IsInView() && (!LevelPhone.CanPressButtons || _clock > end);
+            return IsInView() && (!LevelPhone.CanPressButtons || _isOutdated || _clock > end);
         });
     }
 

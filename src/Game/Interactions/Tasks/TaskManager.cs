@@ -90,8 +90,10 @@ public sealed partial class TaskManager : LevelPart
     /// <param name="nextTask">Index of the next task; -1 if there is none.</param>
     public void ShowTaskCompleted(int currentTask, int nextTask)
     {
-        if (HasTask(currentTask) && !IsTaskShown[currentTask] && _beingShown.Add(currentTask))
-            UsePhone(StartCompletedTask(currentTask, nextTask), waits: true);
+        if (!HasTask(currentTask) || IsTaskShown[currentTask] || !_beingShown.Add(currentTask))
+            return;
+        _isOutdated = true;
+        UsePhone(StartCompletedTask(currentTask, nextTask), waits: true);
     }
 
     /// <summary>Shows the current task on the level's phone, as soon as that is free. For a level's script, when the story has come to a new task.</summary>
@@ -173,9 +175,9 @@ public sealed partial class TaskManager : LevelPart
         LevelPhone.SpotDifferenceButton?.Node.IsOn = SpotDifferenceManager is { IsCompleted: false };
         float minSeconds = isUnexpected ? SecondsToNotice : OpeningSeconds;
         yield return WaitInView(minSeconds);
-        SetTaskNew(false);
+        SetTaskSeen();
         yield return WaitUntilRead(OpeningSeconds + ShownSeconds - minSeconds);
-        SetTaskNew(false); // The task may have become new while the phone was open: at the end of a talk.
+        SetTaskSeen(); // The task may have become new while the phone was open: at the end of a talk.
         yield return Wait.For(ClosePhone());
     }
 
@@ -241,6 +243,13 @@ public sealed partial class TaskManager : LevelPart
             return;
         SaveManager.LevelData.isTaskNew = isNew;
         BaseLevelManager.Save();
+    }
+
+    /// <summary>Saves that the phone has shown the current task. Does nothing if a task was done since the phone opened: another one is current then.</summary>
+    private void SetTaskSeen()
+    {
+        if (!_isOutdated)
+            SetTaskNew(false);
     }
 
     private void Show(string? text, Art? picture)

@@ -2,6 +2,7 @@ using Engine;
 using Game.Services;
 using Korb_Mirel;
 using Platform;
+using Server;
 using Zeph;
 
 namespace Game.Tests.Screens;
@@ -155,6 +156,33 @@ public sealed class StartTests : IDisposable
             game.Player.Tap("Confirm");
             game.Player.Until(() => game.Scene == UtilityData.newMainMenuSceneName, "the menu");
         }
+    }
+
+    [Fact]
+    public void An_invited_new_player_is_asked_the_first_questions_before_joining_and_loses_nothing_if_the_game_ends_meanwhile()
+    {
+        using var game = new NewPlayerGame(hasServer: true);
+        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(game.Folder, "elsewhere") });
+        using var bea = new OtherPlayer(game, harbour: server.Address);
+        game.Player.Tap("Accept");
+        game.Player.Tap("Confirm");
+        game.Player.UntilTouchable("DifficultyBeginnerButton");
+        InvitationLink.Follow($"{server.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })}");
+        game.WaitFor(Task.Delay(300));
+        game.Player.Tap("DifficultyBeginnerButton");
+        game.Player.UntilTouchable("Dusk/Sheet/Done");
+        game.Restart();
+        game.WaitFor(() => game.Player.FindTouchable("Dusk/Sheet/Done") != null, "the question about brightness");
+        game.Player.Tap("Dusk/Sheet/Done");
+        game.WaitFor(() => game.Player.FindTouchable("CreateUserPage/Me") != null, "the question for a name");
+        game.Restart();
+        game.WaitFor(() => game.Player.FindTouchable("CreateUserPage/Me") != null, "the question for a name");
+        game.Player.Tap("CreateUserPage/Me");
+        game.WaitFor(() => QuorUserProfileData.PlayerFriends.ContainsKey(bea.Id), "a friend");
+        Assert.True(Data.PackType1);
+
+        game.Restart();
+        Assert.False(InvitationLink.IsWaiting);
     }
 
     [Theory]

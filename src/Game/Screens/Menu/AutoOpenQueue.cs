@@ -12,8 +12,11 @@ public interface IAutoOpenPage
     /// <summary>Whether there is a reason to open the page now.</summary>
     bool IsDue { get; }
 
-    /// <summary>Whether the page can also open when another page that has opened by itself is closed. If not, it waits until the menu appears again.</summary>
-    bool MayFollow => false;
+    /// <summary>
+    /// Whether the page is a question that new players answer before their first level. These open one after the other, also before an invitation is followed.
+    /// Any other page that is due then waits until the menu appears again.
+    /// </summary>
+    bool IsBeforeFirstLevel => false;
 
     /// <summary>
     /// For how many seconds the player sees the home screen before the page opens. It doesn't open if they click something meanwhile. 0 for pages that appear
@@ -26,8 +29,8 @@ public interface IAutoOpenPage
 }
 
 /// <summary>
-/// Opens pages by themselves when the menu appears: the first one in the list that is due, and after that those that <see cref="IAutoOpenPage.MayFollow"/>
-/// allows. Opens none if the player has clicked something or pressed Escape, or if a page is open already.
+/// Opens pages by themselves when the menu appears: the first one in the list that is due, and after that the questions for new players
+/// (<see cref="IAutoOpenPage.IsBeforeFirstLevel"/>). Opens none if the player has clicked something or pressed Escape, or if a page is open already.
 /// </summary>
 public sealed class AutoOpenQueue : Component
 {
@@ -41,12 +44,29 @@ public sealed class AutoOpenQueue : Component
     private static bool _isCancelled;
 
     private bool _wasBusy;
+    private BackKey? _question; // The question for new players that was opened last.
+
+    /// <summary>Whether a question for new players is open.</summary>
+    public bool IsAsking => _question is { Node.IsShown: true };
 
     // Escape counts from the moment when it is pressed, because the question whether to quit appears some frames later.
     private bool IsBusy => App.Pointer.WasPressed || App.Keyboard.WasBackPressed || BackKey.IsAnyShown || LoadingPage.isLoading;
 
     /// <summary>Keeps further pages from opening by themselves until the menu appears again. Called before a page opens that the player has chosen.</summary>
     public static void Cancel() => _isCancelled = true;
+
+    /// <summary>
+    /// Opens the next question for new players that is due, even if the player has clicked something before. Called before an invitation is followed, which would
+    /// otherwise keep the questions from opening until the player has been in a level.
+    /// </summary>
+    /// <returns>False if no question is due.</returns>
+    public bool AskNext()
+    {
+        if (Pages.Find(page => page is { IsBeforeFirstLevel: true, IsDue: true }) is not { } question)
+            return false;
+        Open(question);
+        return true;
+    }
 
     protected override void Created() => _isCancelled = false;
 
@@ -64,16 +84,23 @@ public sealed class AutoOpenQueue : Component
         yield return Wait.Until(() => Pages.TrueForAll(caller => caller.IsReady) || Time.Now > end);
         if (_wasBusy)
             yield break;
-        foreach (IAutoOpenPage caller in Pages.FindAll(caller => caller.IsDue).TakeWhile((caller, i) => i == 0 || caller.MayFollow))
+        foreach (IAutoOpenPage caller in Pages.FindAll(caller => caller.IsDue).TakeWhile((caller, i) => i == 0 || caller.IsBeforeFirstLevel))
         {
             double start = Time.Now + caller.DelaySeconds;
             yield return Wait.Until(() => IsBusy || Time.Now >= start);
             if (IsBusy || _isCancelled)
                 yield break;
-            caller.AutoOpen();
-            BackKey.IgnoreLate(BackKey.OpenPage?.Node ?? Node, LateTouches.ReactionSeconds); // The player may have pressed Escape twice to close the page before.
+            Open(caller);
             yield return Wait.Until(() => !BackKey.IsAnyShown);
             yield return null; // The button that closed the page may have opened another one.
         }
+    }
+
+    private void Open(IAutoOpenPage page)
+    {
+        page.AutoOpen();
+        BackKey.IgnoreLate(BackKey.OpenPage?.Node ?? Node, LateTouches.ReactionSeconds); // The player may have pressed Escape twice to close the page before.
+        if (page.IsBeforeFirstLevel)
+            _question = BackKey.OpenPage;
     }
 }

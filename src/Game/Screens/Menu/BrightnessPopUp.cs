@@ -15,15 +15,23 @@ public sealed class BrightnessPopUp : Component, IAutoOpenPage
 
     public bool IsDue => UtilityData.brightnessCheck && !Hub.gameData.WasBrightnessShown;
 
-    public bool MayFollow => true; // Opens right after FirstVisit, as both are needed before the first level.
+    public bool IsBeforeFirstLevel => true;
 
     public void AutoOpen()
     {
-        Hub.gameData.WasBrightnessShown = true;
-        Hub.SaveGameData();
+        UtilityData.brightnessCheck = false;
         brightnessSlider?.SetQuietly(Hub.gameData.Brightness);
         brightnessPopUp?.Show();
     }
 
     public void OnBrightnessChanged(float brightness) => Hub.SetBrightness(brightness);
+
+    /// <summary>
+    /// Saves that the player was asked. Called when they close the dialog: if the game ends before that, they are asked again at its next start.
+    /// </summary>
+    public void SaveAsked()
+    {
+        Hub.gameData.WasBrightnessShown = true;
+        Hub.SaveGameData();
+    }
 }

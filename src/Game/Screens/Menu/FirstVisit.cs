@@ -13,6 +13,8 @@ public sealed class FirstVisit : PlayerDataView, IAutoOpenPage
 
     public bool IsDue => Hub.IsNewPlayerHelpDue && !Hub.WasFirstVisitAsked;
 
+    public bool IsBeforeFirstLevel => true;
+
     public void AutoOpen()
     {
         Hub.WasFirstVisitAsked = true;

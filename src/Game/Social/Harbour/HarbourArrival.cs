@@ -86,6 +86,7 @@ public sealed class HarbourArrival : Component
 
     private async void OfferFriendship()
     {
+        InvitationLink.Forget();
         if (_isByLink && _inviter.playerId != "")
         {
             Accept(); // The player has opened the invitation outside the game: that is a yes.

@@ -39,20 +39,21 @@ public sealed partial class HarbourPage
     }
 
     /// <summary>Joins the server whose address or invitation was typed.</summary>
-    public void Join() => JoinHarbour(TypedAddress.FindLink(Typed?.Text.Trim() ?? ""));
+    public async void Join() => await JoinHarbour(TypedAddress.FindLink(Typed?.Text.Trim() ?? ""));
 
     /// <summary>
     /// Opens the page, and joins the server at an address. If the player has friends on the present server, the address is only typed into the field: they read
     /// what joining means for their friends, and press the button themselves.
     /// </summary>
     /// <param name="address">What was typed or opened elsewhere: an address, or an invitation's link.</param>
-    public void OpenAndJoin(string address)
+    public async void OpenAndJoin(string address)
     {
         Page?.Show();
         ShowJoinForm();
         Typed?.Text = address;
-        if (!HasFriends || TypedAddress.LeadsTo(Harbour.Address, TypedAddress.FindLink(address)))
-            Join();
+        string link = TypedAddress.FindLink(address.Trim());
+        if ((HasFriends && !TypedAddress.LeadsTo(Harbour.Address, link)) || !await JoinHarbour(link))
+            InvitationLink.Forget(); // The player goes on by themselves.
     }
 
     /// <summary>
@@ -84,18 +85,19 @@ public sealed partial class HarbourPage
     /// Joins a server and loads the menu again (<see cref="MainMenuPage.Reload"/>). If joining fails, or if it is the player's own server, shows the reason.
     /// </summary>
     /// <param name="address">The server's address or an invitation's link.</param>
-    private async void JoinHarbour(string address)
+    /// <returns>Whether the player has joined the server.</returns>
+    private async Task<bool> JoinHarbour(string address)
     {
         if (_addresses.Contains(address))
         {
             ShowMessage("Quor_C_B290");
-            return;
+            return false;
         }
 
         if (ReferralManager.Sender(address) == UtilityClass.DeviceId)
         {
             ShowMessage("Invite_Yours");
-            return;
+            return false;
         }
 
         ShowMessage("");
@@ -103,14 +105,17 @@ public sealed partial class HarbourPage
         if (result != JoinResult.Welcome)
         {
             ShowMessage(ReasonKey(result, address));
+            if (address == _openedLink && !App.Preferences.Has(LastAddressKey))
+                RememberAddress(address); // So that the player can try again when their friend's game is running.
             if (Looking is { IsShown: true })
                 Typed?.FocusAtEnd(); // So that the player can correct the address at once.
-            return;
+            return false;
         }
 
         ReferralManager.ProcessReferredToken(address);
         HarbourArrival.Prepare(address, isByLink: address == _openedLink);
         Node.Get<MainMenuPage>()?.Reload();
+        return true;
     }
 
     /// <summary>Returns the key of the text that says why a server couldn't be joined.</summary>
@@ -126,14 +131,18 @@ public sealed partial class HarbourPage
 
     /// <summary>
     /// Closes the open pages, and joins the server of the invitation that was opened outside the game. If they can't be closed yet
-    /// (<see cref="MainMenuPage.ClosePagesInFront"/>), does nothing, and is called again in the next frame.
+    /// (<see cref="MainMenuPage.ClosePagesInFront"/>), does nothing, and is called again in the next frame. The same while a new player is being asked the
+    /// questions that come before the first level.
     /// </summary>
     private async void JoinByLink()
     {
-        if (!HomeServer.Ready.IsCompleted || Node.Get<MainMenuPage>()?.ClosePagesInFront() != true)
+        var questions = Scenes.Find<AutoOpenQueue>(Node);
+        if (!HomeServer.Ready.IsCompleted || questions is { IsAsking: true } || Node.Get<MainMenuPage>()?.ClosePagesInFront() != true)
+            return;
+        AutoOpenQueue.Cancel();
+        if (questions?.AskNext() == true)
             return;
         string link = InvitationLink.Take();
-        AutoOpenQueue.Cancel();
         Page?.Show();
         if (!TypedAddress.LeadsTo(Harbour.Address, link) && !HasFriends)
             await ShowBusy(LoadFriends()); // If the game has just started, they aren't loaded yet.

@@ -94,6 +94,7 @@ public sealed partial class QuorUserProfileManager : Component
     public void RefuseName()
     {
         HideCreateUserPage();
+        InvitationLink.Forget();
         if (Hub.Harbour.State == HarbourState.Joined)
             Scenes.Find<MainMenuUpdated>(Node)?.OpenHarbourPage();
     }

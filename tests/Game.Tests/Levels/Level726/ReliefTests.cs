@@ -16,4 +16,18 @@ public sealed class ReliefTests
         game.Restart();
         game.Player.Until(() => TestGame.HasFlag("EndingCutsceneStarted"), "the ending");
     }
+    /// <summary>The player can take the drum before they see the lever.</summary>
+    [Fact]
+    public void The_drummer_takes_the_drum_before_the_lever_is_up_and_the_sentry_still_tells_where_that_is()
+    {
+        using var game = new GuidedLevel(726);
+        foreach (WalkthroughLine line in LevelTour.Of(726).Walkthrough.Lines.TakeWhile(static line => line.Text != "tap Hangers").Where(line => !game.IsNotNeeded(line)))
+            game.Do(line);
+        game.Do("tap Cards");
+        game.Do("tap BG2/Drum");
+        game.Do("drag drum Band4");
+        game.Player.Wait(2);
+        Assert.True(game.Node("BoyDrum").IsOn);
+        game.Do("tap Directions");
+    }
 }

@@ -87,6 +87,18 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void An_advert_is_paid_although_the_menu_has_to_be_loaded_again_meanwhile()
+    {
+        Player.Tap("Home/Basket");
+        Player.Tap("Gifts/Page/Top/Thanks");
+        Player.Tap("Gold1/Watch");
+        MainMenuPage menu = _game.Find<MainMenuPage>();
+        menu.Reload(); // As when a friend's server answers late.
+        Player.Wait(9);
+        Assert.Equal((16, false), (_game.Gold, _game.Find<MainMenuPage>() == menu));
+    }
+
+    [Fact]
     public void A_gift_is_for_sale_as_soon_as_the_store_lists_it_and_the_player_can_use_it()
     {
         foreach ((string product, float price) in new[] { ("dailygift_coin_10", 1f), ("dailygift_coin_20", 2f), ("dailygift_timer_10", 1f) })

@@ -6,6 +6,9 @@ namespace Korb_Mirel;
 // Opens the page that belongs to a notification which the player has clicked. The notification's type is in UtilityData.NotificationType.
 public sealed partial class MainMenuPage
 {
+    /// <summary>Whether something is loading, the game is paused, or an ad is shown.</summary>
+    private bool IsInterrupted => LoadingPage.isLoading || Time.Scale == 0;
+
     /// <summary>Opens the page that belongs to the notification which the player has clicked last, if there is one.</summary>
     public void OnClickNotification()
     {
@@ -37,7 +40,7 @@ public sealed partial class MainMenuPage
     /// <returns>False if that must wait: something is loading, the game is paused, an ad is shown, or a wheel of fortune is turning.</returns>
     internal bool ClosePagesInFront()
     {
-        if (LoadingPage.isLoading || Time.Scale == 0)
+        if (IsInterrupted)
             return false;
         Node?[] lasting = [LevelPanel, Scenes.Find<LevelSelectionManager>(Node)?.Node, PierPanel];
         ClosePages(lasting);

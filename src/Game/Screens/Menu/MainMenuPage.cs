@@ -79,7 +79,7 @@ public sealed partial class MainMenuPage : PursePage
 
     /// <summary>
     /// Loads the menu again, because the player is on another server now, or has another account. If they have begun a level or a small game since, waits until
-    /// they return.
+    /// they return. Also waits until an ad is over, because its reward may belong to an open page.
     /// </summary>
     public void Reload() => _isReloadDue = true;
 
@@ -144,7 +144,7 @@ public sealed partial class MainMenuPage : PursePage
     protected override void EachFrame()
     {
         _isReloadDue |= _isReloadDueAtHome && !BackKey.IsAnyShown;
-        if (!_isReloadDue || LoadingPage.isLoading)
+        if (!_isReloadDue || IsInterrupted)
             return;
         _isReloadDue = false;
         Scenes.Load(UtilityData.newMainMenuSceneName);

@@ -89,6 +89,19 @@ public sealed class InventoryTests
     }
 
     [Fact]
+    public void A_thing_that_is_dragged_out_of_a_close_up_to_an_object_behind_it_is_collected_without_a_remark()
+    {
+        using var game = new SampleLevelGame(Crate.Replace("lift 2", "lift lens", StringComparison.Ordinal));
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Player.Drag(game.Player.PointOf("Lens"), game.Node("Crate").WorldPosition - new Vector2(0.5f, 0));
+        game.UntilFree();
+        game.Player.Wait(0.5f);
+        Assert.Equal(["lens"], game.ThingsInTray);
+        Assert.DoesNotContain("Drop_", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey); // It would say that nothing there needs the lens.
+    }
+
+    [Fact]
     public void A_thing_that_is_collected_by_a_drag_while_one_of_its_kind_is_held_takes_its_place()
     {
         using var game = new SampleLevelGame("""

@@ -13,7 +13,7 @@ public sealed partial class InventoryHand
 
     private Finger? _finger; // The one that drags, or has done so last.
     private Vector2 _slotStart; // Where the slot was when the drag began.
-    private ZoomShots? _seenCloseUp; // The close-up that the player has seen then, because it was open for a moment; null if none was.
+    private ZoomShots? _seenCloseUp; // The close-up that the player has seen then: it was open for a moment, or held the thing. Null if none was.
     private (InventoryItem Thing, Finger Finger)? _pulled; // The thing that was just collected by a drag, until the finger has moved far enough or was lifted.
 
     internal void BeginDrag(InventorySlot slot, Finger finger)
@@ -27,7 +27,8 @@ public sealed partial class InventoryHand
         BaseLevelManager.ZoomShotManager?.StopBlockingLateTouches();
         BaseLevelManager.InnerPanelManager?.StopBlockingLateTouches();
         (_finger, _slotStart) = (finger, slot.Node.WorldPosition);
-        _seenCloseUp = BaseLevelManager.ZoomShotManager is { } closeUps && !closeUps.Transition.HasOpenedWithin(UnseenSeconds) ? closeUps.OpenedZoomShot : null;
+        _seenCloseUp = BaseLevelManager.ZoomShotManager is { } closeUps && (IsPull(slot, finger) || !closeUps.Transition.HasOpenedWithin(UnseenSeconds))
+            ? closeUps.OpenedZoomShot : null;
         (_slot, Thing) = (slot, slot.First);
         Now = State.Scrolling;
         Tray.ScrollRect?.OnPointerDragBegin(finger);

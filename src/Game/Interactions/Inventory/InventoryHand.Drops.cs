@@ -48,7 +48,7 @@ public sealed partial class InventoryHand
     private void WaitForStep(Finger finger)
     {
         Now = State.Waiting;
-        _earlyDrop = (finger, LayerAt(finger.Position));
+        _earlyDrop = (finger, BaseLevelManager.InventoryObjectManager?.LayerAt(finger.Position));
     }
 
     /// <summary>
@@ -59,7 +59,7 @@ public sealed partial class InventoryHand
     {
         (Finger finger, Node? layer) = _earlyDrop;
         App.RefreshDisplay();
-        if (LayerAt(finger.Position) == layer)
+        if (BaseLevelManager.InventoryObjectManager?.LayerAt(finger.Position) == layer)
         {
             if (!TryUseAt(finger.Position))
                 FinishDrop(finger);
@@ -69,12 +69,6 @@ public sealed partial class InventoryHand
             FlyBack();
         }
     }
-
-    /// <summary>
-    /// The outermost object that holds what can be touched at a point on the screen, such as all rooms or all close-ups. The layer that blocks touches during a
-    /// step doesn't count.
-    /// </summary>
-    private Node? LayerAt(Vector2 point) => InventoryObjectManager.OutermostOf(App.Pointer.At(point, BaseLevelManager.AnimationCanvas));
 
     /// <summary>
     /// Handles the end of a drag that hasn't lifted anything out of the inventory: because it has ended on another slot, or because the thing has a panel.

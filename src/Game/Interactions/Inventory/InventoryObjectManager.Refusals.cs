@@ -90,7 +90,7 @@ public partial class InventoryObjectManager
 
     /// <summary>
     /// Whether an object at a point on the screen needs the slot's thing, now or later, or one in a close-up that opens there. Hidden objects count, because
-    /// the player may still have to reveal them.
+    /// the player may still have to reveal them; what lies behind an open close-up doesn't.
     /// </summary>
     /// <param name="point">In units from the middle of the screen.</param>
     internal bool IsNeededAt(InventorySlot slot, Vector2 point) => PlacesAt(slot, point).Any();
@@ -99,25 +99,28 @@ public partial class InventoryObjectManager
     /// Whether the thing belongs at a point on the screen, but the place is still hidden or completely covered by other objects, such as a winch whose close-up
     /// can't be opened yet.
     /// </summary>
-    private bool IsNeededLaterAt(InventorySlot slot, Vector2 point)
-    {
-        Node? layer = OutermostOf(App.Pointer.At(point, slot.Node)); // What lies behind an open close-up doesn't count.
-        return PlacesAt(slot, point).Any(place => OutermostOf(place) == layer && App.Pointer.PointOn(place) == null);
-    }
+    private bool IsNeededLaterAt(InventorySlot slot, Vector2 point) => PlacesAt(slot, point).Any(place => App.Pointer.PointOn(place) == null);
 
     /// <summary>
     /// Returns the objects at a point on the screen that need the slot's thing, now or later, and the buttons there of close-ups with such objects. They can be
-    /// hidden.
+    /// hidden, but don't lie behind an open close-up.
     /// </summary>
     private IEnumerable<Node> PlacesAt(InventorySlot slot, Vector2 point)
     {
+        Node? layer = LayerAt(point);
         Node[] takers = [.. Node.Scene!.FindAll<AnimatedObject>().Where(thing => thing.AcceptsNowOrLater(slot)).Select(static thing => thing.Node)];
         IEnumerable<Node> openers = (BaseLevelManager.ZoomShotManager?.ZoomShots ?? [])
             .Where(shot => shot is { TriggerButton: not null, ZoomShotObject: { } view } && Array.Exists(takers, taker => taker.IsWithin(view)))
             .Select(static shot => shot.TriggerButton!.Node);
-        return takers.Concat(openers).Where(thing => thing.Parent is { IsShown: true }
+        return takers.Concat(openers).Where(thing => thing.Parent is { IsShown: true } && OutermostOf(thing) == layer
             && thing.FindAll<Area>().Any(area => area.Contains(Box.FromUnits(area.Node.FromScreenToLocal(point)))));
     }
+
+    /// <summary>
+    /// The outermost object that holds what can be touched at a point on the screen, such as all rooms or all close-ups. The layer that blocks touches during a
+    /// step doesn't count.
+    /// </summary>
+    internal Node? LayerAt(Vector2 point) => OutermostOf(App.Pointer.At(point, BaseLevelManager.AnimationCanvas));
 
     /// <summary>Returns the object of the scene, such as all rooms or all close-ups, that holds this one; null for null.</summary>
     internal static Node? OutermostOf(Node? node)

@@ -24,6 +24,7 @@ public sealed partial class DataManager
 
     protected override void EachFrame()
     {
+        BackKey.PressByTapBeside();
         if (!App.Keyboard.WasBackPressed || BackKey.Press() || App.Screen.IsPortrait)
             return;
         if (Scenes.Find<AlphaTextManager>() is { IsShowingText: true } remark)

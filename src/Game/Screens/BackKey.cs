@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 /// Says what the Escape key does while this object is shown, such as closing the page. If several are shown, Escape reaches only the one that is drawn on top.
 /// If none is, the game asks whether to leave.
 /// </summary>
-public sealed class BackKey : Component
+public sealed partial class BackKey : Component
 {
     private const float LateSeconds = 1;
 
@@ -69,6 +69,7 @@ public sealed class BackKey : Component
     protected override void Enabled()
     {
         _shown.Add(this);
+        _shownAt = Time.RealNow;
         if (!OnPressed.HasListeners)
             return;
         App.Pointer.CancelCovered();

@@ -9,6 +9,8 @@ namespace Game.Tests.Screens;
 /// <summary>The game's dialogs and settings in the menu.</summary>
 public sealed class DialogTests : IDisposable
 {
+    private static readonly Vector2 _corner = new(-9.9f, -5.5f); // Of the screen, beside any panel.
+
     private readonly MenuGame _game = new();
 
     private ScriptedPlayer Player => _game.Player;
@@ -53,8 +55,39 @@ public sealed class DialogTests : IDisposable
         Player.Wait(1);
         Player.Tap(Player.PointOf("RandomPurchasePanel/Text"));
         Assert.True(PopUpPage.isPopuP);
-        Player.Tap(new Vector2(-9, -5));
+        Player.Tap(_corner);
         Assert.False(PopUpPage.isPopuP);
+    }
+
+    /// <summary>Shows each panel by itself, as it is written in the scene.</summary>
+    [Theory]
+    [InlineData(UtilityData.newMainMenuSceneName)]
+    [InlineData(UtilityData.congratulationPage)]
+    [InlineData(UtilityData.popSceneName)]
+    public void A_tap_beside_any_panel_does_what_Escape_does_unless_it_was_meant_for_what_was_there_before(string scene)
+    {
+        _game.Open(scene);
+        var wrong = new List<string>();
+        for (int i = 0; i < Panels().Length; i++)
+        {
+            _game.Open(scene);
+            BackKey panel = Panels()[i];
+            int presses = 0;
+            panel.OnPressed.Add(() => presses++);
+            for (Node? at = panel.Node; at != null; at = at.Parent)
+                at.Show();
+            Player.Frame();
+            Player.Tap(_corner);
+            int early = presses;
+            Player.Wait(1);
+            Player.Tap(_corner);
+            if ((early, presses) != (0, 1))
+                wrong.Add($"{panel.Node}: {early}, {presses}, {Player.App.Pointer.At(_corner)}");
+        }
+
+        Assert.Empty(wrong);
+
+        BackKey[] Panels() => [.. Player.App.Scenes.Active.FindAll<BackKey>().Where(static key => key.TakesTapBeside)];
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using Engine;
-using Quor_Common;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -39,9 +38,6 @@ public sealed partial class PopUpPage : Component
         if (Hub.Exists())
             Hub.OnPopUpPageClosed?.Invoke();
     }
-
-    /// <summary>Does what Escape does in the open dialog. Called when the player taps beside it.</summary>
-    public void GoBack() => BackKey.Press();
 
     /// <summary>Unloads the scene that shows a single dialog on top of another scene. <see cref="Close"/> does this by itself.</summary>
     public void UnAdditive() => Scenes.Unload(UtilityData.popSceneName);
@@ -132,7 +128,7 @@ public sealed partial class PopUpPage : Component
 
     private void HidePanels()
     {
-        foreach (Node panel in Node.Children.Where(static child => child.Get<TapOutside>() == null))
+        foreach (Node panel in Node.Children)
             panel.Hide();
     }
 }

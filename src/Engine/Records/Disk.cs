@@ -20,10 +20,18 @@ public static partial class Disk
     {
         string newFile = path + ".new";
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        File.WriteAllBytes(newFile, content);
-        if (isFlushed)
-            Flush(newFile);
-        Replace(newFile, path);
+        try
+        {
+            File.WriteAllBytes(newFile, content);
+            if (isFlushed)
+                Flush(newFile);
+            Replace(newFile, path);
+        }
+        catch
+        {
+            File.Delete(newFile); // On a full disk, its first part would take the room that other files need.
+            throw;
+        }
     }
 
     /// <inheritdoc cref="Write(string, ReadOnlySpan{byte}, bool)"/>

@@ -2,64 +2,32 @@ using System.Buffers;
 
 namespace Engine;
 
-/// <summary>The files of one saved record: the record itself, its backup, and copies of files that were found damaged.</summary>
+/// <summary>The files of one saved record: the record itself, its backup, and older files that were found damaged.</summary>
 internal sealed class RecordFile(string path)
 {
     private readonly Lock _lock = new();
     private byte[] _latest = [];
     private int _latestLength;
     private bool _needsBackup;
-    private bool _isPending;
-    private bool _mustNotOverwrite;
 
     public string Path { get; } = path;
     public string BackupPath => Path + ".copy";
 
     /// <summary>
-    /// Whether the latest save is still in <see cref="PendingPath"/>, because it couldn't replace the old file yet. That happens on Windows
-    /// while another program reads the old file.
-    /// </summary>
-    public bool IsPending => Volatile.Read(ref _isPending);
-
-    public string PendingPath => Path + ".new";
-
-    /// <summary>
     /// Encrypts and saves the record. The new file replaces the old one in a single step, so there is a complete one at every moment.
     /// It survives a crash of the game; against power cuts, <see cref="WriteBackup"/> flushes it to the disk later.
     /// </summary>
-    public void Write(ReadOnlySpan<byte> plain, RecordCipher cipher)
+    /// <returns>False if that isn't possible, for example because the disk is full. The old file stays then.</returns>
+    public bool Write(ReadOnlySpan<byte> plain, RecordCipher cipher)
     {
-        if (_mustNotOverwrite)
-            throw new IOException($"{Path} could be neither read nor kept, so it is left alone.");
-
         lock (_lock)
         {
             int length = RecordCipher.EncryptedLength(plain.Length);
             if (_latest.Length < length)
                 _latest = new byte[length * 5 / 4]; // With some room, because records get longer during play.
             _latestLength = cipher.Encrypt(plain, _latest);
-            _isPending = false;
-            File.WriteAllBytes(PendingPath, _latest.AsSpan(0, _latestLength));
-            _isPending = true;
-            ReplaceOldFile();
-        }
-    }
-
-    /// <summary>Tries again to replace the old file, if <see cref="Write"/> couldn't.</summary>
-    public void RetryReplace()
-    {
-        lock (_lock)
-        {
-            if (!_isPending)
-                return;
-            try
-            {
-                ReplaceOldFile();
-            }
-            catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
-            {
-                // Write has already thrown this exception. There will be another try.
-            }
+            _needsBackup = Try(() => Disk.Write(Path, _latest.AsSpan(0, _latestLength)));
+            return _needsBackup;
         }
     }
 
@@ -102,55 +70,44 @@ internal sealed class RecordFile(string path)
         }
     }
 
-    public void CopyDamagedFile()
+    /// <summary>Renames the file, which is damaged, so that it may be repaired.</summary>
+    /// <returns>False if that isn't possible, for example because another program uses the file. Then it may not be damaged at all.</returns>
+    public bool SetAside()
     {
-        try
-        {
-            int number = 1;
-            while (File.Exists(DamagedPath(number)))
-                number++;
-            File.Copy(Path, DamagedPath(number));
-            Log.Write($"The damaged file is kept as {DamagedPath(number)}");
-        }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
-        {
-            Log.Write($"The damaged file can't be kept: {trouble.Message}");
-            _mustNotOverwrite = true; // The file may be fine, and only locked by another program for now.
-        }
+        int number = 1;
+        while (File.Exists($"{Path}.damaged-{number}"))
+            number++;
+        return Try(() => File.Move(Path, $"{Path}.damaged-{number}"));
     }
 
-    public void RestoreBackup()
-    {
-        if (_mustNotOverwrite)
-            return;
-        try
-        {
-            File.Copy(BackupPath, PendingPath, overwrite: true);
-            Disk.Replace(PendingPath, Path);
-        }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
-        {
-            Log.Write($"The copy of {Path} can't be put back: {trouble.Message}"); // The next save will replace it.
-        }
-    }
+    /// <summary>Makes the backup the record's file. If that isn't possible, the next save does it.</summary>
+    public void RestoreBackup() => Try(() => Disk.Write(Path, File.ReadAllBytes(BackupPath)));
 
-    public void Delete()
+    /// <returns>False if the file couldn't be deleted.</returns>
+    public bool Delete()
     {
         lock (_lock)
         {
             _needsBackup = false;
-            _isPending = false;
-            File.Delete(BackupPath); // First: if the game ended between the two, the backup would bring the record back.
-            File.Delete(Path);
+            return Try(() =>
+            {
+                File.Delete(BackupPath); // First: if the game ended between the two, the backup would bring the record back.
+                File.Delete(Path);
+            });
         }
     }
 
-    private void ReplaceOldFile()
+    private bool Try(Action change)
     {
-        Disk.Replace(PendingPath, Path);
-        _isPending = false;
-        _needsBackup = true; // Only now is there a new file to back up.
+        try
+        {
+            change();
+            return true;
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Log.Write($"{Path} can't be changed: {trouble.Message}");
+            return false;
+        }
     }
-
-    private string DamagedPath(int number) => $"{Path}.damaged-{number}";
 }

@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 
 namespace Engine;
@@ -14,30 +15,32 @@ public enum RecordFate
     /// <summary>The file was damaged or missing, and the record was read from its backup. That has replaced the file, if it could be written.</summary>
     Restored,
 
-    /// <summary>Neither the file nor its backup can be read. A copy of the damaged file was kept, if it could be written.</summary>
+    /// <summary>Neither the file nor its backup can be read. A damaged file was renamed.</summary>
     Lost,
 }
 
 /// <summary>
 /// A folder of saved records, each in an encrypted file of its own.
-/// Once <see cref="Save"/> has returned, a crash of the game loses nothing. Records that can't be written are kept in memory, so that the game can go on.
+/// Whenever the game ends, even by a crash, the folder has all records as they were after the last save that has succeeded. If a record can't be written, for
+/// example because the disk is full, the game can go on: this record and all that are saved after it are kept in memory, and the next save that succeeds
+/// writes them together. So the game only has to save its records in the right order.
 /// A thread in the background flushes the files to the disk, which protects them from power cuts, and keeps a backup of each.
 /// </summary>
 public sealed class RecordFolder : IDisposable
 {
     private static readonly TimeSpan _backupInterval = TimeSpan.FromSeconds(1); // The game may save several times a second, and flushing is slow.
 
-    // When the game ends while another program blocks a file, the last save is tried again for up to a second.
-    private const int LastRounds = 20, LastPauseMilliseconds = 50;
+    private const string WaitingFile = "Waiting.json"; // Holds the WaitingRecords, and is deleted when all of them are in their own files.
 
     private readonly RecordCipher _cipher;
     private readonly FileStream? _lockFile;
     private readonly Dictionary<string, RecordFile> _files = [];
-    private readonly Dictionary<string, byte[]> _kept = []; // The text of records that are newer than their files.
+    private readonly Dictionary<string, string> _waiting = []; // The text of records that are newer than their files; empty for a deleted record.
     private readonly ArrayBufferWriter<byte> _text = new();
     private readonly ManualResetEventSlim _isEnding = new();
     private readonly AutoResetEvent _hasSaved = new(false);
     private readonly Thread? _backupThread;
+    private bool _hasBlockedFile, _isSavingTogether, _hasFailed;
 
     public RecordFolder(string path, RecordCipher cipher)
     {
@@ -56,6 +59,10 @@ public sealed class RecordFolder : IDisposable
 
         if (IsInUse)
             Log.Write($"Nothing will be saved: another game uses {path}.");
+        var waiting = new WaitingRecords();
+        Load(WaitingFile, ref waiting);
+        foreach ((string name, string text) in waiting.Names.Zip(waiting.Texts))
+            _waiting[name] = text;
         if (IsReadOnly)
             return;
 
@@ -63,73 +70,68 @@ public sealed class RecordFolder : IDisposable
         _backupThread.Start();
     }
 
-    /// <summary>
-    /// Raised when a record has been written to its file, with the record's name.
-    /// </summary>
+    /// <summary>Raised when a file has been written, with its name. That is a record's name, or that of the file for several records together.</summary>
     public event Action<string>? Saved;
+
+    /// <summary>Raised when a save fails. Not raised again before one has succeeded, which then has also written what couldn't be saved before.</summary>
+    public event Action? Failed;
 
     public string Path { get; }
 
     /// <summary>
-    /// Whether the folder couldn't be written to when it was opened, or another game was using it. Then deleting does nothing, and saved records are only kept
-    /// in memory.
+    /// Whether the folder couldn't be written to when it was opened, or another game was using it, or a file in it can be neither read nor renamed. Then
+    /// deleting does nothing, and saved records are only kept in memory.
     /// </summary>
-    public bool IsReadOnly => _lockFile == null;
+    public bool IsReadOnly => _lockFile == null || _hasBlockedFile;
 
     /// <summary>
     /// Whether another running game had locked the folder when this one opened it. Stays true when that game ends, until this game opens the folder anew.
     /// </summary>
     public bool IsInUse { get; }
 
-    /// <param name="name">The record's file in this folder. It can lie in a sub-folder, which must exist.</param>
-    /// <exception cref="IOException">
-    /// The record can't be written, for example because the disk is full. The old file stays. If only another program was reading it, the new one replaces it
-    /// soon.
-    /// </exception>
-    /// <exception cref="UnauthorizedAccessException">The same, but the system has refused access to the file.</exception>
-    public void Save<T>(string name, T record)
+    private bool CanWriteAtOnce => _waiting.Count == 0 && !_isSavingTogether && !IsReadOnly;
+
+    /// <summary>Saves a record as it is now, and all records that couldn't be saved before.</summary>
+    /// <param name="name">The record's file in this folder. It can lie in a sub-folder.</param>
+    /// <returns>
+    /// False if that isn't possible now, for example because the disk is full. The next save of any record tries again. Always true if
+    /// <see cref="IsReadOnly"/>, and within <see cref="SaveTogether"/>.
+    /// </returns>
+    public bool Save<T>(string name, T record)
     {
         ReadOnlySpan<byte> text = ToText(record);
-        if (IsReadOnly)
-            _kept[name] = text.ToArray();
-        else
-            Write(name, text);
-    }
-
-    /// <summary>Keeps a record in memory until it is saved again or <see cref="WriteKept"/> is called. <see cref="Load"/> reads it from there.</summary>
-    /// <param name="name">See <see cref="Save"/>.</param>
-    public void SaveLater<T>(string name, T record) => _kept[name] = ToText(record).ToArray();
-
-    /// <summary>Whether the latest version of a record is only kept in memory.</summary>
-    public bool IsKept(string name) => _kept.ContainsKey(name);
-
-    /// <summary>Writes all records that are only kept in memory. Those that still can't be written stay there.</summary>
-    public void WriteKept()
-    {
-        foreach (string name in IsReadOnly ? [] : _kept.Keys.ToArray())
-        {
-            try
-            {
-                if (_kept.TryGetValue(name, out byte[]? text)) // False if a listener of Saved has saved the record meanwhile.
-                    Write(name, text);
-            }
-            catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
-            {
-                Log.Write($"{name} still can't be saved: {trouble.Message}");
-            }
-        }
+        return (CanWriteAtOnce && Write(name, text)) || SaveWithOthers(name, Encoding.UTF8.GetString(text));
     }
 
     /// <summary>
-    /// Reads a record, or its backup if the file is damaged or missing. A copy of a damaged file is kept, in case it can be repaired. If that copy can't be
-    /// written, the file is left alone: saving the record then throws an <see cref="IOException"/>.
+    /// Runs an action that saves several records, and then writes them in one step: after a kill, either all of them are saved or none. If the action throws an
+    /// exception, they are written with the next save. Calls can't be nested.
     /// </summary>
+    /// <returns>See <see cref="Save"/>.</returns>
+    public bool SaveTogether(Action saves)
+    {
+        _isSavingTogether = true;
+        try
+        {
+            saves();
+        }
+        finally
+        {
+            _isSavingTogether = false;
+        }
+
+        return WriteWaiting();
+    }
+
+    /// <summary>Reads a record, or its backup if the file is damaged or missing. A damaged file is renamed, in case it can be repaired.</summary>
     /// <param name="record">Gets the record that was read. Stays as it is if none could be read.</param>
     public RecordFate Load<T>(string name, ref T record)
     {
-        if (_kept.TryGetValue(name, out byte[]? text))
+        if (_waiting.TryGetValue(name, out string? text))
         {
-            record = RecordJson.Read<T>(text);
+            if (text == "")
+                return RecordFate.Missing;
+            record = RecordJson.FromText<T>(text);
             return RecordFate.Read;
         }
 
@@ -140,8 +142,12 @@ public sealed class RecordFolder : IDisposable
         if (isThere && TryRead(file.Path, ref record))
             return RecordFate.Read;
 
-        if (isThere && !IsReadOnly)
-            file.CopyDamagedFile();
+        if (isThere && !IsReadOnly && !file.SetAside())
+        {
+            _hasBlockedFile = true; // The file may be fine, and only used by another program for now. What is saved without it wouldn't fit to it.
+            Fail();
+        }
+
         if (!TryRead(file.BackupPath, ref record))
             return RecordFate.Lost;
         if (!IsReadOnly)
@@ -149,16 +155,12 @@ public sealed class RecordFolder : IDisposable
         return RecordFate.Restored;
     }
 
-    /// <summary>Whether the record's file exists. A backup alone doesn't count, although <see cref="Load"/> would restore it.</summary>
-    public bool Has(string name) => File.Exists(FileOf(name).Path);
+    /// <summary>Whether the record was saved. A backup alone doesn't count, although <see cref="Load"/> would restore it.</summary>
+    public bool Has(string name) => _waiting.TryGetValue(name, out string? text) ? text != "" : File.Exists(FileOf(name).Path);
 
-    public void Delete(string name)
-    {
-        if (IsReadOnly)
-            return;
-        _kept.Remove(name);
-        FileOf(name).Delete();
-    }
+    /// <summary>Deletes a record and its backup. Does nothing if <see cref="IsReadOnly"/>.</summary>
+    /// <returns>See <see cref="Save"/>.</returns>
+    public bool Delete(string name) => IsReadOnly || (CanWriteAtOnce && FileOf(name).Delete()) || SaveWithOthers(name, "");
 
     /// <summary>Waits until all saved records are flushed to the disk and backed up, then unlocks the folder.</summary>
     public void Dispose()
@@ -169,25 +171,51 @@ public sealed class RecordFolder : IDisposable
         _lockFile?.Dispose();
     }
 
-    /// <summary>Writes a record's text to its file. If that fails, keeps the text, and throws the exception.</summary>
-    private void Write(string name, ReadOnlySpan<byte> text)
+    /// <param name="text">The record's text; empty to delete the record.</param>
+    private bool SaveWithOthers(string name, string text)
     {
-        try
+        _waiting[name] = text;
+        return _isSavingTogether || WriteWaiting();
+    }
+
+    /// <summary>
+    /// Writes the records that are newer than their files: first all into one file, from which the next start reads them if the game is killed now, and then
+    /// each into its own.
+    /// </summary>
+    /// <returns>False if none could be written.</returns>
+    private bool WriteWaiting()
+    {
+        if (IsReadOnly)
+            return true;
+        if (!Write(WaitingFile, ToText(new WaitingRecords { Names = [.. _waiting.Keys], Texts = [.. _waiting.Values] })))
         {
-            FileOf(name).Write(text, _cipher);
-            _kept.Remove(name);
-        }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
-        {
-            _kept[name] = text.ToArray();
-            throw;
-        }
-        finally
-        {
-            _hasSaved.Set(); // Also after a failure, so that the thread tries again to replace the old file.
+            Fail();
+            return false;
         }
 
+        _hasFailed = false;
+        if (_waiting.All(WriteToItsFile) && FileOf(WaitingFile).Delete())
+            _waiting.Clear();
+        return true;
+    }
+
+    private bool WriteToItsFile(KeyValuePair<string, string> record) =>
+        record.Value == "" ? FileOf(record.Key).Delete() : Write(record.Key, Encoding.UTF8.GetBytes(record.Value));
+
+    private bool Write(string name, ReadOnlySpan<byte> text)
+    {
+        if (!FileOf(name).Write(text, _cipher))
+            return false;
+        _hasSaved.Set();
         Saved?.Invoke(name);
+        return true;
+    }
+
+    private void Fail()
+    {
+        if (!_hasFailed)
+            Failed?.Invoke();
+        _hasFailed = true;
     }
 
     /// <summary>Returns a record as text. The next call overwrites it.</summary>
@@ -225,7 +253,6 @@ public sealed class RecordFolder : IDisposable
     private void WriteBackups()
     {
         var scratch = new ArrayBufferWriter<byte>();
-        int roundsLeft = LastRounds;
         while (true)
         {
             _hasSaved.WaitOne();
@@ -234,20 +261,17 @@ public sealed class RecordFolder : IDisposable
             lock (_files)
                 files = [.. _files.Values];
             foreach (RecordFile file in files)
-            {
-                file.RetryReplace();
                 file.WriteBackup(scratch);
-            }
-
-            bool isPending = files.Any(file => file.IsPending);
-            if (isEnding && (!isPending || --roundsLeft == 0))
-                return;
             if (isEnding)
-                Thread.Sleep(LastPauseMilliseconds);
-            else
-                _isEnding.Wait(_backupInterval);
-            if (isPending)
-                _hasSaved.Set();
+                return;
+            _isEnding.Wait(_backupInterval);
         }
     }
+}
+
+/// <summary>Records that are saved in one file until they can be written to their own: the names of these, and the records' texts in the same order.</summary>
+[Savable]
+internal sealed class WaitingRecords
+{
+    public List<string> Names = [], Texts = [];
 }

@@ -12,18 +12,13 @@ public sealed partial class DataManager
     public const string saveChatFileName = "ChatData.json";
 
     private readonly List<Action> _afterSave = [];
-    private readonly Dictionary<string, Action> _unsaved = []; // Writes the records whose last save has failed. The keys are the names of their files.
     private bool _isSavingTogether;
-
-    /// <summary>Whether the last save of <see cref="gameData"/> has succeeded. It can fail, for example, because the disk is full.</summary>
-    internal bool IsGameDataSaved => !_unsaved.ContainsKey(saveFileName);
 
     /// <summary>Saves <see cref="gameData"/>. Within <see cref="SaveTogether"/> this does nothing, because that saves at its end.</summary>
     public override void SaveGameData()
     {
-        if (_isSavingTogether)
-            return;
-        Save(saveFileName, gameData);
+        if (!_isSavingTogether)
+            Saves.Save(saveFileName, gameData);
     }
 
     /// <summary>
@@ -52,8 +47,7 @@ public sealed partial class DataManager
         finally
         {
             _isSavingTogether = false;
-            SaveGameData();
-            isWritten = IsGameDataSaved;
+            isWritten = Saves.Save(saveFileName, gameData);
             Action[] afterwards = [.. _afterSave];
             _afterSave.Clear();
             foreach (Action show in afterwards)
@@ -75,13 +69,13 @@ public sealed partial class DataManager
             Try(show);
     }
 
-    public void SaveLevelData() => Save(saveLevelFileName, levelData);
+    public void SaveLevelData() => Saves.Save(saveLevelFileName, levelData);
 
-    public void SaveVersionData() => Save(saveVersionFileName, versionData);
+    public void SaveVersionData() => Saves.Save(saveVersionFileName, versionData);
 
-    public void SaveUserData() => Save(saveUserFileName, userData);
+    public void SaveUserData() => Saves.Save(saveUserFileName, userData);
 
-    public void SaveChatData() => Save(saveChatFileName, chatData);
+    public void SaveChatData() => Saves.Save(saveChatFileName, chatData);
 
     public override void LoadGameData()
     {
@@ -124,60 +118,10 @@ public sealed partial class DataManager
     /// <summary>Deletes the player's profile, and begins a new one. Called when their account was deleted. Does nothing if no profile was saved.</summary>
     public void DeleteUserData()
     {
-        _unsaved.Remove(saveUserFileName);
         if (!Saves.Has(saveUserFileName))
             return;
         Saves.Delete(saveUserFileName);
         userData = new UserData();
-    }
-
-    /// <summary>
-    /// Writes a record to its file. If that fails, for example because the disk is full, the game continues, and the next save of any record tries again. The
-    /// player is told at the first failure, and not again before all records are saved. <see cref="levelData"/> is only written while <see cref="gameData"/>
-    /// is saved.
-    /// </summary>
-    /// <param name="file">The file's name in the folder of saves.</param>
-    private void Save<T>(string file, T record)
-    {
-        // The others come first, because this record may say that they are saved, as GameData does after a level. SaveTogether saves them at its end.
-        foreach (Action write in _isSavingTogether ? [] : _unsaved.Where(other => other.Key != file).Select(static other => other.Value).ToArray())
-            write();
-        Write(file, record);
-    }
-
-    private void Write<T>(string file, T record)
-    {
-        if (file == saveLevelFileName && !IsGameDataSaved)
-        {
-            // This record says which rewards for levels were given. If it were saved without them and the game was killed, the player would never get them.
-            _unsaved[file] = () => Write(file, record);
-            return;
-        }
-
-        try
-        {
-            Saves.Save(file, record);
-            _unsaved.Remove(file);
-            if (file != saveFileName)
-                return;
-            if (_unsaved.TryGetValue(saveLevelFileName, out Action? writeLevels))
-                writeLevels();
-            Saves.WriteKept();
-        }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
-        {
-            Log.Write($"{file} couldn't be saved: {trouble.Message}");
-            if (_unsaved.Count == 0)
-                ShowSaveError();
-            _unsaved[file] = () => Write(file, record);
-        }
-    }
-
-    /// <summary>Called when a record has been written. If it is that of a finished level, its old progress is gone, and what is done there now must stay.</summary>
-    private void OnSaved(string file)
-    {
-        if (gameData.ProgressToDelete.Remove(file))
-            SaveGameData();
     }
 
     private void ShowSaveError() => Notify("Quor_SavesFail", "Your progress can't be saved. Is the disk full?");

@@ -39,7 +39,7 @@ public sealed partial class DataManager : BaseDataManager
         if (!KeepAsSingleton(Instance))
             return;
         Instance = this;
-        Saves.Saved += OnSaved;
+        Saves.Failed += ShowSaveError;
         LoadGameData();
         gameData.ischeckUpdate = false; // If the last run was killed, this is still set, although the player may have updated the game since.
         LoadLevelData();

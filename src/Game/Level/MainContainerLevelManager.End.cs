@@ -25,7 +25,7 @@ public sealed partial class MainContainerLevelManager
     }
 
     /// <summary>Deletes the level's progress, and blocks touches. The caller then has to load the scene again.</summary>
-    public void OnLevelReset() => EndVisit(() => SaveManager.ResetLevelData(Folder, Level));
+    public void OnLevelReset() => EndVisit(null);
 
     /// <summary>Saves the level when the player leaves it without finishing it. The caller loads the next scene.</summary>
     public void OnHome()
@@ -92,18 +92,26 @@ public sealed partial class MainContainerLevelManager
         if (SaveManager.HasEnded)
             return;
         BaseQuorCommonClass.ShowDebugText($"On Level {Level} {(endID == LevelEnd.Completed ? "Completed" : "Skipped")}", "#7CFF00", 0);
-        EndVisit(() => SaveManager.DeleteWhenEndIsSaved(Folder, Level, resetMore));
-        GameManager!.LoadCongratulationsPage(endID, (int)(BaseLevelManager.TimerManager?.Timer ?? 0));
+        // In one step: if the game is killed before the end is saved, the progress must still be there, so that the player can play the end again.
+        BaseDataManager.Saves.SaveTogether(() =>
+        {
+            EndVisit(resetMore);
+            GameManager!.LoadCongratulationsPage(endID, (int)(BaseLevelManager.TimerManager?.Timer ?? 0));
+        });
     }
 
-    /// <summary>Stops the clock, and blocks touches and saving until the scene is gone. Does nothing if the visit had ended before.</summary>
-    /// <param name="deleteProgress">Deletes the level's progress. A friend's challenge leaves it alone.</param>
-    private void EndVisit(Action deleteProgress)
+    /// <summary>
+    /// Stops the clock, deletes the level's progress (a friend's challenge leaves it alone), and blocks touches and saving until the scene is gone. Does
+    /// nothing if the visit had ended before.
+    /// </summary>
+    /// <param name="resetMore">Deletes what else is to begin anew; null for nothing.</param>
+    private void EndVisit(Action? resetMore)
     {
         if (SaveManager.HasEnded)
             return;
         BaseLevelManager.TimerManager?.StopTimer(true);
-        deleteProgress();
+        SaveManager.ResetLevelData(Folder, Level);
+        resetMore?.Invoke();
         SaveManager.EndVisit();
         BaseLevelManager.SetFullScreenCanvasState(true);
     }

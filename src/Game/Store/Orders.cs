@@ -28,7 +28,7 @@ public static class Orders
         var order = new Order { Id = Document.NewId(), Product = productId };
         if (Hub.SaveTogether(() => All.Add(order)))
             return order;
-        All.Remove(order);
+        Hub.SaveTogether(() => All.Remove(order)); // Otherwise, the order would be saved as soon as that is possible again.
         return null;
     }
 

@@ -99,28 +99,83 @@ public sealed class RecordFolderTests : IDisposable
         Directory.CreateDirectory(PathOf(Name)); // A folder of that name can't be replaced, like a file on Windows that another program is reading.
         using (var folder = new RecordFolder(_path, _cipher))
         {
-            Exception? trouble = Record.Exception(() => folder.Save(Name, new Purse { coins = 7 }));
-            Assert.True(trouble is IOException or UnauthorizedAccessException);
+            Assert.True(folder.Save(Name, new Purse { coins = 7 }));
             var purse = new Purse();
             Assert.Equal(RecordFate.Read, folder.Load(Name, ref purse));
             Assert.Equal(7, purse.coins);
-            Directory.Delete(PathOf(Name));
         }
 
+        Directory.Delete(PathOf(Name));
         Assert.Equal((RecordFate.Read, 7), Load());
+        Save(8);
+        Assert.Equal((RecordFate.Read, 8), Load());
     }
 
+    /// <summary>
+    /// Writing fails at random, as on a full disk or while another program uses a file, and the game is killed again and again. A second game on the same
+    /// folder reads what would be found after a kill at that moment.
+    /// </summary>
     [Fact]
-    public async Task A_last_save_still_replaces_a_file_that_is_blocked_for_a_moment()
+    public void After_a_kill_all_records_are_as_they_were_after_the_last_save_that_succeeded()
     {
-        Directory.CreateDirectory(PathOf(Name));
-        var folder = new RecordFolder(_path, _cipher);
-        Assert.NotNull(Record.Exception(() => folder.Save(Name, new Purse { coins = 7 })));
-        var end = Task.Run(folder.Dispose);
-        await Task.Delay(100);
-        Directory.Delete(PathOf(Name));
-        await end;
-        Assert.Equal((RecordFate.Read, 7), Load());
+        string[] names = [Name, "Levels.json", "Chapter/Progress.json"], files = [.. names, "Waiting.json"];
+        var random = new Random(1);
+        int[] saved = new int[names.Length];
+        int failures = 0;
+        for (int game = 0; game < 30; game++)
+        {
+            using var folder = new RecordFolder(_path, _cipher);
+            int[] latest = [.. saved];
+            folder.Saved += _ => Assert.Equal(latest, AfterKill());
+            for (int i = 0; i < 20; i++)
+            {
+                string obstacle = PathOf(files[random.Next(files.Length)] + ".new"); // The first file that is written for a record.
+                if (Directory.Exists(obstacle))
+                    Directory.Delete(obstacle);
+                else
+                    Directory.CreateDirectory(obstacle);
+
+                int one = random.Next(names.Length), other = random.Next(names.Length);
+                bool isSaved = random.Next(3) switch
+                {
+                    0 => Change(one, 0),
+                    1 => Change(one, random.Next(1, 100)),
+                    _ => folder.SaveTogether(() => _ = Change(one, random.Next(100)) && Change(other, random.Next(100))),
+                };
+                if (isSaved)
+                    saved = [.. latest];
+                else
+                    failures++;
+                Assert.Equal(saved, AfterKill());
+                Assert.Equal(latest, Read(folder));
+            }
+
+            bool Change(int record, int coins)
+            {
+                latest[record] = coins;
+                if (coins == 0)
+                    return folder.Delete(names[record]);
+                var purse = new Purse { coins = coins };
+                bool isSaved = folder.Save(names[record], purse);
+                purse.coins = -1; // This change isn't saved, and mustn't be written later.
+                return isSaved;
+            }
+        }
+
+        Assert.InRange(failures, 100, 500);
+
+        int[] AfterKill()
+        {
+            using var second = new RecordFolder(_path, _cipher);
+            return Read(second);
+        }
+
+        int[] Read(RecordFolder folder) => [.. names.Select(name =>
+        {
+            var purse = new Purse();
+            folder.Load(name, ref purse);
+            return purse.coins;
+        })];
     }
 
     [Fact]

@@ -106,17 +106,18 @@ public sealed class HubTests : IDisposable
     [InlineData(DataManager.saveLevelFileName)]
     public void When_a_record_cannot_be_saved_the_player_is_told_and_the_next_save_of_any_record_has_everything(string file)
     {
-        string obstacle = Path.Combine(_game.Folder, $"{file}.new");
-        Directory.CreateDirectory(obstacle);
+        var disk = new FullDisk(_game, file);
         Hub.AddGoldCoinCount(5, 0);
         Hub.levelData.Chapters[0].LevelStars[0] = 3;
         Hub.SaveLevelData();
         Assert.Contains("can't be saved", Hub.notifyText!.Text, StringComparison.Ordinal);
 
         Hub.TurnOffNotify();
-        Directory.Delete(obstacle);
         Hub.AddGoldCoinCount(1, 0);
-        _game.Restart(isKilled: true);
+        Assert.False(Hub.notifyObj!.IsShown); // The player knows that already.
+        disk.Dispose();
+        Hub.SaveUserData();
+        _game.Player.Restart(isKilled: true);
         Assert.Equal((6, 3), (Hub.gameData.GoldCoinCount, Hub.levelData.Chapters[0].LevelStars[0]));
     }
 

@@ -168,13 +168,12 @@ public sealed class PlayerTransfersTests : IDisposable
     [Fact]
     public void No_present_is_sent_or_taken_while_the_purse_cannot_be_saved()
     {
-        string obstacle = Path.Combine(_game.Folder, "GameData.json.new");
-        Directory.CreateDirectory(obstacle);
+        var disk = new FullDisk(_game, DataManager.saveFileName);
         var gift = new Document(Document.NewId(), new Dictionary<string, object?> { ["value"] = 7.0, ["type"] = PlayerTransfers.GoldCoin });
         Assert.Equal((WriteResult.Refused, false), (_game.WaitFor(Hub.Transfers.SendPresent(_bea, PlayerTransfers.GoldCoin, 30)), Hub.Transfers.TakePresent(gift)));
         Assert.Equal((100, 0), (Hub.gameData.GoldCoinCount, Hub.gameData.Owed.Count));
 
-        Directory.Delete(obstacle);
+        disk.Dispose();
         Assert.True(Hub.Transfers.TakePresent(gift));
         Assert.Equal(107, Hub.gameData.GoldCoinCount);
     }

@@ -80,15 +80,20 @@ public sealed class LevelTests : IDisposable
         Assert.Equal(0, SaveManager.LevelData.currentObjectCount);
     }
 
-    /// <param name="file">The file that can't be written when the level ends, as on a full disk: that with the level's end, or with its progress.</param>
+    /// <param name="file">
+    /// The file that can't be written when the level ends: that for all records of its end together, as on a full disk, or the file of one of them, because
+    /// another program uses it.
+    /// </param>
     /// <param name="goesOn">Whether the level goes on afterwards, so that its end can be played again. Otherwise it begins anew.</param>
     [Theory]
-    [InlineData("GameData.json", true)]
+    [InlineData("Waiting.json", true)]
+    [InlineData("GameData.json", false)]
     [InlineData("Quor37/Quor37_Cellar_Data.json", false)]
     public void A_level_begins_anew_if_its_end_was_saved(string file, bool goesOn)
     {
         _game.Enter();
         _game.Find<BaseLevelManager>().AddCustomStringToSaveData("Cellar_WasSeen");
+        SaveManager.EndOpening(); // Until then, nothing is saved.
         Player.Wait(0.1f);
         string blocked = Path.Combine(_game.Folder, $"{file}.new"); // The game first writes a file of this name.
         Directory.CreateDirectory(blocked);
@@ -107,10 +112,10 @@ public sealed class LevelTests : IDisposable
     {
         (EnumLevelCategory Chapter, int Level)[] levels = [(EnumLevelCategory.Quor37, 716), (EnumLevelCategory.Quor1, 1)];
         InEach(() => Play("Old"));
-        string[] blocked = [.. Directory.GetFiles(_game.Folder, "*.json", SearchOption.AllDirectories).Select(static file => file + ".new")];
+        FullDisk? disk = null;
         RecordFolder? owner = null;
         if (isFull)
-            Array.ForEach(blocked, static file => Directory.CreateDirectory(file)); // The game first writes a file of this name.
+            disk = new FullDisk(_game, Directory.GetFiles(_game.Folder, "*.json", SearchOption.AllDirectories));
         else
             Player.App.Ended += () => owner = new RecordFolder(_game.Folder, new RecordCipher(BaseDataManager.encryptionKey, BaseDataManager.iv));
         if (!isFull)
@@ -130,9 +135,9 @@ public sealed class LevelTests : IDisposable
         InEach(AssertIsNew);
 
         owner?.Dispose();
-        if (!isFull)
+        if (disk == null)
             return;
-        Array.ForEach(blocked, Directory.Delete); // There is room again.
+        disk.Dispose(); // There is room again.
         _game.Hub.SaveGameData();
         _game.Restart();
         InEach(AssertIsNew);
@@ -171,7 +176,7 @@ public sealed class LevelTests : IDisposable
         _game.Find<BaseLevelManager>().OnLevelCompleted!();
         Player.Until(() => _game.Scene == "CongratulationPage");
         _game.Hub.SaveGameData(); // As the real page does.
-        string blocked = Path.Combine(_game.Folder, "GameData.json.new"); // The disk is nearly full: only smaller files still fit.
+        string blocked = Path.Combine(_game.Folder, "GameData.json.new"); // Another program uses the record.
         Directory.CreateDirectory(blocked);
         _game.Enter();
         _game.Find<BaseLevelManager>().AddCustomStringToSaveData("Cellar_WasSeen");

@@ -218,10 +218,8 @@ public sealed class CustomsTests : IDisposable
     public void A_yard_that_the_full_disk_has_no_room_for_is_saved_as_soon_as_it_has()
     {
         (_, ScreenGridLevel grid) = OpenEditor();
-        string blocked = Path.Combine(_game.Folder, "Packed Yard.new"); // The game first writes a file of this name.
-        Directory.CreateDirectory(blocked);
-        _game.Player.Drag(_game.Player.PointOf("Place1"), grid.GetCellCenter(11, 3));
-        Directory.Delete(blocked);
+        using (new FullDisk(_game, "Packed Yard"))
+            _game.Player.Drag(_game.Player.PointOf("Place1"), grid.GetCellCenter(11, 3));
         _game.Hub.SaveGameData();
         _game.Restart();
         Assert.Contains(1, CreateScriptable.boxMatrixData!.integers);

@@ -65,13 +65,12 @@ public sealed class StallTests : IDisposable
     [Fact]
     public void A_won_level_comes_again_if_the_disk_was_too_full_for_its_stars()
     {
-        string blocked = Path.Combine(_game.Folder, "GameData.json.new"); // Smaller files still fit.
-        Directory.CreateDirectory(blocked);
+        var disk = new FullDisk(_game, DataManager.saveFileName); // Smaller files still fit.
         new SolutionPlayer(_game.Player).Play();
         _game.Player.Tap("collect");
         _game.Player.Until(() => !_game.Manager.HasWon);
         Assert.Equal(2, _game.Stall.Level);
-        _game.Player.App.Ended += () => Directory.Delete(blocked);
+        _game.Player.App.Ended += disk.Dispose;
         _game.Restart();
         Assert.Equal((0, 1), (_game.Hub.gameData.TotalStarCount, _game.Stall.Level));
     }

@@ -192,17 +192,16 @@ public sealed class ResultTests : IDisposable
         int gold = game.Hub.gameData.GoldCoinCount;
         game.Find<Quor_Common.TimerManager>().Timer = 1500; // This time brings two stars.
         game.Find<Korb_Mirel.GameManager>().SkipLevel();
-        string blocked = Path.Combine(game.Folder, "GameData.json.new"); // The game first writes a file of this name.
-        Directory.CreateDirectory(blocked);
+        var disk = new FullDisk(game, DataManager.saveFileName);
         game.Player.UntilTouchable("CommonClaimRewardObject/Panel/Yes");
         if (hasRoomAgain)
         {
-            Directory.Delete(blocked);
+            disk.Dispose();
             game.Hub.SaveGameData();
         }
         else
         {
-            game.Player.App.Ended += () => Directory.Delete(blocked);
+            game.Player.App.Ended += disk.Dispose;
         }
 
         game.Player.Restart();

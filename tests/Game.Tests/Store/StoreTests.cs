@@ -74,13 +74,12 @@ public sealed class StoreTests : IDisposable
     {
         Player.Tap("Shop");
         Player.Tap("Gold50/Buy");
-        string obstacle = Path.Combine(_game.Folder, DataManager.saveFileName + ".new");
-        Directory.CreateDirectory(obstacle);
+        var disk = new FullDisk(_game, DataManager.saveFileName);
         Player.Tap("Panel/Yes");
         Player.Wait(1);
         Assert.Equal((0, 0, false), (_game.Gold, Data.Orders.Count, Player.Find("Till/Panel/Yes")!.IsShown));
         Player.Tap("Panel/No");
-        Directory.Delete(obstacle);
+        disk.Dispose();
         Player.Tap("Gold50/Buy");
         Player.Tap("Panel/Yes");
         Assert.Equal(50, _game.Gold);

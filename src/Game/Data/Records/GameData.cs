@@ -367,8 +367,8 @@ public sealed class GameData
     // Whether pages have shown how many of these the player has. Then they go on to do so: DataManager.AreKeysShown.
     public bool HasSeenKeys, HasSeenSilverKeys, HasSeenSkips;
 
-    public int LevelToRestart; // Replaced by ProgressToDelete. In older saves, the level that the player finished last, if its progress couldn't be deleted.
-
-    // Files with the progress in levels that the player has finished, as long as that couldn't be deleted. These levels begin anew when the player enters them.
+    // Only set in older saves, if the progress in levels that the player had finished couldn't be deleted: the last such level, and the files of all. These
+    // levels begin anew when the player enters them.
+    public int LevelToRestart;
     public List<string> ProgressToDelete = [];
 }

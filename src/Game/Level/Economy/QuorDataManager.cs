@@ -41,17 +41,8 @@ public partial class QuorDataManager : Component
     /// <summary>Saves the record of paid helps, except during a friend's challenge: what is bought there is forgotten afterwards.</summary>
     public void SaveGameData()
     {
-        if (SaveManager.IsInMemoryOnly)
-            return;
-        try
-        {
+        if (!SaveManager.IsInMemoryOnly)
             BaseDataManager.Saves.Save(File, QuorGameData);
-        }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
-        {
-            Log.Write($"{File} couldn't be saved: {trouble.Message}");
-            BaseQuorCommonClass.ShowDebugText($"Failed To Save Quor Game Data ERROR : {trouble.Message}", "#FF0000", 2);
-        }
     }
 
     public virtual void InitializeGameData()

@@ -1,4 +1,3 @@
-using Korb_Mirel;
 
 namespace Quor_Common;
 
@@ -30,32 +29,6 @@ public static partial class SaveManager
         ResetLevelTimer(folderName, levelName);
         ResetLevelHintData(folderName, levelName);
         ResetHiddenGameHintData(folderName, levelName);
-    }
-
-    /// <summary>
-    /// Deletes the progress in the open level, which the player has finished. Its files are only changed when <see cref="GameData"/> is saved, which the caller
-    /// has to do next: if the game is killed before that, or the disk is full, the player must be able to play the level's end again.
-    /// </summary>
-    /// <param name="more">Deletes what else is to begin anew; null for nothing.</param>
-    internal static void DeleteWhenEndIsSaved(string folderName, string levelName, Action? more)
-    {
-        if (IsInMemoryOnly)
-            return;
-        EndOpening();
-        WriteUnsaved();
-        try
-        {
-            _isLevelEnding = true;
-            ResetLevelData(folderName, levelName);
-            more?.Invoke();
-            WriteUnsaved();
-        }
-        finally
-        {
-            _isLevelEnding = false;
-        }
-
-        DataManager.Instance.gameData.ProgressToDelete.AddOnce(ProgressFile(folderName, levelName));
     }
 
     public static void ResetLevelTimer(string folderName, string levelName)

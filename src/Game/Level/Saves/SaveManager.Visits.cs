@@ -75,18 +75,22 @@ public static partial class SaveManager
         }
     }
 
-    /// <summary>Deletes the progress in the level if the player has finished it, but that couldn't be done then, for example because the disk was full.</summary>
+    /// <summary>Deletes the progress in the level if the player had finished it in an older version of the game, which couldn't delete it then.</summary>
     private static void DeleteFinished(string folderName, string levelName)
     {
         GameData player = DataManager.Instance.gameData;
         string file = ProgressFile(folderName, levelName);
         bool isFinished = player.ProgressToDelete.Contains(file) || (player.LevelToRestart != 0 && player.LevelToRestart == player.CurrentLevel);
-        if (IsInMemoryOnly || !isFinished || BaseDataManager.Saves.IsKept(file)) // If it is kept in memory, only the old file couldn't be deleted.
+        if (IsInMemoryOnly || !isFinished)
             return;
+        player.ProgressToDelete.Remove(file);
         player.LevelToRestart = 0;
-        ResetLevelData(folderName, levelName);
-        WriteUnsaved();
-        DataManager.Instance.SaveGameData();
+        BaseDataManager.Saves.SaveTogether(() =>
+        {
+            ResetLevelData(folderName, levelName);
+            WriteUnsaved();
+            DataManager.Instance.SaveGameData();
+        });
     }
 
     /// <summary>

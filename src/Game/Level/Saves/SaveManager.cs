@@ -11,7 +11,6 @@ public static partial class SaveManager
 {
     private const string MiniGames = "Earned Coins";
 
-    private static bool _isLevelEnding; // While true, records are only kept in memory: see DeleteWhenEndIsSaved.
     private static (string File, LevelData Record)? _unsaved; // To be written at the end of this frame.
 
     public static LevelData LevelData = new();
@@ -35,31 +34,21 @@ public static partial class SaveManager
     }
 
     // The records that all levels of a chapter share. folderName is the chapter's name: see BaseLevelManager.GetFolderName.
-    public static void SaveTimerData(string folderName) => Save(folderName, "LevelTimerData", LevelTimerData, "Level Timer Data");
+    public static void SaveTimerData(string folderName) => Save(folderName, "LevelTimerData", LevelTimerData);
 
-    public static void SaveHintData(string folderName) => Save(folderName, "LevelHintData", LevelHintData, "Level Hint Data");
+    public static void SaveHintData(string folderName) => Save(folderName, "LevelHintData", LevelHintData);
 
-    public static void SaveSpotDifferenceData(string folderName) =>
-        Save(folderName, "LevelSpotDiffData", LevelSpotDifference, "Level Spot Difference Data");
+    public static void SaveSpotDifferenceData(string folderName) => Save(folderName, "LevelSpotDiffData", LevelSpotDifference);
 
-    public static void SaveHiddenGameHintData(string folderName) =>
-        Save(folderName, "LevelHiddenGameData", LevelHiddenGameHintData, "Hidden Game Hint Data");
+    public static void SaveHiddenGameHintData(string folderName) => Save(folderName, "LevelHiddenGameData", LevelHiddenGameHintData);
 
-    public static void SaveSilverManagerData(string folderName) =>
-        Save(folderName, "LevelSilverManagerData", LevelSilverManagerData, "Silver Manager Data");
+    public static void SaveSilverManagerData(string folderName) => Save(folderName, "LevelSilverManagerData", LevelSilverManagerData);
 
     public static void SaveEarnedCoinsPuzzleData(string fileName)
     {
-        if (CurrentActiveChallenge.IsInChallenge)
-            return;
-        if (DataManager.Instance.IsGameDataSaved)
-            Write(MiniGameFile(fileName), EarnedCoinsPuzzleManagerData, "Earned Coins Puzzle Data");
-        else
-            BaseDataManager.Saves.SaveLater(MiniGameFile(fileName), EarnedCoinsPuzzleManagerData); // The stars for the last level aren't saved yet, either.
+        if (!CurrentActiveChallenge.IsInChallenge)
+            BaseDataManager.Saves.Save(MiniGameFile(fileName), EarnedCoinsPuzzleManagerData);
     }
-
-    /// <summary>Whether the file says which level the player has reached in a small game. Otherwise, that is only kept in memory.</summary>
-    internal static bool IsEarnedCoinsPuzzleDataSaved(string fileName) => !BaseDataManager.Saves.IsKept(MiniGameFile(fileName));
 
     public static void LoadLevelData(string folderName, string levelName)
     {
@@ -116,48 +105,26 @@ public static partial class SaveManager
             return;
         _unsaved = null;
         App.Current.FrameUpdated -= WriteUnsaved;
-        Write(file, record, "Level Data");
+        BaseDataManager.Saves.Save(file, record);
     }
 
     private static bool CanSave(string folder) => !IsInMemoryOnly && !HasEnded && Directory.Exists(Path.Combine(BaseDataManager.Saves.Path, folder));
 
-    private static void Save<T>(string folder, string name, T record, string title)
+    private static void Save<T>(string folder, string name, T record)
     {
         if (CanSave(folder))
-            Write(FileOf(folder, name), record, title);
+            BaseDataManager.Saves.Save(FileOf(folder, name), record);
     }
 
     private static void LoadOrCreate<T>(string folder, string name, ref T record, string title) where T : new()
     {
         if (Load(folder, name, ref record, title))
-            Save(folder, name, record, title);
+            Save(folder, name, record);
     }
 
     /// <returns>True if there was no readable file, and the record is a new one.</returns>
     private static bool Load<T>(string folder, string name, ref T record, string title) where T : new() =>
         !IsInMemoryOnly && Read(FileOf(folder, name), ref record, title);
-
-    private static void Write<T>(string file, T record, string title)
-    {
-        RecordFolder saves = BaseDataManager.Saves;
-        if (_isLevelEnding || (saves.IsKept(file) && !DataManager.Instance.IsGameDataSaved))
-        {
-            saves.SaveLater(file, record);
-            return;
-        }
-
-        try
-        {
-            if (!saves.IsReadOnly)
-                Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(saves.Path, file))!);
-            saves.Save(file, record);
-        }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
-        {
-            Log.Write($"{file} couldn't be saved: {trouble.Message}");
-            BaseQuorCommonClass.ShowDebugText($"Failed To Save {title} ERROR : {trouble.Message}", "#FF0000", 2);
-        }
-    }
 
     /// <summary>
     /// Reads a record. If there is no file, or it is damaged, the record becomes an empty one, so that nothing of another level stays in it. Damaged files are

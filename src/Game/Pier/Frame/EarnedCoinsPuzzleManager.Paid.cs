@@ -19,14 +19,9 @@ public sealed partial class EarnedCoinsPuzzleManager
     /// <summary>Notes that the stars for the saved level of the open small game are paid. The caller has to save the player's record, with the stars.</summary>
     internal static void NotePaidLevel() => Data.PaidSmallGameLevel = string.Join(',', PaidLevelsOfOthers.Append(SavedLevel));
 
-    /// <summary>
-    /// Removes the note of <see cref="NotePaidLevel"/>, and saves that. Called when the game has saved the next level. If that couldn't be written, for example
-    /// because the disk is full, the note stays.
-    /// </summary>
+    /// <summary>Removes the note of <see cref="NotePaidLevel"/>, and saves that. Called when the game has saved the next level.</summary>
     private void ForgetPaidLevel()
     {
-        if (!SaveManager.IsEarnedCoinsPuzzleDataSaved(CurrentPuzzleName))
-            return;
         Data.PaidSmallGameLevel = string.Join(',', PaidLevelsOfOthers);
         DataManager.Instance.SaveGameData();
     }

@@ -20,20 +20,8 @@ public static class CreateScriptable
         level.setMatrix(matrix);
         level.setDestroyableObjects(destroyableObjects);
         _data = level;
-        Save(level, $"Assets/EarneMiniGames/Eyes Blate/Levels/level_{levelNumber}.asset");
-    }
-
-    private static void Save(BoxMatrixData level, string path)
-    {
-        Log.Write(path);
-        try
-        {
-            BaseDataManager.Saves.Save(RecordName, level);
-        }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
-        {
-            Log.Write($"{RecordName} couldn't be saved: {trouble.Message}"); // It is written with the next save of the player's record.
-        }
+        Log.Write($"Assets/EarneMiniGames/Eyes Blate/Levels/level_{levelNumber}.asset");
+        BaseDataManager.Saves.Save(RecordName, level);
     }
 
     private static BoxMatrixData? Read()

@@ -40,7 +40,7 @@ public sealed class RecordFolder : IDisposable
     private readonly ManualResetEventSlim _isEnding = new();
     private readonly AutoResetEvent _hasSaved = new(false);
     private readonly Thread? _backupThread;
-    private bool _hasBlockedFile, _isSavingTogether, _hasFailed;
+    private bool _hasBlockedFile, _isSavingTogether;
 
     public RecordFolder(string path, RecordCipher cipher)
     {
@@ -88,6 +88,9 @@ public sealed class RecordFolder : IDisposable
     /// Whether another running game had locked the folder when this one opened it. Stays true when that game ends, until this game opens the folder anew.
     /// </summary>
     public bool IsInUse { get; }
+
+    /// <summary>Whether the last save has failed, so that a kill would now lose what was saved since the last one that has succeeded.</summary>
+    public bool HasFailed { get; private set; }
 
     private bool CanWriteAtOnce => _waiting.Count == 0 && !_isSavingTogether && !IsReadOnly;
 
@@ -193,7 +196,7 @@ public sealed class RecordFolder : IDisposable
             return false;
         }
 
-        _hasFailed = false;
+        HasFailed = false;
         if (_waiting.All(WriteToItsFile) && FileOf(WaitingFile).Delete())
             _waiting.Clear();
         return true;
@@ -213,9 +216,9 @@ public sealed class RecordFolder : IDisposable
 
     private void Fail()
     {
-        if (!_hasFailed)
+        if (!HasFailed)
             Failed?.Invoke();
-        _hasFailed = true;
+        HasFailed = true;
     }
 
     /// <summary>Returns a record as text. The next call overwrites it.</summary>

@@ -108,7 +108,8 @@ public static partial class GooglePlaySaveManager
             do
             {
                 _isSaveRequested = false;
-                isSaved = await SaveGameRecord() & await SaveLevelRecord();
+                // The account may have nothing that a kill would undo here: it would say that a level is completed whose rewards are lost.
+                isSaved = !BaseDataManager.Saves.HasFailed && (await SaveGameRecord() & await SaveLevelRecord());
             }
             while (_isSaveRequested);
         }

@@ -119,6 +119,21 @@ public sealed class AccountTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>Otherwise, the account would say after a kill that the level is completed, although its rewards are lost.</summary>
+    [Fact]
+    public void The_account_gets_nothing_that_this_machine_has_no_room_for()
+    {
+        Save();
+        var disk = new FullDisk(_game, DataManager.saveFileName);
+        Hub.AddStarEarnedCoinCount(3, 0);
+        Complete(716, stars: 3);
+        _game.WaitFor(GooglePlaySaveManager.Save());
+        _game.Player.App.Ended += disk.Dispose;
+        _game.Restart();
+        Save();
+        Assert.Equal((0, 0), (Hub.gameData.TotalStarCount, Hub.GetTotalLevelsCompleted()));
+    }
+
     [Theory]
     [InlineData("{ half")]
     [InlineData("""{"GoldCoinCount":-9,"levelCompleted":[3],"bestTimeCompletions":[],"AllCompletedLevels":[{"LevelNo":-5}],"miniLevelData":{"carCount":[]}}""")]

@@ -68,6 +68,16 @@ public sealed class CasesTests : IDisposable
         Assert.Equal("R2C0", Find("Moon").holdingPoints[0].Name);
     }
 
+    [Fact]
+    public void A_touch_that_ends_because_the_window_loses_the_focus_pushes_nothing()
+    {
+        _game.Player.App.Pointer.Press(_game.Player.PointOf("Moon/Arrows/Left"));
+        _game.Player.Frame();
+        _game.Player.App.Pointer.Cancel();
+        _game.Player.Wait(1);
+        Assert.Equal("R2C2", Find("Moon").holdingPoints[0].Name);
+    }
+
     [Theory]
     [InlineData("Moon/Arrows/Left", "R2C1")]
     [InlineData("Moon/Arrows/UpLeft", "R1C1")]

@@ -33,6 +33,8 @@ public abstract class PushedPiece : Component, IPointerPress, IPointerRelease, I
         if (_push is not { } push)
             return;
         _push = null;
+        if (!App.Pointer.WasReleased)
+            return; // A page has opened, or the window has lost the focus.
         push.IsOver = true;
         Follow(push);
         if (!push.IsSwipe)

@@ -68,6 +68,19 @@ public sealed class AutoOpenQueueTests : IDisposable
     }
 
     [Fact]
+    public void The_first_question_also_comes_after_a_second_click_on_the_button_that_has_led_to_the_menu()
+    {
+        Data.IsDifficultSelected = false;
+        bool isThere = false;
+        Player.App.Scenes.Loaded += _ => isThere = true;
+        Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
+        Player.Until(() => isThere);
+        Player.Tap(new Vector2(-5, 4));
+        Player.Wait(1);
+        Assert.True(IsAsked);
+    }
+
+    [Fact]
     public void A_link_closes_a_page_that_has_only_just_opened_by_itself()
     {
         Data.IsDifficultSelected = false;

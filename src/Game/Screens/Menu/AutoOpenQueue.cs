@@ -30,11 +30,13 @@ public interface IAutoOpenPage
 
 /// <summary>
 /// Opens pages by themselves when the menu appears: the first one in the list that is due, and after that the questions for new players
-/// (<see cref="IAutoOpenPage.IsBeforeFirstLevel"/>). Opens none if the player has clicked something or pressed Escape, or if a page is open already.
+/// (<see cref="IAutoOpenPage.IsBeforeFirstLevel"/>). Opens none if the player has clicked something or pressed Escape, or if a page is open already. Only the
+/// questions for new players come after a click that has opened nothing, because that may have been meant for the page before the menu.
 /// </summary>
 public sealed class AutoOpenQueue : Component
 {
     private const float ReadyTimeout = 0.5f; // How many seconds to wait for pages that aren't ready. Meanwhile the menu's buttons are still appearing.
+    private const float ClickSeconds = 0.3f; // How long a click can take to open a page, such as the question whether to quit.
 
     public List<IAutoOpenPage> Pages = []; // In the order in which they may open.
 
@@ -43,14 +45,17 @@ public sealed class AutoOpenQueue : Component
 
     private static bool _isCancelled;
 
-    private bool _wasBusy;
+    private bool _wasElsewhere;
+    private double? _lastClick; // When the player has clicked last since the menu has appeared.
     private BackKey? _question; // The question for new players that was opened last.
 
     /// <summary>Whether a question for new players is open.</summary>
     public bool IsAsking => _question is { Node.IsShown: true };
 
-    // Escape counts from the moment when it is pressed, because the question whether to quit appears some frames later.
-    private bool IsBusy => App.Pointer.WasPressed || App.Keyboard.WasBackPressed || BackKey.IsAnyShown || LoadingPage.isLoading;
+    private bool IsBusy => App.Pointer.WasPressed || IsElsewhere;
+
+    // Whether the player has left the home screen. Escape counts from the moment when it is pressed, because the question whether to quit appears some frames later.
+    private bool IsElsewhere => App.Keyboard.WasBackPressed || BackKey.IsAnyShown || LoadingPage.isLoading;
 
     /// <summary>Keeps further pages from opening by themselves until the menu appears again. Called before a page opens that the player has chosen.</summary>
     public static void Cancel() => _isCancelled = true;
@@ -72,7 +77,12 @@ public sealed class AutoOpenQueue : Component
 
     protected override void Started() => Run(OpenDuePages());
 
-    protected override void EachFrame() => _wasBusy |= IsBusy;
+    protected override void EachFrame()
+    {
+        if (App.Pointer.WasPressed)
+            _lastClick = Time.Now;
+        _wasElsewhere |= IsElsewhere;
+    }
 
     private IEnumerator<Wait?> OpenDuePages()
     {
@@ -82,9 +92,11 @@ public sealed class AutoOpenQueue : Component
         double end = Time.Now + ReadyTimeout;
         yield return null; // In this frame, a link or the return from a level may open a page.
         yield return Wait.Until(() => Pages.TrueForAll(caller => caller.IsReady) || Time.Now > end);
-        if (_wasBusy)
+        yield return Wait.Until(() => !App.Pointer.WasPressed && !(Time.Now < _lastClick + ClickSeconds));
+        if (_wasElsewhere)
             yield break;
-        foreach (IAutoOpenPage caller in Pages.FindAll(caller => caller.IsDue).TakeWhile((caller, i) => i == 0 || caller.IsBeforeFirstLevel))
+        List<IAutoOpenPage> due = Pages.FindAll(caller => caller.IsDue);
+        foreach (IAutoOpenPage caller in due.TakeWhile((caller, i) => caller.IsBeforeFirstLevel || (i == 0 && _lastClick == null)))
         {
             double start = Time.Now + caller.DelaySeconds;
             yield return Wait.Until(() => IsBusy || Time.Now >= start);

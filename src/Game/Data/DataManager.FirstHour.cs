@@ -12,8 +12,8 @@ public sealed partial class DataManager
     public bool WasFirstVisitAsked { get; set; }
 
     /// <summary>
-    /// Whether the player has paid for a help in a level since the game was started, or could have, and declined the free time that was offered instead. Helps
-    /// then show their prices in all levels. It isn't saved.
+    /// Whether helps in levels show their prices to a player who can still get the free hour for new players. True once they have paid for a help since the game
+    /// was started, or have declined that hour although they could pay. It isn't saved.
     /// </summary>
     public bool PaysForHelps { get; set; }
 

@@ -164,7 +164,7 @@ public sealed class BreakfastTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Leaving_or_skipping_works_while_guests_change(bool isSkip)
+    public void Who_closes_the_window_while_guests_change_or_wait_goes_on_with_the_same_guest_and_a_skip_works_too(bool isSkip)
     {
         Serve("bread");
         Serve("jam");
@@ -175,15 +175,28 @@ public sealed class BreakfastTests : IDisposable
         }
         else
         {
-            _window.MiniGameClose(false);
-            _game.Player.Wait(1);
-            _window.MiniGameOpen();
-            AwaitGuest(1);
-            ServeAll();
+            Reopen();
+            AwaitGuest(2);
+            Serve("soup");
+            float candle = _guests.totaltimeBar[1].Scale.Y;
+            Reopen();
+            Assert.False(_breakfast.canPlay || _guests.orderProduct2.IsOn); // The guest is still coming in.
+            _game.Player.Until(() => _breakfast.canPlay);
+            Assert.Equal(["tea"], _guests.products2.Select(static wish => wish.Name));
+            Assert.Equal(candle, _guests.totaltimeBar[1].Scale.Y, 0.1f);
+            ServeAll(from: 2);
         }
 
         _game.Player.Until(() => !_breakfast.Node.IsShown, "the window to close");
         Assert.True(_breakfast.IsSolved && !_game.IsBlocked && PuzzleGame.HasFlag("MiniGameHasCompleted"));
+    }
+
+    private void Reopen()
+    {
+        _window.MiniGameClose(false);
+        _game.Player.Wait(1);
+        _window.MiniGameOpen();
+        _game.Player.Wait(0.1f);
     }
 
     private void ServeAll(bool isTapped = false, int from = 1)

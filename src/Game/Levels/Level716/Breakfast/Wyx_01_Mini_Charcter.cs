@@ -118,8 +118,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
         }
 
         UpdateTill();
-        _customers[0].Place.Show();
-        characterAni.Trigger("Character1");
+        LetIn(1);
     }
 
     /// <summary>
@@ -142,13 +141,13 @@ public sealed class Wyx_01_Mini_Charcter : Component
     public int CountOrdered(string food) => characterIndex == 0 ? 0 : _customers[characterIndex - 1].CountMissing(food);
 
     /// <summary>
-    /// Gives food to the guest who is being served. What wasn't ordered counts as a mistake, unless the guest has got everything and is leaving.
+    /// Gives food to the guest who is being served. What wasn't ordered counts as a mistake, unless the guest is just coming or leaving.
     /// </summary>
     /// <param name="food">Name of the food's object, such as "tea".</param>
     /// <returns>Whether it was ordered.</returns>
     public bool Serve(string food)
     {
-        if (characterIndex == 0 || _customers[characterIndex - 1] is not { IsServed: false } customer)
+        if (characterIndex == 0 || _customers[characterIndex - 1] is not { IsServed: false, Order.IsOn: true } customer)
             return false;
         bool isRight = customer.Serve(food);
         if (!isRight)
@@ -173,6 +172,24 @@ public sealed class Wyx_01_Mini_Charcter : Component
         ];
     }
 
+    /// <summary>
+    /// Called when the window is closed. When it is opened again, the guest who was being served comes in once more, with what is left of the order and the candle.
+    /// </summary>
+    protected override void Disabled()
+    {
+        StopTimer();
+        manager.canPlay = false;
+        if (characterIndex > 0)
+            _customers[characterIndex - 1].Order.Hide();
+    }
+
+    private void LetIn(int number)
+    {
+        _customers[number - 1].Place.Show();
+        characterAni.Default = $"Character{number}"; // Also played when the window is opened again.
+        characterAni.Trigger(characterAni.Default);
+    }
+
     private void Arrive(int number)
     {
         manager.canPlay = true;
@@ -193,8 +210,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
         if (characterIndex < _customers.Length)
         {
             customer.Leave();
-            _customers[characterIndex].Place.Show();
-            characterAni.Trigger($"Character{characterIndex + 1}");
+            LetIn(characterIndex + 1);
             return;
         }
 

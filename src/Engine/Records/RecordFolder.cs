@@ -196,7 +196,6 @@ public sealed class RecordFolder : IDisposable
             return false;
         }
 
-        HasFailed = false;
         if (_waiting.All(WriteToItsFile) && FileOf(WaitingFile).Delete())
             _waiting.Clear();
         return true;
@@ -209,6 +208,7 @@ public sealed class RecordFolder : IDisposable
     {
         if (!FileOf(name).Write(text, _cipher))
             return false;
+        HasFailed = false;
         _hasSaved.Set();
         Saved?.Invoke(name);
         return true;

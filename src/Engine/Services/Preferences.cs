@@ -16,10 +16,20 @@ public sealed class Preferences
     internal Preferences(string folder) => _file = Path.Combine(folder, "preferences.json");
 
     /// <summary>
-    /// Whether changes only last until the game ends. Set in a second window of the game: it has read the file earlier, and would undo what the first has saved
-    /// since.
+    /// Whether changes are only kept in memory. Setting this to false writes them. True in a second window of the game, which has read the file earlier, and
+    /// would undo what the first has saved since; and while the player's records can't be saved, because both must fit together.
     /// </summary>
-    public bool IsReadOnly { get; set; }
+    public bool IsReadOnly
+    {
+        get;
+        set
+        {
+            bool mustWrite = field && !value;
+            field = value;
+            if (mustWrite)
+                Write();
+        }
+    }
 
     private Dictionary<string, string> Values
     {

@@ -63,7 +63,10 @@ public abstract partial class BaseDataManager : Component
             if (_saves == null)
             {
                 RecordFolder saves = _saves = new RecordFolder(App.Current.Settings.SaveFolder, new RecordCipher(encryptionKey, iv));
-                App.Current.Preferences.IsReadOnly = saves.IsInUse;
+                Preferences preferences = App.Current.Preferences; // Small games save their boards there, whose stars are in the records.
+                preferences.IsReadOnly = saves.IsInUse;
+                saves.Failed += () => preferences.IsReadOnly = true;
+                saves.Saved += _ => preferences.IsReadOnly = false;
                 App.Current.Ended += () => Close(saves);
             }
 

@@ -62,17 +62,32 @@ public sealed class StallTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_won_level_comes_again_if_the_disk_was_too_full_for_its_stars()
+    /// <param name="number">The game: number 10 saves its level in the preferences.</param>
+    /// <param name="hasRoomAgain">Whether the player makes room before the game is killed. Then the stars come, and the level doesn't.</param>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(10, false)]
+    [InlineData(10, true)]
+    public void A_won_level_comes_again_if_the_disk_was_too_full_for_its_stars(int number, bool hasRoomAgain)
     {
+        _game.RestartIn(number);
         var disk = new FullDisk(_game, DataManager.saveFileName); // Smaller files still fit.
         new SolutionPlayer(_game.Player).Play();
         _game.Player.Tap("collect");
         _game.Player.Until(() => !_game.Manager.HasWon);
         Assert.Equal(2, _game.Stall.Level);
-        _game.Player.App.Ended += disk.Dispose;
+        if (hasRoomAgain)
+        {
+            disk.Dispose();
+            _game.Hub.SaveGameData();
+        }
+        else
+        {
+            _game.Player.App.Ended += disk.Dispose;
+        }
+
         _game.Restart();
-        Assert.Equal((0, 1), (_game.Hub.gameData.TotalStarCount, _game.Stall.Level));
+        Assert.Equal((hasRoomAgain, hasRoomAgain ? 2 : 1), (_game.Hub.gameData.TotalStarCount > 0, _game.Stall.Level));
     }
 
     [Fact]

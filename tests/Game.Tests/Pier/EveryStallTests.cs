@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Korb_Mirel;
 
@@ -14,7 +15,7 @@ public sealed class EveryStallTests
     public static TheoryData<int> GamesAndBarrows => [.. SmallGame.All.Select(game => game.Number)];
 
     /// <summary>Games that let the player see for a moment that the level is won, before the win panel opens. Two more have no solutions.</summary>
-    public static TheoryData<int> GamesThatShowTheLastMove => [2, 3, 4, 10, 11, 12, 13, 16, 19];
+    public static TheoryData<int> GamesThatShowTheLastMove => [1, 2, 3, 4, 5, 10, 11, 12, 13, 16, 19];
 
     [Theory]
     [MemberData(nameof(Games))]
@@ -87,7 +88,8 @@ public sealed class EveryStallTests
     {
         using var game = new StallGame(number);
         string reward = PlayLastMove(game);
-        game.Player.Tap(game.Player.PointOf("Replay"));
+        if (number is not (1 or 5)) // These have no such button.
+            game.Player.Tap(game.Player.PointOf("Replay"));
         game.Player.Press(Key.Escape);
         game.Player.Until(() => game.Manager.HasWon);
         Assert.Equal(reward, game.Manager.oldCoinText!.Text);
@@ -95,13 +97,16 @@ public sealed class EveryStallTests
 
     [Theory]
     [MemberData(nameof(GamesThatShowTheLastMove))]
-    public void A_player_who_closes_the_game_before_the_win_panel_opens_gets_the_stars_and_the_next_level(int number)
+    public void A_player_who_closes_the_game_after_the_last_touch_but_before_the_win_panel_opens_gets_the_stars_and_the_next_level(int number)
     {
         using var game = new StallGame(number);
-        int level = game.Stall.Level;
-        string reward = PlayLastMove(game);
-        game.Restart(isKilled: false);
-        Assert.Equal((reward, level + 1), ($"{game.Hub.gameData.TotalStarCount}", game.Stall.Level));
+        int level = game.Stall.Level, stars = 0;
+        foreach (Func<StallGame, string> play in new[] { PlayLastTouch, PlayLastMove })
+        {
+            stars += int.Parse(play(game), CultureInfo.InvariantCulture);
+            game.Restart(isKilled: false);
+            Assert.Equal((stars, ++level), (game.Hub.gameData.TotalStarCount, game.Stall.Level));
+        }
     }
 
     [Theory]
@@ -122,6 +127,15 @@ public sealed class EveryStallTests
     /// <returns>How many stars the win panel shows.</returns>
     private static string PlayLastMove(StallGame game)
     {
+        string reward = PlayLastTouch(game);
+        game.Player.Until(() => game.Manager.BeforeWin!.IsOn);
+        return reward;
+    }
+
+    /// <summary>Wins the open level, then begins it again, and plays it until right after the last touch.</summary>
+    /// <returns>How many stars the win panel has shown.</returns>
+    private static string PlayLastTouch(StallGame game)
+    {
         var solution = new SolutionPlayer(game.Player);
         int level = game.Stall.Level, touches = 0;
         solution.Touching += _ => touches++;
@@ -130,7 +144,6 @@ public sealed class EveryStallTests
         game.Manager.winPanel!.Hide();
         game.Stall.OpenLevel(level);
         solution.Play(touches);
-        game.Player.Until(() => game.Manager.BeforeWin!.IsOn);
         return game.Manager.oldCoinText!.Text;
     }
 }

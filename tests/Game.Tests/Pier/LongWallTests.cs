@@ -46,6 +46,16 @@ public sealed class LongWallTests : IDisposable
         Assert.False(_game.Player.Find("Choice")!.IsShown); // The button for the next level opens it without the list.
     }
 
+    [Fact]
+    public void A_player_who_closes_the_game_right_after_the_last_touch_gets_the_stars_and_the_next_level()
+    {
+        _game.Player.Tap("Wall1");
+        new SolutionPlayer(_game.Player).Play(_game.Stall.Solve().Count());
+        _game.Restart(isKilled: false);
+        _game.Player.Tap("Choice/Play");
+        Assert.Equal((3, 2), (Data.TotalStarCount, _game.Stall.Level));
+    }
+
     [Theory]
     [InlineData(307, "00:05:07")]
     [InlineData(3725, "01:02:05")]

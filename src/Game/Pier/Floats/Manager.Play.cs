@@ -103,6 +103,8 @@ public partial class Manager
     private IEnumerator<Wait?> Turn(Point point)
     {
         isRotating = true;
+        if (Array.TrueForAll(Board.Points, other => other.isOpened || other == point))
+            earnedCoinsPuzzleManager?.AnnounceWin(FinalWinCheck); // The last float always matches the one that was turned over before.
         StartPlayingAudio(TurnSound);
         yield return Wait.For(point.Turn(isOpen: true));
         point.Node.Get<TouchFeedback>()?.ShowLanded();

@@ -42,6 +42,7 @@ public sealed partial class EarnCoinManager
 
     protected override void Quitting()
     {
+        FinishMove();
         SaveTimer();
         TakeReward();
     }

@@ -9,6 +9,10 @@ public sealed partial class EarnCoinManager
 {
     private const float NextLevelSeconds = 4; // From the moment when the reward is taken until OnPuzzleNext.
 
+    private const float MoveSeconds = 5; // No move of a small game takes longer until it has won the level.
+
+    private const float FrameSeconds = 1f / 60;
+
     private const int HomeOrderWhileStarsFly = 55; // Above the win panel, so that the player can leave at once.
 
     public Node? winPanel;
@@ -199,6 +203,21 @@ public sealed partial class EarnCoinManager
         CollectValue();
         CollectOrContinue();
         return BoardOfTheDay.IsOpen;
+    }
+
+    /// <summary>
+    /// Runs the game for five more seconds of its own time, at once and without drawing, or until the level is won. Called when the player closes the window,
+    /// since their last move may win the level although a bubble still flies or tarts still fall.
+    /// </summary>
+    private void FinishMove()
+    {
+        App app = App;
+        app.Time.Scale = 1; // The rules may be open, which pauses the game.
+        for (float time = 0; time < MoveSeconds && !IsDestroyed && !HasWon && BeforeWin is not { IsOn: true }; time += FrameSeconds)
+        {
+            app.BeginFrame(FrameSeconds);
+            app.EndFrame();
+        }
     }
 
     private IEnumerator<Wait?> GoToNextLevel()

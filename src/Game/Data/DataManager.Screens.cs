@@ -27,8 +27,8 @@ public sealed partial class DataManager
         BackKey.PressByTapBeside();
         if (!App.Keyboard.WasBackPressed || BackKey.Press() || App.Screen.IsPortrait)
             return;
-        if (Scenes.Find<AlphaTextManager>() is { IsShowingText: true } remark)
-            remark.HideNow(); // Players press Escape to be rid of it, or to close a close-up that has just closed by itself. They don't want to leave.
+        if (Scenes.Find<AlphaTextManager>() is { IsShowingText: true } remark && Scenes.Find<NarrationTracker>() is not { IsNarratingNow: true })
+            remark.HideNow(); // Players press Escape to be rid of a remark that they see, or of a close-up that has just closed. They don't want to leave.
         else
             EscapeGame();
     }

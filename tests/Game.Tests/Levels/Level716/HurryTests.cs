@@ -27,9 +27,17 @@ public sealed class HurryTests
     }
 
     [Fact]
-    public void Escape_takes_a_remark_away_before_it_asks_whether_to_leave()
+    public void Escape_takes_a_remark_away_before_it_asks_whether_to_leave_unless_a_talk_covers_the_remark()
     {
         using var game = new BuiltLevel(716);
+        game.Level.ShowAlphaText("L716_Winch"); // The opening talk lies over it.
+        game.Player.Press(Key.Escape);
+        game.Player.Until(() => PopUpPage.isPopuP, "the question");
+        game.Player.Press(Key.Escape);
+        game.Player.Wait(0.5f);
+        game.ReadAllLines();
+        game.Player.Wait(8); // By then, the phone has shown the task.
+
         game.Level.ShowAlphaText("L716_Winch");
         game.Player.Press(Key.Escape);
         game.Player.Wait(0.5f);

@@ -57,9 +57,14 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// </summary>
     public int MaxFramesPerSecond { get; set; }
 
-    /// <summary>Runs frames until <see cref="App.HasQuit"/> is set.</summary>
+    /// <summary>Runs frames until <see cref="App.HasQuit"/> is set. That also happens when the system asks the game to end, as it does before a shutdown.</summary>
     public void Run()
     {
+        using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal =>
+        {
+            signal.Cancel = true; // Otherwise the process would end before the game is saved.
+            _app.Quit();
+        });
         while (!_app.HasQuit)
             RunFrame();
     }

@@ -1,4 +1,3 @@
-
 namespace Engine.SceneFiles;
 
 // Reads the lines that give values to members, and long texts.

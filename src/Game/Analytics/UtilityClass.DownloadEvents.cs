@@ -1,4 +1,3 @@
-
 namespace Zeph;
 
 // Events of levels and chapters that are downloaded or deleted.

@@ -1,4 +1,3 @@
-
 namespace Zeph;
 
 // Events that nothing logs yet. Their names are fixed. When you use one, move it to the file of its subject.

@@ -1,4 +1,3 @@
-
 namespace Zeph;
 
 // Events of challenges, presents and invitations between players.

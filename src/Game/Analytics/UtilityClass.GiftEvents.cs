@@ -1,4 +1,3 @@
-
 namespace Zeph;
 
 // Events of the free wheel and the daily gifts.

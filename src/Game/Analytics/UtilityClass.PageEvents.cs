@@ -1,4 +1,3 @@
-
 namespace Zeph;
 
 // Events of the pages around the levels: settings, news, small games.

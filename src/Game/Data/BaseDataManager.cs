@@ -63,7 +63,7 @@ public abstract partial class BaseDataManager : Component
             if (_saves == null)
             {
                 RecordFolder saves = _saves = new RecordFolder(App.Current.Settings.SaveFolder, new RecordCipher(encryptionKey, iv));
-                Preferences preferences = App.Current.Preferences; // Small games save their boards there, whose stars are in the records.
+                Preferences preferences = App.Current.Preferences; // Has the boards of small games, which must fit to the stars in the records.
                 preferences.IsReadOnly = saves.IsInUse;
                 saves.Failed += () => preferences.IsReadOnly = true;
                 saves.Saved += _ => preferences.IsReadOnly = false;

@@ -17,7 +17,7 @@ public sealed class NarrationTracker : Component
     /// <summary>The buttons of the level's menu and of the store. They can be pressed during talks, but not while a cut-scene covers the level.</summary>
     public List<Node> UsableInTalks = [];
 
-    private readonly Dictionary<Node, int> _usualOrders = []; // Of the buttons in UsableInTalks.
+    private readonly Dictionary<Node, int> _usualOrders = []; // For each button in UsableInTalks, its Order while there is no talk.
     private Narration[]? _narrations;
     private BaseLevelManager? _level;
     private double _lastNarration = double.MinValue;

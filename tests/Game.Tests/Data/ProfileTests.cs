@@ -49,7 +49,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void Who_deletes_their_account_on_a_friends_server_is_back_at_home_with_the_same_name()
+    public void A_player_who_deletes_their_account_on_a_friends_server_is_back_at_home_with_the_same_name()
     {
         using var connection = new FaultyConnection(Hub.Harbour.OwnServer);
         Assert.Equal(JoinResult.Welcome, _game.WaitFor(Hub.Harbour.Join(connection.Address)));

@@ -252,7 +252,7 @@ public sealed class DialogueTests
     }
 
     [Fact]
-    public void Who_is_asked_again_at_once_answers_as_at_the_first_time()
+    public void A_player_who_is_asked_again_at_once_answers_as_at_the_first_time()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
@@ -464,7 +464,7 @@ public sealed class DialogueTests
     }
 
     [Fact]
-    public void Who_listens_no_longer_shows_the_mood_of_a_talk_before_the_player_went_on()
+    public void A_listener_does_not_keep_the_mood_of_the_last_talk()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();

@@ -151,7 +151,7 @@ public sealed class TaskTests
 
     /// <summary>The phone often opens a second after a talk. A player who goes on tapping would close it before having seen what is done.</summary>
     [Fact]
-    public void Who_still_taps_through_a_talk_that_is_over_sees_that_a_task_is_done()
+    public void A_player_who_still_taps_through_a_talk_that_is_over_sees_that_a_task_is_done()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();
         TaskManager tasks = game.Find<TaskManager>();
@@ -226,7 +226,7 @@ public sealed class TaskTests
 
     /// <summary>Looking at the phone could otherwise count as having seen the task that the talk brings.</summary>
     [Fact]
-    public void Who_looks_at_the_phone_while_a_task_ends_and_a_talk_begins_then_sees_the_tick_and_the_new_task()
+    public void A_player_who_looks_at_the_phone_while_a_task_ends_and_a_talk_begins_then_sees_the_tick_and_the_new_task()
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();
         TaskManager tasks = game.Find<TaskManager>();

@@ -232,7 +232,7 @@ public sealed class HelpTests : IDisposable
     }
 
     [Fact]
-    public void Who_buys_a_pass_after_a_help_was_too_expensive_is_not_asked_about_that_help_in_the_store()
+    public void A_player_who_buys_a_pass_after_a_help_was_too_expensive_is_not_asked_about_that_help_in_the_store()
     {
         Data.GoldCoinCount = 0;
         Enter();

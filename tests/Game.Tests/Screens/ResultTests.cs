@@ -271,7 +271,7 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void Who_comes_back_to_the_result_of_a_chapters_last_level_sees_no_second_bow()
+    public void A_player_who_comes_back_to_the_result_of_a_chapters_last_level_sees_no_second_bow()
     {
         Finish(100, MenuGame.LastOfChapter);
         Player.Tap("Bowed");
@@ -284,7 +284,7 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_just_watched_an_advert_for_a_second_key_isnt_asked_whether_they_like_the_game()
+    public void A_player_who_has_just_watched_an_advert_for_a_second_key_isnt_asked_whether_they_like_the_game()
     {
         FinishEarlierLevels();
         Finish(100);

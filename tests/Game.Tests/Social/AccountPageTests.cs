@@ -400,7 +400,7 @@ public sealed class AccountPageTests : IDisposable
     }
 
     [Fact]
-    public void Who_copies_the_progress_to_an_account_that_takes_nothing_now_is_told_that_it_has_failed()
+    public void A_player_who_copies_the_progress_to_an_account_that_takes_nothing_now_is_told_that_it_has_failed()
     {
         using var connection = new FaultyConnection(_game.Hub.Harbour.OwnServer);
         _game.Join(connection.Address);

@@ -38,7 +38,7 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_no_friends_to_challenge_finds_players_and_returns_step_by_step()
+    public void A_player_who_has_no_friends_to_challenge_finds_players_and_returns_step_by_step()
     {
         _game.WaitFor(_game.Hub.Harbour.Open());
         _game.Hub.gameData.bestTimeCompletions = [new() { initialCheck = true, bestTimeCompletion = 95 }];

@@ -163,7 +163,7 @@ public sealed class FriendRequestTests : IDisposable
     }
 
     [Fact]
-    public void Who_declines_a_request_is_no_longer_asked_by_its_notice()
+    public void A_player_who_declines_a_request_is_no_longer_asked_by_its_notice()
     {
         using var bea = new OtherPlayer(_game);
         bea.AskToBeFriends();

@@ -198,7 +198,7 @@ public sealed class HarbourPageTests : IDisposable
     }
 
     [Fact]
-    public void Who_types_a_players_number_in_place_of_an_address_learns_the_difference()
+    public void A_player_who_types_a_players_number_in_place_of_an_address_learns_the_difference()
     {
         _game.Tap("OpenFriends");
         _game.Tap("GoToFriend");

@@ -169,7 +169,7 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
-    public void Who_gives_a_present_after_the_friendship_has_ended_learns_why_nobody_takes_it()
+    public void A_player_who_gives_a_present_after_the_friendship_has_ended_learns_why_nobody_takes_it()
     {
         _game.Tap("OpenFriends");
         _game.Tap("UserFriendsPage/Presents");
@@ -250,7 +250,7 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
-    public void Who_deletes_their_account_first_gets_the_presents_that_wait_for_them()
+    public void A_player_who_deletes_their_account_first_gets_the_presents_that_wait_for_them()
     {
         int gold = Purse.GoldCoinCount;
         Send("Sharing", 20, "Gold Coin");

@@ -78,7 +78,7 @@ public sealed class RankTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_no_longer_a_friend_leaves_the_ranks_among_friends()
+    public void A_player_who_is_no_longer_a_friend_leaves_the_ranks_among_friends()
     {
         using var bea = new OtherPlayer(_game);
         bea.BeFriends();
@@ -116,7 +116,7 @@ public sealed class RankTests : IDisposable
     }
 
     [Fact]
-    public void Who_wants_to_see_the_ranks_in_their_region_is_first_asked_for_it()
+    public void A_player_who_wants_to_see_the_ranks_in_their_region_is_first_asked_for_it()
     {
         using var bea = new OtherPlayer(_game);
         QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();
@@ -134,7 +134,7 @@ public sealed class RankTests : IDisposable
     }
 
     [Fact]
-    public void Who_enters_another_country_no_longer_sees_the_ranks_of_the_old_one()
+    public void A_player_who_enters_another_country_no_longer_sees_the_ranks_of_the_old_one()
     {
         using var bea = new OtherPlayer(_game);
         QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();

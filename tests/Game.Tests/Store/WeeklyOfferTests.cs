@@ -32,7 +32,7 @@ public sealed class WeeklyOfferTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_the_menu_open_overnight_gets_the_gold_of_both_days()
+    public void A_player_who_leaves_the_menu_open_overnight_gets_the_gold_of_both_days()
     {
         _game.Hub.gameData.quorSubcription_1.purchased = true;
         for (int day = 1; day <= 2; day++)

@@ -32,8 +32,9 @@ public abstract class AnimatedObject : LevelPart, IThingUser, ITouchable, IPoint
         Node? part = App.Pointer.At(finger.Position, finger.Dragged);
         AnimationType? fitting = StepForPiece(steps, slot)
             ?? steps.FindStep(step => CanTakeDrop(step) && CanPlayAnimationOnDrop(step, slot) && (step.Place == null || IsDroppedOn(step.Place)));
+        // A thing that was dropped beside its place still finds it, unless the place is a riddle, or another thing belongs where this one was dropped.
         if (fitting == null && !PlayerChoosesPlace(slot) && !steps.AnimationTypes.Exists(other => !other.IsDone && IsDroppedOn(other.Place)))
-            fitting = steps.FindStep(step => CanTakeDrop(step) && Fits(step, slot)); // Not if it lies where another thing belongs.
+            fitting = steps.FindStep(step => CanTakeDrop(step) && Fits(step, slot));
         if (fitting == null)
             return;
         BaseLevelManager.AlphaTextManager?.HideNow(); // The remark shows the thing's name, or that another step needs something else.

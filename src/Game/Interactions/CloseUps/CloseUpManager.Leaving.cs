@@ -47,8 +47,9 @@ public abstract partial class CloseUpManager
     }
 
     /// <summary>
-    /// Called when the player wants to close the open view. During a talk over it, asks whether to leave the level, as Escape does when no view is open. If a thing
-    /// from the inventory is on its way to an object there, puts the closing off until the thing has been used.
+    /// Keeps the open view from closing in two cases. During a talk over the view, asks whether to leave the level instead, as Escape does when no view is
+    /// open. While a thing from the inventory is on its way to an object in the view, puts the closing off until the thing has been used. Called when the
+    /// player wants to close the view.
     /// </summary>
     /// <returns>Whether the view stays open for now.</returns>
     private protected bool StaysOpen()

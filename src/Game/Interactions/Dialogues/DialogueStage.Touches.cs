@@ -1,4 +1,5 @@
-// Decides which touches lead on. One that comes when a line has only just appeared is ignored: it was meant for the line before, or for the room.
+// Decides which touches show the next line. A touch that comes when a line has only just appeared is ignored: it was meant for the line before, or for the
+// room.
 using System.Numerics;
 using Engine;
 
@@ -12,9 +13,9 @@ public sealed partial class DialogueStage
     private const float MinUnexpectedSeconds = 1, MaxUnexpectedSeconds = 1.5f; // The first line of a dialogue that the player may not have expected.
     private const float TimedUnexpectedSeconds = 1; // The same, if the next line comes by itself.
     private const float LettersPerSecond = 25; // How fast players read. Chooses between the minimum and the maximum by the length of the line.
-    private const float RestingDistance = 0.5f; // In units. Who clicks quickly hardly moves the mouse.
 
-    private const float LongestTap = 1; // In units. Who moves the finger further than that while touching the screen drags something.
+    private const float RestingDistance = 0.5f; // In units. How far the mouse moves at most while the player clicks again and again.
+    private const float LongestTap = 1; // In units. If the finger moves further than that while it touches the screen, the touch is a drag.
     private const int OrderAboveBlocker = 2;
     private const float FaintAlpha = 0.3f, BrightenSeconds = 0.15f; // Of the buttons that don't work yet.
 
@@ -42,7 +43,7 @@ public sealed partial class DialogueStage
     private bool WasDragged => App.Pointer.Lifted is { } finger && Vector2.Distance(finger.Start, finger.Position) > LongestTap;
 
     /// <summary>
-    /// Shows the next line, or ends the dialogue after the last one. Does nothing while a line has only just appeared, and for drags. Called for touches
+    /// Shows the next line, or ends the dialogue after the last one. Does nothing while a line has only just appeared, or after a drag. Called for touches
     /// anywhere on the screen, and for the keys Space and Enter.
     /// </summary>
     public void Continue()

@@ -33,7 +33,7 @@ public sealed partial class DialogueStage : Component
     public Node? TipUp;
 
     private static double _lastShown = double.MinValue;
-    private static Vector2? _lastPointer; // Where the pointer was then.
+    private static Vector2? _lastPointer; // Where the pointer was at that time; null if it was nowhere.
 
     private IDialogue? _player;
     private Role? _speaker;

@@ -92,9 +92,9 @@ public partial class BaseHintManager
         }
 
         SetShown(hint);
-        _nextInside.Clear(); // What is there needs no explanation any more.
+        _nextInside.Clear(); // So that FirstInside looks again: hints behind this button no longer need the explanation.
         if (FirstInside(hint) is { } first)
-            SetShown(first); // The player has paid for the way, and needn't pay again for what is there.
+            SetShown(first); // The player has paid for the way, and needn't pay again for the first hint behind it.
         IsRedirect = true;
         ChangeBGIfNeeded(hint);
         if (order.HintInterchangeId == 0)

@@ -11,9 +11,9 @@ public sealed partial class InventoryHand
     private const float UnseenSeconds = 0.8f; // Players who begin to drag a thing so soon after a close-up has opened have aimed at the room.
     private const float PullDistance = 1; // In units. A shorter drag in the scene only collects the thing: it can be a click by an unsteady hand.
 
-    private Finger? _finger; // The one that drags, or has done so last.
+    private Finger? _finger; // The finger that drags a thing or scrolls the inventory, or has done so last.
     private Vector2 _slotStart; // Where the slot was when the drag began.
-    private ZoomShots? _seenCloseUp; // The close-up that the player has seen then: it was open for a moment, or held the thing. Null if none was.
+    private ZoomShots? _seenCloseUp; // The close-up that the player had seen by then: it was open for a while, or held the thing. Null if none was.
     private (InventoryItem Thing, Finger Finger)? _pulled; // The thing that was just collected by a drag, until the finger has moved far enough or was lifted.
 
     internal void BeginDrag(InventorySlot slot, Finger finger)

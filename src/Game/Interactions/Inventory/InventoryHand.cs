@@ -44,7 +44,7 @@ public sealed partial class InventoryHand : LevelPart
     /// <summary>Whether a drag scrolls the inventory, because it hasn't lifted a thing.</summary>
     public bool IsScrolling => Now == State.Scrolling;
 
-    /// <summary>Whether the hand is occupied by more than a held thing, so that it can't take another one.</summary>
+    /// <summary>Whether the hand can't take another thing now, because a drag, a drop or a flight isn't over. A held thing would be put back.</summary>
     public bool IsBusy => Now is not (State.Empty or State.Held or State.Expected);
 
     internal bool IsEmpty => Now == State.Empty;
@@ -124,7 +124,7 @@ public sealed partial class InventoryHand : LevelPart
             PutBack();
     }
 
-    /// <summary>Forgets the thing. Where it is drawn doesn't change.</summary>
+    /// <summary>Empties the hand. Doesn't move the thing's picture, which the caller has to hide or put back.</summary>
     internal void Clear()
     {
         Now = State.Empty;

@@ -12,7 +12,7 @@ public partial class InventoryObjectManager
     private static readonly string[] _nothingThereTexts = ["Drop_Nowhere0", "Drop_Nowhere1"];
 
     private const string TwoThingsText = "Drop_Wrong0"; // For two things that don't belong together.
-    private const string WrongPlaceText = "Drop_Elsewhere"; // For things that do, but elsewhere, and for the right thing on the wrong part of the right object.
+    private const string WrongPlaceText = "Drop_Elsewhere"; // For two things that belong on the same object, and for a thing on the wrong part of its object.
     private const string UnfinishedText = "Drop_Unfinished"; // For a part of the right thing, such as a mirror without its glass.
 
     private int _textCount;
@@ -26,7 +26,7 @@ public partial class InventoryObjectManager
     public DropLine? LineFor(InventorySlot slot, Node? target) => target == null ? null
         : DropLines.Find(line => (line.Thing == -1 || line.Thing == slot.InventoryObject?.UniqueID) && line.Place != null && target.IsWithin(line.Place));
 
-    /// <summary>Shows a remark about two things in the inventory that the player has tried to put together, and that can't be.</summary>
+    /// <summary>Shows a remark about two things in the inventory that the player has tried in vain to put together.</summary>
     internal void ShowRefusal(InventorySlot slot, InventorySlot other)
     {
         bool belongTogether = Node.Scene!.FindAll<AnimatedObject>() // Such as a dye and a cloth that both go into one vat.
@@ -117,8 +117,8 @@ public partial class InventoryObjectManager
     }
 
     /// <summary>
-    /// The outermost object that holds what can be touched at a point on the screen, such as all rooms or all close-ups. The layer that blocks touches during a
-    /// step doesn't count.
+    /// Returns the outermost object that holds what can be touched at a point on the screen, such as all rooms or all close-ups. The layer that blocks
+    /// touches during a step doesn't count.
     /// </summary>
     internal Node? LayerAt(Vector2 point) => OutermostOf(App.Pointer.At(point, BaseLevelManager.AnimationCanvas));
 

@@ -19,7 +19,7 @@ public sealed partial class TaskManager
     private Vector2? _pointerAtOpening; // Where the pointer was when the phone opened.
     private bool _canReopen; // Whether the phone is closing, and opens again afterwards if the player presses its button.
     private bool _isAskedFor; // Whether the player has pressed the phone's button while the phone was waiting to open by itself.
-    private bool _isHiddenByStory; // Whether a talk or cut-scene is shown while the phone is open.
+    private bool _isHiddenByStory; // Whether the open phone is hidden, because a talk or cut-scene is shown.
     private bool _isOutdated; // Whether a task was done after the phone had opened. The phone then closes, and opens again to show that.
     private double _clock; // Seconds of game time, without those for which something covers the phone.
     private NarrationTracker? _story;
@@ -134,8 +134,8 @@ public sealed partial class TaskManager
     }
 
     /// <summary>
-    /// Whether nothing covers the open phone now. Hides it during a talk or cut-scene, and shows it again afterwards, unless a task was done meanwhile: otherwise it
-    /// would be seen behind the people, and Escape would do nothing.
+    /// Whether nothing covers the open phone now. Also hides the phone when a talk or cut-scene begins, because it would be seen behind the people and would
+    /// take the Escape key. Shows it again afterwards, unless a task was done meanwhile.
     /// </summary>
     private bool IsInView()
     {

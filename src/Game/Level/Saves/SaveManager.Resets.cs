@@ -1,4 +1,3 @@
-
 namespace Quor_Common;
 
 // Deletes progress.

@@ -140,7 +140,7 @@ public sealed partial class MainMenuPage : PursePage
         GooglePlaySaveManager.SaveGame(); // Also saves what small games have brought.
     }
 
-    /// <summary>Isn't called while a small game is open on top of the menu.</summary>
+    /// <summary>Loads the menu again if that is due. Not called while a small game is open on top of the menu, so that the game isn't interrupted.</summary>
     protected override void EachFrame()
     {
         _isReloadDue |= _isReloadDueAtHome && !BackKey.IsAnyShown;

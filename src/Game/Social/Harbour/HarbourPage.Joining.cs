@@ -53,7 +53,7 @@ public sealed partial class HarbourPage
         Typed?.Text = address;
         string link = TypedAddress.FindLink(address.Trim());
         if ((HasFriends && !TypedAddress.LeadsTo(Harbour.Address, link)) || !await JoinHarbour(link))
-            InvitationLink.Forget(); // The player goes on by themselves.
+            InvitationLink.Forget(); // The address is in the field now, and the player can press the button themselves.
     }
 
     /// <summary>

@@ -164,7 +164,7 @@ public sealed class BreakfastTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_closes_the_window_while_guests_change_or_wait_goes_on_with_the_same_guest_and_a_skip_works_too(bool isSkip)
+    public void A_player_who_closes_the_window_while_guests_change_or_wait_goes_on_with_the_same_guest_and_a_skip_works_too(bool isSkip)
     {
         Serve("bread");
         Serve("jam");

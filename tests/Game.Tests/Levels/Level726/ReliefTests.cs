@@ -16,6 +16,7 @@ public sealed class ReliefTests
         game.Restart();
         game.Player.Until(() => TestGame.HasFlag("EndingCutsceneStarted"), "the ending");
     }
+
     /// <summary>The player can take the drum before they see the lever.</summary>
     [Fact]
     public void The_drummer_takes_the_drum_before_the_lever_is_up_and_the_sentry_still_tells_where_that_is()

@@ -52,7 +52,7 @@ public sealed class MarksTests : IDisposable
         Assert.Equal((end, taken), (_marks.piecessdata[0].currentpoint, _marks.piecessdata[0].pieceStep));
     }
 
-    /// <summary>They aren't there either after a skip or a return.</summary>
+    /// <summary>After a skip or a return to the level, there are no footprints either.</summary>
     [Fact]
     public void The_footprints_disappear_when_all_actors_are_on_their_marks()
     {

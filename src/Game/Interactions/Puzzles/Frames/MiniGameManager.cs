@@ -64,7 +64,7 @@ public sealed partial class MiniGameManager : PuzzleWindow
     protected override IEnumerable<Node?> WindowNodes => [MiniGameGameObject, MiniGameCamera, MiniGameCanvas];
     protected override IEnumerable<Button?> HelpButtons => [FreeHintButton, BuyObjectButton, .. ResetButtons, .. SkipButtons];
     protected override bool IsHintPaid => Game?.IsPaid(PaidHelp.MiniGameHint, MiniGameUniqueID) == true;
-    protected override bool ResetsWhenClosed => MiniGameLoseCanvas is { IsOn: true }; // A lost game begins anew.
+    protected override bool ResetsWhenClosed => MiniGameLoseCanvas is { IsOn: true }; // After a loss, the game begins anew.
     protected override SceneEvent OpenedEvent => OnMiniGameOpened;
     protected override SceneEvent ClosedEvent => OnMiniGameClosed;
     protected override SceneEvent ResetEvent => OnMiniGameReset;

@@ -173,7 +173,8 @@ public sealed class Wyx_01_Mini_Charcter : Component
     }
 
     /// <summary>
-    /// Called when the window is closed. When it is opened again, the guest who was being served comes in once more, with what is left of the order and the candle.
+    /// Pauses the breakfast when its window is closed. When the window is opened again, the guest who was being served comes in once more, with what is left of
+    /// the order and the candle.
     /// </summary>
     protected override void Disabled()
     {
@@ -183,6 +184,8 @@ public sealed class Wyx_01_Mini_Charcter : Component
             _customers[characterIndex - 1].Order.Hide();
     }
 
+    /// <summary>Lets a guest come in. The guest can be served when <see cref="Arrive"/> is called, at the end of the animation.</summary>
+    /// <param name="number">Number of the guest, from 1.</param>
     private void LetIn(int number)
     {
         _customers[number - 1].Place.Show();

@@ -138,7 +138,7 @@ public sealed class SolvingManger321 : LevelPuzzle
         if (!isWin)
             return;
         Hints?.CompleteGivenHints(Hint.ToMarks);
-        prints.FadeTo(0, GlideSeconds); // As after a skip or a return, when it isn't known where the actors have walked.
+        prints.FadeTo(0, GlideSeconds); // After a skip or a return to the level, there are none either, because the actors' ways aren't saved.
         Solve();
     }
 

@@ -53,7 +53,7 @@ public sealed class SolvingPieceMoving : PushedPiece, IDraggedPiece
     /// <summary>Whether this actor stands on his mark now.</summary>
     public bool isInPos => WinPos.Contains(currentpoint);
 
-    /// <summary>Whether the player can drag this actor. Also true while one is walking: the drag counts as soon as he has arrived.</summary>
+    /// <summary>Whether the player can drag this actor. Also true while an actor is walking: the drag counts as soon as that one has arrived.</summary>
     public override bool IsTouchable => isMover && manager.IsInPlay;
 
     protected override LevelPuzzle Puzzle => manager;

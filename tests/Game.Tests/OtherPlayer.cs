@@ -25,6 +25,7 @@ internal sealed class OtherPlayer : IDisposable
 
     public string Id { get; }
     public Harbour Harbour { get; }
+
     /// <summary>The server's documents, as this player can read and change them.</summary>
     public Documents Documents { get; }
 
@@ -45,6 +46,11 @@ internal sealed class OtherPlayer : IDisposable
 
     /// <summary>Makes both players friends at once, by an invitation.</summary>
     public void BeFriends() => Assert.Equal("Added Friend", Ask("addfriend", ("FriendPlayerID", _game.Hub.Account.PlayerId), ("Invitation", _game.Hub.Harbour.Invitation)));
+
+    /// <summary>Returns a link that leads others to this player's server, and makes them friends there.</summary>
+    /// <param name="address">Another address of the same server; null for the one by which this player has joined.</param>
+    public string Invite(string? address = null) =>
+        $"{address ?? Harbour.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = Id, invitation = Harbour.Invitation })}";
 
     /// <summary>Sends the game's player a notice, as another game does.</summary>
     public void Notify(NotificationRequestType type)

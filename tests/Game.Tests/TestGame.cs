@@ -48,6 +48,10 @@ public abstract class TestGame : IDisposable
     /// <summary>Whether the level's record has this flag.</summary>
     public static bool HasFlag(string flag) => Quor_Common.SaveManager.LevelData.customSave.Contains(flag);
 
+    /// <summary>Marks the first levels of a chapter as finished, but doesn't save that. Players who have finished only a few levels don't see everything yet.</summary>
+    public void FinishLevels(int count, EnumLevelCategory chapter = EnumLevelCategory.Quor37) =>
+        Array.Fill(Hub.levelData[chapter]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, count);
+
     /// <summary>
     /// Plays frames in real time until something is so, at most for about ten seconds. Answers from a server need real time, while the game's own clock is
     /// faster.

@@ -14,7 +14,7 @@ public sealed class ResultTileTests
         using var game = new NewsGame();
         game.WaitFor(HomeServer.Ready);
         game.Hub.gameData.newAdvancedGamePromotion.currentType = FullPromotionType.RecommendedGame;
-        Array.Fill(game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 4); // New players get no recommendations.
+        game.FinishLevels(4, EnumLevelCategory.Quor1); // New players get no recommendations.
         game.Hub.gameData.CurrentLevel = game.Hub.gameData.LevelOfPromisedCoins = 716;
         game.Player.App.Scenes.Load(UtilityData.congratulationPage);
         game.WaitFor(() => game.Player.FindTouchable("GamePromotionObject/Link") != null, "the tile");
@@ -64,7 +64,7 @@ public sealed class ResultTileTests
     {
         using var game = new NewsGame();
         game.WaitFor(HomeServer.Ready);
-        Array.Fill(game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 4);
+        game.FinishLevels(4, EnumLevelCategory.Quor1);
         (game.Hub.gameData.CurrentLevel, game.Hub.gameData.CurrentLevelCategory) = (level, EnumLevelCategory.Quor37);
         game.Open(UtilityData.congratulationPage);
         if (level == 735)

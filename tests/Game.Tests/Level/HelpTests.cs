@@ -29,7 +29,7 @@ public sealed class HelpTests : IDisposable
     [InlineData(10, 40)]
     public void A_skip_costs_what_the_button_and_the_question_say_and_only_once(int completedLevels, int price)
     {
-        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, completedLevels);
+        _game.FinishLevels(completedLevels, EnumLevelCategory.Quor1);
         Enter();
         Player.Tap("SafeDoor");
         Assert.Equal($"-{price}", _game.Node("SkipCost").Get<Label>()!.Text);

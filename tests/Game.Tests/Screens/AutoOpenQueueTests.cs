@@ -165,7 +165,7 @@ public sealed class AutoOpenQueueTests : IDisposable
     {
         Data.DailyGiftOffer.completed = UtilityData.brightnessCheck = true;
         Data.IsDifficultSelected = false; // This question comes first, then that about brightness.
-        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 3);
+        _game.FinishLevels(3);
         UtilityData.MainMenuAnimShown = false;
         ComeBack();
         Player.Wait(0.5f);

@@ -33,7 +33,7 @@ public sealed class OpenPageTests(MenuGame game) : IClassFixture<MenuGame>
     {
         Data.DailyGiftOffer.completed = UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK = true; // So that no page opens by itself.
         Data.OneTimeRecommendedPopUp = false;
-        Array.Fill(game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 5); // New players don't see everything yet.
+        game.FinishLevels(5, EnumLevelCategory.Quor1); // New players don't see everything yet.
         Data.SilverCoinCount = Data.SilverKeyCount = 0;
         Own(0);
         Open(doors);

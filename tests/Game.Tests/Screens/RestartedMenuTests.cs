@@ -28,7 +28,7 @@ public sealed class RestartedMenuTests
         game.Hub.AddGoldCoinCount(300, 0);
         game.Hub.PurchaseOneDayOffer(); // Otherwise it would open and close by itself.
         // New players don't see everything yet.
-        Array.Fill(game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 4);
+        game.FinishLevels(4);
         game.Hub.SaveLevelData();
         player.Play(100);
         player.GoHome();

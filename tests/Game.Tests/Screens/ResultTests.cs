@@ -385,7 +385,7 @@ public sealed class ResultTests : IDisposable
     [Fact]
     public void The_twenty_fifth_finished_level_is_celebrated_once_and_not_over_the_store()
     {
-        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 24);
+        _game.FinishLevels(24, EnumLevelCategory.Quor1);
         Chapter.HintRewardGiven[0] = true;
         _game.Hub.userData.Rename("Ada");
         Finish(100);
@@ -444,7 +444,7 @@ public sealed class ResultTests : IDisposable
     private string Text(string label) => _game.Node(label).Get<Label>()!.Text;
 
     /// <summary>Marks some levels as finished, so that the player doesn't count as new.</summary>
-    private void FinishEarlierLevels(int levels = 3) => Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, levels);
+    private void FinishEarlierLevels(int levels = 3) => _game.FinishLevels(levels, EnumLevelCategory.Quor1);
 
     /// <summary>Finishes a level in this time, and opens the result page.</summary>
     private void Finish(int seconds, int level = 716)

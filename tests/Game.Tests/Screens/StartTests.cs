@@ -167,7 +167,7 @@ public sealed class StartTests : IDisposable
         game.Player.Tap("Accept");
         game.Player.Tap("Confirm");
         game.Player.UntilTouchable("DifficultyBeginnerButton");
-        InvitationLink.Follow($"{server.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })}");
+        InvitationLink.Follow(bea.Invite());
         game.WaitFor(Task.Delay(300));
         game.Player.Tap("DifficultyBeginnerButton");
         game.Player.UntilTouchable("Dusk/Sheet/Done");

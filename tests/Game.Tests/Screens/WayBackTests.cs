@@ -20,7 +20,7 @@ public sealed class WayBackTests : IDisposable
     public void From_a_game_in_the_Gazette_the_player_returns_to_where_the_store_was_opened(string page, string store, string tab, string tile, string scene)
     {
         Player.App.Assets.Mount(new AssetFolder(Path.Combine(Project.Content, "earnedcoins_p16")));
-        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 4); // Earlier, the Gazette has only one tab.
+        _game.FinishLevels(4); // Earlier, the Gazette has only one tab.
         Player.Tap(page);
         Player.Tap(store);
         if (page == "OpenPier")

@@ -108,8 +108,7 @@ public sealed class AccountPageTests : IDisposable
 
         using var ann = new OtherPlayer(_game, "Ann", club.Address); // The same other machine.
         using var ben = new OtherPlayer(_game, "Ben", club.Address);
-        var invitation = new AddFriendsShareData { playerId = ben.Id, invitation = ben.Harbour.Invitation };
-        _game.Find<HarbourPage>().OpenAndJoin($"{club.Address}/?addfriends={ShareToken.Write(invitation)}");
+        _game.Find<HarbourPage>().OpenAndJoin(ben.Invite());
         _game.Tap("CreateUserPage/Elsewhere");
         _game.Player.Type(RequestCode(ann));
         _game.Tap("EntryPanel/Go");
@@ -373,7 +372,7 @@ public sealed class AccountPageTests : IDisposable
     [Fact]
     public void A_gift_on_the_map_that_is_closed_in_the_account_can_be_opened_after_the_progress_was_taken_over_from_there()
     {
-        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 3);
+        _game.FinishLevels(3);
         _game.Hub.gameData.TakenFromMap.Add(1);
         OpenMap();
         Assert.False(_game.Node("MysteryBoxCoin10Btn").IsShown);

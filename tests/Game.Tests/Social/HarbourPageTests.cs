@@ -71,7 +71,7 @@ public sealed class HarbourPageTests : IDisposable
         using var bea = new OtherPlayer(_game, harbour: server.Address);
         string home = _game.Hub.userData.PlayerID;
 
-        _game.GoToServer($"Paste this: {connection.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })} Yours, Bea");
+        _game.GoToServer($"Paste this: {bea.Invite(connection.Address)} Yours, Bea");
         _game.Tap("CreateUserPage/Me");
         _game.Tap("InvitationQuestion/Yes");
         _game.Tap("FriendRows/FriendRow");

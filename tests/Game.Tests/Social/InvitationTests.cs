@@ -54,7 +54,7 @@ public sealed class InvitationTests : IDisposable
     {
         using HarbourServer server = _game.StartOtherServer();
         using var bea = new OtherPlayer(_game, harbour: server.Address);
-        string link = $"{server.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })}";
+        string link = bea.Invite();
         LinkForwarder.Receive(_game.Folder, given => _game.Player.App.Post(() => InvitationLink.Follow(given)));
         _game.WaitFor(Task.Run(() => LinkForwarder.TrySend(_game.Folder, "http://elsewhere.example/"))); // This link is no invitation, so nothing happens.
         Assert.True(_game.WaitFor(Task.Run(() => LinkForwarder.TrySend(_game.Folder, link))));
@@ -73,7 +73,7 @@ public sealed class InvitationTests : IDisposable
         _game.Tap("Game1");
         _game.Tap("PierPlay");
         _game.WaitFor(() => LoadingPage.HasOpenSmallGame, "the small game");
-        InvitationLink.Follow($"{server.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id })}");
+        InvitationLink.Follow(bea.Invite());
         _game.WaitFor(Task.Delay(500));
         Assert.True(LoadingPage.HasOpenSmallGame);
         _game.Tap("Overlay/Home");
@@ -86,7 +86,7 @@ public sealed class InvitationTests : IDisposable
         using HarbourServer server = _game.StartOtherServer();
         using var bea = new OtherPlayer(_game, harbour: server.Address);
         _game.Tap("Home/Play");
-        InvitationLink.Follow($"{server.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id })}");
+        InvitationLink.Follow(bea.Invite());
         _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
         _game.WaitFor(Task.Delay(500));
         Assert.Contains("716", _game.Scene);
@@ -115,7 +115,7 @@ public sealed class InvitationTests : IDisposable
     {
         using HarbourServer server = _game.StartOtherServer();
         using var bea = new OtherPlayer(_game, harbour: server.Address);
-        _game.GoToServer($"{server.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })}");
+        _game.GoToServer(bea.Invite());
         _game.Tap("CreateUserPage/Panel/Close");
         _game.Tap("HarbourSheet/Friends");
         _game.Tap("CreateUserPage/Me");
@@ -137,7 +137,7 @@ public sealed class InvitationTests : IDisposable
         plumb.Put(chat, new() { ["message"] = "Mind the tide.", ["senderId"] = plumb.Id });
         using HarbourServer server = _game.StartOtherServer();
         using var bea = new OtherPlayer(_game, harbour: server.Address);
-        InvitationLink.Follow($"{server.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })}");
+        InvitationLink.Follow(bea.Invite());
         _game.WaitForWords("HarbourAnswer", "Each harbour has its own friends, chats and ranks, and keeps them until you come back.");
         Assert.Equal(HarbourState.Alone, _game.Hub.Harbour.State);
 

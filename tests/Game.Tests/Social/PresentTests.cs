@@ -242,7 +242,7 @@ public sealed class PresentTests : IDisposable
     public void After_a_long_small_game_from_the_store_between_friends_there_is_a_way_back_to_the_home_screen()
     {
         _game.Player.App.Assets.Mount(new AssetFolder(Path.Combine(Project.Content, "earnedcoins_p16")));
-        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 4); // Earlier, the Gazette has only one tab.
+        _game.FinishLevels(4); // Earlier, the Gazette has only one tab.
         foreach (string door in (string[])["OpenFriends", "UserFriendsPage/Presents", "ToSkips", "ToGazette", "TrendingGamesBtn", "Long6", "PierPlay"])
             _game.Tap(door);
         _game.WaitFor(() => _game.Player.App.Scenes.IsOpen("Quor_EarnedCoins_P16_main"), "the small game");

@@ -162,5 +162,5 @@ public sealed class MapPresentTests : IDisposable
         Player.Wait(1);
     }
 
-    private void Finish(int levels) => Array.Fill(_game.Hub.levelData[UtilityData.CurrentCategory]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, levels);
+    private void Finish(int levels) => _game.FinishLevels(levels, UtilityData.CurrentCategory);
 }

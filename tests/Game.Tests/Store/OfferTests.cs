@@ -100,7 +100,7 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void The_offer_for_new_players_counts_down_for_a_day_and_does_not_come_back()
     {
-        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 3); // It is hidden during the first levels.
+        _game.FinishLevels(3); // It is hidden during the first levels.
         _game.Hub.SaveLevelData();
         TestGame.Today = TestGame.Today.AddDays(2); // The day only begins when the offer can be seen.
         _game.Restart();
@@ -136,7 +136,7 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void The_map_sells_days_without_ads_to_players_who_have_none()
     {
-        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 4); // New players don't see it.
+        _game.FinishLevels(4); // New players don't see it.
         Data.DailyGiftOffer.completed = true; // Otherwise the page with the day's gifts would open by itself.
         _game.Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
         _game.Player.Wait(1);

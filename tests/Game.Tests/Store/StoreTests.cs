@@ -61,7 +61,7 @@ public sealed class StoreTests : IDisposable
     public void A_player_without_keys_can_get_one_for_an_advert()
     {
         // The store has keys only for players who have finished some levels.
-        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 3);
+        _game.FinishLevels(3, EnumLevelCategory.Quor1);
         Player.Tap("Shop");
         Player.Tap("KeyCounter");
         Player.Tap("KeyForCard/Buy");

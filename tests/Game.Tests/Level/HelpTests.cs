@@ -1,7 +1,6 @@
 using Engine;
 using Korb_Mirel;
 using Quor_Common;
-using Zeph;
 
 namespace Game.Tests.Level;
 

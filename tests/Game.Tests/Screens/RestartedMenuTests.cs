@@ -1,6 +1,5 @@
 using Engine;
 using Game.Tests.Levels;
-using Korb_Mirel;
 using Zeph;
 
 namespace Game.Tests.Screens;

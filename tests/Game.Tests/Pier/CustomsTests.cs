@@ -62,7 +62,7 @@ public sealed class CustomsTests : IDisposable
         _game.Restart();
         Assert.Equal((2, 2), (_game.Hub.gameData.TotalStarCount, _game.Stall.Level));
 
-        _game.Player.App.Preferences.Set("levelEYE", 99);
+        _game.Host.SaveCurrentEarnedCoinsPuzzleState(99);
         _game.Restart();
         Assert.Equal(1, _game.Stall.Level);
     }

@@ -149,7 +149,7 @@ public sealed class PavingTests : IDisposable
         _game.Restart();
         Assert.Equal(60, Paving.Level);
 
-        Preferences.Set("world", 7);
+        _game.Host.SaveCurrentEarnedCoinsPuzzleState(500);
         _game.Restart();
         Assert.Equal(1, Paving.Level);
         Paving.OpenLevel(Paving.LevelCount);

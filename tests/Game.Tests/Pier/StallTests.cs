@@ -62,7 +62,31 @@ public sealed class StallTests : IDisposable
         }
     }
 
-    /// <param name="number">The game: number 10 saves its level in the preferences.</param>
+    /// <param name="number">The game: all but the first save their level in the preferences, too.</param>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(10)]
+    [InlineData(11)]
+    [InlineData(12)]
+    public void After_a_kill_between_any_two_saves_a_won_level_is_paid_once(int number)
+    {
+        _game.RestartIn(number);
+        _game.Player.Wait(1);
+        var states = new SavedStates(_game);
+        new SolutionPlayer(_game.Player).Play();
+        _game.Player.Tap("collect");
+        _game.Player.Until(() => !_game.Manager.HasWon);
+        _game.Player.Wait(1);
+        int stars = _game.Hub.gameData.TotalStarCount;
+        for (int state = 0, all = states.Saves.Count; state < all; state++)
+        {
+            states.RestartFrom(state);
+            _game.Player.Wait(1);
+            Assert.Equal((stars, 2), (_game.Hub.gameData.TotalStarCount, _game.Stall.Level));
+        }
+    }
+
+    /// <param name="number">The game: number 10 also saves its level in the preferences.</param>
     /// <param name="hasRoomAgain">Whether the player makes room before the game is killed. Then the stars come, and the level doesn't.</param>
     [Theory]
     [InlineData(1, false)]

@@ -32,7 +32,7 @@ public sealed class UrchinTests : IDisposable
         _game.Restart(isKilled: false); // The stars are still flying.
         Assert.Equal(3, Urchin.Level);
 
-        Preferences.Set("P11_Level", 200);
+        _game.Host.SaveCurrentEarnedCoinsPuzzleState(200);
         _game.Restart();
         Assert.Equal(1, Urchin.Level);
     }

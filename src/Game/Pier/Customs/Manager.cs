@@ -45,7 +45,7 @@ public sealed partial class Manager : Component
     /// <returns>Index of the level with which the player goes on; 0 if none was saved. A level that the player has built is always 0.</returns>
     public int getLevel()
     {
-        int level = earnedCoinsPuzzleManager == null ? 0 : App.Preferences.Number(SavedLevel);
+        int level = earnedCoinsPuzzleManager?.SavedLevelOr(SavedLevel) ?? 0;
         return (uint)level < (uint)boxMatrixDatas.Length ? level : 0;
     }
 

@@ -64,6 +64,12 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     /// <returns>The level that the player has reached. Each game decides whether it counts from 0 or 1; 0 if nothing was saved.</returns>
     public int GetCurrentEarnedCoinsPuzzleState() => Record.currentPuzzleState;
 
+    /// <summary>
+    /// Returns the level that the player has reached, or the number with this key in the preferences if none was saved. For games that save their level in both:
+    /// if only the preferences were behind after a kill or on a full disk, the level would be paid again.
+    /// </summary>
+    internal int SavedLevelOr(string key) => Record.currentPuzzleState > 0 ? Record.currentPuzzleState : App.Preferences.Number(key);
+
     /// <summary>Saves which level the player has reached. Does nothing while the daily level is open (<see cref="BoardOfTheDay"/>).</summary>
     /// <param name="puzzleState">The level. Each game decides whether it counts from 0 or 1.</param>
     public void SaveCurrentEarnedCoinsPuzzleState(int puzzleState)

@@ -15,6 +15,7 @@ public sealed partial class MainController : Component, ISolvableGame
 
     private const int Game = 10;
     private const int Worlds = 4;
+    private const int NumbersPerWorld = LevelsPerWorld + 1;
     private const float CrabSeconds = 1.4f; // A crab walks over the full hole for so long.
 
     public EarnedCoinsPuzzleManager? earnedCoinsPuzzleManager;
@@ -40,7 +41,7 @@ public sealed partial class MainController : Component, ISolvableGame
     /// The number of the level in Crazy Paving, as the player sees it and as it is saved. It goes on from world to world. Each world has 59 levels but 60
     /// numbers, so the second begins at 61.
     /// </summary>
-    public int v => level + (60 * (world - 1));
+    public int v => level + (NumbersPerWorld * (world - 1));
 
     public int Level => ((world - 1) * LevelsPerWorld) + level;
 
@@ -142,6 +143,14 @@ public sealed partial class MainController : Component, ISolvableGame
 
     protected override void Started()
     {
+        if (earnedCoinsPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() is > 0 and var levelBefore)
+        {
+            // If the preferences were still behind after a kill or on a full disk, the level would be paid again.
+            int next = levelBefore % NumbersPerWorld == LevelsPerWorld ? levelBefore + 2 : levelBefore + 1;
+            GameState.setWorld((next / NumbersPerWorld) + 1);
+            GameState.setLevel(next % NumbersPerWorld);
+        }
+
         startCalls();
         ListButton?.IsOn = !BoardOfTheDay.IsOpen;
         ListSign?.IsOn = !BoardOfTheDay.IsOpen;

@@ -53,7 +53,7 @@ public sealed partial class MainManager
     /// <summary>Sets the player back to the first level at the next start of the game. Until then, they have five hints, and after that two.</summary>
     public void resetLevels()
     {
-        App.Preferences.Set(LevelKey, 0);
+        setLevel(0);
         App.Preferences.Set(StartKey, 0);
         setHint(5);
     }

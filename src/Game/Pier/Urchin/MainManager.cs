@@ -44,7 +44,7 @@ public sealed partial class MainManager : Component, ISolvableGame
     public IEnumerable<SolutionTouch> Solve() => _level!.Game!.Solve();
 
     /// <summary>Index of the saved level of Urchin Home, from 0.</summary>
-    public int getLevel() => App.Preferences.Number(LevelKey);
+    public int getLevel() => earnedCoinsPuzzleManager?.SavedLevelOr(LevelKey) ?? 0;
 
     /// <summary>Saves the level of Urchin Home with this index, from 0, as the current one. Doesn't open it.</summary>
     public void setLevel(int index)

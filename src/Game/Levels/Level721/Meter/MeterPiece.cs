@@ -10,8 +10,6 @@ public abstract class MeterPiece : PushedPiece
 {
     protected static readonly Vector2[] Directions = [-Vector2.UnitY, Vector2.UnitX, Vector2.UnitY, -Vector2.UnitX];
 
-    private const float NeighbourDistance = 2;
-
     public Wyx06Manager manager = null!;
 
     public override bool IsTouchable => manager.IsTouchable && FindTapDirection() != null;
@@ -32,6 +30,6 @@ public abstract class MeterPiece : PushedPiece
 
     /// <summary>Returns the plate beside this piece on that side, or the free place if there is no plate; null at the edge of the board.</summary>
     /// <param name="direction">One of <see cref="Directions"/>.</param>
-    protected Node? FindNeighbour(Vector2 direction) => App.Physics.AllOnRay(Node.WorldPosition, direction, NeighbourDistance, manager.TileMask)
+    protected Node? FindNeighbour(Vector2 direction) => App.Physics.AllOnRay(Node.WorldPosition, direction, PlaceDistance, manager.TileMask)
         .Where(static hit => hit.Distance > 0).Select(static hit => hit.Collider.Node).FirstOrDefault(); // At distance 0 is what lies below the piece.
 }

@@ -184,6 +184,9 @@ public sealed class PuzzleTests
         game.Player.Tap("ClosePuzzleButton");
 
         game.Player.Tap("ToRace");
+        game.Player.Wait(1.5f);
+        game.Player.Tap(new Vector2(5.8f, -2.5f)); // Beside the offer, which comes only once. The tap was meant for the puzzle.
+        game.Player.Wait(1);
         game.Player.Tap("Race/Yes");
         game.Player.Wait(1);
         Assert.Equal(90, DataManager.Instance.gameData.GoldCoinCount);

@@ -161,12 +161,18 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void A_level_can_be_played_although_the_disk_has_no_room_for_its_chapters_folder()
+    public void A_level_can_be_played_although_the_disk_has_no_room_for_its_chapters_folder_and_is_saved_when_there_is_room()
     {
-        File.WriteAllText(Path.Combine(_game.Folder, "Quor1"), ""); // No folder of that name can be made.
+        string obstacle = Path.Combine(_game.Folder, "Quor1"); // No folder of that name can be made.
+        File.WriteAllText(obstacle, "");
         _game.Enter(EnumLevelCategory.Quor1, 1);
         Player.Tap("Door");
         Player.Until(() => _game.Room == 1);
+        File.Delete(obstacle);
+        _game.Hub.SaveGameData();
+        _game.Restart();
+        _game.Enter(EnumLevelCategory.Quor1, 1);
+        Assert.Equal(1, _game.Room);
     }
 
     [Fact]

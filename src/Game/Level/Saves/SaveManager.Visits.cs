@@ -47,12 +47,7 @@ public static partial class SaveManager
         if (_isChallenge || wasChallenge)
             ResetAllStaticData();
 
-        if (!_isChallenge && !BaseDataManager.Saves.IsReadOnly)
-        {
-            MakeFolder(folderName);
-            LoadSilverManagerData(folderName);
-        }
-
+        LoadSilverManagerData(folderName);
         LoadLevelData(folderName, levelName);
         DeleteFinished(folderName, levelName);
         _isNew = LevelData.currentLevelName != levelName;
@@ -60,19 +55,6 @@ public static partial class SaveManager
             return;
         LevelData.currentLevelName = levelName;
         SaveLevelData(folderName, levelName);
-    }
-
-    /// <summary>Makes the folder for a chapter's files. If the disk is full, its levels can be played all the same.</summary>
-    private static void MakeFolder(string name)
-    {
-        try
-        {
-            Directory.CreateDirectory(Path.Combine(BaseDataManager.Saves.Path, name));
-        }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
-        {
-            Log.Write($"The folder {name} can't be made: {trouble.Message}");
-        }
     }
 
     /// <summary>Deletes the progress in the level if the player had finished it in an older version of the game, which couldn't delete it then.</summary>

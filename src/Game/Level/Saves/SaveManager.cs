@@ -23,7 +23,7 @@ public static partial class SaveManager
 
     public static void SaveLevelData(string folderName, string levelName)
     {
-        if (_owner != Owner(folderName, levelName) || !CanSave(folderName)) // LevelData may belong to another level, and mustn't get into this one's file.
+        if (_owner != Owner(folderName, levelName) || !CanSave) // LevelData may belong to another level, and mustn't get into this one's file.
             return;
         (string File, LevelData Record) unsaved = (ProgressFile(folderName, levelName), LevelData);
         if (_unsaved == unsaved)
@@ -108,11 +108,11 @@ public static partial class SaveManager
         BaseDataManager.Saves.Save(file, record);
     }
 
-    private static bool CanSave(string folder) => !IsInMemoryOnly && !HasEnded && Directory.Exists(Path.Combine(BaseDataManager.Saves.Path, folder));
+    private static bool CanSave => !IsInMemoryOnly && !HasEnded;
 
     private static void Save<T>(string folder, string name, T record)
     {
-        if (CanSave(folder))
+        if (CanSave)
             BaseDataManager.Saves.Save(FileOf(folder, name), record);
     }
 

@@ -154,6 +154,17 @@ public sealed class PuzzleTests : IDisposable
     }
 
     [Fact]
+    public void A_plate_of_the_gas_meter_comes_to_rest_if_the_finger_is_lifted_exactly_between_two_places()
+    {
+        _game.Find<PuzzleManager>().PuzzleOpen();
+        _game.Player.Frame();
+        Vector2 start = _game.Player.PointOf("Plates/J"), next = _game.Player.PointOf("Free/F7");
+        _game.Player.Drag(start, next, (start + next) / 2);
+        _game.Player.Wait(1);
+        Assert.True(_game.Find<Wyx06Manager>().IsTouchable);
+    }
+
+    [Fact]
     public void The_gas_meter_can_be_solved_by_touches_alone()
     {
         _game.Find<PuzzleManager>().PuzzleOpen();

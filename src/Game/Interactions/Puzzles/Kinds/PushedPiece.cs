@@ -11,7 +11,10 @@ public abstract class PushedPiece : Component, IPointerPress, IPointerRelease, I
 {
     // The piece goes on when the finger has come this far on the way to the next place: 1 is the place itself. Sooner, the finger's direction isn't clear.
     private const float MinProgress = 0.75f;
-    private const float MinProgressAtEnd = 0.5f; // The same when the finger has been lifted: the place that is nearest to it counts.
+
+    // The same when the finger has been lifted: the place that is nearest to it counts. More than 0.5, or a piece would go back and forth for ever between two
+    // places that are equally near.
+    private const float MinProgressAtEnd = 0.51f;
 
     private Push? _push;
 

@@ -39,7 +39,6 @@ public sealed partial class DataManager : BaseDataManager
         if (!KeepAsSingleton(Instance))
             return;
         Instance = this;
-        Saves.Failed += ShowSaveError;
         LoadGameData();
         gameData.ischeckUpdate = false; // If the last run was killed, this is still set, although the player may have updated the game since.
         LoadLevelData();
@@ -57,8 +56,9 @@ public sealed partial class DataManager : BaseDataManager
             return;
         if (Saves.IsInUse)
             Notify("Quor_SavesInUse", "The game is already open in another window. What you do in this one will not be saved.");
-        else if (Saves.IsReadOnly)
+        else if (Saves.IsReadOnly || Saves.HasFailed)
             ShowSaveError();
+        Saves.Failed += ShowSaveError; // Not in Created, where objects that are shown stay invisible.
         Run(StartUp());
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Tests.Screens;
 using Korb_Mirel;
 using Zeph;
 
@@ -99,6 +100,23 @@ public sealed class HubTests : IDisposable
         _game.Restart();
         Preferences found = _game.Player.App.Preferences;
         Assert.Equal((3, 1, 2), (found.Number("Level"), found.Number("Sound"), found.Number("Music")));
+    }
+
+    [Fact]
+    public void A_new_player_is_told_if_the_disk_is_full_when_the_game_starts()
+    {
+        using var game = new NewPlayerGame();
+        FullDisk? disk = null;
+        game.Player.App.Ended += () =>
+        {
+            File.Delete(Path.Combine(game.Folder, DataManager.saveFileName));
+            File.Delete(Path.Combine(game.Folder, $"{DataManager.saveFileName}.copy"));
+            disk = new FullDisk(game, DataManager.saveFileName);
+        };
+        game.Player.Restart();
+        game.Player.Tap("Notice/Sheet"); // A touch closes the message.
+        Assert.False(Hub.notifyObj!.IsShown);
+        disk!.Dispose();
     }
 
     [Theory]

@@ -88,13 +88,17 @@ public static partial class GooglePlaySaveManager
         if (game == null || levels == null)
             return false;
 
-        if (game != Hub.gameData && keepsLarger && !ProgressMerger.IsSavedHere(game))
-            ProgressMerger.JoinAccount(game);
-        else if (game != Hub.gameData)
-            ProgressMerger.RestoreFrom(game);
-        if (levels != Hub.levelData)
-            ProgressMerger.AddProgress(Hub.levelData, levels);
-        Hub.SetNewLevelData();
+        // In one step: after a kill in between, the player would have the rewards for levels that aren't completed, and could win them again.
+        BaseDataManager.Saves.SaveTogether(() =>
+        {
+            if (game != Hub.gameData && keepsLarger && !ProgressMerger.IsSavedHere(game))
+                ProgressMerger.JoinAccount(game);
+            else if (game != Hub.gameData)
+                ProgressMerger.RestoreFrom(game);
+            if (levels != Hub.levelData)
+                ProgressMerger.AddProgress(Hub.levelData, levels);
+            Hub.SetNewLevelData();
+        });
         Hub.InvokeUIUpdate();
         return true;
     }

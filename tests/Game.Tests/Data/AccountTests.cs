@@ -166,9 +166,12 @@ public sealed class AccountTests : IDisposable
             Hub.AddGoldCoinCount(5, 0);
             Save();
             Assert.Equal((0, 0), (Hub.gameData.LevelsCompleted.Count, Hub.GetTotalLevelsCompleted()));
+            var states = new SavedStates(_game);
             Assert.True(_game.WaitFor(GooglePlaySaveManager.Restore(account)));
             Assert.Equal((5, 1, 1), (Hub.gameData.GoldCoinCount, Hub.gameData.LevelsCompleted.Count, Hub.GetTotalLevelsCompleted()));
             _game.WaitFor(Hub.Harbour.Leave());
+            states.RestartFrom(0); // Both records are there, although the game was killed after the first save.
+            Assert.Equal((1, 1), (Hub.gameData.LevelsCompleted.Count, Hub.GetTotalLevelsCompleted()));
         }
 
         Directory.Delete(folder, recursive: true);

@@ -12,12 +12,6 @@ public sealed partial class DataManager
     public bool WasFirstVisitAsked { get; set; }
 
     /// <summary>
-    /// Whether helps in levels show their prices to a player who can still get the free hour for new players. True once they have paid for a help since the game
-    /// was started, or have declined that hour although they could pay. It isn't saved.
-    /// </summary>
-    public bool PaysForHelps { get; set; }
-
-    /// <summary>
     /// Gives a beginner an hour in which hints and other helps in levels are free. Does nothing if the player had the free help for new players before.
     /// </summary>
     public void OnClaimDifficultPackBeginner()

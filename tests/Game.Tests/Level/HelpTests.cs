@@ -152,39 +152,20 @@ public sealed class HelpTests : IDisposable
         Assert.Equal((coins, false), (Data.GoldCoinCount, _game.Hub.IsNewPlayerHelpDue));
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_new_player_who_declines_the_free_hour_sees_the_prices_and_pays_only_after_a_further_press(bool isAsked)
-    {
-        Data.IsDifficultSelected = false;
-        Data.NeedHintConfirmation = isAsked;
-        Enter();
-        Helps.OnClickHintButton();
-        Player.Tap("DifficultPanelBeginnerPanel/No");
-        Player.Wait(1);
-        Assert.Equal((100, "-10", false), (Data.GoldCoinCount, _game.Node("SkipCost").Get<Label>()!.Text, PopUpPage.isPopuP));
-        Enter(); // In the next level, the prices are the same.
-        Assert.Equal("-10", _game.Node("SkipCost").Get<Label>()!.Text);
-        Helps.OnClickHintButton();
-        if (isAsked)
-            Player.Tap("ConfirmationHintPanel/Yes");
-        Assert.Equal(95, Data.GoldCoinCount);
-    }
-
     [Fact]
-    public void A_new_player_is_offered_the_free_hour_before_paying_for_a_puzzle()
+    public void A_new_player_never_pays_for_a_help_before_the_free_hour_is_used_up()
     {
         Data.IsDifficultSelected = false;
         Enter();
         Player.Tap("SafeDoor");
-        Assert.Equal("0", _game.Node("SkipCost").Get<Label>()!.Text);
-        Player.Tap("Window/Skip");
-        Player.Tap("DifficultPanelBeginnerPanel/No");
-        Player.Tap("Window/Skip");
-        Assert.Equal("10", _game.Find<PopUpPage>().puzzleSkipText!.Text);
-        Player.Tap("PuzzleSkipPanel/Yes");
-        Assert.Equal((90, 1), (Data.GoldCoinCount, _skipped.Count));
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.Equal("0", _game.Node("SkipCost").Get<Label>()!.Text);
+            Player.Tap("Window/Skip");
+            Player.Tap("DifficultPanelBeginnerPanel/No");
+        }
+
+        Assert.Equal((100, 0, false), (Data.GoldCoinCount, _skipped.Count, PopUpPage.isPopuP));
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public sealed partial class QuorGameManager
         {
             ShowPopUp(PopUpPageID.LEVEL_VIDEO_PAID, PopPageID.CONFIRMATION_PANEL_WALKTHROUGH);
         }
-        else if (balance <= 0 || (balance < price && IsFreeHourAvailable))
+        else if (balance <= 0 || (balance < price && OffersFreeHour))
         {
             ShowWalkthroughShortage();
         }

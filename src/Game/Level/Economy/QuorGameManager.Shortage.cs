@@ -5,34 +5,17 @@ namespace Quor_Common;
 // What happens when the player has too little to pay for a help: the store is offered, or to new players first an hour in which all helps are free.
 public sealed partial class QuorGameManager
 {
-    private PaidHelp? _unpaid; // The help for which the player had too little last, or was offered the free first hour.
     private StorePageID? _missing; // The store's page that sells what was missing when the free first hour was offered; null if the player was told.
     private Action? _afterFreeHour; // Requests the help again that was too expensive. Called as soon as the player takes the free first hour.
 
     /// <summary>Whether the help for which the player had too little last was requested in the level's menu.</summary>
     internal bool IsShortageFromMenu { get; private set; }
 
-    /// <summary>Whether the player can still get the free first hour: the time in which helps cost new players nothing.</summary>
-    private bool IsFreeHourAvailable => BaseGameManager != null && DataManager.Instance.IsNewPlayerHelpDue;
-
     /// <summary>
-    /// Whether the player is offered the free first hour when they request a help that has a price: before the first help that they would pay for, even if they
-    /// have enough, and whenever they have too little. The help's button then says that it is free.
+    /// Whether the player can still get the free first hour: the time in which helps cost new players nothing. Until they take it, it is offered whenever they
+    /// request a help that has a price, and the help's button says that it is free.
     /// </summary>
-    /// <param name="cost">What the help costs now.</param>
-    internal bool OffersFreeHour(PaidHelp help, int cost) => IsFreeHourAvailable && (!DataManager.Instance.PaysForHelps || Balance(help) < cost);
-
-    /// <summary>
-    /// Called when the player has declined the free first hour. If they can pay for the help that they wanted, all helps show their prices from now on, and the
-    /// next request is no longer answered with the free hour.
-    /// </summary>
-    internal void ShowPrices()
-    {
-        if (!IsFreeHourAvailable || _unpaid is not { } help || !CanPay(help, CurrentID(help.Part)))
-            return;
-        DataManager.Instance.PaysForHelps = true;
-        UpdateUI();
-    }
+    internal bool OffersFreeHour => BaseGameManager != null && DataManager.Instance.IsNewPlayerHelpDue;
 
     /// <summary>
     /// Tells a player who has declined the free first hour what they have too little of for the help, and offers the store. Returns false if they were told
@@ -46,11 +29,8 @@ public sealed partial class QuorGameManager
         return true;
     }
 
-    private void OfferFreeHourOrStore(PaidHelp help, int id)
-    {
-        _unpaid = help;
+    private void OfferFreeHourOrStore(PaidHelp help, int id) =>
         OfferFreeHourOrStore(UseOnlyCoins ? StorePageID.Coin : help.Counter, () => Request(help, id), isFromMenu: false);
-    }
 
     /// <summary>
     /// Tells the player that they have too little to pay for a help, and offers the store's page for it. New players are offered an hour of free helps instead.
@@ -63,7 +43,7 @@ public sealed partial class QuorGameManager
     private void OfferFreeHourOrStore(StorePageID page, Action afterFreeHour, bool isFromMenu)
     {
         IsShortageFromMenu = isFromMenu;
-        if (!IsFreeHourAvailable)
+        if (!OffersFreeHour)
         {
             OfferStore(page);
             return;
@@ -92,7 +72,7 @@ public sealed partial class QuorGameManager
     /// <summary>If the player has just taken the free first hour, requests the help again that was too expensive before.</summary>
     private void RequestAgainInFreeHour()
     {
-        if (_afterFreeHour is not { } request || !IsFree || IsFreeHourAvailable)
+        if (_afterFreeHour is not { } request || !IsFree || OffersFreeHour)
             return;
         _afterFreeHour = null;
         request();

@@ -108,7 +108,7 @@ public sealed partial class QuorGameManager : Component
         if (cost == 0)
             RequestFree(help, id);
         else if (!IsOver(help.Part, id))
-            RequestPaid(help, id, cost);
+            RequestPaid(help, id);
     }
 
     private void RequestFree(PaidHelp help, int id)
@@ -122,9 +122,9 @@ public sealed partial class QuorGameManager : Component
             Give(help);
     }
 
-    private void RequestPaid(PaidHelp help, int id, int cost)
+    private void RequestPaid(PaidHelp help, int id)
     {
-        if (Balance(help) <= 0 || OffersFreeHour(help, cost))
+        if (Balance(help) <= 0 || OffersFreeHour)
             OfferFreeHourOrStore(help, id);
         else if (NeedsConfirmation(help))
             AskToConfirm(help);
@@ -187,7 +187,6 @@ public sealed partial class QuorGameManager : Component
 
         if (help.PaidFlags != null)
             QuorDataManager.MarkPaid(help.PaidFlags(Data), id);
-        DataManager.Instance.PaysForHelps = true;
         Give(help); // Before the payment: if the game is killed in between, the player has got the help for free.
         _ = UseOnlyCoins ? QuorDataManager.DeductGoldCoinCount(help.GoldPriceID) : help.PayFromCounter(QuorDataManager);
         if (help.CountsAsSpent)

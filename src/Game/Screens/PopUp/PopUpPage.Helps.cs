@@ -61,16 +61,10 @@ public sealed partial class PopUpPage
     /// </summary>
     public void DeclineOffer()
     {
-        QuorGameManager? helps = Scenes.Find<MainContainerLevelManager>(Node)?.GameManager;
-        if (helps is { IsShortageFromMenu: true })
-        {
-            if (!helps.TellShortage())
-                ReturnToMenu();
-            return;
-        }
-
-        Close();
-        helps?.ShowPrices();
+        if (Scenes.Find<MainContainerLevelManager>(Node)?.GameManager is not { IsShortageFromMenu: true } helps)
+            Close();
+        else if (!helps.TellShortage())
+            ReturnToMenu();
     }
 
     public void ConfirmationPanelPuzzlePaidHintYes()

@@ -65,9 +65,11 @@ public static partial class Disk
     /// <exception cref="UnauthorizedAccessException">The folder can't be written to.</exception>
     public static FileStream? TryLock(string folder)
     {
+        string path = Path.Combine(folder, "in-use");
+        bool isWritable = new FileInfo(path) is not { Exists: true, IsReadOnly: true }; // False if the folder was restored from a backup that was read-only.
         try
         {
-            return new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return new FileStream(path, FileMode.OpenOrCreate, isWritable ? FileAccess.ReadWrite : FileAccess.Read, FileShare.None);
         }
         catch (IOException trouble) when ((trouble.HResult & 0xFFFF) is 11 or 35 or 32) // On Linux, macOS and Windows.
         {

@@ -64,7 +64,7 @@ public abstract partial class BaseDataManager : Component
             {
                 RecordFolder saves = _saves = new RecordFolder(App.Current.Settings.SaveFolder, new RecordCipher(encryptionKey, iv));
                 Preferences preferences = App.Current.Preferences; // Has the boards of small games, which must fit to the stars in the records.
-                preferences.IsReadOnly = saves.IsInUse;
+                preferences.IsReadOnly = saves.IsReadOnly;
                 saves.Failed += () => preferences.IsReadOnly = true;
                 saves.Saved += _ => preferences.IsReadOnly = false;
                 App.Current.Ended += () => Close(saves);

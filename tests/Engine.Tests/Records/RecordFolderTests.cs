@@ -74,6 +74,17 @@ public sealed class RecordFolderTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_whose_files_became_read_only_in_a_backup_can_be_used_by_one_game()
+    {
+        File.WriteAllText(PathOf("in-use"), "");
+        File.SetAttributes(PathOf("in-use"), FileAttributes.ReadOnly);
+        using (var first = new RecordFolder(_path, _cipher))
+        using (var second = new RecordFolder(_path, _cipher))
+            Assert.Equal((false, true), (first.IsReadOnly, second.IsInUse));
+        File.SetAttributes(PathOf("in-use"), FileAttributes.Normal); // Otherwise, Windows couldn't delete it.
+    }
+
+    [Fact]
     public void A_second_game_on_the_same_folder_writes_and_deletes_nothing_but_remembers_its_own_records()
     {
         using var first = new RecordFolder(_path, _cipher);

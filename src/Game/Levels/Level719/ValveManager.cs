@@ -112,7 +112,7 @@ public sealed class ValveManager : LevelPuzzle
 
     protected override void Prepare() => SetInitialState();
 
-    /// <summary>Resets the puzzle when its close-up is closed, unless it is solved.</summary>
+    /// <summary>Resets the puzzle when its close-up is closed, unless it is solved: its tanks may be so full that it can't be solved any more.</summary>
     protected override void Disabled() => Leave();
 }
 

@@ -104,9 +104,6 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
         }
     }
 
-    /// <summary>Resets the puzzle when the player leaves it, unless it is solved.</summary>
-    protected override void Disabled() => Leave();
-
     private void Swap(EmptyPlaceObject first, EmptyPlaceObject second)
     {
         audioManager?.StartPlayingAudio(SwapSound);

@@ -45,7 +45,7 @@ public sealed class FruitTests : IDisposable
         }
 
         _game.Player.Until(() => !_board.isMoving);
-        Assert.Equal(interruption == "" ? ["Plum"] : [], _board.allObject.Where(fruit => fruit.Get<SymbolMove>()!.reached).Select(fruit => fruit.Name));
+        Assert.Equal(interruption == "reset" ? [] : ["Plum"], _board.allObject.Where(fruit => fruit.Get<SymbolMove>()!.reached).Select(fruit => fruit.Name));
 
         // The quince's jar stands on the other side of the spout, which opens only when the last turn was to the left.
         for (int taps = 0; taps < 30 && _board.olmk.OverlapmakerToGetObject()?.Node.Name != "Quince"; taps++)

@@ -55,7 +55,7 @@ public sealed class CaptainTests : IDisposable
     [InlineData("reset")]
     [InlineData("close")]
     [InlineData("skip")]
-    public void Interrupted_during_a_turn_the_captains_lie_as_in_the_beginning_or_a_skip_puts_them_upright(string how)
+    public void Interrupted_during_a_turn_the_captains_lie_at_its_end_or_as_in_the_beginning_or_a_skip_puts_them_upright(string how)
     {
         _game.Player.Tap("Heads/Sixth");
         _game.Player.Tap("Heads/First"); // Forgotten.
@@ -73,7 +73,7 @@ public sealed class CaptainTests : IDisposable
             _game.Player.Wait(1);
         }
 
-        Assert.Equal(how == "skip" ? [0, 0, 0, 0, 0, 0, 0] : [90, 180, 90, 90, 180, 270, 270], Angles());
+        Assert.Equal(how switch { "skip" => [0, 0, 0, 0, 0, 0, 0], "close" => [90, 180, 90, 90, 90, 180, 180], _ => [90, 180, 90, 90, 180, 270, 270] }, Angles());
     }
 
     private int[] Angles() => [.. _captains.pieces.Select(captain => (int)MathF.Round(captain.Node.Turn) % 360)];

@@ -47,7 +47,7 @@ public sealed class FlagTests : IDisposable
     [InlineData("reset")]
     [InlineData("close")]
     [InlineData("skip")]
-    public void Interrupted_during_a_pull_the_flags_hang_as_in_the_beginning_or_a_skip_solves_the_puzzle(string how)
+    public void Interrupted_during_a_pull_the_flags_hang_at_its_end_or_as_in_the_beginning_or_a_skip_solves_the_puzzle(string how)
     {
         SolvingManager frame = _flags.Node.Find<SolvingManager>()!;
         _game.Player.Tap("Cleat3");
@@ -68,7 +68,8 @@ public sealed class FlagTests : IDisposable
             return;
         }
 
-        Assert.Equal(_start, Places());
+        Assert.Equal(how == "reset", _start.SequenceEqual(Places()));
+        Assert.Equal(_start.ToHashSet(), Places().ToHashSet());
         Assert.All(_flags.ALLButtons, flag => Assert.Equal(1, flag.Alpha)); // The flag that goes from the top to the bottom is faded out meanwhile.
     }
 

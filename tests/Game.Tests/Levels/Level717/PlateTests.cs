@@ -105,7 +105,7 @@ public sealed class PlateTests : IDisposable
     [InlineData("reset")]
     [InlineData("close")]
     [InlineData("skip")]
-    public void Interrupted_during_a_slide_the_puzzle_begins_again_or_a_skip_solves_it(string how)
+    public void Interrupted_during_a_slide_the_plate_is_at_its_end_or_where_it_began_or_a_skip_solves_the_puzzle(string how)
     {
         _game.Player.Drag("Tile1", "Spots/p8");
         Node plate = _plates.Playebles[0].Node;
@@ -122,7 +122,7 @@ public sealed class PlateTests : IDisposable
         if (how == "skip")
             _game.Player.Tap("Snake");
         else
-            Assert.Equal(0, _plates.Playebles[0].curPos);
+            Assert.Equal(how == "close" ? 8 : 0, _plates.Playebles[0].curPos);
     }
 
     private static string Position(IEnumerable<int> plates) => string.Join(' ', plates.Order());

@@ -83,7 +83,7 @@ public sealed class BeadsTests : IDisposable
     [InlineData("reset")]
     [InlineData("close")]
     [InlineData("skip")]
-    public void Interrupted_while_a_lantern_shines_the_beads_are_as_in_the_beginning_or_a_skip_solves_the_puzzle(string interruption)
+    public void Interrupted_while_a_lantern_shines_the_bead_is_dyed_at_once_or_a_reset_puts_it_back_or_a_skip_solves_the_puzzle(string interruption)
     {
         _game.Player.Drag("Bead1", "Dish");
         _game.Player.Tap("BlueLantern");
@@ -100,6 +100,9 @@ public sealed class BeadsTests : IDisposable
         Assert.All(_board.pieces, bead => Assert.Equal(interruption == "skip", bead.Point.IsRight));
         Assert.False(_board.glare.Node.IsOn);
         _game.Player.Wait(3); // The lantern's light must not dye a bead afterwards.
-        Assert.True(interruption == "skip" || _board.pieces.All(bead => bead.Dye == Light.White && bead.Point == bead.startPoint));
+        if (interruption == "close")
+            Assert.Equal((Light.Blue, _board.colorChangePoint), (First.Dye, First.Point));
+        else if (interruption == "reset")
+            Assert.All(_board.pieces, bead => Assert.Equal((Light.White, bead.startPoint), (bead.Dye, bead.Point)));
     }
 }

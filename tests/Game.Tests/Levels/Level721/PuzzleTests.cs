@@ -193,7 +193,7 @@ public sealed class PuzzleTests : IDisposable
     }
 
     [Fact]
-    public void A_long_drag_takes_a_piece_of_the_lens_over_several_places_and_leaving_resets_the_puzzle()
+    public void A_long_drag_takes_a_piece_of_the_lens_over_several_places_where_it_stays_when_the_player_leaves()
     {
         _game.Player.Tap("Places/OfYard/ToStore"); // The lens is reached from this close-up.
         _game.Level.ZoomShotManager!.OpenNewZoomShot(7, false);
@@ -207,7 +207,7 @@ public sealed class PuzzleTests : IDisposable
         Assert.Equal("A2", piece.currentPoint.Node.Name);
         _game.Player.Tap("CloseUps/Close");
         _game.Player.Wait(1);
-        Assert.Equal(piece.startPoint, piece.currentPoint);
+        Assert.Equal("A2", piece.currentPoint.Node.Name);
     }
 
     /// <summary>The player holds the piece near its right edge, where the place to the right is free, too.</summary>

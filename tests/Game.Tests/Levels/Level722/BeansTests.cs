@@ -44,7 +44,7 @@ public sealed class BeansTests : IDisposable
     [InlineData("a wrong peg")]
     [InlineData("reset")]
     [InlineData("close")]
-    public void After_a_wrong_peg_a_reset_or_leaving_the_bean_starts_again_from_its_pot(string interruption)
+    public void The_bean_starts_again_from_its_pot_after_a_wrong_peg_or_a_reset_but_has_flowered_when_the_player_comes_back(string interruption)
     {
         if (interruption == "a wrong peg")
         {
@@ -62,10 +62,11 @@ public sealed class BeansTests : IDisposable
             _window.PuzzleOpen();
         }
 
-        Assert.Equal(0, _beans.stageCount);
+        int stage = interruption == "close" ? 1 : 0;
+        Assert.Equal(stage, _beans.stageCount);
         _game.Player.Wait(0.2f);
-        Climb(_packets[0]);
-        Assert.Equal(1, _beans.stageCount);
+        Climb(_packets[stage]);
+        Assert.Equal(stage + 1, _beans.stageCount);
     }
 
     [Fact]

@@ -60,7 +60,6 @@ public sealed class CatalogueTests : IDisposable
     /// <param name="first">Seconds after the first touch.</param>
     /// <param name="second">Seconds after the second touch; 0 if there is none.</param>
     [Theory]
-    [InlineData("close", 0.2f, 0)]
     [InlineData("close", 1, 0.5f)]
     [InlineData("close", 1, 1)]
     [InlineData("reset", 1, 0)]
@@ -96,13 +95,16 @@ public sealed class CatalogueTests : IDisposable
 
         AssertAllInPlace();
         Assert.Equal(interruption == "skip", LibraryGame.HasFlag("customsol_completed"));
-        Assert.All(_ring.Piecevalue, piece => Assert.Equal(interruption == "skip" ? piece.WinIndex : piece.pieceid, piece.currentIndex));
+        if (interruption == "close")
+            Assert.Equal(1, _ring.Piecevalue[6].currentIndex); // The two drawers have changed places.
+        else
+            Assert.All(_ring.Piecevalue, piece => Assert.Equal(interruption == "skip" ? piece.WinIndex : piece.pieceid, piece.currentIndex));
         if (interruption == "skip")
             return;
         _game.Player.Tap("Drawer3");
         _game.Player.Wait(1);
         Swap("Drawer1");
-        Assert.Equal(1, _ring.Piecevalue[6].currentIndex);
+        Assert.Equal(interruption == "close" ? 6 : 1, _ring.Piecevalue[6].currentIndex);
     }
 
     private void Open()

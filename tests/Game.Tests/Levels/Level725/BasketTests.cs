@@ -42,7 +42,10 @@ public sealed class BasketTests : IDisposable
         }
 
         _game.Player.Wait(2);
-        Assert.Equal(_wires.ChildAdd, _wires.Movableobjects.Select(static place => place.Children.Single()));
+        Assert.Equal(interruption != "close", _wires.ChildAdd.SequenceEqual(_wires.Movableobjects.Select(static place => place.Children.Single())));
+        if (interruption == "close")
+            _game.Player.Tap("Pulleys/Rose"); // Swaps the same two baskets back.
+        _game.Player.Wait(1);
         foreach (string pulley in "Sea Rose Amber Leaf Rose Coral".Split(' '))
         {
             Assert.False(_wires.IsSolved);

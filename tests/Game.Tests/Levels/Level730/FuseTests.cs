@@ -52,13 +52,13 @@ public sealed class FuseTests : IDisposable
     }
 
     [Fact]
-    public void Closing_the_unsolved_puzzle_during_a_swap_resets_it()
+    public void Fuses_have_changed_places_if_the_player_leaves_during_their_swap()
     {
         _game.Player.Drag("Fuses/Good1", "Fuses/Burnt1");
         _game.Player.Tap("CloseUps/Close");
         _game.Player.Wait(0.6f);
         Assert.False(_board.Node.IsShown);
-        Assert.Equal(-1, _board.emptyPlaceObjects[0].CurrentID);
+        Assert.Equal(5, _board.emptyPlaceObjects[0].CurrentID);
     }
 
     [Fact]

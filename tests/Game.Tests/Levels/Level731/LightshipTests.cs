@@ -83,7 +83,7 @@ public sealed class LightshipTests
 
         Assert.All(rack.tiles, prism =>
         {
-            Assert.Equal(interruption == "skip" ? prism.finalPos : prism.StartPlace, prism.curPos);
+            Assert.Equal(interruption switch { "skip" => prism.finalPos, "close" when prism.Node.Name == "Rose" => 1, _ => prism.StartPlace }, prism.curPos);
             Assert.Equal(rack.points[prism.curPos].WorldPosition, prism.Node.WorldPosition);
         });
     }

@@ -56,7 +56,4 @@ public abstract class FittingBoard : LevelPuzzle
     }
 
     protected override void Prepare() => SetInitialState();
-
-    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Most other puzzles in close-ups stay as they were.</summary>
-    protected override void Disabled() => Leave();
 }

@@ -118,6 +118,13 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
     }
 
     protected override void Created() => _start = Node.Position;
+
+    /// <summary>Puts this piece back if the player closes the puzzle while dragging it.</summary>
+    protected override void Disabled()
+    {
+        if (_isHeld)
+            MoveToStart();
+    }
 }
 
 /// <summary>A point of a <see cref="FittingBoard"/> or of one of its pieces. A piece fits where each of its points lies on a free point of the board.</summary>

@@ -124,7 +124,4 @@ public abstract class SlidingBoard : LevelPuzzle
         piece.Node.Position = points[place].Position;
         grids[place].isFree = false;
     }
-
-    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Most other puzzles in close-ups stay as they were.</summary>
-    protected override void Disabled() => Leave();
 }

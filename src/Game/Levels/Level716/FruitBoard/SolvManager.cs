@@ -119,9 +119,6 @@ public sealed class SolvManager : LevelPuzzle
 
     protected override void Prepare() => _starts = [.. allObject.Select(fruit => fruit.Position)];
 
-    /// <summary>Resets the puzzle when the player leaves it, unless it is solved.</summary>
-    protected override void Disabled() => Leave();
-
     private bool CanLeave(SymbolMove fruit) =>
         slide == null || fruit.maxPoints[^1].WorldPosition.X > olmk.Node.WorldPosition.X == _isRightOpen;
 

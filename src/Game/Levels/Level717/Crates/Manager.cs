@@ -38,9 +38,6 @@ public sealed class Manager : LevelPuzzle
 
     protected override void SetSolvedState() => Array.ForEach(pieces, static piece => piece.Node.Turn = 0);
 
-    /// <summary>Resets the captains' puzzle when the player leaves it, unless it is solved.</summary>
-    protected override void Disabled() => Leave();
-
     private void Check()
     {
         if (!IsMoving && Array.TrueForAll(pieces, static piece => piece.IsUpright))

@@ -65,9 +65,6 @@ public sealed class GameManager_08 : LevelPuzzle
         ShowGlow();
     }
 
-    /// <summary>Resets the puzzle when the player leaves it, unless it is solved.</summary>
-    protected override void Disabled() => Leave();
-
     private void Check_Win_Puzzle()
     {
         if (!IsMoving && ShowGlow())

@@ -115,9 +115,6 @@ public sealed class Manager : LevelPuzzle
 
     protected override void Prepare() => SetInitialState();
 
-    /// <summary>Resets the puzzle when its window is closed, unless it is solved.</summary>
-    protected override void Disabled() => Leave();
-
     private void Change(SKColor light, int sound, Action<Pieces> change)
     {
         if (TapToMove.IsDragging(App.Pointer) || pieces.Any(static bead => bead.IsLifted))

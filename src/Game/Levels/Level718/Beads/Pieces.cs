@@ -75,6 +75,13 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IDraggedPie
         Node.Order = 0;
     }
 
+    /// <summary>Puts this bead back if the player closes the puzzle's window while dragging it.</summary>
+    protected override void Disabled()
+    {
+        if (IsLifted)
+            PutOn(Point);
+    }
+
     public void SetLook(Light dye, bool isGem)
     {
         Dye = dye;

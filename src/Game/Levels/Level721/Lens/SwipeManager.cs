@@ -70,7 +70,4 @@ public sealed class SwipeManager : LevelPuzzle
         lastClick?.StartPlayingAudio(0);
         return base.AnimateSkip();
     }
-
-    /// <summary>Resets the puzzle when its close-up is closed, unless it is solved.</summary>
-    protected override void Disabled() => Leave();
 }

@@ -26,14 +26,10 @@ public sealed class ManagerPuzzle : LevelPuzzle
     /// <summary>How long each trellis stays visible after the bean has grown to its top, when the player skips the puzzle; in seconds.</summary>
     public float skipStageDelay = 0.8f;
 
-    private bool _isFlowering;
     private float _lastFlowerSeconds; // Until the last flower appears, if the player has solved the puzzle. The celebration begins that much later.
 
     /// <summary>Index of the present trellis. After the last one, the number of trellises.</summary>
     public int stageCount { get; private set; }
-
-    /// <summary>Whether the player can touch a peg of the trellis now.</summary>
-    public bool AcceptsInput => IsTouchable && !_isFlowering;
 
     protected override string SolvedFlag => "puzzleCompleted";
     protected override int SolvedHint => Hint.Beans;
@@ -50,15 +46,17 @@ public sealed class ManagerPuzzle : LevelPuzzle
             return;
         }
 
-        _isFlowering = true;
-        Run(Flower());
+        TrackMove(Node.Change(0, 1, LookSeconds, static _ => { })).Then(() =>
+        {
+            ShowFlower();
+            TrackMove(Node.Change(0, 1, FlowerSeconds, static _ => { })).Then(() => ShowStage(stageCount + 1));
+        });
     }
 
     protected override void Prepare() => SetInitialState();
 
     protected override void SetInitialState()
     {
-        _isFlowering = false;
         foreach (CurrentLevelManager stage in allLevelManager)
             stage.ResetSprite();
         foreach (Node flower in flowers)
@@ -76,9 +74,6 @@ public sealed class ManagerPuzzle : LevelPuzzle
         stageCount++;
     }
 
-    /// <summary>Resets the puzzle when its window closes, unless it is solved.</summary>
-    protected override void Disabled() => Leave();
-
     /// <summary>Shows how the bean climbs all trellises that aren't done, peg by peg.</summary>
     /// <returns>How many seconds that takes, with a pause at the end.</returns>
     protected override float AnimateSkip()
@@ -86,15 +81,6 @@ public sealed class ManagerPuzzle : LevelPuzzle
         float seconds = allLevelManager.Skip(stageCount).Sum(stage => stage.pclickAll.Length * PegSeconds + skipStageDelay);
         Run(GrowAll());
         return seconds + CompletionDelaySeconds;
-    }
-
-    private IEnumerator<Wait?> Flower()
-    {
-        yield return Wait.Seconds(LookSeconds);
-        ShowFlower();
-        yield return Wait.Seconds(FlowerSeconds);
-        _isFlowering = false;
-        ShowStage(stageCount + 1);
     }
 
     private IEnumerator<Wait?> GrowAll()

@@ -25,7 +25,7 @@ public sealed class PointClicks : Component, IPointerPress, IPointerDrag, ITouch
     public CurrentLevelManager pmanager => _stage ??= Node.FindAbove<CurrentLevelManager>()!;
     public ManagerPuzzle ManagerPuzzle => _puzzle ??= Node.FindAbove<ManagerPuzzle>()!;
 
-    public bool IsTouchable => ManagerPuzzle.AcceptsInput;
+    public bool IsTouchable => ManagerPuzzle.IsTouchable;
 
     public void OnPointerPress(Finger finger)
     {

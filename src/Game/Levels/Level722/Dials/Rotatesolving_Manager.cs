@@ -56,6 +56,6 @@ public sealed class Rotatesolving_Manager : LevelPuzzle
 
     protected override void SetSolvedState() => RotateObj.ForEach(static dial => dial.Node.Turn = WinTurn);
 
-    /// <summary>Resets the puzzle when its close-up is closed, unless it is solved.</summary>
+    /// <summary>Resets the dials when their close-up is closed, unless they are solved: all locks with wheels do so.</summary>
     protected override void Disabled() => Leave();
 }

@@ -115,9 +115,6 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
         ShowGlows(true);
     }
 
-    /// <summary>Resets the puzzle when its close-up is closed, unless it is solved.</summary>
-    protected override void Disabled() => Leave();
-
     private static void SetPlace(piecevalues piece, Node place, int index)
     {
         Node drawer = piece.button.Node;

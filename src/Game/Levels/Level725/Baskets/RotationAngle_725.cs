@@ -98,9 +98,6 @@ public sealed class RotationAngle_725 : LevelPuzzle
             pulley.ChangingpathButton.OnClick.Add(() => OnClicktoMove(pulley));
     }
 
-    /// <summary>Resets the puzzle when its close-up is closed, unless it is solved.</summary>
-    protected override void Disabled() => Leave();
-
     private static void Hang(Node basket, Node place)
     {
         basket.SetParent(place);

@@ -73,9 +73,6 @@ public sealed class Manager : LevelPuzzle
         }
     }
 
-    /// <summary>Resets the puzzle when the player leaves it, unless it is solved.</summary>
-    protected override void Disabled() => Leave();
-
     /// <summary>Pours between the flask that has just turned and any other whose mouth meets its own.</summary>
     private void PourWhereMouthsMeet(Points turned)
     {

@@ -82,9 +82,6 @@ public sealed class Manager : LevelPuzzle
         winText?.Show();
     }
 
-    /// <summary>Resets the puzzle when its window closes, unless it is solved.</summary>
-    protected override void Disabled() => Leave();
-
     /// <summary>
     /// Checks whether the puzzle is solved. Called for each piece of pipe that has reached its next place; does nothing while others are still moving.
     /// </summary>

@@ -80,7 +80,7 @@ public sealed class Flip_manager : LevelPuzzle
         return 2 * Piece_flip.HalfTurnSeconds;
     }
 
-    /// <summary>Resets the puzzle when the player leaves it, unless it is solved.</summary>
+    /// <summary>Resets the puzzle when the player leaves it, unless it is solved: all pairs have to be found in one go.</summary>
     protected override void Disabled() => Leave();
 
     /// <summary>Turns a half ticket over: it gets narrow, changes its picture, and gets wide again.</summary>

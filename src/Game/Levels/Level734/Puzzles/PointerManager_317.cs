@@ -34,22 +34,7 @@ public sealed class PointerManager_317 : SlidingBoard
             SetPlace(tile, tile.finalPos);
     }
 
-    protected override void OnMoveFinished(SlidingPiece piece) => SolveIfRight();
-
-    /// <summary>Solves the puzzle if the last plate was still sliding to its place when the player closed the close-up.</summary>
-    protected override void Enabled() => SolveIfRight();
-
-    /// <summary>Keeps the plates where they are when the player closes the close-up. A plate that is still sliding arrives at once.</summary>
-    protected override void Disabled()
-    {
-        if (!IsMoving)
-            return;
-        StopMoving();
-        foreach (MovableObject_317 tile in tiles)
-            SetPlace(tile, tile.curPos);
-    }
-
-    private void SolveIfRight()
+    protected override void OnMoveFinished(SlidingPiece piece)
     {
         if (tiles.All(static tile => tile.curPos == tile.finalPos))
             Solve();

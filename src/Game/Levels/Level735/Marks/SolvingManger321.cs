@@ -108,7 +108,7 @@ public sealed class SolvingManger321 : LevelPuzzle
         return seconds + CompletionDelaySeconds;
     }
 
-    /// <summary>Resets the puzzle when the player leaves it, unless it is solved.</summary>
+    /// <summary>Resets the puzzle when the player leaves it, unless it is solved: the actors have only so many steps.</summary>
     protected override void Disabled() => Leave();
 
     /// <summary>

@@ -47,10 +47,10 @@ internal sealed class RecordFile(string path)
             scratch.Write(_latest.AsSpan(0, _latestLength));
         }
 
+        string newBackup = BackupPath + ".new";
         try
         {
             Disk.Flush(Path);
-            string newBackup = BackupPath + ".new";
             File.WriteAllBytes(newBackup, scratch.WrittenSpan);
             Disk.Flush(newBackup);
             lock (_lock)
@@ -67,6 +67,7 @@ internal sealed class RecordFile(string path)
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
             Log.Write($"No copy of {Path}: {trouble.Message}");
+            Try(() => File.Delete(newBackup)); // On a full disk, its first part would take the room that the records need.
         }
     }
 

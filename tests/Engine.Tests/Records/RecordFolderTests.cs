@@ -53,6 +53,14 @@ public sealed class RecordFolderTests : IDisposable
     }
 
     [Fact]
+    public void A_copy_that_cannot_be_completed_takes_no_room()
+    {
+        Directory.CreateDirectory(PathOf(Name + ".copy")); // A folder of that name can't be replaced.
+        Save(5);
+        Assert.False(File.Exists(PathOf(Name + ".copy.new")));
+    }
+
+    [Fact]
     public void A_folder_that_cannot_be_created_is_read_only_but_not_in_use()
     {
         File.WriteAllText(PathOf("obstacle"), "");

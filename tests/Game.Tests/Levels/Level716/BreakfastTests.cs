@@ -72,6 +72,17 @@ public sealed class BreakfastTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_dish_that_the_player_holds_when_the_window_loses_the_focus_is_not_served()
+    {
+        float pennies = _guests.till!.Scale.Y;
+        _game.Player.App.Pointer.Press(_breakfast.Node.Child("Food/soup")!.WorldPosition);
+        _game.Player.Frame();
+        _game.Player.App.Pointer.Cancel();
+        _game.Player.Wait(1);
+        Assert.Equal(pennies, _guests.till.Scale.Y); // The first guest hasn't ordered soup, so it would be a mistake.
+    }
+
     [Theory]
     [InlineData("third mistake")]
     [InlineData("time")]

@@ -1,3 +1,4 @@
+using Engine;
 using Quor_Common;
 using Quor_Common.Quor_Level_735;
 
@@ -57,6 +58,18 @@ public sealed class LastActTests : IDisposable
         _game.Player.Drag("Halves1/Stocking", to);
         _game.Player.Wait(2);
         Assert.Equal((end, count), (_act.st1Pieces[0].currentPoint.Node.Name, _act.moveCount));
+    }
+
+    [Fact]
+    public void A_drag_that_ends_because_the_window_loses_the_focus_is_no_move()
+    {
+        Pointer pointer = _game.Player.App.Pointer;
+        pointer.Press(_game.Player.PointOf("Halves1/Stocking"));
+        pointer.Move(_game.Player.PointOf("Halves1/Glove"));
+        _game.Player.Frame();
+        pointer.Cancel();
+        _game.Player.Wait(1);
+        Assert.Equal(0, _act.moveCount);
     }
 
     [Fact]

@@ -69,7 +69,9 @@ public sealed class Wyx_01_Mini_PC : Component, IPointerPress, IPointerRelease, 
     {
         if (!_isHeld)
             return;
-        if (charcter.GuestPosition is { } guest && Vector2.Distance(Node.Position, _startPos) < MaxTapDistance)
+        // WasReleased is false if the touch has ended because another window has opened.
+        bool isTap = App.Pointer.WasReleased && Vector2.Distance(Node.Position, _startPos) < MaxTapDistance;
+        if (isTap && charcter.GuestPosition is { } guest)
             SendTo(guest);
         GoBack();
         manager.audioManager?.StartPlayingAudio(1);

@@ -27,10 +27,13 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, ITouchable
 
     public void OnPointerDrag(Finger finger) { }
 
-    /// <summary>Lets this piece slide in the direction of the drag, as a tap on the arrow there would.</summary>
+    /// <summary>
+    /// Lets this piece slide in the direction of the drag, as a tap on the arrow there would. This costs a move, so nothing happens if the drag has ended because
+    /// the window has lost the focus.
+    /// </summary>
     public void OnPointerDragEnd(Finger finger)
     {
-        if (IsTouchable)
+        if (IsTouchable && App.Pointer.WasReleased)
             manager.Choose(this, DirectionOf(finger.Position - finger.Start));
     }
 

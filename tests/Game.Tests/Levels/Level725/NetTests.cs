@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Quor_Common.Quor_Level_725;
 
 namespace Game.Tests.Levels.Level725;
@@ -58,8 +59,16 @@ public sealed class NetTests : IDisposable
     }
 
     [Fact]
-    public void The_spider_can_be_dragged_towards_an_arrow()
+    public void The_spider_can_be_dragged_towards_an_arrow_but_stays_if_the_window_loses_the_focus()
     {
+        Pointer pointer = _game.Player.App.Pointer;
+        pointer.Press(_game.Player.PointOf("Mending/Runner"));
+        pointer.Move(_game.Player.PointOf("Mending/Arrows/Right"));
+        _game.Player.Frame();
+        pointer.Cancel();
+        _game.Player.Wait(1);
+        Assert.Same(_net.startPiece, _net.currentPiece);
+
         _game.Player.Drag("Mending/Runner", "Mending/Arrows/Down");
         _game.Player.Wait(1);
         Assert.Equal("K31", _net.currentPiece.Node.Name);

@@ -14,5 +14,9 @@ public sealed class SpiderHandle : Component, IPointerDrag, ITouchable
 
     public void OnPointerDrag(Finger finger) { }
 
-    public void OnPointerDragEnd(Finger finger) => manager.Drag(finger.Position - finger.Start);
+    public void OnPointerDragEnd(Finger finger)
+    {
+        if (App.Pointer.WasReleased) // False if the window has lost the focus. The spider can't go back, so it mustn't run by mistake.
+            manager.Drag(finger.Position - finger.Start);
+    }
 }

@@ -101,16 +101,23 @@ public sealed class SmallFryTests : IDisposable
     [Fact]
     public void A_player_who_leaves_between_two_merges_gets_one_star_for_each()
     {
-        Put(2, 4);
-        Put(2, 10);
-        Put(1, 8);
-        Put(1, 14);
-        Fry.SpwanedObject!.value = 1;
-        _game.Player.Drag(Fry.SpwanedObject.Node.WorldPosition, Fry.allPoints[9].Node.WorldPosition);
-        _game.Player.Until(() => Stars == 1);
+        PrepareTwoMerges();
+        BeginMerges();
         _game.Restart();
         _game.Player.Wait(1);
         Assert.Equal((3, 2), (Assert.Single(Creatures).Kind, Stars));
+    }
+
+    [Fact]
+    public void Merges_for_whose_stars_the_disk_had_no_room_can_be_made_again()
+    {
+        PrepareTwoMerges();
+        var disk = new FullDisk(_game, DataManager.saveFileName);
+        BeginMerges();
+        _game.Player.App.Ended += disk.Dispose;
+        _game.Restart();
+        Assert.Equal([(1, 8), (1, 14), (2, 4), (2, 10)], Creatures.Order());
+        Assert.Equal(0, Stars);
     }
 
     [Fact]
@@ -130,6 +137,23 @@ public sealed class SmallFryTests : IDisposable
 
     /// <summary>All creatures in the pools.</summary>
     private List<(int Kind, int Pool)> Creatures => [.. Fry.presentCards.Select(card => (card.value, Fry.allPoints.IndexOf(card.CurrentPoint!)))];
+
+    /// <summary>Puts creatures into the pools round the middle one.</summary>
+    private void PrepareTwoMerges()
+    {
+        Put(2, 4);
+        Put(2, 10);
+        Put(1, 8);
+        Put(1, 14);
+    }
+
+    /// <summary>Puts a creature into the middle pool, so that all merge. Returns when the first merge has paid its star.</summary>
+    private void BeginMerges()
+    {
+        Fry.SpwanedObject!.value = 1;
+        _game.Player.Drag(Fry.SpwanedObject.Node.WorldPosition, Fry.allPoints[9].Node.WorldPosition);
+        _game.Player.Until(() => Stars == 1);
+    }
 
     /// <summary>Puts a creature of this kind into a pool.</summary>
     private void Put(int kind, int pool)

@@ -76,8 +76,8 @@ public sealed partial class Manager
             Release(card);
         if (newest.value < Types.Count)
             PutInto(GetCard(newest.value + 1), pool);
-        SaveBoard(); // Together with the star: a player who leaves now can't win it again.
         earnedCoins?.GiveCoinsRuntime(1, pool.Node);
+        SaveBoard(); // After the star, as a full disk may have no room for that. At once, as a player who leaves now could win it again.
         if (newest.value + 1 == _wantedKind && Goal!.CountOne())
             yield break;
         yield return Wait.Seconds(SecondsBetweenMerges);

@@ -70,7 +70,7 @@ public sealed class Manager : LevelPuzzle
     protected internal override IEnumerable<Node> MustStayVisible =>
     [
         st1Glow.Node, st2Glow.Node, st3Glow.Node, num1.Node, num2.Node,
-        .. (Stage switch { 0 => st1Pieces, 1 => st2Pieces, _ => st3Pieces }).Where(static piece => !piece.isCrt).Select(static piece => piece.Node),
+        .. (Stage switch { 0 => st1Points, 1 => st2Points, _ => st3Points }).Select(static place => place.Node),
     ];
 
     /// <summary>

@@ -40,6 +40,7 @@ public sealed class SolvingManger321 : LevelPuzzle
     protected internal override PuzzleHost? Host => SolvingManager;
     protected override string SolvedFlag => "Bg2solvingComplete";
     protected override int SolvedHint => Hint.Marks;
+    protected internal override IEnumerable<Node> MustStayVisible => grid.parentObject.Children;
 
     /// <summary>Shows a remark about the floor, unless the puzzle is solved. Called when the player opens the close-up of the marks.</summary>
     public void Explain()

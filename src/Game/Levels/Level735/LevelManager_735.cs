@@ -126,14 +126,11 @@ public sealed partial class LevelManager_735 : LevelScript
         SaveFlag("EndingCutsceneStart");
     }
 
-    /// <summary>
-    /// Shows the second task, the last act, as done. The third one, to say the play's last line, isn't announced: the player only sees it on the phone with the
-    /// level's tasks if they open that.
-    /// </summary>
+    /// <summary>Shows the second task, the last act, as done, and then the third one: the play's last line.</summary>
     private void EndLastAct()
     {
-        EndTask(1, -1);
-        BaseLevelManager.TaskManager?.CurrentTaskIndex = 2;
+        EndTask(1, 2);
+        BaseLevelManager.TaskManager?.CurrentTaskIndex = 2; // In games saved by an older version, the second task is still the current one.
     }
 
     /// <summary>Allows the remark that is shown when the player taps the footlight without the candle. Called when the front curtain before it opens.</summary>

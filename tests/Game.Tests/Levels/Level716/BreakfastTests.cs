@@ -106,7 +106,7 @@ public sealed class BreakfastTests : IDisposable
         }
 
         Assert.True(_lost.IsOn && !_breakfast.ALplay);
-        Assert.Equal(reason == "time", _breakfast.TimeUp!.IsOn);
+        Assert.Equal(reason == "time" ? "Time_Up" : "L716_ThreeMistakes", _breakfast.LossReason!.Key);
         _window.MiniGameContinue(); // Closing a page that lay over the lost game doesn't continue the game.
         Assert.False(_breakfast.ALplay);
 

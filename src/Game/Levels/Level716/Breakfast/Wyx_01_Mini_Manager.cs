@@ -22,8 +22,8 @@ public sealed class Wyx_01_Mini_Manager : LevelPuzzle
     /// <summary>Thought bubble beside the counter. Shown from when a guest leaves until the next one has arrived.</summary>
     public Node? sceneObjecta;
 
-    /// <summary>Says on the page after a loss that time has run out. Hidden if the game was lost by mistakes.</summary>
-    public Node? TimeUp;
+    /// <summary>Says on the page after a loss whether the player has made too many mistakes, or time has run out.</summary>
+    public Label? LossReason;
 
     /// <summary>Plays sounds by their index. 0: food is picked up; 1: the player lets go of it.</summary>
     public AudioManager? audioManager;
@@ -49,7 +49,7 @@ public sealed class Wyx_01_Mini_Manager : LevelPuzzle
     public void Lose(bool isTimeUp)
     {
         End();
-        TimeUp?.IsOn = isTimeUp;
+        LossReason?.Key = isTimeUp ? "Time_Up" : "L716_ThreeMistakes";
         miniGameManager?.OnMiniGameLost.Raise();
     }
 

@@ -10,6 +10,8 @@ namespace Korb_Mirel;
 [CreationOrder(-1000)]
 public sealed partial class DataManager : BaseDataManager
 {
+    private const float SaveAgainSeconds = 10;
+
     public GameData gameData = new();
     public LevelData levelData = new();
     public VersionData versionData = new();
@@ -59,6 +61,7 @@ public sealed partial class DataManager : BaseDataManager
         else if (Saves.IsReadOnly || Saves.HasFailed)
             ShowSaveError();
         Saves.Failed += ShowSaveError; // Not in Created, where objects that are shown stay invisible.
+        Every(SaveAgainSeconds, SaveAgainSeconds, SaveAgain);
         Run(StartUp());
     }
 
@@ -93,6 +96,13 @@ public sealed partial class DataManager : BaseDataManager
             return;
         UtilityData.isStart = false;
         SaveGameData();
+    }
+
+    /// <summary>After a save has failed, tries again: the player may have made room on the disk, and play on for minutes before anything else is saved.</summary>
+    private void SaveAgain()
+    {
+        if (Saves.HasFailed)
+            SaveGameData();
     }
 
     /// <summary>Shows a message on top of everything else.</summary>

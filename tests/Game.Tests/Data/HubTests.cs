@@ -120,9 +120,10 @@ public sealed class HubTests : IDisposable
     }
 
     [Theory]
-    [InlineData(DataManager.saveFileName)]
-    [InlineData(DataManager.saveLevelFileName)]
-    public void When_a_record_cannot_be_saved_the_player_is_told_and_the_next_save_of_any_record_has_everything(string file)
+    [InlineData(DataManager.saveFileName, true)]
+    [InlineData(DataManager.saveFileName, false)]
+    [InlineData(DataManager.saveLevelFileName, true)]
+    public void When_a_record_cannot_be_saved_the_player_is_told_and_the_next_save_of_any_record_has_everything(string file, bool savesAnother)
     {
         var disk = new FullDisk(_game, file);
         Hub.AddGoldCoinCount(5, 0);
@@ -134,7 +135,10 @@ public sealed class HubTests : IDisposable
         Hub.AddGoldCoinCount(1, 0);
         Assert.False(Hub.notifyObj!.IsShown); // The player knows that already.
         disk.Dispose();
-        Hub.SaveUserData();
+        if (savesAnother)
+            Hub.SaveUserData();
+        else
+            _game.Player.Wait(11); // The game tries again by itself.
         _game.Player.Restart(isKilled: true);
         Assert.Equal((6, 3), (Hub.gameData.GoldCoinCount, Hub.levelData.Chapters[0].LevelStars[0]));
     }

@@ -41,6 +41,28 @@ public sealed class LeftPuzzleTests
         Assert.True(left.Node.IsShown);
     }
 
+    [Theory]
+    [InlineData(718, "drag Bead1 Dish", "Bead1")]
+    [InlineData(732, "tap ToTrunk", "Ghost")]
+    public void A_piece_that_the_player_holds_while_the_puzzle_closes_goes_back(int level, string before, string piece)
+    {
+        using var game = new BuiltLevel(level);
+        PlayTo(before, game, level);
+        game.Player.UntilTouchable(piece);
+        game.Player.Wait(1);
+        Node held = game.Node(piece);
+        Vector2 start = held.Position;
+        Pointer pointer = game.Player.App.Pointer;
+        pointer.Press(held.WorldPosition);
+        game.Player.Frame();
+        pointer.Move(Vector2.Zero);
+        game.Player.Frame();
+        Assert.NotEqual(start, held.Position);
+        BackKey.Press();
+        game.Player.Wait(1);
+        Assert.Equal((false, start), (held.IsShown, held.Position));
+    }
+
     [Fact]
     public void A_skip_that_is_bought_during_a_move_comes_after_it()
     {

@@ -109,9 +109,6 @@ public sealed class SolvingManger321 : LevelPuzzle
         return seconds + CompletionDelaySeconds;
     }
 
-    /// <summary>Resets the puzzle when the player leaves it, unless it is solved: the actors have only so many steps.</summary>
-    protected override void Disabled() => Leave();
-
     /// <summary>
     /// Ends an actor's step. If he has been at that place before, all go back to where they started. If it was his last step, checks whether he stands on his
     /// mark, and whether the puzzle is solved.

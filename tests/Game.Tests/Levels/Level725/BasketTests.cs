@@ -94,6 +94,9 @@ public sealed class BasketTests : IDisposable
         Assert.True(_wires.IsSolved);
         Assert.True(_wires.Isallinthechild());
         Assert.All(_wires.ChildObjects, static basket => Assert.Equal(Vector2.Zero, basket.Position));
+        Assert.Equal( // The small picture in the room shows the same.
+            ["Sign0", "Sign1", "Sign2", "Sign3", "Sign4", "Sign5"],
+            _wires.SignsInRoom.OrderByDescending(static sign => sign.Position.Y).ThenBy(static sign => sign.Position.X).Select(static sign => sign.Name));
         Assert.False(_game.Level.FullScreenCanvas!.IsOn);
     }
 }

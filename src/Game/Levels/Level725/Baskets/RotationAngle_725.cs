@@ -13,6 +13,8 @@ public sealed class RotationAngle_725 : LevelPuzzle
     private const float RestSeconds = 0.4f; // After each swap, before the next one can begin.
     private const float ButtonSeconds = 0.2f, ButtonScale = 1.2f;
 
+    private Vector2[] _placesInRoom = []; // Where the signs in the room are in the beginning.
+
     /// <summary>The pulleys that swap the baskets, in any order.</summary>
     public List<Changingpath> ChangingpathList = [];
 
@@ -21,6 +23,11 @@ public sealed class RotationAngle_725 : LevelPuzzle
 
     /// <summary>The basket that belongs at each place, in the order of the places in <see cref="Movableobjects"/>.</summary>
     public Node[] ChildObjects = [];
+
+    /// <summary>
+    /// The baskets' signs in the small picture of the puzzle in the room. In the beginning, they are in the order of the places in <see cref="Movableobjects"/>.
+    /// </summary>
+    public Node[] SignsInRoom = [];
 
     /// <summary>
     /// Speed of the baskets, in units of the scene's world per second. They travel for half a second, so what is left of a longer path is jumped.
@@ -94,14 +101,16 @@ public sealed class RotationAngle_725 : LevelPuzzle
     protected override void Prepare()
     {
         ChildAdd = [.. Movableobjects.Select(static place => place.Children[0])];
+        _placesInRoom = [.. SignsInRoom.Select(static sign => sign.Position)];
         foreach (Changingpath pulley in ChangingpathList)
             pulley.ChangingpathButton.OnClick.Add(() => OnClicktoMove(pulley));
     }
 
-    private static void Hang(Node basket, Node place)
+    private void Hang(Node basket, Node place)
     {
         basket.SetParent(place);
         basket.Position = Vector2.Zero;
+        SignsInRoom[Array.IndexOf(ChildAdd, basket)].Position = _placesInRoom[Array.IndexOf(Movableobjects, place)];
     }
 
     /// <summary>

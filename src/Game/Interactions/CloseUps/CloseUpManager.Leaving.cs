@@ -11,6 +11,9 @@ public abstract partial class CloseUpManager
     private (CloseUpRecord View, Vector2 Tap)? _leaving; // The view that the player wants to close, and where they have tapped for that.
     private BackKey? _lastPage; // The page that was on top in the last frame. Escape was meant for it, and may have closed it already.
 
+    /// <summary>Whether a talk, a cut-scene or a page that tells the story lies over the view.</summary>
+    private bool IsNarrating => Scenes.Find<NarrationTracker>(Node) is { IsNarratingNow: true };
+
     private bool IsThingComing => BaseLevelManager.InventoryManager is { Hand.IsDelivering: true };
 
     /// <summary>
@@ -34,7 +37,7 @@ public abstract partial class CloseUpManager
         if (_leaving is not { } leaving || isStepPlayed || IsThingComing || (_pendingClose == null && BaseLevelManager.FullScreenCanvas is { IsOn: true }))
             return;
         _leaving = null;
-        if (leaving.View != OpenedView || BaseLevelManager.IsTalkGoingOn) // A talk that follows the step is about what the view shows.
+        if (leaving.View != OpenedView || IsNarrating) // A talk that follows the step is about what the view shows.
             return;
         if (_pendingClose != null)
         {
@@ -47,16 +50,16 @@ public abstract partial class CloseUpManager
     }
 
     /// <summary>
-    /// Keeps the open view from closing in two cases. During a talk over the view, asks whether to leave the level instead, as Escape does when no view is
-    /// open. While a thing from the inventory is on its way to an object in the view, puts the closing off until the thing has been used. Called when the
+    /// Keeps the open view from closing in two cases. During a talk or cut-scene over the view, asks whether to leave the level instead, as Escape does when no
+    /// view is open. While a thing from the inventory is on its way to an object in the view, puts the closing off until the thing has been used. Called when the
     /// player wants to close the view.
     /// </summary>
     /// <returns>Whether the view stays open for now.</returns>
     private protected bool StaysOpen()
     {
-        if (BaseLevelManager.IsTalkGoingOn)
+        if (IsNarrating)
         {
-            DataManager.Instance.EscapeGame(); // The player has pressed Escape: the talk covers the close button.
+            DataManager.Instance.EscapeGame(); // The player has pressed Escape: the close button is covered.
             return true;
         }
 

@@ -1,4 +1,6 @@
+using Engine;
 using Quor_Common;
+using Zeph;
 
 namespace Game.Tests.Levels.Level735;
 
@@ -22,6 +24,10 @@ public sealed class LastLineTests
         game.Player.Tap("Say");
         game.Player.Wait(3);
         Assert.True(BargeGame.HasFlag("EndingCutsceneStart"));
+
+        game.Player.Press(Key.Escape); // Asks whether to leave, although the book still lies open behind the cut-scene.
+        game.Player.Wait(1);
+        Assert.True(game.Player.App.Scenes.IsOpen(UtilityData.popSceneName));
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class CurtainTests
         game.Player.Tap("PullLeft");
         Assert.False(game.Level.AlphaTextManager!.IsShowingText); // An older remark would look like an answer to this touch.
         game.Player.Wait(3);
-        game.Player.Tap("PullFront");
+        game.Player.Drag("PullFront", "Star2"); // Farther than the rope reaches.
         game.Player.Wait(1);
         Assert.True(BargeGame.HasFlag("Bg2curtainFront"));
         Assert.True(game.Level.AnimationManager!.FindAnimationTypes(Curtains, Front)!.IsDone);

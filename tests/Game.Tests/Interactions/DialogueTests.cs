@@ -308,18 +308,20 @@ public sealed class DialogueTests
         Assert.Equal(["Bea", "Bea Stint", "Bea", "Bea Stint", "Bea"], people);
     }
 
-    [Fact]
-    public void A_line_of_somebody_who_was_only_seen_in_the_last_picture_cannot_be_read_again_over_the_next_one()
+    [Theory]
+    [InlineData(1, 2)] // Stint speaks in the first of these dialogues, and is only seen in its picture.
+    [InlineData(2, 0)] // The same in the second one.
+    public void Lines_cannot_be_read_again_over_another_picture_if_somebody_is_only_seen_in_one_of_them(int first, int second)
     {
         using SampleLevelGame game = SampleLevelGame.CreateFull();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
         game.Node("Talk/Panel/People/Stint").Get<Bust>()!.SeenAt = 0;
-        talk.PlayDialogueNew(1);
+        talk.PlayDialogueNew(first);
         game.Player.Tap("Speech/Next");
         game.Player.Wait(1);
         talk.SkipDialogIntheConversation();
         game.Player.Wait(1);
-        talk.PlayDialogueNew(2);
+        talk.PlayDialogueNew(second);
         game.Player.Wait(1);
         Assert.DoesNotContain("Earlier", Buttons(game));
     }

@@ -81,9 +81,11 @@ public sealed partial class DialogueStage
         int known = _history.FindIndex(_firstOfDialogue, IsSame);
         if (known < 0)
         {
-            if (_history.Count == _firstOfDialogue && _history.Exists(IsSame))
+            bool isSeenInNewPicture = said.Who.Bust.SeenAt != null && _hiddenInFrame != Time.Frame;
+            if (_history.Count == _firstOfDialogue && (isSeenInNewPicture || _history.Exists(IsSame)))
             {
-                // The dialogue begins like one before, so the player has touched the same person again. The lines before don't belong to it.
+                // The lines before don't belong to this dialogue: its first speaker is seen in a picture that has probably come since, and over which the others
+                // would look out of place. Or it begins like one before, so the player has touched the same person again.
                 _history.Clear();
                 _firstOfDialogue = 0;
             }

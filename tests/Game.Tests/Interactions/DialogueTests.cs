@@ -327,6 +327,24 @@ public sealed class DialogueTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void People_stay_for_a_dialogue_that_follows_at_once_unless_the_player_has_skipped_their_cut_scene(bool isInCutscene)
+    {
+        using SampleLevelGame game = SampleLevelGame.CreateFull();
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        if (isInCutscene)
+            talk.PlayDialogInTheCutsceneNew(1); // Begins with Bea.
+        else
+            talk.PlayDialogueNew(1);
+        game.Player.Wait(1);
+        talk.SkipDialogIntheConversation();
+        talk.PlayDialogueNew(0); // Begins with Stint.
+        game.Player.Wait(1);
+        Assert.Equal((!isInCutscene, true), (game.Node("Talk/Panel/People/Bea").IsShown, game.Node("Talk/Panel/People/Stint").IsShown));
+    }
+
+    [Theory]
     [InlineData("SettingsButton", false)]
     [InlineData("GoldCoinButton", true)]
     public void The_menu_and_the_store_can_be_opened_during_a_dialogue_without_skipping_a_line(string button, bool opensStore)

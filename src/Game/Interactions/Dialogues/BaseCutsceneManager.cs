@@ -67,7 +67,7 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
     /// <summary>
     /// Whether the current dialogue belongs to a cut-scene, which stands still until the dialogue ends. False while a cut-scene runs without one.
     /// </summary>
-    public bool IsPlayingCutscene;
+    public bool IsPlayingCutscene { get; set; }
 
     /// <summary>Whether a dialogue is playing that belongs to no cut-scene.</summary>
     public bool IsTalking => _isRunning && !IsPlayingCutscene && DialoguePanel is { IsShown: true };

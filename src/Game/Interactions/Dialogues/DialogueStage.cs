@@ -40,6 +40,7 @@ public sealed partial class DialogueStage : Component
     private Voice? _shownVoice;
     private string _shownWords = "";
     private long _hiddenInFrame = -1;
+    private bool _wasInCutscene; // Whether the last dialogue belonged to a cut-scene.
     private float _appearDelay; // Seconds until the dialogue becomes visible.
 
     /// <summary>Whether a dialogue is shown or has ended less than a second ago.</summary>
@@ -58,15 +59,18 @@ public sealed partial class DialogueStage : Component
     {
         ShowHistoryLine(_currentIndex, false);
         _hiddenInFrame = Time.Frame;
+        _wasInCutscene = _player is { IsPlayingCutscene: true };
         _lastNarration = _narrationTracker?.NarrationCount ?? 0;
         SetHiddenBehind(_left, false, LeaveSeconds);
         SetHiddenBehind(_right, false, LeaveSeconds);
     }
 
-    /// <summary>Begins with an empty stage. If another dialogue has ended in the same frame, its people stay.</summary>
+    /// <summary>Begins with an empty stage. If another dialogue has ended in the same frame, over the same picture, its people stay.</summary>
     protected override void Enabled()
     {
         App.Pointer.CancelCovered();
+        if (_wasInCutscene != _player is { IsPlayingCutscene: true })
+            _hiddenInFrame = -1; // The player has skipped the cut-scene, and a dialogue in the room follows at once.
 
         // After a touch, the dialogue is the answer to it, and begins at once. A touch to which nothing reacts can't have started it.
         bool wasJustShown = WasJustShown, wasAsked = App.Pointer.Lifted is { HasHandler: true };

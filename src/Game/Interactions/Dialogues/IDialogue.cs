@@ -16,6 +16,9 @@ public interface IDialogue
     /// </summary>
     void Continue();
 
+    /// <summary>Whether the current dialogue belongs to a cut-scene, whose picture lies behind it.</summary>
+    bool IsPlayingCutscene => false;
+
     /// <summary>Whether the next line comes after a while, also without a touch.</summary>
     bool ContinuesByItself => false;
 }

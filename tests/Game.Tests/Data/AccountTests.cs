@@ -119,7 +119,7 @@ public sealed class AccountTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Otherwise, the account would say after a kill that the level is completed, although its rewards are lost.</summary>
+    /// <summary>If the account got unsaved progress and the game was killed, a level would count as completed there, although its rewards are lost.</summary>
     [Fact]
     public void The_account_gets_nothing_that_this_machine_has_no_room_for()
     {

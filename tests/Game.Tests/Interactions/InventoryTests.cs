@@ -98,7 +98,7 @@ public sealed class InventoryTests
         game.UntilFree();
         game.Player.Wait(0.5f);
         Assert.Equal(["lens"], game.ThingsInTray);
-        Assert.DoesNotContain("Drop_", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey); // It would say that nothing there needs the lens.
+        Assert.DoesNotContain("Drop_", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey); // Texts with this prefix say that nothing there needs the lens.
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public sealed class RestartedMenuTests
         var player = new RandomMenuPlayer(game, seed);
         player.GoHome();
         game.Hub.AddGoldCoinCount(300, 0);
-        game.Hub.PurchaseOneDayOffer(); // Otherwise it would open and close by itself.
+        game.Hub.PurchaseOneDayOffer(); // The offer's page opens and closes by itself until it is bought.
         // New players don't see everything yet.
         game.FinishLevels(4);
         game.Hub.SaveLevelData();

@@ -102,7 +102,7 @@ public sealed class LateAnswerTests : IDisposable
         _game.WaitFor(() => _game.Node("ChallengesPage").IsShown, "the challenges");
     }
 
-    /// <param name="isSignedIn">Otherwise the page also waits until the player is signed in, as after the start of the game.</param>
+    /// <param name="isSignedIn">Whether the player is signed in. If not, as after the start of the game, the page waits for that, too.</param>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -58,7 +58,7 @@ public sealed class NoticeTests : IDisposable
         _game.Tap("FreeWheelPage/Turn");
         _game.Tap("Notices/Notice");
         _game.Tap("RequestRows/RequestRow/Accept");
-        Assert.False(_game.Node("StorePage").IsShown); // It would hide the page, but not its buttons.
+        Assert.False(_game.Node("StorePage").IsShown); // The store would hide the page, but not its buttons.
     }
 
     [Fact]

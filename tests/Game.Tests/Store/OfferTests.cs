@@ -100,7 +100,7 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void The_offer_for_new_players_counts_down_for_a_day_and_does_not_come_back()
     {
-        _game.FinishLevels(3); // It is hidden during the first levels.
+        _game.FinishLevels(3); // The offer is hidden during the first levels.
         _game.Hub.SaveLevelData();
         TestGame.Today = TestGame.Today.AddDays(2); // The day only begins when the offer can be seen.
         _game.Restart();

@@ -1,5 +1,5 @@
 // Levels whose stars are paid, although the file that says which level the player has reached doesn't have the next one yet. If the game is killed then,
-// they are neither played nor paid again.
+// the next start goes on with the next level, and the stars aren't paid twice.
 using Korb_Mirel;
 
 namespace Quor_Common;

@@ -61,8 +61,8 @@ public sealed class AutoOpenQueue : Component
     public static void Cancel() => _isCancelled = true;
 
     /// <summary>
-    /// Opens the next question for new players that is due, even if the player has clicked something before. Called before an invitation is followed, which would
-    /// otherwise keep the questions from opening until the player has been in a level.
+    /// Opens the next question for new players that is due, even if the player has clicked something before. Called before an invitation is followed: the page
+    /// that this opens would put the questions off until the player comes back from a level.
     /// </summary>
     /// <returns>False if no question is due.</returns>
     public bool AskNext()

@@ -4,7 +4,7 @@ namespace Korb_Mirel;
 
 /// <summary>
 /// An invitation that the player has opened outside the game, as in a browser. It waits until the menu takes it, so that no level or small game is interrupted.
-/// It is saved until the player has answered it, so that it isn't lost if the game ends before that.
+/// The invitation is saved until the player has answered it, so that it isn't lost if the game ends before that.
 /// </summary>
 public static class InvitationLink
 {

@@ -23,7 +23,7 @@ public sealed class MarksTests : IDisposable
 
     [Theory]
     [InlineData("Moon up", "0,0", 0)] // The stage ends there.
-    [InlineData("Moon down, Moon right, Moon right", "1,1", 2)] // Nobody can step on the star in the middle.
+    [InlineData("Moon down, Moon right, Moon right", "1,1", 2)] // The star in the middle can't be entered.
     [InlineData(Moon, "2,0", 4)]
     [InlineData(Moon + ", Moon up", "2,0", 4)] // An actor on his mark doesn't move any more.
     [InlineData("Moon down, Moon up", "0,0", 0)] // He has been at this place.
@@ -41,9 +41,9 @@ public sealed class MarksTests : IDisposable
     [Theory]
     [InlineData("0,0 1,0 1,1", "1,1", 2)]
     [InlineData("0,0 1,0 1,1 2,1 2,0", "2,0", 4)]
-    [InlineData("0,0 1,0 0,0 0,1 0,2", "0,0", 0)] // He is back in his own footprints, and no longer follows the finger.
+    [InlineData("0,0 1,0 0,0 0,1 0,2", "0,0", 0)] // The actor is back in his own footprints, and no longer follows the finger.
     [InlineData("0,0 0,1 0,2 0,1", "0,0", 0)]
-    [InlineData("0,0 1,0 1,1 1,2", "1,1", 2)] // Nobody can step on the star in the middle.
+    [InlineData("0,0 1,0 1,1 1,2", "1,1", 2)] // The star in the middle can't be entered.
     public void An_actor_follows_the_finger_round_corners(string way, string end, int taken)
     {
         Vector2[] points = [.. way.Split(' ').Select(cell => _marks.grid.GetElement(cell)!.WorldPosition)];

@@ -27,7 +27,7 @@ public sealed partial class LevelManager_733
         if (firstDialog)
             return;
         firstDialog = true;
-        Cutscenes.PlayDialogInTheCutsceneNew(OpeningDialogue);
+        Cutscenes.PlayDialogueNew(OpeningDialogue);
     }
 
     private void ReturnToLocker()

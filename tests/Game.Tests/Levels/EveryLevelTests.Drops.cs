@@ -43,6 +43,26 @@ public sealed partial class EveryLevelTests
         Assert.Empty(ignored);
     }
 
+    /// <summary>A remark of the level would be shown instead of the clue, or instead of the close-up with the lock.</summary>
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void No_remark_keeps_a_thing_with_the_clue_to_a_lock_from_that_lock(int level)
+    {
+        using var game = new BuiltLevel(level);
+        InventoryObjectManager things = game.Level.InventoryObjectManager!;
+        Assert.Empty(
+            from frame in things.Node.Scene!.FindAll<SolvingManager>()
+            where frame.Clue != null
+            from thing in things.InventoryObject
+            where thing.HasInnerPanel && game.Level.InnerPanelManager!.FindInnerPanel(thing.InnerPanelIDToOpen)!.InnerPanel == frame.Clue
+            from shot in game.Level.ZoomShotManager!.ZoomShots
+            where frame.Node.IsWithin(shot.ZoomShotObject!)
+            from line in things.DropLines
+            where (line.Thing == -1 || line.Thing == thing.UniqueID)
+                && (frame.Node.IsWithin(line.Place!) || shot.TriggerButton!.Node.IsWithin(line.Place!))
+            select $"{thing.Name} on {line.Place!.Name}");
+    }
+
     /// <summary>
     /// The ids of all things in the inventory that an object in a close-up needs, with the id of the close-up, if the player could open it now. IsEarly: the
     /// object can't use the thing yet.

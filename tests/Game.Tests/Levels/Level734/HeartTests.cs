@@ -17,4 +17,15 @@ public sealed class HeartTests
         game.WaitFor(() => game.Level.ZoomShotManager!.OpenedZoomShot == null);
         game.WaitFor(() => game.Node("ToyGlow").Alpha > 0.9f);
     }
+
+    [Fact]
+    public void A_crystal_on_the_wrong_socket_brings_the_remark_that_only_the_place_is_wrong()
+    {
+        using var game = new StageGame();
+        game.Find<LevelManager_734>().CollectCrystalToInventory(LastCrystal);
+        game.OpenCloseUp(Heart);
+        game.Player.Drag("crystal-ash", "Socket1");
+        game.Player.Wait(0.5f);
+        Assert.Equal("Drop_Elsewhere", game.Level.AlphaTextManager!.AlphaText!.LocalizationKey);
+    }
 }

@@ -64,6 +64,17 @@ public sealed class LeftPuzzleTests
     }
 
     [Fact]
+    public void The_cabinets_door_shows_the_fruit_as_the_player_has_left_them()
+    {
+        using var game = new BuiltLevel(716);
+        PlayTo("tap KnobRight", game, 716); // Two fruits are in their jars.
+        game.Player.Tap("CloseUps/Close");
+        game.Player.Wait(1);
+        Node left = game.Node("OnDoor").Children.Single(static fruit => fruit.IsOn);
+        Assert.Equal(("QuinceOut", 1.34f), (left.Name, MathF.Round(left.Position.Length(), 2)));
+    }
+
+    [Fact]
     public void A_skip_that_is_bought_during_a_move_comes_after_it()
     {
         using var game = new BuiltLevel(730);

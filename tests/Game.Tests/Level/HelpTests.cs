@@ -166,6 +166,17 @@ public sealed class HelpTests : IDisposable
         }
 
         Assert.Equal((100, 0, false), (Data.GoldCoinCount, _skipped.Count, PopUpPage.isPopuP));
+
+        Data.SkipCount = 9;
+        Player.Tap("Window/Close");
+        Player.Tap("SettingsButton");
+        Player.Tap("More/Walkthrough");
+        Player.Tap("DifficultPanelBeginnerPanel/No");
+        Player.Tap("More/SkipLevel"); // The menu is open again.
+        Player.Tap("LevelSkipPanel/Yes");
+        Player.Tap("DifficultPanelBeginnerPanel/No");
+        Player.UntilTouchable("More/SkipLevel");
+        Assert.Equal((100, 9), (Data.GoldCoinCount, Data.SkipCount));
     }
 
     [Fact]

@@ -27,7 +27,8 @@ public sealed partial class QuorGameManager
 
     /// <summary>
     /// Skips the level. Called when the player has said yes in the dialog. This is paid for in skips, never in gold, and free during a pass or when only the
-    /// level's ending is left. If the player has too few, tells them so; if they take the free first hour then, the dialog opens again.
+    /// level's ending is left. Players who have too few are told so. New players are offered the free first hour before they pay; if they take it, the dialog
+    /// opens again.
     /// </summary>
     public void ShowLevelSkip()
     {
@@ -35,9 +36,10 @@ public sealed partial class QuorGameManager
             return;
         _isSkipQuestionOpen = false;
         int price = ShowLevelSkipCoinValue();
-        if (QuorDataManager.GetSkipCount() < price)
+        bool hasEnough = QuorDataManager.GetSkipCount() >= price;
+        if (!hasEnough || (price > 0 && OffersFreeHour))
         {
-            OfferFreeHourOrStore(StorePageID.Skip, OnClickLevelSkip, isFromMenu: true);
+            OfferFreeHourOrStore(StorePageID.Skip, OnClickLevelSkip, isFromMenu: true, hasEnough);
             return;
         }
 
@@ -48,19 +50,12 @@ public sealed partial class QuorGameManager
 
     public void OnClickLevelWalkthroughButton()
     {
-        (int price, int balance) = WalkthroughCost;
         if (IsFree || IsWalkthroughPaid)
-        {
             ShowPopUp(PopUpPageID.LEVEL_VIDEO_PAID, PopPageID.CONFIRMATION_PANEL_WALKTHROUGH);
-        }
-        else if (balance <= 0 || (balance < price && OffersFreeHour))
-        {
+        else if (WalkthroughCost.Balance <= 0 || OffersFreeHour)
             ShowWalkthroughShortage();
-        }
         else
-        {
             ShowPopUp(PopUpPageID.LEVEL_VIDEO_PAY, PopPageID.CONFIRMATION_PANEL_WALKTHROUGH_PAY);
-        }
     }
 
     /// <summary>
@@ -117,8 +112,11 @@ public sealed partial class QuorGameManager
         ? (QuorDataManager.GetPrice(DeductGoldCoinCountID.LEVEL_VIDEO), QuorDataManager.GetGoldCoinCount())
         : (Price.LEVEL_VIDEO_COUNT, QuorDataManager.GetVideoCount());
 
-    private void ShowWalkthroughShortage() =>
-        OfferFreeHourOrStore(UseOnlyCoins ? StorePageID.Coin : StorePageID.Video, OnClickLevelWalkthroughButton, isFromMenu: true);
+    private void ShowWalkthroughShortage()
+    {
+        (int price, int balance) = WalkthroughCost;
+        OfferFreeHourOrStore(UseOnlyCoins ? StorePageID.Coin : StorePageID.Video, OnClickLevelWalkthroughButton, isFromMenu: true, balance >= price);
+    }
 
     public void SetCurrentLevel(int levelID) => QuorDataManager.SetCurrentLevel(levelID);
 

@@ -5,7 +5,8 @@ namespace Quor_Common;
 // What happens when the player has too little to pay for a help: the store is offered, or to new players first an hour in which all helps are free.
 public sealed partial class QuorGameManager
 {
-    private StorePageID? _missing; // The store's page that sells what was missing when the free first hour was offered; null if the player was told.
+    // The store's page that sells what was missing when the free first hour was offered; null if nothing was, or if the player was told.
+    private StorePageID? _missing;
     private Action? _afterFreeHour; // Requests the help again that was too expensive. Called as soon as the player takes the free first hour.
 
     /// <summary>Whether the help for which the player had too little last was requested in the level's menu.</summary>
@@ -18,8 +19,8 @@ public sealed partial class QuorGameManager
     internal bool OffersFreeHour => BaseGameManager != null && DataManager.Instance.IsNewPlayerHelpDue;
 
     /// <summary>
-    /// Tells a player who has declined the free first hour what they have too little of for the help, and offers the store. Returns false if they were told
-    /// already.
+    /// Tells a player who has declined the free first hour what they have too little of for the help, and offers the store. Returns false if they have enough,
+    /// or were told already.
     /// </summary>
     internal bool TellShortage()
     {
@@ -40,7 +41,8 @@ public sealed partial class QuorGameManager
     /// Requests the help again, now at the price 0. Called if the player takes the hour. By that, they haven't agreed to a skip or a solution yet.
     /// </param>
     /// <param name="isFromMenu">Whether the help was requested in the level's menu. If the player declines the offer, the menu opens again.</param>
-    private void OfferFreeHourOrStore(StorePageID page, Action afterFreeHour, bool isFromMenu)
+    /// <param name="hasEnough">Whether the player could pay, and only the free hour is offered.</param>
+    private void OfferFreeHourOrStore(StorePageID page, Action afterFreeHour, bool isFromMenu, bool hasEnough = false)
     {
         IsShortageFromMenu = isFromMenu;
         if (!OffersFreeHour)
@@ -49,7 +51,7 @@ public sealed partial class QuorGameManager
             return;
         }
 
-        (_afterFreeHour, _missing) = (afterFreeHour, page);
+        (_afterFreeHour, _missing) = (afterFreeHour, hasEnough ? null : page);
         ShowPopUp(PopUpPageID.SHOW_OFFER_PACK_BEGINNER);
     }
 

@@ -200,12 +200,14 @@ public sealed class HelpTests : IDisposable
         Assert.Equal(1, given);
     }
 
+    /// <param name="missing">Key of the text that tells what the player has too little of.</param>
     /// <param name="buttons">The buttons that the player presses to get the help.</param>
     [Theory]
-    [InlineData(0, "WalkThroughVideo/Yes", "More/Walkthrough")]
-    [InlineData(1, "WalkThroughVideo/Yes", "More/Walkthrough")]
-    [InlineData(0, "LevelSkipPanel/Yes", "More/SkipLevel", "LevelSkipPanel/Yes")]
-    public void What_was_too_expensive_in_the_menu_is_offered_for_nothing_as_soon_as_the_free_hour_begins(int coins, string question, params string[] buttons)
+    [InlineData(0, "Quor_C_B166", "WalkThroughVideo/Yes", "More/Walkthrough")]
+    [InlineData(1, "Quor_C_B166", "WalkThroughVideo/Yes", "More/Walkthrough")]
+    [InlineData(0, "Quor_C_PopUp_Skip", "LevelSkipPanel/Yes", "More/SkipLevel", "LevelSkipPanel/Yes")]
+    public void What_was_too_expensive_in_the_menu_is_offered_for_nothing_as_soon_as_the_free_hour_begins(
+        int coins, string missing, string question, params string[] buttons)
     {
         Data.IsDifficultSelected = false;
         Data.GoldCoinCount = coins;
@@ -215,6 +217,8 @@ public sealed class HelpTests : IDisposable
         Player.Tap("SettingsButton");
         Array.ForEach(buttons, Player.Tap);
         Player.Tap("DifficultPanelBeginnerPanel/No");
+        Player.UntilTouchable("NotEnoughRefillPanel/No");
+        Assert.Equal(missing, _game.Find<PopUpPage>().RefillPopUpText!.Key);
         Player.Tap("NotEnoughRefillPanel/No"); // Leads back to the menu.
         Array.ForEach(buttons, Player.Tap);
         Player.Tap("DifficultPanelBeginnerPanel/Yes");

@@ -85,7 +85,6 @@ public sealed partial class PopUpPage
         }
 
         UtilityData.StorePageID = purse;
-        SetRefillPopUpText();
         CustomShowPopup(PopPageID.NOT_ENOUGH_COINS);
     }
 }

@@ -122,6 +122,7 @@ public sealed partial class PopUpPage : Component
         }
 
         HidePanels();
+        SetRefillPopUpText();
         Node.Show();
         panel.Show();
     }

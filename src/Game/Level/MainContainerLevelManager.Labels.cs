@@ -11,7 +11,7 @@ public sealed partial class MainContainerLevelManager
         foreach ((ValueCountButton button, PaidHelp help, int id) in Offers())
         {
             int cost = helps.CostOf(help, id);
-            button.Show(helps.Balance(help), IsNextFree(help, id) || helps.OffersFreeHour ? 0 : cost);
+            button.Show(helps.Balance(help), IsNextFree(help, id) || helps.OffersFreeHourFor(help) ? 0 : cost);
         }
 
         VideoCountButton.Show(

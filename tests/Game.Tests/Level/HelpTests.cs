@@ -180,6 +180,17 @@ public sealed class HelpTests : IDisposable
     }
 
     [Fact]
+    public void A_new_player_can_pay_for_a_puzzle_against_the_clock_without_the_free_hour()
+    {
+        Data.IsDifficultSelected = false;
+        Enter();
+        int begun = 0;
+        Helps.OnPuzzleChallengeAccept += _ => begun++;
+        Helps.OnClickPuzzleChallengeAccept(3);
+        Assert.Equal((95, 1, true), (Data.GoldCoinCount, begun, _game.Hub.IsNewPlayerHelpDue));
+    }
+
+    [Fact]
     public void A_hint_that_was_too_expensive_is_given_as_soon_as_the_free_hour_begins()
     {
         Data.IsDifficultSelected = false;

@@ -19,6 +19,12 @@ public sealed partial class QuorGameManager
     internal bool OffersFreeHour => BaseGameManager != null && DataManager.Instance.IsNewPlayerHelpDue;
 
     /// <summary>
+    /// Whether the free first hour is offered in place of this help's price. Not for a puzzle against the clock: its price is a stake, which the player can win
+    /// back.
+    /// </summary>
+    internal bool OffersFreeHourFor(PaidHelp help) => OffersFreeHour && help != PaidHelp.PuzzleChallenge;
+
+    /// <summary>
     /// Tells a player who has declined the free first hour what they have too little of for the help, and offers the store. Returns false if they have enough,
     /// or were told already.
     /// </summary>

@@ -124,7 +124,7 @@ public sealed partial class QuorGameManager : Component
 
     private void RequestPaid(PaidHelp help, int id)
     {
-        if (Balance(help) <= 0 || OffersFreeHour)
+        if (Balance(help) <= 0 || OffersFreeHourFor(help))
             OfferFreeHourOrStore(help, id);
         else if (NeedsConfirmation(help))
             AskToConfirm(help);

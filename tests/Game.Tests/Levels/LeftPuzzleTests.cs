@@ -41,6 +41,23 @@ public sealed class LeftPuzzleTests
         Assert.True(left.Node.IsShown);
     }
 
+    [Fact]
+    public void A_puzzle_against_the_clock_goes_on_where_it_was_when_its_window_is_opened_again()
+    {
+        using var game = new BuiltLevel(732);
+        game.Hub.gameData.bestTimeCompletions[731] = new BestTimeCompletion { initialCheck = true, bestTimeCompletion = 600 };
+        game.Hub.AddGoldCoinCount(5, 0);
+        PlayTo("tap ToTrunk", game, 732);
+        game.Player.Tap("ChallengePuzzlePanel/Yes");
+        game.Player.Wait(1);
+        FittingPiece ghost = game.Node("Ghost").Get<FittingPiece>()!;
+        game.Player.Drag(ghost.Node.WorldPosition, ghost.winPos);
+        game.Player.Tap("ClosePuzzleButton");
+        game.Player.Tap("ToTrunk");
+        game.Player.Wait(1);
+        Assert.Equal((true, true), (ghost.isFixed, game.Find<PuzzleChallengeScript>().IsTimerChallengeAccepted));
+    }
+
     [Theory]
     [InlineData(718, "drag Bead1 Dish", "Bead1")]
     [InlineData(732, "tap ToTrunk", "Ghost")]

@@ -45,7 +45,8 @@ public sealed partial class PuzzleManager : PuzzleWindow
     private bool _isChallengePaid; // Whether the gold for a puzzle solved against the clock was paid, but hasn't flown to its counter yet.
 
     protected override IEnumerable<Node?> WindowNodes => [PuzzleGameObject, PuzzleCamera, PuzzleCanvas];
-    protected override bool ResetsWhenClosed => Node.FindAll<PuzzleChallengeScript>().Any(static limit => limit.IsActive); // The limit is reset, too.
+    protected override bool ResetsWhenClosed => // A limit of moves is reset, too. A clock isn't: it goes on when the window opens again.
+        Node.FindAll<PuzzleChallengeScript>().Any(static limit => limit is { IsActive: true, TotalTime: <= 0 });
     protected override SceneEvent OpenedEvent => OnPuzzleOpened;
     protected override SceneEvent ClosedEvent => OnPuzzleClosed;
     protected override SceneEvent ResetEvent => OnPuzzleReset;

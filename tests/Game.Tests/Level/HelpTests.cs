@@ -85,6 +85,7 @@ public sealed class HelpTests : IDisposable
         Enter();
         _game.Find<ProgressManager>().progressValue = 100;
         Helps.OnClickLevelSkip();
+        Assert.Equal("0", _game.Find<PopUpPage>().levelSkipText!.Text);
         Helps.ShowLevelSkip();
         Assert.Equal((9, true, LevelEnd.Completed), (Data.SkipCount, Data.IsResultDue, Data.congratulationPageId));
     }

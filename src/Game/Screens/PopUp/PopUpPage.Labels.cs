@@ -92,17 +92,18 @@ public sealed partial class PopUpPage
     /// <summary>Writes on each dialog for a help what that costs.</summary>
     private void ShowPrices()
     {
+        QuorGameManager? helps = Scenes.Find<MainContainerLevelManager>(Node)?.GameManager;
         Show(LevelHintText, DeductGoldCoinCountID.LEVEL_HINT);
         Show(walkThroughText, DeductGoldCoinCountID.LEVEL_VIDEO);
         Show(puzzlehintText, DeductGoldCoinCountID.PUZZLE_HINT);
         Show(puzzleSkipText, DeductGoldCoinCountID.PUZZLE_SKIP);
         Show(puzzleVideoText, DeductGoldCoinCountID.PUZZLE_VIDEO);
-        ShowPrice(solvingSkipText, Scenes.Find<MainContainerLevelManager>(Node)?.GameManager?.ShowSolvingSkipCoinValue() ?? 0); // Free after the paid hint.
+        ShowPrice(solvingSkipText, helps?.ShowSolvingSkipCoinValue() ?? 0); // Free after the paid hint.
         Show(miniGameHintText, DeductGoldCoinCountID.MINI_GAME_HINT);
         Show(miniGameSkipText, DeductGoldCoinCountID.MINI_GAME_SKIP);
         Show(hiddenGameHintText, DeductGoldCoinCountID.HIDDEN_GAME_HINT);
         Show(hiddenGameSkipText, DeductGoldCoinCountID.HIDDEN_GAME_SKIP);
-        ShowPrice(levelSkipText, Price.LEVEL_SKIP_COUNT); // Paid in skips, all others in gold.
+        ShowPrice(levelSkipText, helps?.ShowLevelSkipCoinValue() ?? 0); // Paid in skips, all others in gold. Free if only the level's ending is left.
 
         static void Show(Label? label, DeductGoldCoinCountID help) => ShowPrice(label, Price.GoldPrice(Hub.GetTotalLevelsCompletedOnyEscapeGame(), help));
     }

@@ -63,14 +63,23 @@ public sealed class StallTests : IDisposable
     }
 
     /// <param name="number">The game: all but the first save their level in the preferences, too.</param>
+    /// <param name="reached">The number that is saved for the level: 0 for the first one, 238 for the last one of game 10.</param>
     [Theory]
-    [InlineData(1)]
-    [InlineData(10)]
-    [InlineData(11)]
-    [InlineData(12)]
-    public void After_a_kill_between_any_two_saves_a_won_level_is_paid_once(int number)
+    [InlineData(1, 0)]
+    [InlineData(10, 0)]
+    [InlineData(10, 238)]
+    [InlineData(11, 0)]
+    [InlineData(12, 0)]
+    public void After_a_kill_between_any_two_saves_a_won_level_is_paid_once(int number, int reached)
     {
         _game.RestartIn(number);
+        if (reached > 0)
+        {
+            _game.Host.SaveCurrentEarnedCoinsPuzzleState(reached);
+            _game.Restart();
+        }
+
+        int next = (_game.Stall.Level % _game.Stall.LevelCount) + 1;
         _game.Player.Wait(1);
         var states = new SavedStates(_game);
         new SolutionPlayer(_game.Player).Play();
@@ -82,7 +91,7 @@ public sealed class StallTests : IDisposable
         {
             states.RestartFrom(state);
             _game.Player.Wait(1);
-            Assert.Equal((stars, 2), (_game.Hub.gameData.TotalStarCount, _game.Stall.Level));
+            Assert.Equal((stars, next), (_game.Hub.gameData.TotalStarCount, _game.Stall.Level));
         }
     }
 

@@ -68,7 +68,7 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     /// Returns the level that the player has reached, or the number with this key in the preferences if none was saved. For games that save their level in both:
     /// if only the preferences were behind after a kill or on a full disk, the level would be paid again.
     /// </summary>
-    internal int SavedLevelOr(string key) => Record.currentPuzzleState > 0 ? Record.currentPuzzleState : App.Preferences.Number(key);
+    internal int SavedLevelOr(string key) => IsLevelSaved ? Record.currentPuzzleState : App.Preferences.Number(key);
 
     /// <summary>Saves which level the player has reached. Does nothing while the daily level is open (<see cref="BoardOfTheDay"/>).</summary>
     /// <param name="puzzleState">The level. Each game decides whether it counts from 0 or 1.</param>

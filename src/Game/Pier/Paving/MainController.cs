@@ -143,9 +143,10 @@ public sealed partial class MainController : Component, ISolvableGame
 
     protected override void Started()
     {
-        if (earnedCoinsPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() is > 0 and var levelBefore)
+        if (earnedCoinsPuzzleManager != null && EarnedCoinsPuzzleManager.IsLevelSaved)
         {
             // If the preferences were still behind after a kill or on a full disk, the level would be paid again.
+            int levelBefore = earnedCoinsPuzzleManager.GetCurrentEarnedCoinsPuzzleState();
             int next = levelBefore % NumbersPerWorld == LevelsPerWorld ? levelBefore + 2 : levelBefore + 1;
             GameState.setWorld((next / NumbersPerWorld) + 1);
             GameState.setLevel(next % NumbersPerWorld);

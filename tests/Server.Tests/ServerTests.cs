@@ -108,6 +108,16 @@ public sealed class ServerTests
     }
 
     [Fact]
+    public async Task Players_are_still_known_if_the_database_became_read_only_in_a_backup()
+    {
+        using var server = new TestServer();
+        TestClient bea = await server.AddPlayer("Bea");
+        server.Restart(() => File.SetAttributes(Path.Combine(server.Folder, "harbour.db"), FileAttributes.ReadOnly));
+        await server.AddPlayer("Rolf");
+        Assert.Contains("|Bea|", await bea.Ask("getplayer", ("PlayerID", bea.Id)), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public async Task Two_games_can_share_a_database_but_only_one_can_open_it_to_others()
     {
         using var server = new TestServer();

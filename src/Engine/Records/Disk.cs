@@ -38,8 +38,8 @@ public static partial class Disk
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
     /// <summary>
-    /// Moves a new file to a path in a single step, in place of the old one if there is any. Windows refuses that while a program reads the old one, as
-    /// scanners and backups do for a moment after each change, so it is tried a few times. Throws if the last try fails, too.
+    /// Moves a new file to a path in a single step, in place of the old one if there is any. Windows refuses that if the old one is write-protected, or while
+    /// a program reads it, as scanners and backups do for a moment after each change, so it is tried a few times. Throws if the last try fails, too.
     /// </summary>
     public static void Replace(string newFile, string path)
     {
@@ -52,9 +52,19 @@ public static partial class Disk
             }
             catch (Exception trouble) when (OperatingSystem.IsWindows() && tries < Tries && trouble is (IOException or UnauthorizedAccessException))
             {
+                AllowWriting(path);
                 Thread.Sleep(PauseMilliseconds);
             }
         }
+    }
+
+    /// <summary>
+    /// Removes the write protection of a file, which it can have if the folder was restored from a read-only backup. Does nothing if there is no such file.
+    /// </summary>
+    public static void AllowWriting(string path)
+    {
+        if (new FileInfo(path) is { Exists: true, IsReadOnly: true } file)
+            file.IsReadOnly = false;
     }
 
     /// <summary>

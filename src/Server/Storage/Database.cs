@@ -54,6 +54,8 @@ internal sealed class Database : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
+            foreach (string end in _files)
+                Disk.AllowWriting(file + end);
             KeepPrivate(file);
             try
             {

@@ -84,11 +84,17 @@ public sealed class RecordFolderTests : IDisposable
     [Fact]
     public void A_folder_whose_files_became_read_only_in_a_backup_can_be_used_by_one_game()
     {
-        File.WriteAllText(PathOf("in-use"), "");
-        File.SetAttributes(PathOf("in-use"), FileAttributes.ReadOnly);
+        Save(1);
+        foreach (string file in Directory.GetFiles(_path))
+            File.SetAttributes(file, FileAttributes.ReadOnly);
         using (var first = new RecordFolder(_path, _cipher))
         using (var second = new RecordFolder(_path, _cipher))
+        {
             Assert.Equal((false, true), (first.IsReadOnly, second.IsInUse));
+            first.Save(Name, new Purse { coins = 2 });
+            Assert.False(File.Exists(PathOf("Waiting.json"))); // The record is in its own file.
+        }
+
         File.SetAttributes(PathOf("in-use"), FileAttributes.Normal); // Otherwise, Windows couldn't delete it.
     }
 

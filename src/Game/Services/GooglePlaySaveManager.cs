@@ -112,8 +112,7 @@ public static partial class GooglePlaySaveManager
             do
             {
                 _isSaveRequested = false;
-                // The account may have nothing that a kill would undo here: it would say that a level is completed whose rewards are lost.
-                isSaved = !BaseDataManager.Saves.HasFailed && (await SaveGameRecord() & await SaveLevelRecord());
+                isSaved = await SaveGameRecord() & await SaveLevelRecord();
             }
             while (_isSaveRequested);
         }
@@ -216,6 +215,9 @@ public static partial class GooglePlaySaveManager
 
     private static Task<bool> Save<T>(string name, T record)
     {
+        // The account may have nothing that a kill would undo here: it would say that a level is completed whose rewards are lost.
+        if (BaseDataManager.Saves.HasFailed)
+            return Task.FromResult(false);
         var bytes = new ArrayBufferWriter<byte>();
         RecordJson.Write(record, bytes);
         return Account.Write(name, bytes.WrittenSpan.ToArray());

@@ -120,14 +120,18 @@ public sealed class AccountTests : IDisposable
     }
 
     /// <summary>If the account got unsaved progress and the game was killed, a level would count as completed there, although its rewards are lost.</summary>
-    [Fact]
-    public void The_account_gets_nothing_that_this_machine_has_no_room_for()
+    /// <param name="isSending">Whether the disk gets full while the game is sending its records to the account.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_account_gets_nothing_that_this_machine_has_no_room_for(bool isSending)
     {
         Save();
+        Task<bool>? saving = isSending ? GooglePlaySaveManager.Save() : null;
         var disk = new FullDisk(_game, DataManager.saveFileName);
         Hub.AddStarEarnedCoinCount(3, 0);
         Complete(716, stars: 3);
-        _game.WaitFor(GooglePlaySaveManager.Save());
+        _game.WaitFor(saving ?? GooglePlaySaveManager.Save());
         _game.Player.App.Ended += disk.Dispose;
         _game.Restart();
         Save();

@@ -80,6 +80,34 @@ public sealed class LeftPuzzleTests
         Assert.Equal((false, start), (held.IsShown, held.Position));
     }
 
+    /// <param name="part">How far the player has pulled the piece on its way to the next place.</param>
+    [Theory]
+    [InlineData(717, "drag plate PlatesHeap", "ToHatch", "Tile1", "Spots/p8", 0.4f)]
+    [InlineData(721, "tap ToLens", "ToLens", "LowerLeft", "Points/D2", 0.4f)]
+    [InlineData(735, "tap ToMarks", "ToMarks", "Actors/Moon", "Actors/Wolf", 0.2f)]
+    public void A_piece_stays_at_its_place_if_the_finger_that_pulls_it_is_lifted_while_the_close_up_closes(
+        int level, string before, string opener, string piece, string next, float part)
+    {
+        using var game = new BuiltLevel(level);
+        PlayTo(before, game, level);
+        Node pulled = game.Player.UntilTouchable(piece);
+        game.Player.Wait(2);
+        Vector2 start = pulled.Position, from = game.Player.TouchPoint(pulled)!.Value, to = Vector2.Lerp(from, game.Player.PointOf(next), part);
+        Pointer pointer = game.Player.App.Pointer;
+        pointer.Press(from);
+        game.Player.Frame();
+        pointer.Move(to);
+        game.Player.Frame();
+        BackKey.Press();
+        game.Player.Frame();
+        pointer.Release(to);
+        game.Player.Wait(1);
+        Assert.False(pulled.IsShown);
+        game.Player.Tap(opener);
+        game.Player.Wait(1);
+        Assert.Equal((true, start), (pulled.IsShown, pulled.Position));
+    }
+
     [Fact]
     public void The_cabinets_door_shows_the_fruit_as_the_player_has_left_them()
     {

@@ -22,11 +22,13 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
     public bool IsSolved => _isSolved |= SolvedFlag != "" && SaveManager.LevelData.customSave.Contains(SolvedFlag);
 
     /// <summary>
-    /// Whether a page covers the puzzle, or its window is closed. Touches are ignored then; a puzzle that moves by itself has to stop as well.
+    /// Whether a page covers the puzzle, or its window or close-up is closing or closed. Touches are ignored then; a puzzle that moves by itself has to stop as
+    /// well.
     /// </summary>
     protected internal bool IsPaused
     {
-        get => field || BaseLevelManager is { IsCovered: true }; // Not all dialogs tell the puzzle's window that they open.
+        get => field || BaseLevelManager is { IsCovered: true } // Not all dialogs tell the puzzle's window that they open.
+            or { ZoomShotManager.Transition.IsClosing: true } or { InnerPanelManager.Transition.IsClosing: true };
         set;
     }
 

@@ -54,7 +54,7 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
             FinishShortDrag(_drag);
     }
 
-    /// <summary>Stops following the finger. Called when the board has put the piece elsewhere.</summary>
+    /// <summary>Stops following the finger. Called when the board has put the piece elsewhere, or the player has left the puzzle.</summary>
     internal override void CancelDrag() => _drag = _followed = null;
 
     internal override void GoOn()
@@ -72,6 +72,8 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
     }
 
     protected override void EachFrame() => GoOn();
+
+    protected override void Disabled() => CancelDrag();
 
     /// <summary>Lets this piece follow a drag. While a piece is sliding, this is put off; the drag may be over by then.</summary>
     private void Follow(Drag drag)

@@ -219,6 +219,16 @@ public sealed class LeftPuzzleTests
         Assert.Equal("puzzleclkBtn", hints.GetHintClueObject(hints.HintIndex)!.Button?.Node.Name);
     }
 
+    /// <summary>The great stamp comes down only when the player opens the close-up again.</summary>
+    [Fact]
+    public void Hints_lead_back_to_a_lock_if_the_player_has_left_before_they_saw_what_it_opens()
+    {
+        using var game = new BuiltLevel(727);
+        PlayTo("tap Z14/Lock/Bolt", game, 727);
+        game.Restart();
+        new HintFollower(game).PlayToEnd();
+    }
+
     /// <summary>Plays the walkthrough up to the last line that has this text.</summary>
     private static void PlayTo(string lastTouch, BuiltLevel game, int level)
     {

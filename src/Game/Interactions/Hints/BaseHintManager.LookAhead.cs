@@ -1,5 +1,7 @@
 // Chooses hints without showing them. This tells what the next one costs, and which one would come next in a close-up or panel that is still closed: so nobody
 // pays for the way to a place where nothing can be done yet.
+using Engine;
+
 namespace Quor_Common;
 
 public partial class BaseHintManager
@@ -43,10 +45,14 @@ public partial class BaseHintManager
     /// </summary>
     private HintClueObjects? NeededBefore(HintClueObjects hint)
     {
-        if (ViewOnWayTo(hint) is not var (way, view) || view.IsHaveClue || way is { IsLast: true, IsCompleted: false })
+        if (ViewOnWayTo(hint) is not var (way, view) || view.IsHaveClue || WillPlayStep(view) || way is { IsLast: true, IsCompleted: false })
             return null;
         return NextIn(view, way) is { } next && !LiesIn(view, next) ? next : null;
     }
+
+    /// <summary>Whether a step of an object in a closed close-up or panel will be played as soon as that opens, because the player left before.</summary>
+    private bool WillPlayStep(CloseUpRecord view) => BaseLevelManager.AnimationManager?.Animations.Exists(animation =>
+        animation.AnimationTypes.Exists(static step => step is { CanPlay: true, IsDone: false }) && LiesIn(view, animation.AnimationsControllerScript?.Node)) == true;
 
     /// <summary>
     /// Returns the next hint in the close-up or panel that the player has to open to follow a hint. Null if there is none, if nothing can be done there now, or
@@ -97,6 +103,8 @@ public partial class BaseHintManager
     }
 
     /// <summary>Whether the player has to open a certain close-up or panel, which is closed now, to follow a hint.</summary>
-    private bool LiesIn(CloseUpRecord view, HintClueObjects hint) =>
-        FindPressable(hint.Lock?.Node ?? TargetOf(hint)) is { } first && first == FindPressable(OpenerOf(view));
+    private bool LiesIn(CloseUpRecord view, HintClueObjects hint) => LiesIn(view, hint.Lock?.Node ?? TargetOf(hint));
+
+    /// <summary>Whether the player has to open a certain close-up or panel, which is closed now, to get to an object.</summary>
+    private bool LiesIn(CloseUpRecord view, Node? thing) => FindPressable(thing) is { } first && first == FindPressable(OpenerOf(view));
 }

@@ -108,15 +108,27 @@ public sealed class LeftPuzzleTests
         Assert.Equal((true, start), (pulled.IsShown, pulled.Position));
     }
 
-    [Fact]
-    public void The_cabinets_door_shows_the_fruit_as_the_player_has_left_them()
+    [Theory]
+    [InlineData(716, "tap KnobRight", "InDisc")] // Two fruits are in their jars.
+    [InlineData(717, "tap Heads/Third", "BackRow")]
+    [InlineData(718, "drag Bead3 Dish", "ClaspBeads")]
+    [InlineData(728, "drag ShardBCQP -2.4,-0.667", "FittedNear")]
+    [InlineData(729, "tap S1", "Squares")]
+    public void The_small_picture_outside_shows_the_pieces_as_the_player_has_left_them(int level, string lastTouch, string picture)
     {
-        using var game = new BuiltLevel(716);
-        PlayTo("tap KnobRight", game, 716); // Two fruits are in their jars.
-        game.Player.Tap("CloseUps/Close");
+        using var game = new BuiltLevel(level);
+        SmallPieces small = game.Node(picture).Get<SmallPieces>()!;
+        var start = Looks(small.pieces);
+        PlayTo(lastTouch, game, level);
         game.Player.Wait(1);
-        Node left = game.Node("OnDoor").Children.Single(static fruit => fruit.IsOn);
-        Assert.Equal(("QuinceOut", 1.34f), (left.Name, MathF.Round(left.Position.Length(), 2)));
+        BackKey.Press();
+        game.Player.Wait(1);
+        Assert.True(small.Node.IsShown);
+        Assert.NotEqual(start, Looks(small.pieces));
+        Assert.Equal(Looks(small.pieces), Looks(small.Node.Children));
+
+        static (Vector2, float, int)[] Looks(IEnumerable<Node> pieces) =>
+            [.. pieces.Select(static piece => (piece.Position, piece.Turn, piece.Children.Count(static part => part.IsOn)))];
     }
 
     [Fact]

@@ -42,8 +42,14 @@ public sealed partial class LevelManager_718
 
     private void ReturnToClasp()
     {
-        Clasp.Art = SolvedClasp;
+        ShowSolvedClasp();
         AllowPlay(Part.Clasp);
+    }
+
+    private void ShowSolvedClasp()
+    {
+        Clasp.Art = SolvedClasp;
+        ClaspBeads.Hide();
     }
 
     private void ReturnToHood()

@@ -14,10 +14,13 @@ public sealed partial class LevelManager_718 : LevelScript
     /// <summary>The button that skips the last cut-scene.</summary>
     public Node Skip = null!;
 
-    /// <summary>The clasp on the lid of the press tray, with four white beads.</summary>
+    /// <summary>The clasp on the lid of the press tray, with places for four beads.</summary>
     public Picture Clasp = null!;
 
-    /// <summary>Picture of the clasp with the beads of the solved puzzle, dyed and cut. Shown from then until the tray opens.</summary>
+    /// <summary>The beads on the clasp, which lie there as in their puzzle.</summary>
+    public Node ClaspBeads = null!;
+
+    /// <summary>Picture of the clasp with the beads of the solved puzzle, dyed and cut. Shown in place of both from then until the tray opens.</summary>
     public Art SolvedClasp = null!;
 
     /// <summary>Shows how the bolts of the house's door slide back. Called when the door's lock is solved.</summary>
@@ -65,7 +68,7 @@ public sealed partial class LevelManager_718 : LevelScript
     {
         SaveFlag("puzzleHasCompleted");
         CompleteHints(Hint.Beads);
-        Clasp.Art = SolvedClasp;
+        ShowSolvedClasp();
         OpenCloseUpAndPlay(View.Tray, Part.Clasp);
     }
 

@@ -120,7 +120,8 @@ public sealed class PuzzleTests : IDisposable
         Assert.Equal(plates.coin.winPoint.WorldPosition, plates.coin.Node.WorldPosition);
         _game.Player.Until(() => !window.IsOpen, "the window to close");
         Assert.Contains("puzzleCompleted", SaveManager.LevelData.customSave);
-        Assert.Equal(plates.coin.Node.Position, plates.Small!.Child("Penny")!.Position); // The close-up shows it there, too.
+        _game.OpenCloseUp(25);
+        Assert.Equal(plates.coin.Node.Position, _game.Node("SmallPenny").Children.Single().Position); // The close-up shows it there, too.
     }
 
     [Fact]

@@ -23,9 +23,6 @@ public sealed class SolvManager : LevelPuzzle
     /// <summary>The wooden fruit that the player has to get into their jars, in any order.</summary>
     public Node[] allObject = [];
 
-    /// <summary>The same fruit on the cabinet's door, as it is seen before the puzzle opens. In the order of <see cref="allObject"/>.</summary>
-    public Node[] FruitOnDoor = [];
-
     /// <summary>
     /// The slide that closes one side of the spout through which fruit leave the board, in the beginning the left one. If null, both are open.
     /// </summary>
@@ -121,19 +118,6 @@ public sealed class SolvManager : LevelPuzzle
     }
 
     protected override void Prepare() => _starts = [.. allObject.Select(fruit => fruit.Position)];
-
-    /// <summary>When the player leaves the puzzle, puts the fruit on the cabinet's door where they lie now. Those that are in their jars disappear there.</summary>
-    protected override void Disabled()
-    {
-        base.Disabled();
-        fruitToken.Get<RotateParent>()?.FinishTurn();
-        var turn = Matrix3x2.CreateRotation(float.DegreesToRadians(fruitToken.Turn));
-        foreach ((Node onDoor, Node fruit) in FruitOnDoor.Zip(allObject))
-        {
-            onDoor.IsOn = fruit.Parent == fruitToken;
-            onDoor.Position = Vector2.Transform(fruit.Position, turn);
-        }
-    }
 
     private bool CanLeave(SymbolMove fruit) =>
         slide == null || fruit.maxPoints[^1].WorldPosition.X > olmk.Node.WorldPosition.X == _isRightOpen;

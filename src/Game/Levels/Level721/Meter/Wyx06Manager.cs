@@ -20,12 +20,6 @@ public sealed class Wyx06Manager : LevelPuzzle
     /// <summary>A glow that is shown when the penny is in its slot, which solves the puzzle.</summary>
     public Node? winf;
 
-    /// <summary>
-    /// Holds the same plates and penny, drawn small in the close-up of the meter, under the same names. When the player has solved the puzzle, they move to the
-    /// same places; after a skip, they stay where they are.
-    /// </summary>
-    public Node? Small;
-
     /// <summary>The sound of a plate or the penny that moves.</summary>
     public AudioManager? audioManager;
 
@@ -65,13 +59,6 @@ public sealed class Wyx06Manager : LevelPuzzle
         _isSkipped = true;
         coin.Node.WorldPosition = coin.winPoint.WorldPosition;
         winf?.Show();
-    }
-
-    protected override void NotifyHost()
-    {
-        foreach (Node piece in tiles.Select(static tile => tile.Node).Append(coin.Node))
-            Small?.Child(piece.Name)?.Position = piece.Position;
-        base.NotifyHost();
     }
 
     private Tween Glide(Node node, Vector2 place)

@@ -17,6 +17,9 @@ public sealed class ManagerPuzzle : LevelPuzzle
     /// <summary>A flower for each trellis, shown beside the trellises when the bean has reached the top.</summary>
     public Node[] flowers = [];
 
+    /// <summary>For each trellis, a bean in the flower box from which the puzzle is opened. Shown together with the flower.</summary>
+    public Node[] BeansOutside = [];
+
     /// <summary>For each trellis, the drawing of the right way on the page of the paid hint. Only that of the present trellis is shown.</summary>
     public Node[] Paidhintpuzzle = [];
 
@@ -59,8 +62,8 @@ public sealed class ManagerPuzzle : LevelPuzzle
     {
         foreach (CurrentLevelManager stage in allLevelManager)
             stage.ResetSprite();
-        foreach (Node flower in flowers)
-            flower.Hide();
+        foreach (Node plant in flowers.Concat(BeansOutside))
+            plant.Hide();
         ShowStage(0);
     }
 
@@ -68,8 +71,8 @@ public sealed class ManagerPuzzle : LevelPuzzle
     {
         foreach (CurrentLevelManager stage in allLevelManager)
             Array.ForEach(stage.pclickAll[1..], stage.GrowTo);
-        foreach (Node flower in flowers)
-            flower.Show();
+        foreach (Node plant in flowers.Concat(BeansOutside))
+            plant.Show();
         ShowStage(allStages.Length - 1);
         stageCount++;
     }
@@ -115,6 +118,7 @@ public sealed class ManagerPuzzle : LevelPuzzle
     private void ShowFlower()
     {
         flowers[stageCount].Show();
+        BeansOutside[stageCount].Show();
         audioManager?.StartPlayingAudio(1);
     }
 

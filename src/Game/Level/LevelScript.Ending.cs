@@ -15,7 +15,7 @@ public abstract partial class LevelScript
     /// Manager of the cut-scenes that <see cref="PlayEnding"/> shows and <see cref="LeaveCutscene"/> hides. Levels with several managers override this to name
     /// the one with the ending.
     /// </summary>
-    protected virtual BaseCutsceneManager Cutscenes => _cutscenes ??= Scenes.Find<BaseCutsceneManager>(Node)!;
+    protected virtual BaseCutsceneManager Cutscenes => _cutscenes ??= Scenes.Find<BaseCutsceneManager>(Node) ?? throw Missing("Talk");
 
     /// <summary>Starts the last cut-scene. Further calls do nothing.</summary>
     /// <param name="cutscene">The cut-scene's index in <see cref="BaseCutsceneManager.CutsceneBlockCanvas"/>.</param>
@@ -65,13 +65,13 @@ public abstract partial class LevelScript
     /// <param name="ending">Starts the ending.</param>
     protected void ReturnToEnding(int lastTask, Action ending)
     {
-        if (BaseLevelManager.TaskManager is not { } tasks || tasks.IsTaskShown.ElementAtOrDefault(lastTask))
+        if (Tasks.IsTaskShown.ElementAtOrDefault(lastTask))
         {
             ending();
             return;
         }
 
-        tasks.OnAllTaskShown.Add(ending);
+        Tasks.OnAllTaskShown.Add(ending);
         EndTask(lastTask, -1);
     }
 

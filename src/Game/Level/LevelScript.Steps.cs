@@ -8,7 +8,7 @@ public abstract partial class LevelScript
     /// <summary>Whether a step of an object was played, such as a drawer that slides out.</summary>
     /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
     /// <param name="step">Id of the step, among those of this object.</param>
-    protected bool IsPlayed(int objectId, int step = 0) => BaseLevelManager.AnimationManager?.FindAnimationTypes(objectId, step) is { IsDone: true };
+    protected bool IsPlayed(int objectId, int step = 0) => Steps.FindAnimationTypes(objectId, step) is { IsDone: true };
 
     /// <summary>Plays a step of an object, such as a drawer that slides out, unless it was played before, on this visit or an earlier one.</summary>
     /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
@@ -16,7 +16,7 @@ public abstract partial class LevelScript
     protected void PlayOnce(int objectId, int step = 0)
     {
         if (!IsPlayed(objectId, step))
-            BaseLevelManager.AnimationManager?.PlayAnimation(objectId, step, true);
+            Steps.PlayAnimation(objectId, step, true);
     }
 
     /// <summary>
@@ -25,7 +25,7 @@ public abstract partial class LevelScript
     /// </summary>
     /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
     /// <param name="step">Id of the step, among those of this object.</param>
-    protected void AllowPlay(int objectId, int step = 0) => BaseLevelManager.AnimationManager?.SetCanPlay(objectId, step, true);
+    protected void AllowPlay(int objectId, int step = 0) => Steps.SetCanPlay(objectId, step, true);
 
     /// <summary>
     /// Allows a step that needs a thing, such as a key in a lock: from now on, the player can drop the thing on the object. This isn't saved:
@@ -33,11 +33,11 @@ public abstract partial class LevelScript
     /// </summary>
     /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
     /// <param name="step">Id of the step, among those of this object.</param>
-    protected void AllowDrop(int objectId, int step = 0) => BaseLevelManager.AnimationManager?.SetCanDragDrop(objectId, step, true);
+    protected void AllowDrop(int objectId, int step = 0) => Steps.SetCanDragDrop(objectId, step, true);
 
     /// <summary>Opens a close-up without the animation.</summary>
     /// <param name="closeUp">Id of the close-up in <see cref="ZoomShotManager.ZoomShots"/>.</param>
-    protected void OpenCloseUp(int closeUp) => BaseLevelManager.ZoomShotManager?.OpenNewZoomShot(closeUp, false);
+    protected void OpenCloseUp(int closeUp) => CloseUps.OpenNewZoomShot(closeUp, false);
 
     /// <summary>Opens a close-up, in which a step of an object then plays by itself, such as a lid or door that opens.</summary>
     /// <param name="closeUp">Id of the close-up in <see cref="ZoomShotManager.ZoomShots"/>.</param>
@@ -53,7 +53,7 @@ public abstract partial class LevelScript
     protected void AddProgress(int steps = 1)
     {
         for (int i = 0; i < steps; i++)
-            BaseLevelManager.ProgressManager?.SetProgressPercent();
+            Progress.SetProgressPercent();
     }
 
     protected void CompleteHints(params ReadOnlySpan<int> hints)
@@ -106,13 +106,12 @@ public abstract partial class LevelScript
     /// <param name="piece">Id of the thing among those of its kind.</param>
     protected void Give(int thing, int piece = 0)
     {
-        if (BaseLevelManager.InventoryObjectManager is { } things
-            && things.FindInventoryObjectCollectable(thing, piece) is { IsCollected: false, ObjectLifeTime: not 0 })
-            things.AddInventoryObjectToSlot(thing, piece);
+        if (Things.FindInventoryObjectCollectable(thing, piece) is { IsCollected: false, ObjectLifeTime: not 0 })
+            Things.AddInventoryObjectToSlot(thing, piece);
     }
 
     /// <summary>Shows on the phone with the level's tasks that one is done, and then the next one.</summary>
     /// <param name="task">Index of the task in <see cref="TaskManager.TaskTexts"/>.</param>
     /// <param name="next">Index of the task that follows; -1 if there is none.</param>
-    protected void EndTask(int task, int next) => BaseLevelManager.TaskManager?.ShowTaskCompleted(task, next);
+    protected void EndTask(int task, int next) => Tasks.ShowTaskCompleted(task, next);
 }

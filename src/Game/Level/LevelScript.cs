@@ -17,6 +17,30 @@ public abstract partial class LevelScript : LevelPart
         set => _hints = value;
     }
 
+    // The parts of the scene that a story changes. All come with the template LevelFrame, so only an unfinished scene lacks one. The script then stops with a
+    // message for its author. If it went on without that part, the level would stop later, and nobody would see why.
+
+    /// <summary>Opens and closes the close-ups.</summary>
+    protected ZoomShotManager CloseUps => BaseLevelManager.ZoomShotManager ?? throw Missing("CloseUps");
+
+    /// <summary>Opens and closes the panels: pages to read, and things that can be opened in the inventory.</summary>
+    protected InnerPanelManager Panels => BaseLevelManager.InnerPanelManager ?? throw Missing("Panels");
+
+    /// <summary>All things that the player can pick up or get in the level. Moves them into the inventory and out of it.</summary>
+    protected InventoryObjectManager Things => BaseLevelManager.InventoryObjectManager ?? throw Missing("LevelFrame");
+
+    /// <summary>Plays the steps of the level's objects, and tells which were played.</summary>
+    protected AnimationManager Steps => BaseLevelManager.AnimationManager ?? throw Missing("LevelFrame");
+
+    /// <summary>The level's tasks, and the phone that shows them.</summary>
+    protected TaskManager Tasks => BaseLevelManager.TaskManager ?? throw Missing("TaskPhone");
+
+    /// <summary>Shows and hides remarks.</summary>
+    protected AlphaTextManager Remarks => BaseLevelManager.AlphaTextManager ?? throw Missing("RemarkLine");
+
+    /// <summary>The progress bar.</summary>
+    private ProgressManager Progress => BaseLevelManager.ProgressManager ?? throw Missing("LevelInterface");
+
     /// <summary>All steps that the level saves, in the order in which they are restored.</summary>
     protected internal abstract IEnumerable<StoryStep> Story { get; }
 
@@ -53,6 +77,8 @@ public abstract partial class LevelScript : LevelPart
 
         Begin();
     }
+
+    private InvalidOperationException Missing(string template) => new($"{GetType().Name} needs the template {template}, which this scene doesn't have");
 }
 
 /// <summary>A saved step of a level's story.</summary>

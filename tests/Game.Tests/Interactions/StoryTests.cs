@@ -27,6 +27,15 @@ public sealed class StoryTests
         Assert.Equal(1, game.Find<AnimationManager>().FindAnimations(1)!.CurrentIndex);
     }
 
+    [Fact]
+    public void A_script_names_the_template_that_its_scene_lacks()
+    {
+        using var game = new SampleLevelGame(); // Without the files that it doesn't open here, the level has no tasks.
+        game.Node("Managers").Add(new ScriptWithTasks());
+        game.Player.Frame();
+        Assert.Contains("template TaskPhone", Assert.Single(game.Player.TakeFaults()).Message, StringComparison.Ordinal);
+    }
+
     /// <summary>Adds the script to the level, as if the level had it from its start.</summary>
     private static TestScript Enter(SampleLevelGame game)
     {
@@ -53,5 +62,12 @@ public sealed class StoryTests
         ];
 
         protected override void Begin() => Events.Add("begin");
+    }
+
+    private sealed class ScriptWithTasks : LevelScript
+    {
+        protected override IEnumerable<StoryStep> Story => [];
+
+        protected override void Begin() => EndTask(0, -1);
     }
 }

@@ -106,7 +106,7 @@ public sealed partial class LevelManager_716 : LevelScript
         AllowDrop(Part.HotThings, 2);
     }
 
-    private void AllowSlicing() => BaseLevelManager.AnimationManager!.SetFollowOrder(Part.Slicer, false);
+    private void AllowSlicing() => Steps.SetFollowOrder(Part.Slicer, false);
 
     private void CountFood()
     {

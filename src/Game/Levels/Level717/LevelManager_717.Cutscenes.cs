@@ -37,7 +37,7 @@ public sealed partial class LevelManager_717
     }
 
     /// <summary>Shows the first task. Called as soon as the captain has finished speaking, because later it would disturb the player.</summary>
-    public void showtask() => BaseLevelManager.TaskManager?.JustShowTask();
+    public void showtask() => Tasks.JustShowTask();
 
     /// <summary>Starts the last cut-scene, in which the ferry crosses the water. Further calls do nothing.</summary>
     public void EndingCutsceneTurnON()

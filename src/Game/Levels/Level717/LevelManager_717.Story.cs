@@ -32,8 +32,8 @@ public sealed partial class LevelManager_717
     {
         if (IsPlayed(Part.Snake) && !IsPlayed(Part.Bilge))
             SnakeTaken();
-        if (BaseLevelManager.InventoryObjectManager is { } things && things.FindInventoryObject(Thing.WholeChain) is { IsAllCollected: true })
-            things.RemoveInventoryObject(Thing.LooseChain);
+        if (Things.FindInventoryObject(Thing.WholeChain) is { IsAllCollected: true })
+            Things.RemoveInventoryObject(Thing.LooseChain);
     }
 
     /// <summary>Restores a solved lock or puzzle, and plays the step that opens it if the player left the level before that.</summary>

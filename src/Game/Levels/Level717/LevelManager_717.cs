@@ -79,7 +79,7 @@ public sealed partial class LevelManager_717 : LevelScript
             return;
         SaveFlag("piecesfixied");
         BaseLevelManager.ShowAlphaText("L717_ChainWhole");
-        BaseLevelManager.InventoryObjectManager?.FindInventoryObject(Thing.LooseChain)?.OnItemClicked = _ => TakeMendedChain();
+        Things.FindInventoryObject(Thing.LooseChain)?.OnItemClicked = _ => TakeMendedChain();
     }
 
     /// <summary>
@@ -89,9 +89,9 @@ public sealed partial class LevelManager_717 : LevelScript
     public void TakeMendedChain()
     {
         if (!chaincolBtn.IsOn
-            || BaseLevelManager.InventoryObjectManager?.FindInventoryObjectCollectable(Thing.WholeChain, 0) is not { IsCollected: false, TriggerButton: { } chain })
+            || Things.FindInventoryObjectCollectable(Thing.WholeChain, 0) is not { IsCollected: false, TriggerButton: { } chain })
             return;
-        BaseLevelManager.AlphaTextManager?.HideNow(); // Hides the name of the loose chain.
+        Remarks.HideNow(); // Hides the name of the loose chain.
         chain.OnClick.Raise(); // Not Click, which does nothing while the panel is closed.
     }
 
@@ -133,7 +133,7 @@ public sealed partial class LevelManager_717 : LevelScript
 
     private void UpdateTrayPicture()
     {
-        if (BaseLevelManager.InventoryObjectManager?.FindInventoryObject(Thing.LooseChain) is not { InventorySlot: { } slot })
+        if (Things.FindInventoryObject(Thing.LooseChain) is not { InventorySlot: { } slot })
             return;
         List<string> flags = SaveManager.LevelData.customSave;
         slot.ChangeLook(!flags.Contains("rightpiecefixed") ? HookedChain : flags.Contains("leftpiecefixed") ? MendedChain : EyedChain);

@@ -30,7 +30,7 @@ public sealed partial class LevelManager_718
         if (_isTaskShown)
             return;
         _isTaskShown = true;
-        BaseLevelManager.TaskManager?.JustShowTask();
+        Tasks.JustShowTask();
         SaveFlag("Istask_1");
     }
 

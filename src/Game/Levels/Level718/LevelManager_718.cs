@@ -35,7 +35,7 @@ public sealed partial class LevelManager_718 : LevelScript
     /// <summary>Shows how the door of the house bursts open. Called when the player has pried at it.</summary>
     public void Bg1DoorOpen()
     {
-        BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
+        CloseUps.CloseAllZoomShots();
         PlayOnce(Part.Door);
     }
 
@@ -59,7 +59,7 @@ public sealed partial class LevelManager_718 : LevelScript
     {
         SaveFlag("Bg2numsolvingCompleted");
         CompleteHints(Hint.PressSolved, Hint.PressLock, Hint.PressBox);
-        BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
+        CloseUps.CloseAllZoomShots();
         PlayOnce(Part.Hood);
     }
 
@@ -120,6 +120,6 @@ public sealed partial class LevelManager_718 : LevelScript
         CompleteHints(Hint.SewingLock, Hint.SewingBox);
         AllowPlay(Part.LeadMoon);
         if (!IsPlayed(Part.LeadMoon))
-            BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.SewingTray, false);
+            Panels.OpenNewInnerPanel(Panel.SewingTray, false);
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class LevelManager_719
     {
         SaveFlag("CutsnceOneHasEnded");
         EndCutscene(Rain);
-        BaseLevelManager.TaskManager?.JustShowTask();
+        Tasks.JustShowTask();
     }
 
     /// <summary>Shows the hole in the cellar's wall. Called when the wall has fallen in the second cut-scene.</summary>
@@ -43,7 +43,7 @@ public sealed partial class LevelManager_719
         SaveFlag("CutsnceTwoHasEnded");
         ShowBricks();
         EndCutscene(Wall);
-        BaseLevelManager.TaskManager?.JustShowTask(); // The second task names the man behind the wall, so it isn't shown before.
+        Tasks.JustShowTask(); // The second task names the man behind the wall, so it isn't shown before.
     }
 
     /// <summary>Starts the second cut-scene, in which the wall falls.</summary>

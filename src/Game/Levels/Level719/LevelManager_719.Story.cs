@@ -36,7 +36,7 @@ public sealed partial class LevelManager_719
     {
         OpenDoor();
         if (!IsPlayed(Part.Door))
-            BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Door);
+            Panels.OpenNewInnerPanel(Panel.Door);
     }
 
     /// <summary>
@@ -62,7 +62,7 @@ public sealed partial class LevelManager_719
         PlayDialougeOnece = true;
         if (WasSaved("DialougePlayedened"))
             return;
-        BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Hem);
+        Panels.OpenNewInnerPanel(Panel.Hem);
         PlayThreadDialogue();
     }
 }

@@ -88,7 +88,7 @@ public sealed partial class LevelManager_719 : LevelScript
     }
 
     /// <summary>Shows the robe in the player's inventory without its hem. Called when the thread that held the hem is pulled.</summary>
-    public void ShowUnhemmed() => BaseLevelManager.InventoryObjectManager?.FindInventoryObject(Thing.Hem)?.InventorySlot?.ChangeLook(Unhemmed);
+    public void ShowUnhemmed() => Things.FindInventoryObject(Thing.Hem)?.InventorySlot?.ChangeLook(Unhemmed);
 
     /// <summary>Removes the unlit match from the player's inventory. Called when they take the burning one.</summary>
     public void FireStickCollected()
@@ -148,16 +148,16 @@ public sealed partial class LevelManager_719 : LevelScript
     {
         OpenDoor();
         SelectHint(Hint.Passage);
-        BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Door);
+        Panels.OpenNewInnerPanel(Panel.Door);
     }
 
     /// <summary>Shows the first task as done, and then the second cut-scene. Called when the player opens the door to the cellar.</summary>
     public void TaskOneCompleted()
     {
         SaveFlag("TaskOneCompleted");
-        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        CloseUps.CloseCurrentZoomShot();
         EndTask(0, 1);
-        BaseLevelManager.TaskManager?.CurrentTaskIndex = 1;
+        Tasks.CurrentTaskIndex = 1;
         Later(SecondsToWall, MiddleCutScene);
     }
 
@@ -240,5 +240,5 @@ public sealed partial class LevelManager_719 : LevelScript
         AllowPlay(Part.Door);
     }
 
-    private void TakeAway(int thing) => BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(thing);
+    private void TakeAway(int thing) => Things.RemoveInventoryObject(thing);
 }

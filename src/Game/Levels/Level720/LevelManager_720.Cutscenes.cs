@@ -61,7 +61,7 @@ public sealed partial class LevelManager_720
         BG_Sounds(1);
         BaseLevelManager.ChangeToBG(Bog, false); // Without a fade, because the cut-scene has covered the old room.
         SaveFlag("FirstCutSceneEnded");
-        BaseLevelManager.TaskManager?.JustShowTask(); // The second task is about the wagon, which the player has just seen.
+        Tasks.JustShowTask(); // The second task is about the wagon, which the player has just seen.
     }
 
     /// <summary>Starts the cut-scene that ends the level.</summary>

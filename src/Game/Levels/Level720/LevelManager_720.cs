@@ -30,14 +30,14 @@ public sealed partial class LevelManager_720 : LevelScript
         SaveFlag("SymbolSolvingCompleted");
         LetHatchOpen();
         SelectHint(Hint.Hatch);
-        BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Card);
+        Panels.OpenNewInnerPanel(Panel.Card);
     }
 
     /// <summary>Shows how the monkey steals the banana in the bowl. Called when the player reaches for it.</summary>
     public void MonkeyStealBananan()
     {
         SaveFlag("MonkeyStealBananan");
-        BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
+        CloseUps.CloseAllZoomShots();
         PlayOnce(Part.Understudy, Steal);
     }
 
@@ -47,7 +47,7 @@ public sealed partial class LevelManager_720 : LevelScript
     public void BannanaDROPPED()
     {
         SaveFlag("BannanaDROPPED");
-        BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
+        CloseUps.CloseAllZoomShots();
         PlayOnce(Part.Understudy, Act);
     }
 
@@ -78,7 +78,7 @@ public sealed partial class LevelManager_720 : LevelScript
     {
         SaveFlag("EatAnimElephant");
         SaveFlag("ChainPlacedOnElephant");
-        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        CloseUps.CloseCurrentZoomShot();
         Adorned();
     }
 
@@ -86,7 +86,7 @@ public sealed partial class LevelManager_720 : LevelScript
     public void HiddenGameCompleted()
     {
         CompleteHints(Hint.Heaps);
-        BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Chain);
+        Things.MoveInventoryObjectToSlot(Thing.Chain);
     }
 
     /// <summary>Shows how the jewel case opens. Called when the puzzle of the pearls is solved.</summary>
@@ -95,7 +95,7 @@ public sealed partial class LevelManager_720 : LevelScript
         SaveFlag("PuzzleCompleted");
         LetCaseOpen();
         SelectHint(Hint.Case);
-        BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Case);
+        Panels.OpenNewInnerPanel(Panel.Case);
     }
 
     /// <summary>Moves the progress bar on by <see cref="OwnProgressSteps"/>. Called when the player shows the elephant the mirror.</summary>

@@ -34,7 +34,7 @@ public sealed partial class LevelManager_721 : LevelScript
     {
         CompletePuzzleHints(Hint.StoreLock, Hint.Store, Hint.OilCan);
         SelectHint(Hint.Store);
-        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        CloseUps.CloseCurrentZoomShot();
         PlayOnce(Part.Store);
     }
 
@@ -63,16 +63,16 @@ public sealed partial class LevelManager_721 : LevelScript
     /// </summary>
     public void MiniCompleted()
     {
-        BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(Thing.OilCan);
+        Things.RemoveInventoryObject(Thing.OilCan);
         BaseLevelManager.ChangeToBG(Causeway);
         Later(TaskDelaySeconds, TaskOneCompleted);
     }
 
     /// <summary>Moves the key that has fallen out of the chandelier into the player's inventory.</summary>
-    public void CollectKey() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Key);
+    public void CollectKey() => Things.MoveInventoryObjectToSlot(Thing.Key);
 
     /// <summary>Moves the prism from the opened drawer into the player's inventory.</summary>
-    public void CollectPendant() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Prism);
+    public void CollectPendant() => Things.MoveInventoryObjectToSlot(Thing.Prism);
 
     /// <summary>Shows how the arrow with the rope hits the post across the water. Called when the player has shot it.</summary>
     public void ArrowHit()
@@ -86,7 +86,7 @@ public sealed partial class LevelManager_721 : LevelScript
     {
         CompletePuzzleHints(Hint.Lens, Hint.LensHouse, Hint.Crank);
         SelectHint(Hint.LensHouse);
-        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        CloseUps.CloseCurrentZoomShot();
         PlayOnce(Part.LensHouse);
     }
 
@@ -103,7 +103,7 @@ public sealed partial class LevelManager_721 : LevelScript
         CompletePuzzleHints(Hint.DrawerLock, Hint.Drawer, Hint.Prism);
         SelectHint(Hint.Drawer);
         AllowPlay(Part.Drawer);
-        BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.DrawerOpen, false);
+        Panels.OpenNewInnerPanel(Panel.DrawerOpen, false);
     }
 
     /// <summary>Allows the player to open the box with the flint wheel. Called when they put the prism into the chandelier.</summary>
@@ -127,5 +127,5 @@ public sealed partial class LevelManager_721 : LevelScript
     /// <summary>Starts the cut-scene that ends the level.</summary>
     public void LevelEndInvoke() => EndScene.Show();
 
-    private void AllowStriker() => BaseLevelManager.InnerPanelManager!.FindInnerPanel(Panel.Striker)!.CanClick = true;
+    private void AllowStriker() => Panels.FindInnerPanel(Panel.Striker)!.CanClick = true;
 }

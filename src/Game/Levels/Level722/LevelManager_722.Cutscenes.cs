@@ -48,7 +48,7 @@ public sealed partial class LevelManager_722
         if (isTask)
             return;
         isTask = true;
-        BaseLevelManager.TaskManager?.JustShowTask();
+        Tasks.JustShowTask();
         SaveFlag("isTask_1");
     }
 

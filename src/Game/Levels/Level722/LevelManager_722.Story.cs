@@ -29,7 +29,7 @@ public sealed partial class LevelManager_722
         new("BG1TextENDD", ReturnToWayIn, IsFromScene: true),
         new("Bg1CutscneHasEnd", ReturnFromWayIn),
         new("EndingCutsceneHaStart", EndingCutsceneHaStart),
-        new("BG3BOWLTextOn", () => BaseLevelManager.AnimationManager?.SetCanShowText(Part.Paddle)),
+        new("BG3BOWLTextOn", () => Steps.SetCanShowText(Part.Paddle)),
     ];
 
     private void ReturnToScales()

@@ -103,7 +103,7 @@ public sealed partial class LevelManager_722 : LevelScript
     }
 
     /// <summary>Moves the piece of resin wood that the player has cut off into their inventory.</summary>
-    public void ResinWoodCollect() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.ResinWood);
+    public void ResinWoodCollect() => Things.MoveInventoryObjectToSlot(Thing.ResinWood);
 
     /// <summary>Allows the player to give the rat a crust at the millstones. Called when they have lit the oven.</summary>
     public void ResindragAndDrop()
@@ -151,7 +151,7 @@ public sealed partial class LevelManager_722 : LevelScript
     /// <summary>Lets the cormorant on the ladder answer touches with a remark. Called when the mill wheel is stopped.</summary>
     public void BG3BOWLTextOn()
     {
-        BaseLevelManager.AnimationManager?.SetCanShowText(Part.Paddle);
+        Steps.SetCanShowText(Part.Paddle);
         SaveFlag("BG3BOWLTextOn");
     }
 
@@ -176,5 +176,5 @@ public sealed partial class LevelManager_722 : LevelScript
         AllowDrop(Part.Oven);
     }
 
-    private void CloseView() => BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+    private void CloseView() => CloseUps.CloseCurrentZoomShot();
 }

@@ -2,5 +2,5 @@ namespace Quor_Common.Quor_Level_723;
 
 public sealed partial class LevelManager_723
 {
-    public void firsttaskstat() => BaseLevelManager.TaskManager?.JustShowTask();
+    public void firsttaskstat() => Tasks.JustShowTask();
 }

@@ -76,7 +76,7 @@ public sealed partial class LevelManager_723 : LevelScript
     {
         bool hasLeft = IsPlayed(Part.Mirror), hasRight = IsPlayed(Part.Mirror, RightHalf);
         if ((hasLeft || hasRight)
-            && BaseLevelManager.InventoryObjectManager?.FindInventoryObject(Thing.Broken) is { InventorySlot: { CurrentCount: > 0 } slot })
+            && Things.FindInventoryObject(Thing.Broken) is { InventorySlot: { CurrentCount: > 0 } slot })
         {
             slot.ChangeLook(!hasRight ? LeftHalfIn : hasLeft ? BothIn : RightHalfIn);
         }
@@ -86,7 +86,7 @@ public sealed partial class LevelManager_723 : LevelScript
     public void innerfalsingggg()
     {
         if (innerfalse == MirrorSteps)
-            BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(Thing.Broken, 0, false);
+            Things.RemoveInventoryObject(Thing.Broken, 0, false);
     }
 
     public void ShowTaskOneHasCompleted() => Later(TaskDelaySeconds, TaskoneCompleted);
@@ -108,7 +108,7 @@ public sealed partial class LevelManager_723 : LevelScript
     public void BG2numbnersolvingcompleted()
     {
         AllowPlay(Part.Gowns);
-        BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Gowns, false);
+        Panels.OpenNewInnerPanel(Panel.Gowns, false);
         CompleteHints(Hint.WardrobeLock);
     }
 
@@ -122,7 +122,7 @@ public sealed partial class LevelManager_723 : LevelScript
     /// <summary>Lets the singer come out of her door. Called when the player has used the door's knocker, which sounds like applause.</summary>
     public void bg2door()
     {
-        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        CloseUps.CloseCurrentZoomShot();
         PlayOnce(Part.Entrance);
     }
 
@@ -131,7 +131,7 @@ public sealed partial class LevelManager_723 : LevelScript
     {
         SaveFlag("CutsnceOneHasEnded");
         LeaveCutscene(Opening, Skipbtn);
-        BaseLevelManager.TaskManager?.JustShowTask();
+        Tasks.JustShowTask();
         IsEndCutscne = true;
     }
 
@@ -160,7 +160,7 @@ public sealed partial class LevelManager_723 : LevelScript
     private void TakeMirror()
     {
         if (!IsPlayed(Part.Mirror) || !IsPlayed(Part.Mirror, RightHalf)
-            || BaseLevelManager.InventoryObjectManager?.FindInventoryObjectCollectable(Thing.Mirror, 0) is not { IsCollected: false })
+            || Things.FindInventoryObjectCollectable(Thing.Mirror, 0) is not { IsCollected: false })
         {
             return;
         }
@@ -178,6 +178,6 @@ public sealed partial class LevelManager_723 : LevelScript
         if (IsPlayed(part))
             return;
         SelectHint(hint);
-        BaseLevelManager.ZoomShotManager?.OpenNewZoomShot(closeUp, CloseUpDelaySeconds);
+        CloseUps.OpenNewZoomShot(closeUp, CloseUpDelaySeconds);
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class LevelManager_724 : LevelScript
     {
         CompletePuzzleHints(Hint.Serpent, Hint.Catalogue, Hint.Oil);
         AllowPlay(Part.Drawer);
-        BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Drawer);
+        Panels.OpenNewInnerPanel(Panel.Drawer);
     }
 
     /// <summary>Shows how the trolley brings a ladder to the last shelf. Called when the trolley's puzzle is solved.</summary>

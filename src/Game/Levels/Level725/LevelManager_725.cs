@@ -10,7 +10,7 @@ public sealed partial class LevelManager_725 : LevelScript
     private const int Mended = 1, FlyAway = 1; // Second steps of the net and the parrot.
 
     /// <summary>Moves the pendant that the market's balance has thrown up into the player's inventory.</summary>
-    public void BG1_AutoCollectthePendent() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Pendant);
+    public void BG1_AutoCollectthePendent() => Things.MoveInventoryObjectToSlot(Thing.Pendant);
 
     /// <summary>Shows the mended net, with a fish in it. Called when the net's puzzle is solved.</summary>
     public void BG1_PuzzleHasCompleted() => OpenCloseUpAndPlay(View.Net, Part.Net, Mended);
@@ -55,7 +55,7 @@ public sealed partial class LevelManager_725 : LevelScript
     /// <param name="step">Id of the step in the object's <see cref="Animations.AnimationTypes"/>.</param>
     private void PlayInRoom(int part, int step = 0)
     {
-        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        CloseUps.CloseCurrentZoomShot();
         PlayOnce(part, step);
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class LevelManager_726
 
     private void ReturnToSalute()
     {
-        BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(Thing.Orders);
+        Things.RemoveInventoryObject(Thing.Orders);
         AllowPlay(Part.Sentry);
     }
 

@@ -26,7 +26,7 @@ public sealed partial class LevelManager_726 : LevelScript
     public void Bg2_LeverReleased()
     {
         AllowPlay(Part.Lever);
-        BaseLevelManager.ZoomShotManager?.OpenNewZoomShot(View.Lever);
+        CloseUps.OpenNewZoomShot(View.Lever);
     }
 
     /// <summary>Opens the close-up of the puzzle in the sentry's back. Called when the player has opened the little door there.</summary>
@@ -37,7 +37,7 @@ public sealed partial class LevelManager_726 : LevelScript
     {
         LetHeartOpen();
         SelectHint(Hint.Back);
-        BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Heart);
+        Panels.OpenNewInnerPanel(Panel.Heart);
     }
 
     /// <summary>
@@ -47,7 +47,7 @@ public sealed partial class LevelManager_726 : LevelScript
     {
         LetArmouryOpen(); // Must come before its panel opens, because the lid is opened by that.
         SelectHint(Hint.Armoury);
-        BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Armoury);
+        Panels.OpenNewInnerPanel(Panel.Armoury);
     }
 
     /// <summary>Shows how the middle one of the painted stones rises, with a winding key on it. Called when their puzzle is solved.</summary>
@@ -61,7 +61,7 @@ public sealed partial class LevelManager_726 : LevelScript
     /// <summary>Gives the player the sentry's orders. Called when everything in the store is found.</summary>
     public void HiddenGameCompleted()
     {
-        BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Orders);
+        Things.MoveInventoryObjectToSlot(Thing.Orders);
         CompleteHints(Hint.Search);
         SaveFlag("hiddengamecompleted");
     }
@@ -71,7 +71,7 @@ public sealed partial class LevelManager_726 : LevelScript
     {
         EndTask(0, 1);
         SaveFlag("TaskOneCompleted");
-        BaseLevelManager.TaskManager?.CurrentTaskIndex = 1;
+        Tasks.CurrentTaskIndex = 1;
     }
 
     /// <summary>
@@ -81,7 +81,7 @@ public sealed partial class LevelManager_726 : LevelScript
     public void TaskTwoCompleted()
     {
         EndTask(1, -1);
-        BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(Thing.Orders);
+        Things.RemoveInventoryObject(Thing.Orders);
         SaveFlag("TaskTwoCompleted");
     }
 
@@ -109,7 +109,7 @@ public sealed partial class LevelManager_726 : LevelScript
 
     private void LetArmouryOpen()
     {
-        BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(Thing.Card);
+        Things.RemoveInventoryObject(Thing.Card);
         CompleteHints(Hint.ReadCard, Hint.ArmouryLock);
         SetNextHint(Hint.Armoury, Hint.Sticks);
         AllowPlay(Part.Armoury);

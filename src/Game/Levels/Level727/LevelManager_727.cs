@@ -49,7 +49,7 @@ public sealed partial class LevelManager_727 : LevelScript
     /// <summary>Opens the iron door. Called when the player has put the box that was stamped flat into the door's slot.</summary>
     public void bg1door()
     {
-        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        CloseUps.CloseCurrentZoomShot();
         PlayOnce(Part.IronDoor);
     }
 
@@ -64,7 +64,7 @@ public sealed partial class LevelManager_727 : LevelScript
     public void EndCutscne() => PlayEnding(0, "0", Skipbtn);
 
     /// <summary>Shows the first task on the phone with the level's tasks.</summary>
-    public void firsttaskstat() => BaseLevelManager.TaskManager?.JustShowTask();
+    public void firsttaskstat() => Tasks.JustShowTask();
 
     /// <summary>Hides the picture behind the opening dialogue, and shows the first task. Called when that dialogue is over.</summary>
     public void FistCutscnehasEnded()

@@ -56,7 +56,7 @@ public sealed partial class LevelManager_728 : LevelScript
         BG_Sounds_State(true);
         SaveFlag("FirstDialougeSaved");
         SaveFlag("FirstCutSceneEnded");
-        BaseLevelManager.TaskManager?.JustShowTask();
+        Tasks.JustShowTask();
     }
 
     /// <summary>Opens the tower's door. Called when the puzzle of the chimes is solved.</summary>
@@ -76,7 +76,7 @@ public sealed partial class LevelManager_728 : LevelScript
     public void TakeFromDoor(int plug)
     {
         AddProgress();
-        BaseLevelManager.InventoryObjectManager?.CollectInventoryObject(Thing.Plug, plug);
+        Things.CollectInventoryObject(Thing.Plug, plug);
         BaseHintManager.OnHintObjectClicked(BaseHintManager.GetHintClueObject(plug == 0 ? Hint.Plug : Hint.OtherPlug));
     }
 
@@ -111,7 +111,7 @@ public sealed partial class LevelManager_728 : LevelScript
     public void HiddenGameCompleted()
     {
         EndHiddenGame();
-        BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Turtle);
+        Things.MoveInventoryObjectToSlot(Thing.Turtle);
         SaveFlag("HiddenGameCompleted");
     }
 

@@ -65,6 +65,6 @@ public sealed partial class LevelManager_729
         chain.Hide();
         wOLF.Hide();
         PendantColect_B.Show();
-        BaseLevelManager.AnimationManager?.FindAnimationTypes(Part.Wolf, Dying)?.IsDone = true;
+        Steps.FindAnimationTypes(Part.Wolf, Dying)?.IsDone = true;
     }
 }

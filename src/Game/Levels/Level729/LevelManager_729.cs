@@ -52,7 +52,7 @@ public sealed partial class LevelManager_729 : LevelScript
     {
         LeaveCutscene(Opening, cutsceneSkip);
         SaveFlag("startingcutsceneEnd");
-        BaseLevelManager.TaskManager?.JustShowTask();
+        Tasks.JustShowTask();
     }
 
     /// <summary>Skips the cut-scene that is shown.</summary>
@@ -61,7 +61,7 @@ public sealed partial class LevelManager_729 : LevelScript
     /// <summary>Opens the gate to the yard. Called when the player has fired the cannon.</summary>
     public void cannotHaShooted()
     {
-        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        CloseUps.CloseCurrentZoomShot();
         PlayOnce(Part.Salute);
     }
 
@@ -69,7 +69,7 @@ public sealed partial class LevelManager_729 : LevelScript
     public void Bg2solvingComplete() => OpenCloseUpAndPlay(View.Poster, Part.Cupboard);
 
     /// <summary>Gives the player the chain that has held the two halves of the wolf's costume together. Called after the wolf's death.</summary>
-    public void Chaincollect() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Chain);
+    public void Chaincollect() => Things.MoveInventoryObjectToSlot(Thing.Chain);
 
     /// <summary>
     /// Saves that the front half of the wolf's costume has its link of the chain. If the back half has one, too, the player can now open the close-up of the
@@ -99,7 +99,7 @@ public sealed partial class LevelManager_729 : LevelScript
         if (!IsChain1 || !Ischain2)
             return;
         WolfZoom.Show();
-        BaseLevelManager.AnimationManager?.SetCanClick(Part.Wolf);
+        Steps.SetCanClick(Part.Wolf);
     }
 
     /// <summary>Saves that the left wheel is on the hoist. Called when the player has put it there.</summary>
@@ -124,7 +124,7 @@ public sealed partial class LevelManager_729 : LevelScript
     {
         ShowDeath();
         SaveFlag("MiddleCutsceneHaStart");
-        BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
+        CloseUps.CloseAllZoomShots();
     }
 
     /// <summary>
@@ -211,6 +211,6 @@ public sealed partial class LevelManager_729 : LevelScript
     private void RemoveLaidChain()
     {
         if (polystar1 && polystar2)
-            BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(Thing.Chain, true);
+            Things.RemoveInventoryObject(Thing.Chain, true);
     }
 }

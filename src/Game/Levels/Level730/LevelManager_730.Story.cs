@@ -32,7 +32,7 @@ public sealed partial class LevelManager_730
     protected override void Begin()
     {
         if (IsPlayed(Part.Plan))
-            (BaseLevelManager.InnerPanelManager as NewInnerPanelManager)?.FindZSandActive(Panel.Plan);
+            ((NewInnerPanelManager)Panels).FindZSandActive(Panel.Plan);
     }
 
     private void LetDrawerOpen()

@@ -31,7 +31,7 @@ public sealed partial class LevelManager_730 : LevelScript
     /// <summary>Starts the engine. Called when the player has poured in the petrol.</summary>
     public void BG1PetrolCanHasDropped()
     {
-        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        CloseUps.CloseCurrentZoomShot();
         PlayOnce(Part.Start);
     }
 
@@ -45,7 +45,7 @@ public sealed partial class LevelManager_730 : LevelScript
     /// <summary>Gives the player the full pot of glowing liquid, and moves the progress bar on. Called when the puzzle of the flasks is solved.</summary>
     public void BG2AutoCollectLiuiedPot()
     {
-        BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Light);
+        Things.MoveInventoryObjectToSlot(Thing.Light);
         CountFlasks();
     }
 
@@ -71,7 +71,7 @@ public sealed partial class LevelManager_730 : LevelScript
     /// <summary>Lets the sluice fall. Called when the player has used the lever.</summary>
     public void BG3LeverHasDropped()
     {
-        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        CloseUps.CloseCurrentZoomShot();
         PlayOnce(Part.Sluice);
     }
 
@@ -90,7 +90,7 @@ public sealed partial class LevelManager_730 : LevelScript
     public void CutscneOneHasEnded()
     {
         LeaveOpening();
-        BaseLevelManager.TaskManager?.JustShowTask();
+        Tasks.JustShowTask();
     }
 
     public void EndCutsceneurnOn() => PlayEnding(CutScene, "0", SkipBTN);
@@ -123,5 +123,5 @@ public sealed partial class LevelManager_730 : LevelScript
 
     /// <summary>Removes a paper with a clue from the player's inventory. The clue isn't needed any more.</summary>
     /// <param name="paperId">Id of the paper, from <see cref="Thing"/>.</param>
-    private void TakePaper(int paperId) => BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(paperId, true);
+    private void TakePaper(int paperId) => Things.RemoveInventoryObject(paperId, true);
 }

@@ -27,12 +27,12 @@ public sealed partial class LevelManager_731 : LevelScript
     public void TasktwoCompleted() => EndTask(1, -1);
 
     /// <summary>Shows the first task on the phone with the level's tasks.</summary>
-    public void firsttaskstat() => BaseLevelManager.TaskManager?.JustShowTask();
+    public void firsttaskstat() => Tasks.JustShowTask();
 
     /// <summary>Sends the small lift in the cabin up, after which a ladder comes down. Called when the player has put the tea into the lift.</summary>
     public void bg2door()
     {
-        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        CloseUps.CloseCurrentZoomShot();
         PlayOnce(Part.TeaLift);
     }
 
@@ -54,7 +54,7 @@ public sealed partial class LevelManager_731 : LevelScript
     public void bg3customsolvingcompleted()
     {
         LetDrawerOpen();
-        BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Rack, false);
+        Panels.OpenNewInnerPanel(Panel.Rack, false);
         PlayOnce(Part.Drawer); // The panel is open already, so nothing in it starts by itself.
     }
 

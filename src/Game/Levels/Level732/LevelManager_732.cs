@@ -82,7 +82,7 @@ public sealed partial class LevelManager_732 : LevelScript
     public void HiddenGameCompleted()
     {
         EndHiddenGame();
-        BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.SnakeRed);
+        Things.MoveInventoryObjectToSlot(Thing.SnakeRed);
     }
 
     public void Task_1_complete() => EndTask(0, 1);

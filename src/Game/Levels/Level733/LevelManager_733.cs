@@ -115,7 +115,7 @@ public sealed partial class LevelManager_733 : LevelScript
     }
 
     /// <summary>Removes the captain's cap from the inventory: he wears it again. Its lining showed the clue for the locker.</summary>
-    private void TakeCap() => BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(Thing.Cap);
+    private void TakeCap() => Things.RemoveInventoryObject(Thing.Cap);
 
     /// <summary>Counts a sword that is in the shield. With the second one, lets the shield open.</summary>
     /// <returns>Whether it was the second one.</returns>

@@ -31,7 +31,7 @@ public sealed partial class LevelManager_734 : LevelScript
     /// <summary>Saves that the player has picked up a crystal. Also puts it into the inventory if it isn't on its way there already.</summary>
     public void CollectCrystalToInventory([IdOf(typeof(InventoryObjects))] int id)
     {
-        BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(id);
+        Things.MoveInventoryObjectToSlot(id);
         SaveFlag($"CollectCrystalToInventory{id}");
     }
 
@@ -56,7 +56,7 @@ public sealed partial class LevelManager_734 : LevelScript
     /// <summary>Opens the curtain of the toy theatre. Called when the player has put the doll onto the theatre's swing.</summary>
     public void DollPacedAnim()
     {
-        BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
+        CloseUps.CloseAllZoomShots();
         PlayOnce(Part.Curtain);
         OpenCloseUp(View.Toy); // Opened again at once, because the player goes on there.
         SaveFlag("DollPlaced");
@@ -74,7 +74,7 @@ public sealed partial class LevelManager_734 : LevelScript
     }
 
     /// <summary>Closes the close-up of the moon's heart after a moment. Called when all four crystals are in it, so that nothing is left to do there.</summary>
-    public void LeaveHeart() => BaseLevelManager.ZoomShotManager?.CloseAllZoomShots(HeartbeatSeconds);
+    public void LeaveHeart() => CloseUps.CloseAllZoomShots(HeartbeatSeconds);
 
     /// <summary>
     /// Lets the toy theatre glow and sound, so that the player goes there next. Called when the player closes the close-up of the moon's heart. Does nothing
@@ -98,7 +98,7 @@ public sealed partial class LevelManager_734 : LevelScript
     /// <summary>Closes the window with the puzzle of the play's plot, and opens the trap door. Called when the puzzle is solved.</summary>
     public void OnPuzzleCompleded()
     {
-        BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
+        CloseUps.CloseAllZoomShots();
         EndPlot();
         Plot.PuzzleClose(true);
         PlayOnce(Part.Hatch);

@@ -29,7 +29,7 @@ public sealed partial class LevelManager_735 : LevelScript
     {
         SaveFlag("StartingcutsceneHasEnd");
         LeaveCutscene(Opening, cutsceneSkip);
-        BaseLevelManager.TaskManager?.JustShowTask();
+        Tasks.JustShowTask();
     }
 
     /// <summary>Skips the cut-scene that is shown: the first or the last one.</summary>
@@ -38,7 +38,7 @@ public sealed partial class LevelManager_735 : LevelScript
     /// <summary>Opens the stage door. Called when all tallies hang on the actors' board.</summary>
     public void PlayBg1Anim()
     {
-        BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
+        CloseUps.CloseAllZoomShots();
         PlayOnce(Part.StageDoor);
     }
 
@@ -88,7 +88,7 @@ public sealed partial class LevelManager_735 : LevelScript
             return;
         AllowFootlightRemark();
         if (!IsPlayed(Part.Curtains, Front))
-            BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
+            CloseUps.CloseAllZoomShots();
         PlayOnce(Part.Curtains, Front);
         SaveFlag("Bg2curtainFront");
     }
@@ -109,7 +109,7 @@ public sealed partial class LevelManager_735 : LevelScript
     /// <summary>Opens the palace's door. Called when the player has put the handle onto it.</summary>
     public void BG3PlaceAnimation()
     {
-        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        CloseUps.CloseCurrentZoomShot();
         PlayOnce(Part.Palace, DoorOpens);
     }
 
@@ -130,9 +130,9 @@ public sealed partial class LevelManager_735 : LevelScript
     private void EndLastAct()
     {
         EndTask(1, 2);
-        BaseLevelManager.TaskManager?.CurrentTaskIndex = 2; // In games saved by an older version, the second task is still the current one.
+        Tasks.CurrentTaskIndex = 2; // In games saved by an older version, the second task is still the current one.
     }
 
     /// <summary>Allows the remark that is shown when the player taps the footlight without the candle. Called when the front curtain before it opens.</summary>
-    private void AllowFootlightRemark() => BaseLevelManager.AnimationManager?.SetCanShowText(Part.Candle);
+    private void AllowFootlightRemark() => Steps.SetCanShowText(Part.Candle);
 }

@@ -1,8 +1,24 @@
+using Engine;
+
 namespace Quor_Common;
 
 // What the steps of a story do. PlayOnce and Give do nothing the second time, so handlers and restored steps can share them.
 public abstract partial class LevelScript
 {
+    /// <summary>
+    /// Saves a step of <see cref="Story"/>, and does at once what the step restores when the player returns. Called by the script or by events of the scene.
+    /// </summary>
+    /// <param name="flag">The step's flag. What the step restores mustn't call this method for the same flag, or it would never end.</param>
+    public void DoAndSave([Flag(FlagUse.Written)] string flag)
+    {
+        SaveFlag(flag);
+        StoryStep step = Story.FirstOrDefault(step => step.Flag == flag) ?? throw new ArgumentException($"The story of {GetType().Name} has no step {flag}");
+        step.Restore();
+    }
+
+    /// <summary>
+    /// Saves a flag, and does nothing else. Only for a step that restores something else than happens the first time; others use <see cref="DoAndSave"/>.
+    /// </summary>
     protected void SaveFlag(string flag) => BaseLevelManager.AddCustomStringToSaveData(flag);
 
     /// <summary>Whether a step of an object was played, such as a drawer that slides out.</summary>

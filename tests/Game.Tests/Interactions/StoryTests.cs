@@ -28,6 +28,18 @@ public sealed class StoryTests
     }
 
     [Fact]
+    public void A_step_that_was_done_at_an_earlier_visit_is_done_again_in_the_same_way()
+    {
+        using var game = new SampleLevelGame();
+        TestScript script = Enter(game);
+        script.DoAndSave("second");
+        Assert.Equal(["begin", "second"], script.Events);
+
+        game.Restart();
+        Assert.Equal(["second", "begin"], Enter(game).Events);
+    }
+
+    [Fact]
     public void A_script_names_the_template_that_its_scene_lacks()
     {
         using var game = new SampleLevelGame(); // Without the files that it doesn't open here, the level has no tasks.

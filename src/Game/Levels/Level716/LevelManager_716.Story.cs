@@ -17,7 +17,7 @@ public sealed partial class LevelManager_716
         new("BG1TableHasFilled6", () => DropitemintheTable++, IsFromScene: true),
         new("BG1TableHasFilled5", ReturnLastFood, IsFromScene: true),
         new("BG1SolvinghasCompleted", () => AllowPlay(Part.Cupboard), IsFromScene: true),
-        new("BG2CuttingBladeHasDropped", AllowSlicing),
+        new("BG2CuttingBladeHasDropped", () => Steps.SetFollowOrder(Part.Slicer, false)),
         new("BG2PuzzleHasCompleted", () => AllowPlay(Part.Chest)),
         new("BG3NumSolvinghasCompleted", () => AllowPlay(Part.Case), IsFromScene: true),
         new("BG3CustomSolvinghasCompleted", () => AllowPlay(Part.Cabinet)),

@@ -34,11 +34,7 @@ public sealed partial class LevelManager_716 : LevelScript
     protected internal override int OwnProgressSteps => 2 * StepsOfTask;
 
     /// <summary>Allows the player to put soup and tea on the table. Called when the iron sea-horse is put there, on which hot dishes stand.</summary>
-    public void BG1kudaHasDropped()
-    {
-        SaveFlag("BG1kudaHasDropped");
-        AllowHotFood();
-    }
+    public void BG1kudaHasDropped() => DoAndSave("BG1kudaHasDropped");
 
     /// <summary>Saves the flag of a thing that the player has put on the table. After the last one, shows the bell, and the latch of the hatch.</summary>
     public void BG1TableHasFilled([Flag(FlagUse.Written)] string flag)
@@ -88,11 +84,7 @@ public sealed partial class LevelManager_716 : LevelScript
 
     public void BG2PuzzleHasCompleted() => OpenCloseUpAndPlay(View.Chest, Part.Chest);
 
-    public void BG2CuttingBladeHasDropped()
-    {
-        SaveFlag("BG2CuttingBladeHasDropped");
-        AllowSlicing();
-    }
+    public void BG2CuttingBladeHasDropped() => DoAndSave("BG2CuttingBladeHasDropped");
 
     public void BG3NumSolvinghasCompleted() => OpenCloseUpAndPlay(View.Case, Part.Case);
 
@@ -105,8 +97,6 @@ public sealed partial class LevelManager_716 : LevelScript
         AllowDrop(Part.HotThings, 1);
         AllowDrop(Part.HotThings, 2);
     }
-
-    private void AllowSlicing() => Steps.SetFollowOrder(Part.Slicer, false);
 
     private void CountFood()
     {

@@ -7,11 +7,11 @@ public sealed partial class LevelManager_718
 
     protected internal override IEnumerable<StoryStep> Story =>
     [
-        new("bg1numsolvbingcompleted", ReturnToBolts),
+        new("bg1numsolvbingcompleted", UnlockBolts),
         new("Bg1doorOpen", () => PlayOnce(Part.Door), IsFromScene: true),
         new("Potfall", () => AllowPlay(Part.Steam), IsFromScene: true),
-        new("Bg2numsolvingCompleted", ReturnToHood),
-        new("puzzleHasCompleted", ReturnToClasp),
+        new("Bg2numsolvingCompleted", RaiseHood),
+        new("puzzleHasCompleted", UnlockClasp),
         new("BG2SolvingHasCompleted", () => AllowPlay(Part.Kettle)), // Saved by the puzzle, a moment before the script saves the next flag.
         new("Bg2CustomsolvingCompleted", () => AllowPlay(Part.Kettle)),
         new("PendantFixed", () => AllowPlay(Part.Clasp), IsFromScene: true),
@@ -34,25 +34,20 @@ public sealed partial class LevelManager_718
         SaveFlag("Istask_1");
     }
 
-    private void ReturnToBolts()
+    private void UnlockBolts()
     {
         CompleteHints(Hint.DoorLock, Hint.BoltsBack, Hint.Door);
         AllowPlay(Part.Bolts);
     }
 
-    private void ReturnToClasp()
-    {
-        ShowSolvedClasp();
-        AllowPlay(Part.Clasp);
-    }
-
-    private void ShowSolvedClasp()
+    private void UnlockClasp()
     {
         Clasp.Art = SolvedClasp;
         ClaspBeads.Hide();
+        AllowPlay(Part.Clasp);
     }
 
-    private void ReturnToHood()
+    private void RaiseHood()
     {
         PlayOnce(Part.Hood);
         CompleteHints(Hint.PressSolved, Hint.PressLock, Hint.PressBox);

@@ -27,9 +27,8 @@ public sealed partial class LevelManager_718 : LevelScript
     public void bg1numsolvbingcompleted()
     {
         SelectHint(Hint.DoorUnlocked);
-        SaveFlag("bg1numsolvbingcompleted");
-        CompleteHints(Hint.DoorLock, Hint.BoltsBack, Hint.Door);
-        OpenCloseUpAndPlay(View.Door, Part.Bolts);
+        DoAndSave("bg1numsolvbingcompleted");
+        OpenCloseUp(View.Door);
     }
 
     /// <summary>Shows how the door of the house bursts open. Called when the player has pried at it.</summary>
@@ -57,37 +56,30 @@ public sealed partial class LevelManager_718 : LevelScript
     /// <summary>Shows how the press's hood rises from the tray. Called when the press's lock is solved.</summary>
     public void Bg2numsolvingCompleted()
     {
-        SaveFlag("Bg2numsolvingCompleted");
-        CompleteHints(Hint.PressSolved, Hint.PressLock, Hint.PressBox);
         CloseUps.CloseAllZoomShots();
-        PlayOnce(Part.Hood);
+        DoAndSave("Bg2numsolvingCompleted");
     }
 
     /// <summary>Shows how the press tray opens. Called when the puzzle of the glass beads is solved.</summary>
     public void puzzleHasCompleted()
     {
-        SaveFlag("puzzleHasCompleted");
         CompleteHints(Hint.Beads);
-        ShowSolvedClasp();
-        OpenCloseUpAndPlay(View.Tray, Part.Clasp);
+        DoAndSave("puzzleHasCompleted");
+        OpenCloseUp(View.Tray);
     }
 
     /// <summary>Shows how the kettle on the stove opens. Called when the stove's puzzle is solved.</summary>
     public void BG2CustomsolvingCompleted()
     {
-        SaveFlag("Bg2CustomsolvingCompleted");
-        OpenCloseUpAndPlay(View.Stove, Part.Kettle);
+        DoAndSave("Bg2CustomsolvingCompleted");
+        OpenCloseUp(View.Stove);
     }
 
     /// <summary>Makes sure that the press tray is open, so that the player can take the robe. Called when the robe in it has turned silver.</summary>
     public void pendantFixedBg2() => OpenCloseUpAndPlay(View.Tray, Part.Clasp);
 
     /// <summary>Shows what is in the sewing box. Called when the box's lock is solved.</summary>
-    public void bg3SolvingCompleted()
-    {
-        SaveFlag("bg3SolvingCompleted");
-        OpenSewingBox();
-    }
+    public void bg3SolvingCompleted() => DoAndSave("bg3SolvingCompleted");
 
     /// <summary>
     /// Shows how the robe comes down on its rack. Called when the lever has let down the cloths from under the roof. If the player has tapped something else

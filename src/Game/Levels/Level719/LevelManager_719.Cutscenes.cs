@@ -23,17 +23,12 @@ public sealed partial class LevelManager_719
 
     public void FistCutscnehasEnded()
     {
-        SaveFlag("CutsnceOneHasEnded");
-        EndCutscene(Rain);
+        DoAndSave("CutsnceOneHasEnded");
         Tasks.JustShowTask();
     }
 
     /// <summary>Shows the hole in the cellar's wall. Called when the wall has fallen in the second cut-scene.</summary>
-    public void ShowBricks()
-    {
-        bricks.Show();
-        SaveFlag("BricksFall");
-    }
+    public void ShowBricks() => DoAndSave("BricksFall");
 
     /// <summary>Shows the cellar behind the second cut-scene, so that the player is in front of the fallen wall afterwards.</summary>
     public void EnterCellar() => BaseLevelManager.ChangeToBG(Cellar, false);

@@ -91,11 +91,7 @@ public sealed partial class LevelManager_719 : LevelScript
     public void ShowUnhemmed() => Things.FindInventoryObject(Thing.Hem)?.InventorySlot?.ChangeLook(Unhemmed);
 
     /// <summary>Removes the unlit match from the player's inventory. Called when they take the burning one.</summary>
-    public void FireStickCollected()
-    {
-        TakeAway(Thing.LongMatch);
-        SaveFlag("FireStickCollected");
-    }
+    public void FireStickCollected() => DoAndSave("FireStickCollected");
 
     /// <summary>
     /// Lowers the balance's pan after a weight is put into it. Does nothing after the last weight: a step of its own then lets the balance tip.

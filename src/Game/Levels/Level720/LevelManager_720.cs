@@ -27,8 +27,7 @@ public sealed partial class LevelManager_720 : LevelScript
     /// <summary>Shows the card that hangs behind the hatch of the palm house, and lets the hatch open. Called when the hatch's lock is solved.</summary>
     public void OnSymbolSolvingCompleted()
     {
-        SaveFlag("SymbolSolvingCompleted");
-        LetHatchOpen();
+        DoAndSave("SymbolSolvingCompleted");
         SelectHint(Hint.Hatch);
         Panels.OpenNewInnerPanel(Panel.Card);
     }
@@ -36,9 +35,8 @@ public sealed partial class LevelManager_720 : LevelScript
     /// <summary>Shows how the monkey steals the banana in the bowl. Called when the player reaches for it.</summary>
     public void MonkeyStealBananan()
     {
-        SaveFlag("MonkeyStealBananan");
         CloseUps.CloseAllZoomShots();
-        PlayOnce(Part.Understudy, Steal);
+        DoAndSave("MonkeyStealBananan");
     }
 
     /// <summary>
@@ -46,9 +44,8 @@ public sealed partial class LevelManager_720 : LevelScript
     /// </summary>
     public void BannanaDROPPED()
     {
-        SaveFlag("BannanaDROPPED");
         CloseUps.CloseAllZoomShots();
-        PlayOnce(Part.Understudy, Act);
+        DoAndSave("BannanaDROPPED");
     }
 
     /// <summary>Shows the bog, and how the elephant comes there. Called when she has eaten the banana that was served in the palm house.</summary>
@@ -67,19 +64,14 @@ public sealed partial class LevelManager_720 : LevelScript
     public void delayedPlay() => PlayOnce(Part.Duchess, Arrive);
 
     /// <summary>Allows the player to lay the carpet over the mud before the elephant. Called when she comes to the bog.</summary>
-    public void ElephantArrived()
-    {
-        SaveFlag("elephantarrived");
-        AllowDrop(Part.Mud);
-    }
+    public void ElephantArrived() => DoAndSave("elephantarrived");
 
     /// <summary>Shows the elephant with her necklace, and allows the player to show her the mirror. Called when they have given her the necklace.</summary>
     public void ChainPlacedOnElephant()
     {
         SaveFlag("EatAnimElephant");
-        SaveFlag("ChainPlacedOnElephant");
         CloseUps.CloseCurrentZoomShot();
-        Adorned();
+        DoAndSave("ChainPlacedOnElephant");
     }
 
     /// <summary>Gives the player the chain that is left in the two heaps. Called when all other things there are found.</summary>
@@ -92,8 +84,7 @@ public sealed partial class LevelManager_720 : LevelScript
     /// <summary>Shows how the jewel case opens. Called when the puzzle of the pearls is solved.</summary>
     public void PuzzleCompleted()
     {
-        SaveFlag("PuzzleCompleted");
-        LetCaseOpen();
+        DoAndSave("PuzzleCompleted");
         SelectHint(Hint.Case);
         Panels.OpenNewInnerPanel(Panel.Case);
     }

@@ -107,8 +107,7 @@ public sealed partial class LevelManager_722
     /// </summary>
     public void IsCoinBagCollected()
     {
-        IsCoinbagCollected = true;
-        SaveFlag("IsCoinBagCollected_1");
+        DoAndSave("IsCoinBagCollected_1");
         EndWhenBothAreDone();
     }
 

@@ -55,8 +55,7 @@ public sealed partial class LevelManager_722 : LevelScript
     /// </summary>
     public void Compass_Collected()
     {
-        IsCompassCollected = true;
-        SaveFlag("Compass_Collected");
+        DoAndSave("Compass_Collected");
         Bg1AxedragTrue();
     }
 
@@ -79,18 +78,14 @@ public sealed partial class LevelManager_722 : LevelScript
     }
 
     /// <summary>Allows the player to pay the toll rat with the penny. Called when they ring the bell of the toll house.</summary>
-    public void Moneydrag()
-    {
-        AllowDrop(Part.Plate);
-        SaveFlag("Moneydrag");
-    }
+    public void Moneydrag() => DoAndSave("Moneydrag");
 
     /// <summary>Shows how the flower box opens. Called when the puzzle with the beans is solved.</summary>
     public void puzzleCompleted()
     {
         CompleteHints(Hint.Beans);
-        OpenCloseUpAndPlay(View.FlowerBox, Part.FlowerBox);
-        SaveFlag("puzzleCompleted");
+        DoAndSave("puzzleCompleted");
+        OpenCloseUp(View.FlowerBox);
     }
 
     /// <summary>
@@ -135,25 +130,13 @@ public sealed partial class LevelManager_722 : LevelScript
     public void keyratView() => PlayOnce(Part.Scales, TipOver);
 
     /// <summary>Allows the player to stop the mill wheel with the loose stone. Called when they have taken the stone.</summary>
-    public void StoneMoveDrag()
-    {
-        AllowDrop(Part.Wheel);
-        SaveFlag("stonemove");
-    }
+    public void StoneMoveDrag() => DoAndSave("stonemove");
 
     /// <summary>Allows the player to give the cormorant on the ladder a bowl of water. Called when the mill wheel is stopped.</summary>
-    public void BgBowldrag()
-    {
-        AllowDrop(Part.Paddle);
-        SaveFlag("BgBowldrag");
-    }
+    public void BgBowldrag() => DoAndSave("BgBowldrag");
 
     /// <summary>Lets the cormorant on the ladder answer touches with a remark. Called when the mill wheel is stopped.</summary>
-    public void BG3BOWLTextOn()
-    {
-        Steps.SetCanShowText(Part.Paddle);
-        SaveFlag("BG3BOWLTextOn");
-    }
+    public void BG3BOWLTextOn() => DoAndSave("BG3BOWLTextOn");
 
     /// <summary>Lets water run from the spout below the dials. Called when the puzzle with the dials is solved.</summary>
     public void Bg2SolvingCompleted() => OpenCloseUpAndPlay(View.Dials, Part.Spout);
@@ -164,11 +147,7 @@ public sealed partial class LevelManager_722 : LevelScript
     /// <summary>
     /// Completes two hints when the cormorant leaves the ladder: the one that leads there, and one that is never shown but marks that the bird has drunk.
     /// </summary>
-    public void LadderhintCompleted()
-    {
-        CompleteHints(Hint.Drink, Hint.Ladder);
-        SaveFlag("hintcompleted");
-    }
+    public void LadderhintCompleted() => DoAndSave("hintcompleted");
 
     private void LetRatRun()
     {

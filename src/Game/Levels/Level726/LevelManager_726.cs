@@ -69,8 +69,7 @@ public sealed partial class LevelManager_726 : LevelScript
     /// <summary>Shows the first task as done. Called when the lever is up.</summary>
     public void TaskOneCompleted()
     {
-        EndTask(0, 1);
-        SaveFlag("TaskOneCompleted");
+        DoAndSave("TaskOneCompleted");
         Tasks.CurrentTaskIndex = 1;
     }
 

@@ -69,8 +69,7 @@ public sealed partial class LevelManager_727 : LevelScript
     /// <summary>Hides the picture behind the opening dialogue, and shows the first task. Called when that dialogue is over.</summary>
     public void FistCutscnehasEnded()
     {
-        SaveFlag("CutsnceOneHasEnded");
-        LeaveOpening();
+        DoAndSave("CutsnceOneHasEnded");
         firsttaskstat();
     }
 

@@ -62,10 +62,9 @@ public sealed partial class LevelManager_728 : LevelScript
     /// <summary>Opens the tower's door. Called when the puzzle of the chimes is solved.</summary>
     public void OrderSolvingCompleted()
     {
-        LetDoorOpen();
+        DoAndSave("OrderSolvingCompleted");
         SelectHint(Hint.Chimes);
         OpenCloseUp(View.Chimes);
-        SaveFlag("OrderSolvingCompleted");
     }
 
     /// <summary>
@@ -83,8 +82,7 @@ public sealed partial class LevelManager_728 : LevelScript
     /// <summary>Lets the lift to the clock loft come. Called when the puzzle of the switchboard is solved.</summary>
     public void MazeSolvingCompleted()
     {
-        LetLiftCome();
-        SaveFlag("MazsSolvingCompleted");
+        DoAndSave("MazsSolvingCompleted");
         OpenCloseUp(View.Lift);
     }
 
@@ -93,18 +91,16 @@ public sealed partial class LevelManager_728 : LevelScript
     /// </summary>
     public void AutoSolvingCompleted()
     {
-        LetAnswerCome();
+        DoAndSave("AutoSolvingCompleted");
         OpenCloseUp(View.Tape);
-        SaveFlag("AutoSolvingCompleted");
     }
 
     /// <summary>Opens the cage in the clock loft. Called when its lock is solved.</summary>
     public void NumberSolvingCompleted()
     {
-        LetCageOpen();
+        DoAndSave("NumberSolvingCompleted");
         SelectHint(Hint.Cage);
         OpenCloseUp(View.Cage);
-        SaveFlag("NumberSolvingCompleted");
     }
 
     /// <summary>Gives the player the turtle. Called when everything in the heap of clocks is found.</summary>
@@ -129,26 +125,20 @@ public sealed partial class LevelManager_728 : LevelScript
     /// </summary>
     public void PuzzleCompleted()
     {
-        LetTurtleWalk();
+        DoAndSave("PuzzleCompleted");
         SelectHint(Hint.Wheel);
         OpenCloseUp(View.Wheel);
-        SaveFlag("PuzzleCompleted");
     }
 
     /// <summary>Lets the small ball roll down its slide, which frees the large one. Called when the player has opened the gate in front of the ball.</summary>
     public void PlayBallRollAnim()
     {
-        AllowPlay(Part.Roll);
+        DoAndSave("BallPlaced");
         OpenCloseUp(View.Spiral);
-        SaveFlag("BallPlaced");
     }
 
     /// <summary>Shows the first task as done. Called when the clock shows noon.</summary>
-    public void Task_1_Completed()
-    {
-        EndTask(0, 1);
-        SaveFlag("Task_1_Completed");
-    }
+    public void Task_1_Completed() => DoAndSave("Task_1_Completed");
 
     /// <summary>Shows the second task as done, after which the last cut-scene begins. Called when the small ball has rolled down.</summary>
     public void Task_2_Completed()

@@ -50,8 +50,7 @@ public sealed partial class LevelManager_729 : LevelScript
     /// <summary>Ends the first cut-scene, and shows the first task. Called by its animation and by the skip button.</summary>
     public void startingcutsceneEnd()
     {
-        LeaveCutscene(Opening, cutsceneSkip);
-        SaveFlag("startingcutsceneEnd");
+        DoAndSave("startingcutsceneEnd");
         Tasks.JustShowTask();
     }
 
@@ -77,8 +76,7 @@ public sealed partial class LevelManager_729 : LevelScript
     /// </summary>
     public void IsChain1Connect()
     {
-        IsChain1 = true;
-        SaveFlag("IsChain1_1");
+        DoAndSave("IsChain1_1");
         ChainConnect();
     }
 
@@ -88,8 +86,7 @@ public sealed partial class LevelManager_729 : LevelScript
     /// </summary>
     public void IsChain2Connect()
     {
-        Ischain2 = true;
-        SaveFlag("IsChain1_2");
+        DoAndSave("IsChain1_2");
         ChainConnect();
     }
 
@@ -105,8 +102,7 @@ public sealed partial class LevelManager_729 : LevelScript
     /// <summary>Saves that the left wheel is on the hoist. Called when the player has put it there.</summary>
     public void polystar1collect()
     {
-        polystar1 = true;
-        SaveFlag("polystar1_1");
+        DoAndSave("polystar1_1");
         RemoveLaidChain();
     }
 
@@ -115,15 +111,13 @@ public sealed partial class LevelManager_729 : LevelScript
     /// </summary>
     public void polystar2collect2()
     {
-        polystar2 = true;
-        SaveFlag("polystar2_1");
+        DoAndSave("polystar2_1");
         RemoveLaidChain();
     }
 
     public void MiddleCutsceneHaStart()
     {
-        ShowDeath();
-        SaveFlag("MiddleCutsceneHaStart");
+        DoAndSave("MiddleCutsceneHaStart");
         CloseUps.CloseAllZoomShots();
     }
 
@@ -136,11 +130,10 @@ public sealed partial class LevelManager_729 : LevelScript
         SaveFlag("ChainCollect");
         SaveFlag("task1_1");
         SaveFlag("IsTask_1");
-        SaveFlag("MiddleCutsceneHasEnd");
         SaveFlag("MiddleCutscenEnd");
         Chaincollect();
         showtask1Completed();
-        ShowYardAfterDeath();
+        DoAndSave("MiddleCutsceneHasEnd");
     }
 
     /// <summary>Wakes the actors in the wolf's costume. Called when the player has beaten the drum.</summary>
@@ -166,9 +159,8 @@ public sealed partial class LevelManager_729 : LevelScript
     /// <summary>Lets the star lamps roll to the hoist. Called when their puzzle is solved.</summary>
     public void puzzleHasCompleted()
     {
-        LetLampsRoll();
+        DoAndSave("PuzzleHasCompleted");
         OpenCloseUp(View.Target);
-        SaveFlag("PuzzleHasCompleted");
     }
 
     public void showtask1Completed() => Later(TaskDelaySeconds, EndFirstTask);

@@ -64,16 +64,14 @@ public sealed partial class LevelManager_731 : LevelScript
     /// <summary>Opens the large lens of the lamp. Called when the puzzle of the double lenses is solved.</summary>
     public void BG3PuzzleCompleted()
     {
-        SaveFlag("BG3puzzleHasCompleted");
-        LetLensOpen();
+        DoAndSave("BG3puzzleHasCompleted");
         OpenCloseUp(View.Lens);
     }
 
     /// <summary>Ends the first cut-scene and its dialogue, even if the player hasn't read that to the end. Shows the first task.</summary>
     public void FistCutscnehasEnded()
     {
-        LeaveOpening();
-        SaveFlag("CutsnceOneHasEnded");
+        DoAndSave("CutsnceOneHasEnded");
         firsttaskstat();
     }
 

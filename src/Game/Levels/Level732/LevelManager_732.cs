@@ -44,10 +44,8 @@ public sealed partial class LevelManager_732 : LevelScript
     /// <summary>Closes the speaking pipe, if both snakes lie round its open joints. Called for each snake.</summary>
     public void SnakePendantFixed()
     {
-        if (!AreSaved("RedSnakeFixed", "GreenSnakeFixed"))
-            return;
-        SaveFlag("SankePendantAreFixed");
-        PlayOnce(Part.Joints, 2);
+        if (AreSaved("RedSnakeFixed", "GreenSnakeFixed"))
+            DoAndSave("SankePendantAreFixed");
     }
 
     /// <summary>Opens the cloakroom's hatch. Called when the puzzle of the torn tickets is solved.</summary>

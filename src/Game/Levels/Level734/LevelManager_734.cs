@@ -47,19 +47,17 @@ public sealed partial class LevelManager_734 : LevelScript
     /// <summary>Opens the trunk. Called when the puzzle of the four small moons on its front is solved.</summary>
     public void BG1SolvingCompleted()
     {
-        LetTrunkOpen();
+        DoAndSave("BG1SolvingCompleted");
         SelectHint(Hint.Trunk);
         OpenCloseUp(View.Trunk);
-        SaveFlag("BG1SolvingCompleted");
     }
 
     /// <summary>Opens the curtain of the toy theatre. Called when the player has put the doll onto the theatre's swing.</summary>
     public void DollPacedAnim()
     {
         CloseUps.CloseAllZoomShots();
-        PlayOnce(Part.Curtain);
+        DoAndSave("DollPlaced");
         OpenCloseUp(View.Toy); // Opened again at once, because the player goes on there.
-        SaveFlag("DollPlaced");
     }
 
     /// <summary>
@@ -89,10 +87,9 @@ public sealed partial class LevelManager_734 : LevelScript
     /// <summary>Opens the cloud above the sheets of tin. Called when the puzzle of these sheets is solved.</summary>
     public void orderSolvingCompleted()
     {
-        LetCloudOpen();
+        DoAndSave("orderSolvingCompleted");
         SelectHint(Hint.Storm);
         OpenCloseUp(View.Storm);
-        SaveFlag("orderSolvingCompleted");
     }
 
     /// <summary>Closes the window with the puzzle of the play's plot, and opens the trap door. Called when the puzzle is solved.</summary>
@@ -128,10 +125,9 @@ public sealed partial class LevelManager_734 : LevelScript
     /// <summary>Opens the cabin's cupboard. Called when its lock is solved.</summary>
     public void BG3SolvingCompleted()
     {
-        LetCupboardOpen();
+        DoAndSave("BG3SolvingCompleted");
         SelectHint(Hint.Cupboard);
         OpenCloseUp(View.Cupboard);
-        SaveFlag("BG3SolvingCompleted");
     }
 
     public void FinalCutSceneStarted()
@@ -144,18 +140,10 @@ public sealed partial class LevelManager_734 : LevelScript
     /// Shows the first task as done. Called when the moon is whole. Called again when it rises, for games saved by an older version, which didn't make the
     /// first call.
     /// </summary>
-    public void Task_1_Completed()
-    {
-        EndTask(0, 1);
-        SaveFlag("Task_1_Completed");
-    }
+    public void Task_1_Completed() => DoAndSave("Task_1_Completed");
 
     /// <summary>Shows the second task as done. Called when the player climbs up to the trap door.</summary>
-    public void Task_2_Completed()
-    {
-        EndTask(1, -1);
-        SaveFlag("Task_2_Completed");
-    }
+    public void Task_2_Completed() => DoAndSave("Task_2_Completed");
 
     /// <summary>Turns the background noises of the rooms on or off.</summary>
     /// <param name="isOn">True turns them on.</param>

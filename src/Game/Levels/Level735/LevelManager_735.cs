@@ -27,8 +27,7 @@ public sealed partial class LevelManager_735 : LevelScript
     /// <summary>Ends the first cut-scene, and shows the first task. Called by its animation and by the skip button.</summary>
     public void StartingcutsceneHasEnd()
     {
-        SaveFlag("StartingcutsceneHasEnd");
-        LeaveCutscene(Opening, cutsceneSkip);
+        DoAndSave("StartingcutsceneHasEnd");
         Tasks.JustShowTask();
     }
 
@@ -43,18 +42,10 @@ public sealed partial class LevelManager_735 : LevelScript
     }
 
     /// <summary>Unfolds the cue arrow at the left curtain. The curtain's rope can be pulled from then on.</summary>
-    public void Bg2ArrowLeft()
-    {
-        SaveFlag("Bg2Arrowleft");
-        PlayOnce(Part.Cues, Left);
-    }
+    public void Bg2ArrowLeft() => DoAndSave("Bg2Arrowleft");
 
     /// <summary>Unfolds the cue arrow at the right curtain. The curtain's rope can be pulled from then on.</summary>
-    public void Bg2ArrowRight()
-    {
-        SaveFlag("Bg2ArrowRight");
-        PlayOnce(Part.Cues, Right);
-    }
+    public void Bg2ArrowRight() => DoAndSave("Bg2ArrowRight");
 
     /// <summary>Saves that the left curtain is open. Called when the player pulls its rope, which opens it.</summary>
     public void Bg2curtainleft()
@@ -97,11 +88,7 @@ public sealed partial class LevelManager_735 : LevelScript
     public void Hintcompletd() => CompleteHints(Hint.FrontRope);
 
     /// <summary>Allows the player to put the candle into the footlight. Called when the front curtain opens.</summary>
-    public void CandledropTrue()
-    {
-        AllowDrop(Part.Candle);
-        SaveFlag("CandledropTrue");
-    }
+    public void CandledropTrue() => DoAndSave("CandledropTrue");
 
     /// <summary>Opens the trap door in the shape of a star. Called when the puzzle of the marks on the stage is solved.</summary>
     public void Bg2SolvingCompleted() => OpenCloseUpAndPlay(View.Marks, Part.Star);

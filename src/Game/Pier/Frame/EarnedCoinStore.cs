@@ -10,8 +10,6 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed class EarnedCoinStore : Component
 {
-    private const int FirstBarrow = 13; // Games from this number on are barrows, which are downloaded and look different.
-
     public EarnCoinManager? earnCoinManager;
     public Label? starsCountText;
     public Node? starCountObj, homeObj; // Counter of the player's stars, and the button that leads home. Barrows have their own.
@@ -42,7 +40,7 @@ public sealed class EarnedCoinStore : Component
         Shop.EarnedCoinsHint += ReceiveHints;
         Shop.EarnedCoinsPurchased += Receive;
         UpdateUI();
-        if (UtilityData.dailyPuzzleState < FirstBarrow)
+        if (!SmallGame.IsBarrow(UtilityData.dailyPuzzleState))
             return;
         starCountObj?.Hide();
         homeObj?.Hide();

@@ -8,7 +8,15 @@ public sealed partial class EarnedCoins
 
     public void LoadScene3() => Load(3);
 
+    public void LoadScene4() => Load(4);
+
     public void LoadScene5() => Load(5);
+
+    public void LoadScene6() => Load(6);
+
+    public void LoadScene8() => Load(8);
+
+    public void LoadScene9() => Load(9);
 
     public void LoadScene10() => Load(10);
 

@@ -21,14 +21,6 @@ public sealed partial class EarnedCoins : Component
 
     private static GameData Data => Hub.gameData;
 
-    public void LoadScene4() => Load(4);
-
-    public void LoadScene6() => Load(6);
-
-    public void LoadScene8() => Load(8);
-
-    public void LoadScene9() => Load(9);
-
     public void UiUpdate()
     {
         HideIf(EarnedCoinsBtn2, Data.EarnCoinsP2OnceCompleted);
@@ -81,7 +73,7 @@ public sealed partial class EarnedCoins : Component
 
     /// <summary>Opens a game, or the offer of more lives or play time if none are left. If the menu has no such offer, the game opens all the same.</summary>
     /// <param name="number">See <see cref="SmallGame.Number"/>.</param>
-    private void Load(int number)
+    internal void Load(int number)
     {
         bool needsLives = number is 2 or 3 or 4;
         bool hasSome = needsLives ? Data.lifeLeftBallShooterGame.lifeleft > 0 : Data.easyMemoryGameTimeData.timeDuration > 0;

@@ -53,7 +53,7 @@ public sealed partial class EarnedCoinsMainMenu : Component
         Hub.SaveGameData();
     }
 
-    /// <summary>Opens the chosen game, unless it is number 4, 6, 8 or 9: these are opened by <see cref="PierPage"/>.</summary>
+    /// <summary>Opens the chosen game, unless <see cref="PierPage"/> does, as for all games with <see cref="SmallGame.OpensByTicket"/>.</summary>
     private void MiniGameContinue()
     {
         if (SmallGame.WithId(MiniGameIndex) is { OpensByTicket: false } game)

@@ -112,19 +112,11 @@ public sealed class PierPage : PlayerDataView
     }
 
     /// <summary>
-    /// Opens the chosen game if it is number 4, 6, 8 or 9, as its ticket does: the button by which players open games that they know.
-    /// <see cref="EarnedCoinsMainMenu"/> opens all others.
+    /// Opens the chosen game as its ticket does, if <see cref="SmallGame.OpensByTicket"/> says so. <see cref="EarnedCoinsMainMenu"/> opens all others.
     /// </summary>
     private void OpenByTicket()
     {
-        Action? open = SmallGame.WithId(Cards!.MiniGameIndex)?.Number switch
-        {
-            4 => Tickets!.LoadScene4,
-            6 => Tickets!.LoadScene6,
-            8 => Tickets!.LoadScene8,
-            9 => Tickets!.LoadScene9,
-            _ => null,
-        };
-        open?.Invoke();
+        if (SmallGame.WithId(Cards!.MiniGameIndex) is { OpensByTicket: true } game)
+            Tickets!.Load(game.Number);
     }
 }

@@ -30,20 +30,16 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
         new(15, 11, "Tile_Match_Game", Scene: "Quor_EarnedCoins_P15_Init", SetsInMinigame: true),
         new(17, 12, "Tap_to_Blast", Scene: "Quor_EarnedCoins_P17_Loader", SetsInMinigame: true),
         new(19, 13, "Bus_Traffic", Scene: "Quor_EarnedCoins_P19_Init", SetsInMinigame: true),
-
-        // These have a card, too, but are always opened by OpenByTicket.
         new(4, 14, "BallShooterGame", "BallShooterGame"),
         new(6, 15, "Flap Runner", "Flap Runner"),
         new(8, 16, "Ball Shooter", "Ball Shooter"),
         new(9, 17, "8TH", "8TH"),
     ];
 
-    private const int LastIdOpenedByCard = 13; // Games with higher ids are always opened by OpenByTicket.
-
     public string SceneName => Scene ?? $"{LoadingPage.SmallGamePrefix}{Number}";
 
     /// <summary>Whether <see cref="OpenByTicket"/> must open the game, not <see cref="Open(LoadingPage)"/>, even if the player has chosen its card.</summary>
-    public bool OpensByTicket => Id > LastIdOpenedByCard;
+    public bool OpensByTicket => Number is 4 or 6 or 8 or 9;
 
     /// <summary>Whether the game can be played: it is installed, or can be downloaded. Others aren't shown in the menu.</summary>
     public bool IsAvailable =>

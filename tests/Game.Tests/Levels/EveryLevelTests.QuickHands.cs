@@ -53,7 +53,8 @@ public sealed partial class EveryLevelTests
         foreach (WalkthroughLine line in Walkthrough.Of(level).Lines)
             line.Play(game.Player);
         Assert.True(game.IsOver);
-        Assert.NotEqual(0, escape.Presses);
+        if (level == Walkthrough.Levels.First())
+            Assert.NotEqual(0, escape.Presses); // In the first level, something does close by itself. Small levels needn't have anything like that.
     }
 
     private static void PlayQuickly(ScriptedPlayer player, IEnumerable<WalkthroughLine> steps)

@@ -1,5 +1,6 @@
 using Workbench.Scenes;
 using Workbench.Texts;
+using Zeph;
 
 namespace Workbench.Build;
 
@@ -17,12 +18,18 @@ internal static class ContentBuild
         return last.IsUpToDate ? null : Run(project, bundles, last);
     }
 
-    /// <summary>Builds all content for a command that goes on with it, and throws if there are mistakes.</summary>
-    /// <param name="scene">Name of the only scene that the command needs; null for all. Mistakes that only concern others are printed, and don't throw.</param>
+    /// <summary>Builds content for a command that goes on with it, and throws if there are mistakes.</summary>
+    /// <param name="scene">
+    /// Name of the only scene that the command needs; null for all. If it is a level, no other level is built. Mistakes that only concern other scenes are
+    /// printed, and don't throw.
+    /// </param>
     /// <exception cref="AuthorException">There are mistakes. The message lists them all.</exception>
     public static void Require(ProjectFolder project, string? scene = null)
     {
-        if (RunIfChanged(project, Bundle.All(project)) is not { Faults: { Count: > 0 } faults } report)
+        Bundle[] bundles = Bundle.All(project);
+        if (Array.Find(bundles, bundle => scene == UtilityData.sceneName + bundle.Name) is { } level)
+            bundles = Bundle.Some(project, [level.Name]);
+        if (RunIfChanged(project, bundles) is not { Faults: { Count: > 0 } faults } report)
             return;
         string all = string.Join('\n', faults);
         if (scene == null || faults.Any(fault => !report.IsElsewhere(fault, scene)))

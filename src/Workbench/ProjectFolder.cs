@@ -18,7 +18,7 @@ public sealed record ProjectFolder(string Root)
     /// <summary>A cache of built files, which all checkouts on this machine share. It stays empty unless <see cref="Find"/> has made this object.</summary>
     public BuildCache Cache { get; init; } = new(null);
 
-    /// <summary>Prints the progress of a build for another program that waits for it; null if there is none.</summary>
+    /// <summary>Prints the progress of a build for a person or another program that waits for it; null if there is none.</summary>
     public BuildProgress? Progress { get; init; }
 
     /// <summary>Converts a path to the form that messages show: relative to the project's folder, with slashes on all systems.</summary>
@@ -50,7 +50,7 @@ public sealed record ProjectFolder(string Root)
         for (string? at = Directory.GetCurrentDirectory(); at != null; at = Path.GetDirectoryName(at))
         {
             if (File.Exists(Path.Combine(at, "content", "art", "palette.txt")))
-                return new ProjectFolder(at) { Cache = BuildCache.ForUser() };
+                return new ProjectFolder(at) { Cache = BuildCache.ForUser(), Progress = BuildProgress.ForTerminal() };
         }
 
         throw new AuthorException("Run this inside the project's folder.");

@@ -2,14 +2,25 @@ using System.Globalization;
 
 namespace Workbench.Build;
 
-/// <summary>Prints the progress of a build, as lines with a number from 0 to 1. The game's server reads them when it has a level built for a player.</summary>
-public sealed class BuildProgress
+/// <summary>Prints how much of a build is done.</summary>
+/// <param name="print">Prints the progress, a number from 0 to 1. Called again whenever it has grown by 0.01 or more.</param>
+public sealed class BuildProgress(Action<float> print)
 {
-    private const float ShareOfBuilding = 0.95f; // The rest is for packing, which is quick.
+    private const float ShareOfBuilding = 0.95f; // The rest is for compiling scenes and for packing, which are quick.
 
     private readonly Lock _lock = new();
     private int _expected, _done;
     private float _printed = -1;
+
+    /// <summary>Progress in lines with a number. The game's server reads them when it has a level built for a player.</summary>
+    public static BuildProgress ForServer() => new(static done => Console.WriteLine(done.ToString("0.00", CultureInfo.InvariantCulture)));
+
+    /// <summary>Progress in one line of the terminal, which is emptied at the end. Null if the output goes to a file or another program.</summary>
+    public static BuildProgress? ForTerminal() => Console.IsErrorRedirected ? null : new(static done =>
+    {
+        string line = string.Create(CultureInfo.InvariantCulture, $"Pictures and sounds: {done * 100:0} %");
+        Console.Error.Write($"{(done < ShareOfBuilding ? line : new string(' ', line.Length))}\r");
+    });
 
     /// <summary>Adds to the number of parts that the build has. Call it before these parts begin.</summary>
     public void Expect(int parts)
@@ -29,7 +40,7 @@ public sealed class BuildProgress
             if (now <= _printed) // New parts make the share smaller, but a progress bar must not go back.
                 return;
             _printed = now;
-            Console.WriteLine(now.ToString("0.00", CultureInfo.InvariantCulture));
+            print(now);
         }
     }
 

@@ -9,7 +9,7 @@ internal static class BundleCommand
     /// <summary>Builds the named bundles, or all if there are no names, and packs them for players. Prints the progress.</summary>
     public static int Run(string[] names)
     {
-        ProjectFolder project = ProjectFolder.Find() with { Progress = new BuildProgress() };
+        ProjectFolder project = ProjectFolder.Find() with { Progress = BuildProgress.ForServer() };
         Bundle[] bundles = names.Length == 0 ? Bundle.All(project) : Bundle.Some(project, names);
         var catalogue = new Catalogue(project);
 

@@ -28,13 +28,24 @@ public sealed record CommandLineOptions(AppSettings Settings, string Scene, bool
           --no-opengl        draw without the graphics card
         """;
 
-    /// <summary>The folder of the built content in a published game, which <c>workbench publish</c> has made. A developer's build has no such folder.</summary>
-    internal static string PublishedContent => Path.Combine(DataFolder, "content");
+    /// <summary>The folder of the built content, unless the option --content names another one.</summary>
+    internal static string UsualContent => Path.Combine(DataFolder, "content");
 
-    /// <summary>The folder in which a published game has its files: that of the program, or the Resources folder of an app for macOS.</summary>
-    private static string DataFolder => OperatingSystem.IsMacOS() && Path.Combine(AppContext.BaseDirectory, "..", "Resources") is var resources && Directory.Exists(resources)
+    /// <summary>
+    /// The folder that holds the built content and the levels to download. In a published game, it is that of the program, or the Resources folder of an app
+    /// for macOS; otherwise it is <c>build</c> in the checkout.
+    /// </summary>
+    private static string DataFolder => !IsPublished ? Path.Combine(Checkout, "build")
+        : OperatingSystem.IsMacOS() && Path.Combine(AppContext.BaseDirectory, "..", "Resources") is var resources && Directory.Exists(resources)
         ? Path.GetFullPath(resources)
         : AppContext.BaseDirectory;
+
+    /// <summary>The checkout in which a developer's build of the game lies, in <c>src/Game/bin/Release/net10.0</c>.</summary>
+    private static string Checkout => Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../.."));
+
+    /// <summary>The authors' tool in this checkout, if <c>./play</c> or <c>./workbench</c> has compiled it; otherwise null.</summary>
+    private static string? AuthorsTool =>
+        Path.Combine(Checkout, "src/Workbench/bin/Release/net10.0/Workbench.dll") is var tool && File.Exists(tool) ? tool : null;
 
     private static string GameLibrary => Path.Combine(AppContext.BaseDirectory, "Game.dll");
 
@@ -53,9 +64,9 @@ public sealed record CommandLineOptions(AppSettings Settings, string Scene, bool
     public static CommandLineOptions? Read(string[] args)
     {
         string saves = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "The Long Ebb");
-        string content = PublishedContent, scene = GameStart.FirstScene;
+        string content = UsualContent, scene = GameStart.FirstScene;
         string bundles = Path.Combine(DataFolder, "bundles");
-        string? maker = null;
+        string? maker = IsPublished ? null : AuthorsTool;
         bool noOpenGl = false;
         (string, string)? trial = null;
         string invitation = "";

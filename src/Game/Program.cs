@@ -8,7 +8,7 @@ if (OperatingSystem.IsWindows())
     Console.OutputEncoding = System.Text.Encoding.UTF8; // Messages contain paths, and those can have any letters.
 if (args is ["film", var level]) // In a published game, the game's server starts this program to make the page that shows how a level is solved.
 {
-    new WalkthroughMaker(CommandLineOptions.PublishedContent).Make(level, Directory.GetCurrentDirectory());
+    new WalkthroughMaker(CommandLineOptions.UsualContent).Make(level, Directory.GetCurrentDirectory());
     return 0;
 }
 

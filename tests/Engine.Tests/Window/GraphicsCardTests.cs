@@ -25,7 +25,7 @@ public sealed unsafe class GraphicsCardTests : IDisposable
     }));
 
     /// <summary>Draws one object of each kind, in a window whose size changes.</summary>
-    [Theory]
+    [Theory(Skip = TestScreen.IsMissing, SkipType = typeof(TestScreen), SkipUnless = nameof(TestScreen.Exists))]
     [InlineData(false)]
     [InlineData(true)] // EGL is what Wayland uses.
     public void The_graphics_card_draws_the_same_picture_as_the_processor(bool egl)
@@ -47,7 +47,7 @@ public sealed unsafe class GraphicsCardTests : IDisposable
     }
 
     /// <summary>Takes the window's OpenGL context away, as a driver's reset does.</summary>
-    [Fact]
+    [Fact(Skip = TestScreen.IsMissing, SkipType = typeof(TestScreen), SkipUnless = nameof(TestScreen.Exists))]
     public void After_losing_its_context_the_window_draws_by_a_new_one_or_without_the_card()
     {
         using GameWindow window = Open(egl: false);

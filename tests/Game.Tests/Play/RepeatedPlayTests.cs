@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using Engine;
+using Engine.Tests.Window;
 using Game.Tests.Screens;
 using SkiaSharp;
 
@@ -10,7 +11,7 @@ public sealed class RepeatedPlayTests
     /// <summary>
     /// Steam, blinking people and a jumping cat depend on random numbers. They must be the same in every play, or pictures of the game couldn't be compared.
     /// </summary>
-    [Fact]
+    [Fact(Skip = TestScreen.IsMissing, SkipType = typeof(TestScreen), SkipUnless = nameof(TestScreen.Exists))]
     public void Playing_the_first_room_again_gives_exactly_the_same_pictures()
     {
         string[] first = Play();

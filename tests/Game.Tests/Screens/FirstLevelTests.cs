@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Tests.Window;
 using Game.Tests.Levels;
 using Korb_Mirel;
 
@@ -13,7 +14,7 @@ public sealed class FirstLevelTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    [Fact]
+    [Fact(Skip = TestScreen.IsMissing, SkipType = typeof(TestScreen), SkipUnless = nameof(TestScreen.Exists))]
     public void A_new_player_gets_through_the_first_level_and_into_the_second_with_restarts_in_between()
     {
         Player.Tap("Accept");

@@ -7,7 +7,8 @@ internal static class Project
     public static string Folder { get; } = FindFolder();
 
     /// <summary>The folder with the content that <c>workbench build</c> has made.</summary>
-    public static string Content => Path.Combine(Folder, "build/content");
+    public static string Content => Path.Combine(Folder, "build/content") is var content && Directory.Exists(content) ? content
+        : throw new DirectoryNotFoundException("There is no content yet. Run ./workbench build first.");
 
     /// <summary>Makes a temporary folder, which is deleted when the tests have ended.</summary>
     public static string MakeFolder()

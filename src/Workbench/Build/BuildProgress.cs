@@ -9,7 +9,7 @@ public sealed class BuildProgress(Action<float> print)
     private const float ShareOfBuilding = 0.95f; // The rest is for compiling scenes and for packing, which are quick.
 
     private readonly Lock _lock = new();
-    private int _expected, _done;
+    private long _expected, _done;
     private float _printed = -1;
 
     /// <summary>Progress in lines with a number. The game's server reads them when it has a level built for a player.</summary>
@@ -22,21 +22,24 @@ public sealed class BuildProgress(Action<float> print)
         Console.Error.Write($"{(done < ShareOfBuilding ? line : new string(' ', line.Length))}\r");
     });
 
-    /// <summary>Adds to the number of parts that the build has. Call it before these parts begin.</summary>
-    public void Expect(int parts)
+    /// <summary>Adds to the work that the build has to do. Call it before the parts of this work begin.</summary>
+    /// <param name="work">The size of all these parts: for pictures, that of their SVG files in bytes.</param>
+    public void Expect(long work)
     {
         lock (_lock)
-            _expected += parts;
+            _expected += work;
     }
 
     /// <summary>Begins one part of the build, such as a picture. Dispose the result when the part is done, even if it has failed.</summary>
-    public IDisposable Begin() => new Part(this);
+    /// <param name="work">The part's size: see <see cref="Expect"/>.</param>
+    public IDisposable Begin(long work) => new Part(this, work);
 
-    private void End()
+    private void End(long work)
     {
         lock (_lock)
         {
-            float now = MathF.Floor(++_done * 100f / Math.Max(_expected, _done) * ShareOfBuilding) / 100;
+            _done += work;
+            float now = MathF.Floor(_done * 100f / Math.Max(_expected, _done) * ShareOfBuilding) / 100;
             if (now <= _printed) // New parts make the share smaller, but a progress bar must not go back.
                 return;
             _printed = now;
@@ -44,8 +47,8 @@ public sealed class BuildProgress(Action<float> print)
         }
     }
 
-    private sealed class Part(BuildProgress progress) : IDisposable
+    private sealed class Part(BuildProgress progress, long work) : IDisposable
     {
-        public void Dispose() => progress.End();
+        public void Dispose() => progress.End(work);
     }
 }

@@ -9,7 +9,10 @@ internal sealed class PictureStep : IBuildStep
 {
     public string Makes => "pictures";
 
-    private sealed record Job(Bundle Bundle, string Name, string File);
+    private sealed record Job(Bundle Bundle, string Name, string File)
+    {
+        public long Size { get; } = new FileInfo(File).Length;
+    }
 
     /// <summary>What is saved about a drawn picture for the next build.</summary>
     /// <param name="Inputs">
@@ -33,11 +36,11 @@ internal sealed class PictureStep : IBuildStep
         int made = 0;
 
         // Large files first: if a background came last, the other cores would have nothing to do meanwhile.
-        var queue = Partitioner.Create(jobs.OrderByDescending(job => new FileInfo(job.File).Length).ToArray(), true);
-        project.Progress?.Expect(jobs.Length);
+        var queue = Partitioner.Create(jobs.OrderByDescending(job => job.Size).ToArray(), true);
+        project.Progress?.Expect(jobs.Sum(job => job.Size));
         Parallel.ForEach(queue, job =>
         {
-            using IDisposable? part = project.Progress?.Begin();
+            using IDisposable? part = project.Progress?.Begin(job.Size);
             Made? old = before.GetValueOrDefault(job.Name);
             string hash = hashes.Hash(job.File);
             if (old?.Inputs == hash && IsThere(job.Bundle, old))

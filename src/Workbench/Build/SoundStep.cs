@@ -7,6 +7,7 @@ namespace Workbench.Build;
 internal sealed class SoundStep : IBuildStep
 {
     private const string Name = "sound";
+    private const int Work = 3000; // On average, a sound takes as long as a picture whose SVG file has so many bytes.
 
     public string Makes => "sounds";
 
@@ -23,7 +24,7 @@ internal sealed class SoundStep : IBuildStep
             try
             {
                 DeleteUnnamed(bundle);
-                project.Progress?.Expect(SoundBuild.All(folder, kit).Count(sound => !sound.IsMade(OutputOf(bundle))));
+                project.Progress?.Expect(Work * SoundBuild.All(folder, kit).Count(sound => !sound.IsMade(OutputOf(bundle))));
                 Interlocked.Add(ref made, SoundBuild.Update(folder, OutputOf(bundle), kit, sound => MakeOrRestore(sound, OutputOf(bundle))).Count);
             }
             catch (Exception e) when (Faults.IsAuthors(e))
@@ -39,7 +40,7 @@ internal sealed class SoundStep : IBuildStep
         // Takes a sound from the cache, or makes it.
         void MakeOrRestore(SoundSource sound, string output)
         {
-            using IDisposable? part = project.Progress?.Begin();
+            using IDisposable? part = project.Progress?.Begin(Work);
             string key = $"sound {sound.Name} {sound.Fingerprint}";
             if (project.Cache.Restore(key, output) != null)
                 return;

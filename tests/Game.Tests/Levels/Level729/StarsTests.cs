@@ -33,6 +33,14 @@ public sealed class StarsTests : IDisposable
         Assert.Equal(lamps, Lamps);
     }
 
+    [Fact]
+    public void A_lamp_can_also_be_pulled_along_its_string()
+    {
+        _game.Player.Drag("Spots/Paw", "Spots/Waist");
+        _game.Player.Wait(1.5f);
+        Assert.Equal("Tail Teeth - Ear Boot Paw Flea", Lamps);
+    }
+
     /// <summary>A slide takes up to a second, so the later touches come while many lamps still have to move, some to places that are free or hold others.</summary>
     [Theory]
     [InlineData(0.25f)]

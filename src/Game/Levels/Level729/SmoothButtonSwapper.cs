@@ -3,10 +3,10 @@ using Engine;
 namespace Quor_Common.Quor_Level_729;
 
 /// <summary>
-/// The puzzle of the torn poster: its nine squares are in the wrong order. The player taps two squares, and they change places. Solved when the picture is
-/// right.
+/// The puzzle of the torn poster: its nine squares are in the wrong order. The player taps two squares, or drags one onto another, and they change places.
+/// Solved when the picture is right.
 /// </summary>
-public sealed class SmoothButtonSwapper : LevelPuzzle
+public sealed class SmoothButtonSwapper : LevelPuzzle, ISwapPuzzle
 {
     private const int PressSound = 0, LandingSound = 1;
     private const float LandingSeconds = 0.2f;
@@ -54,6 +54,19 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
         Select(tap == SwapTap.Choose ? index : -1);
         if (tap == SwapTap.Swap)
             Swap(first, index);
+    }
+
+    /// <summary>
+    /// Lets two squares change places, or does so later if others are changing places now. Called when the player has dragged one onto the other. If a square was
+    /// chosen by a tap, it is no longer chosen.
+    /// </summary>
+    public void SwapPieces(Node dragged, Node other)
+    {
+        if (!AcceptsTouch(() => SwapPieces(dragged, other)))
+            return;
+        AudioManager?.StartPlayingAudio(PressSound);
+        Select(-1);
+        Swap(buttons.FindIndex(square => square.Node == dragged), buttons.FindIndex(square => square.Node == other));
     }
 
     protected override void Prepare()

@@ -3,7 +3,10 @@ using Quor_Common.Quor_Level_729;
 
 namespace Game.Tests.Levels.Level729;
 
-/// <summary>The puzzle of the torn poster: two squares that are touched one after the other change places, until the picture is right.</summary>
+/// <summary>
+/// The puzzle of the torn poster: two squares that are touched one after the other, or one that is dragged onto another, change places, until the picture is
+/// right.
+/// </summary>
 public sealed class PosterTests : IDisposable
 {
     private const int Corner = 3, View = 10;
@@ -26,12 +29,16 @@ public sealed class PosterTests : IDisposable
     [InlineData("S7 S1 S5 S2 S6 S3 S8 S4 S6 S5")]
     [InlineData("S7 S2 S5 S1 S6 S3 S8 S4 S5 S6 S7 S8 S8 S6")] // Another order of swaps.
     [InlineData("S7 S7 S7 S1 S5 S2 S6 S3 S8 S4 S6 S5")] // A second touch undoes the choice.
+    [InlineData("S7-S1 S5-S2 S6 S3-S6 S8-S4 S6-S5")] // Drags. Before the third one, a square is chosen by a tap.
     public void The_puzzle_is_solved_exactly_when_the_picture_is_right(string touches)
     {
         foreach (string square in touches.Split(' '))
         {
             Assert.False(_poster.IsSolved);
-            _game.Player.Tap($"Poster/{square}");
+            if (square.Split('-') is [var dragged, var other])
+                _game.Player.Drag($"Poster/{dragged}", $"Poster/{other}");
+            else
+                _game.Player.Tap($"Poster/{square}");
             _game.Player.Wait(0.7f);
         }
 

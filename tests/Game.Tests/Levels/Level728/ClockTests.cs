@@ -42,7 +42,7 @@ public sealed class ClockTests
         Assert.False(game.Node("InCup").IsOn);
         game.Level.AnimationManager!.PlayAnimation(CageBars, 0);
         game.Player.Wait(2);
-        game.Player.Drag("ball", "Cup");
+        game.Player.Drag("ball", "AtGate"); // As good as the cup itself.
         game.Player.Wait(2);
         Assert.True(game.Node("InCup").IsOn);
     }

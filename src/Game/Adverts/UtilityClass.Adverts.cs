@@ -19,6 +19,9 @@ public static partial class UtilityClass
     /// </summary>
     public static bool CheckCanPlayInterstitialAdLevelLoading() => Player is { noAds: false, PackType6: false, PackType7: false };
 
+    /// <summary>Whether an advert may be shown in a level: only one in each run of the game.</summary>
+    public static bool CheckCanPlayLevelInterstitialAd() => CheckCanPlayInterstitialAdLevelLoading() && !UtilityData.IsAdShown;
+
     /// <summary>Whether an interstitial ad is loaded. If not, may begin to load one. Always false for players who have bought days without ads.</summary>
     public static bool isIntertitialAdsAvailable() => !Player.noAds && (
         !UtilityData.DisableGoogleAds ? InterstitialAdManager.instance.IsInterstitialAdAvailable()

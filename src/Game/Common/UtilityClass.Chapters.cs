@@ -16,10 +16,6 @@ public static partial class UtilityClass
     public static int GetCurrentLevelNumberFromCategory(EnumLevelCategory category, int levelID) =>
         Chapter.Of(category) is { } chapter ? levelID - (chapter.First - 1) : 0;
 
-    /// <summary>Returns the number of the player's current level within its chapter, counted from 1.</summary>
-    public static int ReturnCurrentLevelFromCatagory(GameData gameData) =>
-        Chapter.Of(gameData.CurrentLevelCategory) == null ? 1 : GetCurrentLevelNumberFromCategory(gameData.CurrentLevelCategory, gameData.CurrentLevel);
-
     /// <summary>Returns the chapter of a level; the first chapter if the level belongs to none.</summary>
     /// <param name="levelNumber">The level's number, counted from 1 through all chapters.</param>
     public static EnumLevelCategory GetCategoryFromLevelNumber(int levelNumber) =>

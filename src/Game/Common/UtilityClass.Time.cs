@@ -1,6 +1,5 @@
 using System.Globalization;
 using Engine;
-using Korb_Mirel;
 
 namespace Zeph;
 
@@ -16,20 +15,6 @@ public static partial class UtilityClass
 
     /// <summary>Writes the hours, minutes and seconds of a time, such as "01:02:03". Whole days are left out.</summary>
     public static string FormatTimer(TimeSpan time) => $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
-
-    /// <summary>
-    /// Returns how many seconds are left until the lives for small games are refilled, a day after the last time. 0 if that is over, or if they were never
-    /// refilled.
-    /// </summary>
-    /// <param name="stamp">The record with the time of the last refill.</param>
-    public static int CalculateTimeLeftRetSeconds(LifeLeft stamp) => (int)LeftOfDay(stamp.StartTime).TotalSeconds;
-
-    /// <summary>
-    /// Returns how many seconds are left until the play time for small games is refilled, a day after the last time. 0 if that is over, or if it was never
-    /// refilled.
-    /// </summary>
-    /// <param name="stamp">The record with the time of the last refill.</param>
-    public static int CalculateTimeLeftRetSeconds(MemoryGameTimeData stamp) => (int)LeftOfDay(stamp.StartTime).TotalSeconds;
 
     public static string datetimeToString(DateTime time) => time.ToString(SavedTime, CultureInfo.InvariantCulture);
 

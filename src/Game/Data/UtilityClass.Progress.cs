@@ -5,6 +5,10 @@ namespace Zeph;
 // How far the player is in a chapter.
 public static partial class UtilityClass
 {
+    /// <summary>Returns the number of the player's current level within its chapter, counted from 1.</summary>
+    public static int ReturnCurrentLevelFromCatagory(GameData gameData) =>
+        Chapter.Of(gameData.CurrentLevelCategory) == null ? 1 : GetCurrentLevelNumberFromCategory(gameData.CurrentLevelCategory, gameData.CurrentLevel);
+
     public static int GetTotalNoOfLevels(EnumLevelCategory category, LevelData levelData) => Chapter.Of(category)?.LevelCount ?? 0;
 
     public static int GetTotalNoOfLevelCompleted(EnumLevelCategory category, LevelData levelData) => levelData.CompletedIn(category);

@@ -192,8 +192,5 @@ public static partial class UtilityClass
         DataManager.Instance.InvokeUIUpdate();
     }
 
-    /// <summary>Whether an advert may be shown in a level: only one in each run of the game.</summary>
-    public static bool CheckCanPlayLevelInterstitialAd() => CheckCanPlayInterstitialAdLevelLoading() && !UtilityData.IsAdShown;
-
     public static int CalculateTimeLeftRetSeconds(QuorTimeSpan stamp) => (int)LeftOfDay(stamp.StartTime).TotalSeconds;
 }

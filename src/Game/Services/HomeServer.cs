@@ -57,9 +57,6 @@ public static class HomeServer
     /// </summary>
     public static Task Ready { get; private set; } = Task.CompletedTask;
 
-    /// <summary>Completes when the list of downloadable levels is loaded, or when loading it has failed. Already complete in games without a server.</summary>
-    public static Task CatalogueLoaded { get; private set; } = Task.CompletedTask;
-
     /// <summary>
     /// Identifies this installation of the game, and stays the same after its saves were deleted. It isn't secret: other players may know it. Null until the
     /// server has started, and in games without one.
@@ -95,7 +92,7 @@ public static class HomeServer
                 start.Result.Server.Dispose();
         };
         Ready = Connect(app, start);
-        CatalogueLoaded = LoadCatalogue();
+        LevelContent.CatalogueLoaded = LoadCatalogue();
     }
 
     private static StartedServer StartServer(App app, string deviceId, Downloads? downloads)

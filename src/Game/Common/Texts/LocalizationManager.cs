@@ -79,16 +79,6 @@ public static partial class LocalizationManager
         MergeDictionaries(texts ?? []);
     }
 
-    /// <summary>Adds the texts of a level to the loaded ones. The level's files must be readable (<see cref="LevelContent.IsMounted"/>).</summary>
-    /// <param name="language">The language's number, counted from 1.</param>
-    /// <param name="level">The level's number, counted from 1 through all chapters.</param>
-    public static IEnumerator<Wait?> LoadDictionaryCoroutine(int language, int level)
-    {
-        if (LevelContent.ReadTexts(level, language) is { } texts)
-            MergeDictionaries(texts);
-        yield return null;
-    }
-
     /// <summary>Reads the texts of a level that is installed with the game, in all languages.</summary>
     /// <param name="suffix">The level's number, counted from 1 through all chapters, such as "716".</param>
     /// <returns>Null if there is no such file.</returns>

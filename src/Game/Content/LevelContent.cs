@@ -1,6 +1,5 @@
 using System.Globalization;
 using Engine;
-using Game.Services;
 using Platform;
 using Zeph;
 
@@ -16,9 +15,9 @@ public static class LevelContent
 
     /// <summary>
     /// Completes when the list of downloadable levels is loaded, or when that has failed. It takes a moment when the game starts. Until then,
-    /// <see cref="IsAvailable"/> is true only for levels that are installed with the game.
+    /// <see cref="IsAvailable"/> is true only for levels that are installed with the game. Already complete in games without a server.
     /// </summary>
-    public static Task CatalogueLoaded => HomeServer.CatalogueLoaded;
+    public static Task CatalogueLoaded { get; internal set; } = Task.CompletedTask;
 
     /// <summary>
     /// Whether a level can be played, either at once or after a download. False for levels that aren't released yet, and for those to be downloaded until

@@ -142,7 +142,7 @@ public sealed class AddressableDownloadPopUp : Component
     /// <summary>Called when the download of a small game has ended. Reports a failure, unless the loading page has asked for the game and does so itself.</summary>
     private void OnSmallGame(int game, bool isInstalled)
     {
-        if (!isInstalled && !LoadingPage.isLoading && !File.Exists(BarrowContent.PathOf(BarrowContent.NameOf(game))))
+        if (!isInstalled && !DataManager.IsLevelLoading && !File.Exists(BarrowContent.PathOf(BarrowContent.NameOf(game))))
             ShowError();
     }
 }

@@ -15,8 +15,10 @@ public static class BarrowContent
     /// Whether the player can open the game: it is on this machine, or can be downloaded. False for games that must be downloaded until
     /// <see cref="LevelContent.CatalogueLoaded"/> has completed.
     /// </summary>
-    public static bool IsAvailable(SmallGame game) =>
-        App.Current.Scenes.Source?.Has(game.SceneName) == true || File.Exists(PathOf(NameOf(game.Number))) || DataManager.Instance.Content?.Offers(NameOf(game.Number)) == true;
+    /// <param name="game">The small game's number, as in its bundle's name.</param>
+    /// <param name="scene">The name of its scene.</param>
+    public static bool IsAvailable(int game, string scene) =>
+        App.Current.Scenes.Source?.Has(scene) == true || File.Exists(PathOf(NameOf(game))) || DataManager.Instance.Content?.Offers(NameOf(game)) == true;
 
     public static string NameOf(int game) => $"{BundlePrefix}{game}";
 

@@ -53,7 +53,7 @@ public sealed class FirstTwoLevelsTests() : TestGame(
         Player.Tap("OpenPier");
         Play(1);
         Player.Press(Key.Escape);
-        WaitFor(() => BarrowContent.IsAvailable(SmallGame.Of(Barrow)), "the catalogue");
+        WaitFor(() => SmallGame.Of(Barrow).IsAvailable, "the catalogue");
         Play(Barrow);
         Assert.True(Player.App.Screen.IsPortrait);
         Player.Press(Key.Escape);

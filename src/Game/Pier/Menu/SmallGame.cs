@@ -43,7 +43,7 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
 
     /// <summary>Whether the game can be played: it is installed, or can be downloaded. Others aren't shown in the menu.</summary>
     public bool IsAvailable =>
-        Scene == null ? App.Current.Scenes.Source?.Has($"{LoadingPage.SmallGamePrefix}{Number}") == true : BarrowContent.IsAvailable(this);
+        Scene == null ? App.Current.Scenes.Source?.Has($"{LoadingPage.SmallGamePrefix}{Number}") == true : BarrowContent.IsAvailable(Number, SceneName);
 
     /// <summary>Picture on the game's card and ticket.</summary>
     public Art? Picture => App.Current.Assets.FindArt($"pier/cards/{Number}");

@@ -1,7 +1,7 @@
 using Engine;
 using Quor_Common;
 
-namespace Game.Tests.Level;
+namespace Game.Tests.LevelCore;
 
 /// <summary>A puzzle that is solved by one touch.</summary>
 public sealed class Wheel : LevelPuzzle

@@ -2,7 +2,7 @@ using Engine;
 using Korb_Mirel;
 using Quor_Common;
 
-namespace Game.Tests.Level;
+namespace Game.Tests.LevelCore;
 
 /// <summary>Helps such as hints and skips are paid for once, at the price that was shown.</summary>
 public sealed class HelpTests : IDisposable

@@ -6,7 +6,7 @@ using Quor_Common;
 using SkiaSharp;
 using Zeph;
 
-namespace Game.Tests.Level;
+namespace Game.Tests.LevelCore;
 
 /// <summary>A game with small levels, whose menu and result page are as simple as possible. The player has 100 gold.</summary>
 public sealed partial class LevelGame : TestGame
@@ -74,7 +74,7 @@ public sealed partial class LevelGame : TestGame
             JsonSerializer.Serialize(names.Select(name => new ArtEntry { Name = name, File = "white.png", Width = 96, Height = 96, Scale = 96 })));
     }
 
-    private static string ReadScene(string name) => File.ReadAllText(Path.Combine(Project.Folder, $"tests/Game.Tests/Level/{name}.scene"));
+    private static string ReadScene(string name) => File.ReadAllText(Path.Combine(Project.Folder, $"tests/Game.Tests/LevelCore/{name}.scene"));
 
     /// <summary>The same level again, as the first one of another chapter.</summary>
     private static string OtherChapter(string level) =>

@@ -1,6 +1,6 @@
 using Engine.SceneFiles;
 
-namespace Game.Tests.Level;
+namespace Game.Tests.LevelCore;
 
 public sealed class LevelRuleTests
 {

@@ -3,7 +3,7 @@ using Korb_Mirel;
 using Quor_Common;
 using Zeph;
 
-namespace Game.Tests.Level;
+namespace Game.Tests.LevelCore;
 
 /// <summary>Playing a level from beginning to end, leaving it on the way, and coming back.</summary>
 public sealed class LevelTests : IDisposable

@@ -3,13 +3,6 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Gives access to built content, in a folder or in a downloaded archive.</summary>
-public interface IAssetSource
-{
-    /// <summary>Opens a file by its path in the content, such as <c>sounds/click.ogg</c>; null if there is no such file.</summary>
-    Stream? Open(string path);
-}
-
 /// <summary>Finds pictures, sounds and other files by name in all mounted sources. If several have the name, the one that was mounted last counts.</summary>
 public sealed partial class Assets
 {

@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>
-/// Small values that the game keeps by a key in <c>preferences.json</c> in <see cref="AppSettings.SaveFolder"/>, apart from the player's records. Each change
+/// Small values that the game keeps by a key in <c>preferences.json</c> in <c>AppSettings.SaveFolder</c>, apart from the player's records. Each change
 /// is written at once, unless <see cref="IsReadOnly"/> is set.
 /// </summary>
 public sealed class Preferences

@@ -12,6 +12,13 @@ namespace Server.Tests;
 public sealed class ServerTests
 {
     [Fact]
+    public void The_server_needs_no_libraries_for_graphics_and_sound()
+    {
+        string libraries = File.ReadAllText(Path.ChangeExtension(typeof(HarbourServer).Assembly.Location, ".deps.json"));
+        Assert.DoesNotContain("\"Engine/", libraries, StringComparison.Ordinal); // The engine would bring them all.
+    }
+
+    [Fact]
     public async Task Time_country_and_counts_are_answered_without_a_key()
     {
         using var server = new TestServer();

@@ -3,23 +3,23 @@ using System.Globalization;
 namespace Workbench.Build;
 
 /// <summary>Prints how much of a build is done.</summary>
-/// <param name="print">Prints the progress, a number from 0 to 1. Called again whenever it has grown by 0.01 or more.</param>
-public sealed class BuildProgress(Action<float> print)
+/// <param name="print">Prints the progress in percent. Called again whenever that has grown.</param>
+public sealed class BuildProgress(Action<int> print)
 {
-    private const float ShareOfBuilding = 0.95f; // The rest is for compiling scenes and for packing, which are quick.
+    private const int PercentOfBuilding = 95; // The rest is for compiling scenes and for packing, which are quick.
 
     private readonly Lock _lock = new();
     private long _expected, _done;
-    private float _printed = -1;
+    private int _printed = -1;
 
-    /// <summary>Progress in lines with a number. The game's server reads them when it has a level built for a player.</summary>
-    public static BuildProgress ForServer() => new(static done => Console.WriteLine(done.ToString("0.00", CultureInfo.InvariantCulture)));
+    /// <summary>Progress in lines with a number from 0 to 1. The game's server reads them when it has a level built for a player.</summary>
+    public static BuildProgress ForServer() => new(static percent => Console.WriteLine((percent / 100f).ToString("0.00", CultureInfo.InvariantCulture)));
 
     /// <summary>Progress in one line of the terminal, which is emptied at the end. Null if the output goes to a file or another program.</summary>
-    public static BuildProgress? ForTerminal() => Console.IsErrorRedirected ? null : new(static done =>
+    public static BuildProgress? ForTerminal() => Console.IsErrorRedirected ? null : new(static percent =>
     {
-        string line = string.Create(CultureInfo.InvariantCulture, $"Pictures and sounds: {done * 100:0} %");
-        Console.Error.Write($"{(done < ShareOfBuilding ? line : new string(' ', line.Length))}\r");
+        string line = $"Pictures and sounds: {percent} %";
+        Console.Error.Write($"{(percent < PercentOfBuilding ? line : new string(' ', line.Length))}\r");
     });
 
     /// <summary>Adds to the work that the build has to do. Call it before the parts of this work begin.</summary>
@@ -39,7 +39,7 @@ public sealed class BuildProgress(Action<float> print)
         lock (_lock)
         {
             _done += work;
-            float now = MathF.Floor(_done * 100f / Math.Max(_expected, _done) * ShareOfBuilding) / 100;
+            int now = (int)(_done * PercentOfBuilding / Math.Max(_expected, _done));
             if (now <= _printed) // New parts make the share smaller, but a progress bar must not go back.
                 return;
             _printed = now;

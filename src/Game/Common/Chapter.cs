@@ -75,5 +75,5 @@ public sealed record Chapter(
 
     public int LevelCount => Last - First + 1;
 
-    public static Chapter? Of(EnumLevelCategory category) => (uint)category < (uint)All.Length ? All[(int)category] : null;
+    public static Chapter? Of(EnumLevelCategory category) => All.ElementAtOrDefault((int)category);
 }

@@ -71,7 +71,7 @@ public sealed partial class DataManager
     /// <param name="level">Index in the array. Nothing happens if the array is shorter.</param>
     public static void Complete(int[] levels, int level)
     {
-        if ((uint)level < (uint)levels.Length)
+        if (level >= 0 && level < levels.Length)
             levels[level] = 1;
     }
 

@@ -153,7 +153,7 @@ public sealed partial class DataManager
         if (CurrentActiveChallenge.IsInChallenge)
             return;
         int index = NumberInChapter(gameData.CurrentLevel) - 1;
-        if (CurrentChapter is { } chapter && (uint)index < (uint)chapter.HintSpent.Length)
+        if (CurrentChapter is { } chapter && index >= 0 && index < chapter.HintSpent.Length)
             chapter.HintSpent[index] += amount;
         SaveLevelData();
     }

@@ -87,8 +87,9 @@ public sealed partial class DataManager
     /// <param name="reason">Written to the log of the purse. By default, the name of the calling method.</param>
     public override void RemoveGoldCoinCount(int removeGoldCoin, int delayTime, [CallerMemberName] string reason = "")
     {
-        if (!CurrentActiveChallenge.IsInChallenge && (uint)(gameData.CurrentLevel - 1) < (uint)levelData.GoldCoinsSpent.Length)
-            levelData.GoldCoinsSpent[gameData.CurrentLevel - 1] += removeGoldCoin;
+        int index = gameData.CurrentLevel - 1;
+        if (!CurrentActiveChallenge.IsInChallenge && index >= 0 && index < levelData.GoldCoinsSpent.Length)
+            levelData.GoldCoinsSpent[index] += removeGoldCoin;
         Change(ref gameData.GoldCoinCount, -removeGoldCoin, reason);
         SaveAndShow();
     }

@@ -124,7 +124,7 @@ public sealed partial class BaseLevelManager
         ChangeToBG(CurrentBGIndex, false);
     }
 
-    private bool HasBG(int index) => (uint)index < (uint)Math.Min(BGs.Count, ZoomShots.Count);
+    private bool HasBG(int index) => index >= 0 && index < BGs.Count && index < ZoomShots.Count;
 
     private void ScaleRoom(float to)
     {

@@ -73,7 +73,7 @@ public sealed partial class GameManager
 
     private static void AddToLevel(int[]? amounts, int amount)
     {
-        if (amounts != null && (uint)LevelIndex < (uint)amounts.Length)
+        if (amounts != null && LevelIndex >= 0 && LevelIndex < amounts.Length)
             amounts[LevelIndex] += amount;
         Hub.SaveLevelData();
     }

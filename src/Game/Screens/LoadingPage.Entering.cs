@@ -61,7 +61,7 @@ public sealed partial class LoadingPage
     {
         if (chapter == null)
             return () => { };
-        (int current, int? state) = (chapter.CurrentLevel, (uint)index < (uint)chapter.LevelState.Length ? chapter.LevelState[index] : null);
+        (int current, int? state) = (chapter.CurrentLevel, index >= 0 && index < chapter.LevelState.Length ? chapter.LevelState[index] : null);
         return () =>
         {
             chapter.CurrentLevel = current;

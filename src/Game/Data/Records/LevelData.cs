@@ -19,7 +19,7 @@ public sealed class LevelData
     /// <summary>
     /// The progress in a chapter, even if its levels are still to come. Null for the values of <see cref="EnumLevelCategory"/> that have no chapter.
     /// </summary>
-    public ChapterProgress? this[EnumLevelCategory category] => (uint)category < ChapterCount ? Chapters[(int)category] : null;
+    public ChapterProgress? this[EnumLevelCategory category] => Chapters.ElementAtOrDefault((int)category);
 
     /// <summary>How many levels of a chapter the player has completed or skipped.</summary>
     public int CompletedIn(EnumLevelCategory category) =>

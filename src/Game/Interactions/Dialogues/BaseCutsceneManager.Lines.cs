@@ -15,9 +15,10 @@ public sealed partial class BaseCutsceneManager
     public void NextandPreviousButton(int[] orderArray, bool IsNext)
     {
         int step = IsNext ? 1 : -1;
-        if ((uint)(LocalAllocate + step) >= (uint)orderArray.Length || CurrentCount + step < 0)
+        int line = LocalAllocate + step;
+        if (line < 0 || line >= orderArray.Length || CurrentCount + step < 0)
             return;
-        LocalAllocate += step;
+        LocalAllocate = line;
         CurrentCount += step;
         ShowLine(orderArray[LocalAllocate]);
         ShowButtons(orderArray.Length);

@@ -176,9 +176,10 @@ public sealed class BaseDialogueManager : Component
 
     private void Turn(int step)
     {
-        if (!started || (uint)(Dialogue.CurrentCount + step) > (uint)LastLine)
+        int line = Dialogue.CurrentCount + step;
+        if (!started || line < 0 || line > LastLine)
             return;
-        Dialogue.CurrentCount += step;
+        Dialogue.CurrentCount = line;
         UpdateDialogueButtonVisibility();
         DisplayCurrentDialogueSegment();
     }

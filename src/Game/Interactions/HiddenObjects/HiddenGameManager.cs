@@ -135,7 +135,7 @@ public sealed partial class HiddenGameManager : LevelPart
         split.HiddenGameObjectIndex.Select(index => HiddenGameObjects.ElementAtOrDefault(index)).OfType<HiddenGameObjects>();
 
     private HiddenGameObjects? Find(HiddenGameSplits split, int place) =>
-        (uint)place < (uint)split.HiddenGameObjectIndex.Count ? HiddenGameObjects.ElementAtOrDefault(split.HiddenGameObjectIndex[place]) : null;
+        place >= 0 && place < split.HiddenGameObjectIndex.Count ? HiddenGameObjects.ElementAtOrDefault(split.HiddenGameObjectIndex[place]) : null;
 }
 
 /// <summary>A thing that the player has to find in a hidden-object game.</summary>

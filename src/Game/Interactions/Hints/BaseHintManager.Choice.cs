@@ -41,7 +41,7 @@ public partial class BaseHintManager
     /// <param name="BGIndex">Index of the room in <see cref="BaseLevelManager.BGs"/>.</param>
     public HintClueObjects? GetCurrentHintInOrder(int BGIndex)
     {
-        if ((uint)BGIndex >= (uint)HintBGStartIndex.Length)
+        if (BGIndex < 0 || BGIndex >= HintBGStartIndex.Length)
             return null;
         return HintClueObjects.Take(HintBGStartIndex[^1]).Skip(HintBGStartIndex[BGIndex]).FirstOrDefault(hint => !hint.IsCompleted && !_tried.Contains(hint));
     }

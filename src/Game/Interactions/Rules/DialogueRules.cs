@@ -15,7 +15,7 @@ internal sealed class DialogueRules : ISceneRule
                 lines += dialogue.OrderOfValueToPlay.Length;
                 if (dialogue.OrderOfValueToPlay.Length == 0)
                     scene.Mistake(dialogue, "nobody says anything in this dialogue");
-                foreach (int speaker in dialogue.OrderOfValueToPlay.Where(speaker => (uint)speaker >= (uint)people))
+                foreach (int speaker in dialogue.OrderOfValueToPlay.Where(speaker => speaker < 0 || speaker >= people))
                     scene.Mistake(dialogue, $"there is no speaker {speaker}: {people} people have a name and a picture");
             }
 

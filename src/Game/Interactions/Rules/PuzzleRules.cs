@@ -18,10 +18,10 @@ internal sealed class PuzzleRules : ISceneRule
         int pages = scene.All<SolvingHintPanelManager>().FirstOrDefault()?.SolvingHints.Length ?? 0;
         foreach (SolvingManager host in scene.All<SolvingManager>())
         {
-            if (host.FreeHintButton != null && (uint)host.FreeHintPanelIndex >= (uint)pages)
-                scene.Mistake(host, $"its free hint is page {host.FreeHintPanelIndex}, but there are {pages} hint pages", nameof(host.FreeHintPanelIndex));
-            if (host.PaidHintButton != null && (uint)host.PaidHintPanelIndex >= (uint)pages)
-                scene.Mistake(host, $"its paid hint is page {host.PaidHintPanelIndex}, but there are {pages} hint pages", nameof(host.PaidHintPanelIndex));
+            if (host.FreeHintButton != null)
+                CheckHintPage(host, "free", host.FreeHintPanelIndex, nameof(host.FreeHintPanelIndex));
+            if (host.PaidHintButton != null)
+                CheckHintPage(host, "paid", host.PaidHintPanelIndex, nameof(host.PaidHintPanelIndex));
         }
 
         foreach (BaseNumberSolving numbers in scene.All<BaseNumberSolving>())
@@ -30,9 +30,16 @@ internal sealed class PuzzleRules : ISceneRule
                 scene.Mistake(numbers, "a lock needs a clue: write a no for each into NumberOfClues");
             foreach (ClickingButton wheel in numbers.ObjButtons)
             {
-                if ((uint)wheel.thisObjects.winIndex >= (uint)wheel.thisObjects.objectsToChange.Length)
-                    scene.Mistake(wheel, $"picture {wheel.thisObjects.winIndex} would open it, but the wheel has {wheel.thisObjects.objectsToChange.Length}");
+                (int right, int pictures) = (wheel.thisObjects.winIndex, wheel.thisObjects.objectsToChange.Length);
+                if (right < 0 || right >= pictures)
+                    scene.Mistake(wheel, $"picture {right} would open it, but the wheel has {pictures}");
             }
+        }
+
+        void CheckHintPage(SolvingManager host, string kind, int page, string member)
+        {
+            if (page < 0 || page >= pages)
+                scene.Mistake(host, $"its {kind} hint is page {page}, but there are {pages} hint pages", member);
         }
     }
 

@@ -35,7 +35,7 @@ internal sealed class SearchRules : ISceneRule
             scene.Mistake(thing, "what is to be found must be a button");
         foreach (HiddenGameSplits split in search.HiddenGameSplits)
         {
-            foreach (int index in split.HiddenGameObjectIndex.Where(index => (uint)index >= (uint)things))
+            foreach (int index in split.HiddenGameObjectIndex.Where(index => index < 0 || index >= things))
                 scene.Mistake(split, $"there is no thing {index} to find");
         }
 

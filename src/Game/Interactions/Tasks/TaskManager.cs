@@ -159,7 +159,7 @@ public sealed partial class TaskManager : LevelPart
         SpotDifferenceManager?.SpotDifferenceOpen();
     }
 
-    private bool HasTask(int task) => (uint)task < (uint)IsTaskShown.Count;
+    private bool HasTask(int task) => task >= 0 && task < IsTaskShown.Count;
 
     /// <summary>Opens the phone with the current task, and closes it again when the player touches the screen or has had the time to read it.</summary>
     /// <param name="isUnexpected">Whether the player hasn't asked for it. Touches then close it only when the task could be noticed.</param>

@@ -100,7 +100,7 @@ public partial class QuorDataManager : Component
     /// <summary>Whether a help was paid for in the current level.</summary>
     /// <param name="flags">The record's flags for this kind of help: a text for each level, with a character for each puzzle, 0 if it wasn't paid.</param>
     /// <param name="id">Id of the puzzle, lock, mini-game or hidden-object game, from 1.</param>
-    internal bool IsPaid(string[] flags, int id) => FlagsOfLevel(flags) is { } level && (uint)(id - 1) < (uint)level.Length && level[id - 1] != '0';
+    internal bool IsPaid(string[] flags, int id) => FlagsOfLevel(flags) is { } level && id >= 1 && id <= level.Length && level[id - 1] != '0';
 
     internal void MarkPaid(string[] flags, int id)
     {

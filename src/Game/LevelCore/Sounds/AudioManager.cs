@@ -26,7 +26,7 @@ public sealed class AudioManager : Component
 
     public void StartPlayingAudio(int index)
     {
-        if ((uint)index >= (uint)AudioClips.Count)
+        if (index < 0 || index >= AudioClips.Count)
         {
             BaseQuorCommonClass.ShowDebugText($"Audio Clips Array is Null For {Node.Name}", "#FFFF00", 1);
             return;

@@ -58,7 +58,7 @@ public sealed partial class Manager : ISolvableGame
     private void ShowNewLeaflet()
     {
         int leaflet = Array.IndexOf(_leafletLevels, levelIndex);
-        if ((uint)leaflet >= (uint)HowToPlayObjects.Count)
+        if (leaflet < 0 || leaflet >= HowToPlayObjects.Count)
             return;
         canPlay = _isLeafletOpen = false;
         Run(ShowNewLeaflet(HowToPlayObjects[leaflet]));

@@ -46,7 +46,7 @@ public sealed partial class Manager : Component
     public int getLevel()
     {
         int level = earnedCoinsPuzzleManager?.SavedLevelOr(SavedLevel) ?? 0;
-        return (uint)level < (uint)boxMatrixDatas.Length ? level : 0;
+        return level >= 0 && level < boxMatrixDatas.Length ? level : 0;
     }
 
     /// <summary>

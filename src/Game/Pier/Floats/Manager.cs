@@ -58,7 +58,7 @@ public partial class Manager : Component, ISolvableGame
     /// <param name="id">Index in <see cref="ChangeObjs"/>. With any other number, nothing changes.</param>
     public void SetStage(int id)
     {
-        if ((uint)id >= (uint)ChangeObjs.Count)
+        if (id < 0 || id >= ChangeObjs.Count)
         {
             Log.Write("Index out of range!");
             return;

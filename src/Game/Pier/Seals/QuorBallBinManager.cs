@@ -88,7 +88,7 @@ public sealed class QuorBallBinManager : Component, ISolvableGame
     protected override void Started()
     {
         int kept = earnedCoinsPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() ?? 0;
-        OpenLevel((uint)kept < (uint)stages.Count ? kept + 1 : 1);
+        OpenLevel(kept >= 0 && kept < stages.Count ? kept + 1 : 1);
     }
 
     protected override void EachFrame()

@@ -148,7 +148,7 @@ public sealed partial class Manager : Component, ISolvableGame
     protected override void Started()
     {
         int kept = earnedCoinsManager?.GetCurrentEarnedCoinsPuzzleState() ?? 0;
-        OpenLevel((uint)kept < (uint)Levels.Count ? kept + 1 : 1);
+        OpenLevel(kept >= 0 && kept < Levels.Count ? kept + 1 : 1);
     }
 
     private void ResetMoves()

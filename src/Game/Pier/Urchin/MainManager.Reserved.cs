@@ -46,7 +46,7 @@ public sealed partial class MainManager
     /// <summary>Saves the number that the player has entered as the current level, counted from 0. It opens at the next start of the game.</summary>
     public void setLevelFromInputField()
     {
-        if (int.TryParse(levelNumberField?.Text, CultureInfo.InvariantCulture, out int index) && (uint)index < (uint)allLevels.Count)
+        if (int.TryParse(levelNumberField?.Text, CultureInfo.InvariantCulture, out int index) && index >= 0 && index < allLevels.Count)
             setLevel(index);
     }
 

@@ -111,7 +111,7 @@ public sealed partial class MainManager : Component, ISolvableGame
     protected override void Started()
     {
         levelindex = getLevel();
-        if ((uint)levelindex >= (uint)allLevels.Count)
+        if (levelindex < 0 || levelindex >= allLevels.Count)
             levelindex = 0;
         OfferHelps();
         SpawnLevel();

@@ -26,7 +26,7 @@ public sealed partial class CongratulationPage
     {
         int index = NumberInChapter - 1;
         if (Data.CurrentLevelCategory != EnumLevelCategory.Quor37 || Hub.levelData[Data.CurrentLevelCategory] is not { } chapter
-            || (uint)index >= (uint)chapter.HintRewardGiven.Length || chapter.HintRewardGiven[index])
+            || index < 0 || index >= chapter.HintRewardGiven.Length || chapter.HintRewardGiven[index])
             return;
 
         coinReward = Math.Max(MinReward, (int)MathF.Round(UtilityClass.GetHintRewardValue(index, (int)Data.CurrentLevelCategory) * chapter.HintSpent[index]));

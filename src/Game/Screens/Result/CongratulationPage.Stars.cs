@@ -38,7 +38,7 @@ public sealed partial class CongratulationPage
         NextStar?.Text = LocalizationManager.Localize("Result_NextStar", star == 1 ? MinutesForTwo : MinutesForThree);
         int[]? stars = Hub.levelData[Data.CurrentLevelCategory]?.LevelStars;
         int index = NumberInChapter - 1;
-        if (stars == null || (uint)index >= (uint)stars.Length || stars[index] >= star)
+        if (stars == null || index < 0 || index >= stars.Length || stars[index] >= star)
             return;
         int more = star - stars[index];
         stars[index] = star;

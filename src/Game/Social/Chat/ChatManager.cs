@@ -74,6 +74,8 @@ public sealed class ChatManager : Component
 
         _chats = [.. _chats, .. added];
         List<string> recent = Hub.chatData.RecentFriends;
+
+        // Friends who aren't in this list come last: their index is -1, which as a uint is the highest number.
         foreach (Chat chat in added.OrderBy(chat => (uint)recent.IndexOf(chat.Friend.Id)).Take(MaxListeners - _listeners.Count))
             _listeners.Add(Listen(chat));
     }

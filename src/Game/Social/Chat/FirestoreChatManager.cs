@@ -63,7 +63,7 @@ public sealed class FirestoreChatManager : Component
         List<string> recent = DataManager.Instance.chatData.RecentFriends;
         Chat? first = chats.FirstOrDefault(chat => chat.Friend.Id == Service.FriendToOpen)
             ?? chats.FirstOrDefault(chat => chat.Unseen > 0)
-            ?? chats.MinBy(chat => (uint)recent.IndexOf(chat.Friend.Id));
+            ?? chats.MinBy(chat => (uint)recent.IndexOf(chat.Friend.Id)); // As a uint, the -1 of friends who aren't in the list is the highest number.
         Service.FriendToOpen = "";
         if (first != null)
             SelectedPlayerListener(first);

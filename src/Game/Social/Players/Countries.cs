@@ -51,7 +51,7 @@ public static class Countries
     /// <summary>The English names of all countries, in the alphabetical order of the player's language. Neap, an invented country, comes first.</summary>
     public static string[] All()
     {
-        List<string> order = [.. LocalizationManager.Localize(Order).Split(' ')];
+        List<string> order = [.. LocalizationManager.Localize(Order).Split(' ')]; // As a uint, the index -1 of a missing country is the highest number.
         return [.. _codes.OrderBy(country => country.Value == "Neap" ? -1L : (uint)order.IndexOf(country.Value)).Select(country => country.Key)];
     }
 

@@ -41,6 +41,9 @@ public static class Tweening
     public static Tween Change(this Node node, float from, float to, float seconds, Action<float> set, Ease ease = Ease.Linear) =>
         node.Start(new Tween(node, seconds, ease, t => set(float.Lerp(from, to, t))));
 
+    /// <summary>Changes nothing for some seconds. Unlike <see cref="Component.Later"/>, this pause can be stopped or finished early, like a movement.</summary>
+    public static Tween Delay(this Node node, float seconds) => node.Start(new Tween(node, seconds, Ease.Linear, static _ => { }));
+
     /// <summary>Shakes the object. In the end, it lies where it was before.</summary>
     /// <param name="strength">How far it swings at the beginning, in units.</param>
     public static Tween ShakePosition(this Node node, float seconds, float strength = 0.15f, int swings = 10)

@@ -137,7 +137,7 @@ public partial class InventoryObjectManager : LevelPart
         QuorAudioManager.Play(static sounds => sounds.PlayInventoryObjectClickSound(), InventoryObjectsAudioManager, 1);
         CollectableItemFrame.ShowCollectedItemFrame(true, piece.Sprite, piece.LocalizationText);
         CollectableItemFrame.SetItemSpriteScale();
-        _arrival = Node.Change(0, 1, FrameSeconds, static _ => { }).Then(() =>
+        _arrival = Node.Delay(FrameSeconds).Then(() =>
         {
             CollectableItemFrame.SetCollectedFrameState(false);
             AddToSlot(piece);

@@ -49,10 +49,10 @@ public sealed class ManagerPuzzle : LevelPuzzle
             return;
         }
 
-        TrackMove(Node.Change(0, 1, LookSeconds, static _ => { })).Then(() =>
+        TrackMove(Node.Delay(LookSeconds)).Then(() =>
         {
             ShowFlower();
-            TrackMove(Node.Change(0, 1, FlowerSeconds, static _ => { })).Then(() => ShowStage(stageCount + 1));
+            TrackMove(Node.Delay(FlowerSeconds)).Then(() => ShowStage(stageCount + 1));
         });
     }
 

@@ -72,7 +72,7 @@ public sealed class RotationAngle_725 : LevelPuzzle
         {
             Hang(first, to);
             Hang(second, from);
-            TrackMove(Node.Change(0, 1, RestSeconds, static _ => { })).Then(checkWin);
+            TrackMove(Node.Delay(RestSeconds)).Then(checkWin);
         });
     }
 

@@ -77,7 +77,7 @@ public sealed class Manager : LevelPuzzle
         run.ForEach(static piece => piece.isFill = true);
         audioManagerC?.StartPlayingAudio(0);
         run.ForEach(piece => TrackMove(piece.TurnOver(TurnSeconds)));
-        TrackMove(Node.Change(0, 1, TurnSeconds, static _ => { })).Then(() => MoveSpider(run));
+        TrackMove(Node.Delay(TurnSeconds)).Then(() => MoveSpider(run));
         if (currentPiece == endPiece)
         {
             HideArrows();

@@ -73,7 +73,8 @@ public sealed partial class DataManager
         callback(isIn);
     }
 
-    partial void SaveToAccount() => GooglePlaySaveManager.SaveGame();
+    /// <summary>Sends the player's records to their account on the server, in the background. Does nothing if the player isn't signed in.</summary>
+    private static void SaveToAccount() => GooglePlaySaveManager.SaveGame();
 
     private async Task<bool> LoadToken()
     {

@@ -34,7 +34,4 @@ public sealed partial class DataManager
         SaveGameData();
         return true;
     }
-
-    /// <summary>Sends the player's records to their account on the server, in the background. Does nothing if the player isn't signed in.</summary>
-    partial void SaveToAccount();
 }

@@ -70,7 +70,7 @@ public sealed partial class DataManager
     /// <summary>
     /// Deletes all content that very old versions of the game have downloaded. This happens only once; levels are downloaded again when they are opened.
     /// </summary>
-    partial void CheckVersionUpdate()
+    private void CheckVersionUpdate()
     {
         if (!versionData.IsCurrentVersion236)
         {

@@ -15,7 +15,7 @@ public sealed partial class DataManager
     {
         yield return Wait.EndOfFrame;
         Try(SetNewLevelData);
-        Try(() => CheckVersionUpdate());
+        Try(CheckVersionUpdate);
         Try(CheckStarterPack);
         Try(() => CheckPurchaseTimerEasyP1(gameData.easyMemoryGameTimeData));
         Try(() => CheckMoveGameLifeLeft(gameData.lifeLeftBallShooterGame));
@@ -85,6 +85,4 @@ public sealed partial class DataManager
             App.Report(this, trouble);
         }
     }
-
-    partial void CheckVersionUpdate(); // In DataManager.LevelFolders.cs.
 }

@@ -11,7 +11,7 @@ namespace Platform;
 /// </summary>
 public sealed class Identity
 {
-    private const string Device = "Device", Secret = "Secret";
+    private const int SecretBytes = 32;
 
     private readonly byte[] _secret;
 
@@ -53,17 +53,17 @@ public sealed class Identity
     /// <summary>The player's key for one server. Never log or save it, or send it to another server: whoever has it can play in the player's name.</summary>
     public string KeyFor(string harbourId) => Convert.ToHexString(HMACSHA256.HashData(_secret, Encoding.UTF8.GetBytes(harbourId)));
 
-    private static Identity New(string deviceId) => new(deviceId == "" ? Guid.NewGuid().ToString("N") : deviceId, RandomNumberGenerator.GetBytes(32));
+    private static Identity New(string deviceId) => new(deviceId == "" ? Guid.NewGuid().ToString("N") : deviceId, RandomNumberGenerator.GetBytes(SecretBytes));
 
     private static Identity? Read(string file)
     {
         try
         {
-            Dictionary<string, string>? kept = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(file));
-            return kept != null && kept.TryGetValue(Device, out string? device) && kept.TryGetValue(Secret, out string? secret)
-                && device != "" && Convert.FromBase64String(secret) is { Length: 32 } bytes ? new Identity(device, bytes) : null;
+            return JsonSerializer.Deserialize<SavedIdentity>(File.ReadAllText(file)) is { Device.Length: > 0, Secret.Length: SecretBytes } saved
+                ? new Identity(saved.Device, saved.Secret)
+                : null;
         }
-        catch (Exception trouble) when (trouble is JsonException or FormatException or ArgumentNullException)
+        catch (JsonException)
         {
             return null;
         }
@@ -78,10 +78,13 @@ public sealed class Identity
         File.Delete(file + ".new");
         using (var stream = new FileStream(file + ".new", options))
         {
-            JsonSerializer.Serialize(stream, new Dictionary<string, string> { [Device] = DeviceId, [Secret] = Convert.ToBase64String(_secret) });
+            JsonSerializer.Serialize(stream, new SavedIdentity(DeviceId, _secret));
             stream.Flush(flushToDisk: true);
         }
 
         Disk.Replace(file + ".new", file);
     }
+
+    /// <summary>What the file holds, as JSON.</summary>
+    private sealed record SavedIdentity(string Device, byte[] Secret);
 }

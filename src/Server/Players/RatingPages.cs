@@ -17,10 +17,9 @@ internal sealed class RatingPages(Database database) : DatabasePages(database)
 
     protected override void Map(DatabaseRoutes routes)
     {
-        for (int i = 0; i < _blocks.Length; i++)
+        foreach ((int block, string chapters) in _blocks.Index())
         {
-            int block = i;
-            routes.Post($"{Folder}submit_chapter_rating{_blocks[i]}.php", call =>
+            routes.Post($"{Folder}submit_chapter_rating{chapters}.php", call =>
             {
                 string stars = call.Text("ratings");
                 if (stars.Length != BlockSize || stars.Any(digit => digit is < '0' or > '5'))

@@ -47,7 +47,10 @@ public sealed class InventoryObjectCollectable
     /// </summary>
     public bool FromBG = true;
 
-    /// <summary>Whether the player has collected the thing, even if it is used up by now. Set by the game.</summary>
+    /// <summary>
+    /// Whether the player has collected the thing, even if it is used up by now. Set by the game; scenes only set it for things that the player has from the
+    /// start.
+    /// </summary>
     public bool IsCollected;
 
     /// <summary>Whether <see cref="InteractionState"/> is applied when the thing is collected.</summary>

@@ -173,7 +173,7 @@ public partial class InventoryObjectManager : LevelPart
         piece.OnCollectableDropped = OnCollectableDropped;
         piece.OnCollectableUsed = OnCollectableUsed;
         if (piece.IsCollected)
-            SaveCollected(piece);
+            SaveCollected(piece); // The player has it from the start. LoadInventoryObjectSaveData then puts it into its slot, like all that are saved.
     }
 
     private void OnInventoryObjectCollectableButtonClicked(InventoryObjectCollectable piece)

@@ -16,6 +16,8 @@ public sealed class Panelling : Component
     {
         if (Node.Get<Box>() is not { manager: { } yard } box)
             return;
+
+        // Large primes, so that neighbours differ. HashCode.Combine would give other numbers at each start of the game.
         int number = (((box.i * 73_856_093) ^ (box.j * 19_349_663) ^ (yard.levelIndex * 83_492_791)) & int.MaxValue) % PanelsPerEmblem;
         if (number < Emblems.Count)
             Node.Get<Picture>()?.Art = Emblems[number];

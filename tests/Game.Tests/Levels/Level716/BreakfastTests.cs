@@ -34,8 +34,7 @@ public sealed class BreakfastTests : IDisposable
     public void Serving_all_guests_by_drags_or_touches_wins_the_game(bool isTapped)
     {
         ServeAll(isTapped);
-        _game.Player.Until(() => !_breakfast.Node.IsShown, "the window to close");
-        Assert.True(_breakfast.IsSolved && PuzzleGame.HasFlag("MiniGameHasCompleted"));
+        AssertWon();
         Assert.True(_guests.coinTimer.Scale.Y > 0);
     }
 
@@ -172,32 +171,40 @@ public sealed class BreakfastTests : IDisposable
         Assert.True(_breakfast.IsSolved);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_player_who_closes_the_window_while_guests_change_or_wait_goes_on_with_the_same_guest_and_a_skip_works_too(bool isSkip)
+    [Fact]
+    public void A_player_who_closes_the_window_while_guests_change_or_wait_goes_on_with_the_same_guest()
+    {
+        BeginChangeOfGuests();
+        Reopen();
+        AwaitGuest(2);
+        Serve("soup");
+        float candle = _guests.totaltimeBar[1].Scale.Y;
+        Reopen();
+        Assert.False(_breakfast.canPlay || _guests.orderProduct2.IsOn); // The guest is still coming in.
+        _game.Player.Until(() => _breakfast.canPlay);
+        Assert.Equal(["tea"], _guests.products2.Select(static wish => wish.Name));
+        Assert.Equal(candle, _guests.totaltimeBar[1].Scale.Y, 0.1f);
+        ServeAll(from: 2);
+        AssertWon();
+    }
+
+    [Fact]
+    public void A_skip_while_guests_change_wins_the_game()
+    {
+        BeginChangeOfGuests();
+        _window.MiniGameSkip();
+        AssertWon();
+    }
+
+    private void BeginChangeOfGuests()
     {
         Serve("bread");
         Serve("jam");
         _game.Player.Wait(0.3f);
-        if (isSkip)
-        {
-            _window.MiniGameSkip();
-        }
-        else
-        {
-            Reopen();
-            AwaitGuest(2);
-            Serve("soup");
-            float candle = _guests.totaltimeBar[1].Scale.Y;
-            Reopen();
-            Assert.False(_breakfast.canPlay || _guests.orderProduct2.IsOn); // The guest is still coming in.
-            _game.Player.Until(() => _breakfast.canPlay);
-            Assert.Equal(["tea"], _guests.products2.Select(static wish => wish.Name));
-            Assert.Equal(candle, _guests.totaltimeBar[1].Scale.Y, 0.1f);
-            ServeAll(from: 2);
-        }
+    }
 
+    private void AssertWon()
+    {
         _game.Player.Until(() => !_breakfast.Node.IsShown, "the window to close");
         Assert.True(_breakfast.IsSolved && !_game.IsBlocked && PuzzleGame.HasFlag("MiniGameHasCompleted"));
     }

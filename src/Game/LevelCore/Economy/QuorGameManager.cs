@@ -14,7 +14,6 @@ public sealed partial class QuorGameManager : Component
 {
     private PaidHelp? _confirming; // The help that the open dialog asks about.
     private PaidHelp? _delayed; // The help that is sold when the last moves in its puzzle are over, unless they solve that.
-    private int _levelID; // Always 0: the level itself needs no id.
 
     public QuorDataManager QuorDataManager = null!;
 
@@ -101,7 +100,7 @@ public sealed partial class QuorGameManager : Component
     {
         if (SaveManager.HasEnded)
             return;
-        CurrentID(help.Part) = id;
+        SetCurrentID(help.Part, id);
         _confirming = _delayed = null;
         _afterFreeHour = null;
         int cost = CostOf(help, id);
@@ -239,21 +238,31 @@ public sealed partial class QuorGameManager : Component
             ShowPopUp(counter);
     }
 
-    private ref int CurrentID(HelpedPart part)
+    private int CurrentID(HelpedPart part) => part switch
+    {
+        HelpedPart.Puzzle => _playingPuzzleID,
+        HelpedPart.Solving => _playingSolvingID,
+        HelpedPart.MiniGame => _playingMiniGameID,
+        HelpedPart.HiddenGame => _playingHiddenGameID,
+        _ => 0, // The level itself needs no id.
+    };
+
+    private void SetCurrentID(HelpedPart part, int id)
     {
         switch (part)
         {
             case HelpedPart.Puzzle:
-                return ref _playingPuzzleID;
+                _playingPuzzleID = id;
+                break;
             case HelpedPart.Solving:
-                return ref _playingSolvingID;
+                _playingSolvingID = id;
+                break;
             case HelpedPart.MiniGame:
-                return ref _playingMiniGameID;
+                _playingMiniGameID = id;
+                break;
             case HelpedPart.HiddenGame:
-                return ref _playingHiddenGameID;
-            default:
-                _levelID = 0;
-                return ref _levelID;
+                _playingHiddenGameID = id;
+                break;
         }
     }
 }

@@ -34,8 +34,7 @@ public class Speaker : Component
         set
         {
             _group = value;
-            if (_playback != null)
-                _playback.Group = App.Mixer[value];
+            _playback?.Group = App.Mixer[value];
         }
     }
 
@@ -45,8 +44,7 @@ public class Speaker : Component
         set
         {
             _volume = value;
-            if (_playback != null)
-                _playback.Volume = value;
+            _playback?.Volume = value;
         }
     }
 
@@ -57,8 +55,7 @@ public class Speaker : Component
         set
         {
             _speed = value;
-            if (_playback != null)
-                _playback.Speed = value;
+            _playback?.Speed = value;
         }
     }
 
@@ -68,8 +65,7 @@ public class Speaker : Component
         set
         {
             _loop = value;
-            if (_playback != null)
-                _playback.Loop = value || IsLayered;
+            _playback?.Loop = value || IsLayered;
         }
     }
 

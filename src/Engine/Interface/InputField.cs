@@ -280,7 +280,6 @@ public class InputField : Widget, IPointerDrag
         _fieldText.Write(_composition == "" ? Text : Text.Insert(_edit.Caret, _composition));
         _fieldText.Colour = TextColour;
         ClearButton?.Node.IsOn = Text != "";
-        if (Placeholder != null)
-            Placeholder.IsOn = Text == "" && _composition == "";
+        Placeholder?.IsOn = Text == "" && _composition == "";
     }
 }

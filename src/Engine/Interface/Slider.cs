@@ -145,8 +145,7 @@ public class Slider : Widget, IPointerDrag
     private protected override void ApplyLook(Picture picture, PictureLook look)
     {
         base.ApplyLook(picture, look);
-        if (Fill != null)
-            Fill.Look = look with { Art = null, Light = 0 };
+        Fill?.Look = look with { Art = null, Light = 0 };
     }
 
     private void AddPictures(Vector2 size)
@@ -180,8 +179,7 @@ public class Slider : Widget, IPointerDrag
             return;
         (float left, float right) = KnobRange();
         float at = float.Lerp(left, right, Part);
-        if (Knob != null)
-            Knob.Position = Knob.Position with { X = at };
+        Knob?.Position = Knob.Position with { X = at };
         if (Fill == null)
             return;
         Box box = Bounds;

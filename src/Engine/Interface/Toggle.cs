@@ -78,8 +78,7 @@ public class Toggle : Widget, IPointerClick
     {
         if (Stage == LifeStage.New)
             return;
-        if (Mark != null)
-            Mark.IsOn = _on;
+        Mark?.IsOn = _on;
         if ((_on ? ArtOn : ArtOff) is { } art && Picture is { } picture)
             picture.Art = art;
     }

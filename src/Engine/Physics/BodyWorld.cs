@@ -43,8 +43,7 @@ internal sealed class BodyWorld(App app, Physics physics)
     {
         if (!_placed.Remove(collider, out PhysicsBody? placed))
             return;
-        if (placed.Owner != null)
-            placed.Owner.Moved = null;
+        placed.Owner?.Moved = null;
         _world.Remove(placed.Body);
     }
 

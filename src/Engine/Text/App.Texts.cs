@@ -13,11 +13,9 @@ public sealed partial class App
         get => _texts;
         set
         {
-            if (_texts != null)
-                _texts.Changed -= CountTexts;
+            _texts?.Changed -= CountTexts;
             _texts = value;
-            if (_texts != null)
-                _texts.Changed += CountTexts;
+            _texts?.Changed += CountTexts;
             CountTexts();
         }
     }

@@ -34,8 +34,7 @@ public sealed class ActionBasedOfferKeyManager : ActionBasedOffer
     protected override void Disabled()
     {
         base.Disabled();
-        if (Trigger is { } trigger)
-            trigger.BehavivourPurchaseEventKey -= BehaviourPurchaseKey;
+        Trigger?.BehavivourPurchaseEventKey -= BehaviourPurchaseKey;
     }
 
     private static string UsualId(int amount) => amount <= LargestKeyId ? $"key_{amount}" : $"keys_{amount}";

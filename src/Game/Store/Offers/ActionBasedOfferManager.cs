@@ -41,8 +41,7 @@ public sealed class ActionBasedOfferManager : ActionBasedOffer
     protected override void Disabled()
     {
         base.Disabled();
-        if (Trigger is { } trigger)
-            trigger.BehavivourPurchaseEventCoin -= BehaviourPurchase;
+        Trigger?.BehavivourPurchaseEventCoin -= BehaviourPurchase;
     }
 
     private static string UsualId(int amount) => $"goldcoin_{amount}";

@@ -156,8 +156,7 @@ public sealed partial class SolvingManager : PuzzleHost
     public void SolvingCloseHintPanel()
     {
         SolvingContinue();
-        if (Pages is { } pages)
-            pages.OnCloseSolving -= SolvingCloseHintPanel;
+        Pages?.OnCloseSolving -= SolvingCloseHintPanel;
     }
 
     public void SolvingReset() => Restart(OnSolvingReset);

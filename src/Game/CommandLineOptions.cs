@@ -89,24 +89,8 @@ public sealed record CommandLineOptions(AppSettings Settings, string Scene, bool
             }
         }
 
-        if (!Directory.Exists(Path.Combine(content, "common")))
-        {
-            string advice = IsPublished ? "Please unpack the whole folder that this program came in."
-                : OperatingSystem.IsLinux() ? "Start the game with ./play, which makes it."
-                : "README.md tells how it is made, and how the game is started with it.";
-            StartError.Show($"There is no content in {content}. {advice}");
+        if (!PrepareFolders(content, saves))
             return null;
-        }
-
-        try
-        {
-            Directory.CreateDirectory(saves);
-        }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
-        {
-            StartError.Show($"The folder for saved games can't be made: {saves}. Choose another one with --saves FOLDER.");
-            return null;
-        }
 
         // Developers who start with another scene want to see the built content, not an older bundle of it.
         Downloads? downloads = scene != GameStart.FirstScene || !Directory.Exists(bundles) ? null
@@ -124,5 +108,31 @@ public sealed record CommandLineOptions(AppSettings Settings, string Scene, bool
             WindowFile = Path.TrimEndingDirectorySeparator(Path.GetFullPath(saves)) + "-window.txt",
         };
         return new CommandLineOptions(settings, scene, noOpenGl, downloads) { Trial = trial, Invitation = invitation };
+    }
+
+    /// <summary>Makes the folder for saved games if it isn't there yet. If that fails, or if the game's content is missing, tells the player why.</summary>
+    /// <returns>Whether the game can start with these folders.</returns>
+    private static bool PrepareFolders(string content, string saves)
+    {
+        if (!Directory.Exists(Path.Combine(content, "common")))
+        {
+            string advice = IsPublished ? "Please unpack the whole folder that this program came in."
+                : OperatingSystem.IsLinux() ? "Start the game with ./play, which makes it."
+                : "README.md tells how it is made, and how the game is started with it.";
+            StartError.Show($"There is no content in {content}. {advice}");
+            return false;
+        }
+
+        try
+        {
+            Directory.CreateDirectory(saves);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            StartError.Show($"The folder for saved games can't be made: {saves}. Choose another one with --saves FOLDER.");
+            return false;
+        }
+
+        return true;
     }
 }

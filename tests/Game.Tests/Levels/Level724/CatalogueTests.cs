@@ -56,55 +56,57 @@ public sealed class CatalogueTests : IDisposable
         piecevalues Drawer(string name) => _ring.Piecevalue.Single(piece => piece.button.Node.Name == name);
     }
 
-    /// <summary>The puzzle is interrupted while the ring turns, while a drawer waits on it, or while both drawers are moving.</summary>
-    /// <param name="first">Seconds after the first touch.</param>
-    /// <param name="second">Seconds after the second touch; 0 if there is none.</param>
+    /// <param name="second">Seconds from the second touch until the puzzle is closed. Both drawers are moving then.</param>
     [Theory]
-    [InlineData("close", 1, 0.5f)]
-    [InlineData("close", 1, 1)]
-    [InlineData("reset", 1, 0)]
-    [InlineData("reset", 1, 1)]
-    [InlineData("skip", 0.2f, 0)]
-    [InlineData("skip", 1, 1)]
-    public void Interrupted_during_a_turn_all_drawers_are_at_a_place_and_can_be_moved_again(string interruption, float first, float second)
+    [InlineData(0.5f)]
+    [InlineData(1)]
+    public void Closed_during_a_turn_the_puzzle_opens_with_both_drawers_at_their_new_places(float second)
     {
-        _game.Player.Tap("Drawer3");
-        _game.Player.Wait(first);
-        if (second > 0)
-        {
-            _game.Player.Tap("Drawer1");
-            _game.Player.Wait(second);
-        }
-
-        switch (interruption)
-        {
-            case "close":
-                _game.Level.ZoomShotManager!.CloseAllZoomShots(false);
-                _game.Player.Wait(0.5f);
-                Open();
-                break;
-            case "reset":
-                _ring.solvingManager.SolvingReset();
-                _game.Player.Wait(2);
-                break;
-            default:
-                _ring.solvingManager.SolvingSkip();
-                _game.Player.Wait(0.6f);
-                break;
-        }
+        TouchDrawers(1, second);
+        _game.Level.ZoomShotManager!.CloseAllZoomShots(false);
+        _game.Player.Wait(0.5f);
+        Open();
 
         AssertAllInPlace();
-        Assert.Equal(interruption == "skip", LibraryGame.HasFlag("customsol_completed"));
-        if (interruption == "close")
-            Assert.Equal(1, _ring.Piecevalue[6].currentIndex); // The two drawers have changed places.
-        else
-            Assert.All(_ring.Piecevalue, piece => Assert.Equal(interruption == "skip" ? piece.WinIndex : piece.pieceid, piece.currentIndex));
-        if (interruption == "skip")
-            return;
-        _game.Player.Tap("Drawer3");
-        _game.Player.Wait(1);
-        Swap("Drawer1");
-        Assert.Equal(interruption == "close" ? 6 : 1, _ring.Piecevalue[6].currentIndex);
+        Assert.False(LibraryGame.HasFlag("customsol_completed"));
+        Assert.Equal(1, _ring.Piecevalue[6].currentIndex);
+        TouchDrawers(1, 0.2f);
+        _game.Player.Until(() => _ring.canPlay, "both drawers to land");
+        Assert.Equal(6, _ring.Piecevalue[6].currentIndex);
+    }
+
+    /// <param name="second">Seconds from the second touch until the reset; 0 if only one drawer is touched, which then waits on the ring.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Reset_during_a_turn_all_drawers_are_where_they_began_and_can_be_moved_again(float second)
+    {
+        TouchDrawers(1, second);
+        _ring.solvingManager.SolvingReset();
+        _game.Player.Wait(2);
+
+        AssertAllInPlace();
+        Assert.False(LibraryGame.HasFlag("customsol_completed"));
+        Assert.All(_ring.Piecevalue, piece => Assert.Equal(piece.pieceid, piece.currentIndex));
+        TouchDrawers(1, 0.2f);
+        _game.Player.Until(() => _ring.canPlay, "both drawers to land");
+        Assert.Equal(1, _ring.Piecevalue[6].currentIndex);
+    }
+
+    /// <param name="first">Seconds after the first touch. After 0.2, the ring is still turning.</param>
+    /// <param name="second">Seconds from the second touch until the skip; 0 if only one drawer is touched.</param>
+    [Theory]
+    [InlineData(0.2f, 0)]
+    [InlineData(1, 1)]
+    public void Skipped_during_a_turn_the_puzzle_is_solved_with_all_drawers_at_their_right_places(float first, float second)
+    {
+        TouchDrawers(first, second);
+        _ring.solvingManager.SolvingSkip();
+        _game.Player.Wait(0.6f);
+
+        AssertAllInPlace();
+        Assert.True(LibraryGame.HasFlag("customsol_completed"));
+        Assert.All(_ring.Piecevalue, piece => Assert.Equal(piece.WinIndex, piece.currentIndex));
     }
 
     private void Open()
@@ -113,11 +115,17 @@ public sealed class CatalogueTests : IDisposable
         _game.Player.Wait(0.3f);
     }
 
-    private void Swap(string drawer)
+    /// <summary>Touches one drawer or two, which then begin to change places.</summary>
+    /// <param name="first">Seconds to wait after the first touch.</param>
+    /// <param name="second">Seconds to wait after the second touch; 0 if there is none.</param>
+    private void TouchDrawers(float first, float second)
     {
-        _game.Player.Tap(drawer);
-        _game.Player.Wait(0.2f);
-        _game.Player.Until(() => _ring.canPlay, "both drawers to land");
+        _game.Player.Tap("Drawer3");
+        _game.Player.Wait(first);
+        if (second == 0)
+            return;
+        _game.Player.Tap("Drawer1");
+        _game.Player.Wait(second);
     }
 
     private void AssertAllInPlace() => Assert.All(_ring.Piecevalue, piece =>

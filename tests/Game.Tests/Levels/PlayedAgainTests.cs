@@ -64,7 +64,7 @@ public sealed class PlayedAgainTests
     {
         if (game.Player.FindTouchable("SkipButton") != null)
             game.Player.Tap("SkipButton");
-        game.Player.Wait(8); // By then, the phone has shown the task.
+        game.Player.Until(() => !SaveManager.LevelData.isTaskNew && game.Find<TaskManager>().LevelPhone.LevelPhoneCanvas is { IsOn: false }, "the phone to close");
         game.Node(window).Get<PuzzleManager>()!.PuzzleOpen();
         game.Player.Wait(1);
     }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Engine;
+using Game.Services;
 using Korb_Mirel;
 using Platform;
 using Server;
@@ -135,11 +136,13 @@ public sealed class ChatTests : IDisposable
         _bea = new OtherPlayer(_game);
         _bea.BeFriends();
         _game.WaitFor(_game.Hub.CheckQuorUserProfile());
-        foreach (OtherPlayer sender in (OtherPlayer[])[_bea, _bea, first, _bea, first, _bea])
+        int received = 0;
+        HomeServer.Pushes!.Received += _ => received++;
+        OtherPlayer[] senders = [_bea, _bea, first, _bea, first, _bea];
+        foreach (OtherPlayer sender in senders)
             sender.Notify(NotificationRequestType.Chat);
         List<string> shown = [];
-        _game.WaitFor(() => Find("Notices/Notice").IsShown, "the first notice");
-        Thread.Sleep(300); // The others have arrived then, too.
+        _game.WaitFor(() => received == senders.Length, "all notifications");
         for (; Find("Notices/Notice").IsShown; _game.Player.Wait(6))
             shown.Add(Find("Notices/Notice/From").Get<Label>()!.Text);
         Assert.Equal(["Bea", "Lull"], shown);

@@ -20,19 +20,17 @@ public sealed class FriendPageTests : IDisposable
         {
             _game.Tap("OpenFriends");
             _game.WaitFor(() => _game.Player.FindTouchable("UserFriendsPage/Back") != null);
-            open();
-            SocialNavigation.Close(); // At once: the server's answer could be faster than a tap.
-            AssertStaysClosed();
-            open();
-            _game.Find<MainMenuPage>().LoadLevelPanel();
-            AssertStaysClosed();
+            AssertStaysClosed(open, SocialNavigation.Close); // At once: the server's answer could be faster than a tap.
+            AssertStaysClosed(open, _game.Find<MainMenuPage>().LoadLevelPanel);
             _game.Find<MainMenuPage>().CloseLevelPanel();
         }
 
-        void AssertStaysClosed()
+        void AssertStaysClosed(Action open, Action goOn)
         {
-            Thread.Sleep(500);
-            _game.Player.Wait(1);
+            var calls = new UnfinishedCalls();
+            calls.Run(open);
+            goOn();
+            _game.WaitFor(() => calls.Count == 0, "the server's answer");
             Assert.False(_game.Node("ChallengesPage").IsShown);
         }
     }
@@ -206,4 +204,27 @@ public sealed class FriendPageTests : IDisposable
 
     private static PlayerScope NarrowestScope(string country, string region, string town) =>
         Enum.GetValues<PlayerScope>().Last(scope => scope.Includes(new HarbourPlayer("a", "Bea", 0, "", 0, 0, country, region, town)));
+
+    /// <summary>Counts <c>async void</c> methods that haven't ended yet, such as those that wait for the server. They return no task to wait for.</summary>
+    private sealed class UnfinishedCalls : SynchronizationContext
+    {
+        private readonly SynchronizationContext _game = Current!;
+
+        /// <summary>How many such methods <see cref="Run"/> has started that haven't ended yet, and those that they have called in turn.</summary>
+        public int Count { get; private set; }
+
+        public void Run(Action call)
+        {
+            SetSynchronizationContext(this);
+            call();
+            SetSynchronizationContext(_game);
+        }
+
+        public override void OperationStarted() => Count++;
+
+        public override void OperationCompleted() => Count--;
+
+        /// <summary>Called with what follows an <c>await</c>. It runs on the game's thread, in the next frame.</summary>
+        public override void Post(SendOrPostCallback d, object? state) => _game.Post(_ => Run(() => d(state)), null);
+    }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine;
 using Korb_Mirel;
+using Zeph;
 
 namespace Game.Tests.Pier;
 
@@ -105,6 +106,29 @@ public sealed class EveryStallTests
         {
             stars += int.Parse(play(game), CultureInfo.InvariantCulture);
             game.Restart(isKilled: false);
+            Assert.Equal((stars, ++level), (game.Hub.gameData.TotalStarCount, game.Stall.Level));
+        }
+    }
+
+    /// <summary>In these games, the level isn't won yet when the last touch ends. In the others, the way home is blocked by then.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(12)]
+    [InlineData(13)]
+    [InlineData(16)]
+    [InlineData(19)]
+    public void A_player_who_goes_home_right_after_the_last_touch_gets_the_stars_and_the_next_level(int number)
+    {
+        using var game = new StallGame(number);
+        int level = game.Stall.Level, stars = 0;
+        foreach (Action leave in new[] { () => game.Player.Press(Key.Escape), () => game.Player.Tap("Home") })
+        {
+            stars += int.Parse(PlayLastTouch(game), CultureInfo.InvariantCulture);
+            leave();
+            game.Player.Until(() => game.Scene == UtilityData.newMainMenu && !LoadingPage.HasOpenSmallGame);
+            game.Open(number);
             Assert.Equal((stars, ++level), (game.Hub.gameData.TotalStarCount, game.Stall.Level));
         }
     }

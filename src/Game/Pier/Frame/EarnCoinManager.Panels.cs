@@ -43,7 +43,7 @@ public sealed partial class EarnCoinManager
     {
         if (SmallGame.IsBarrow(Game) || !LoadingPage.HasOpenSmallGame)
         {
-            GoHome();
+            LoadMenu();
             return;
         }
 
@@ -58,8 +58,13 @@ public sealed partial class EarnCoinManager
         UtilityClass.AnalyticsEarnedCoinPuzzleExit(UtilityData.currentPuzzleName);
     }
 
+    /// <summary>Leaves the game by <see cref="OpenHomePage"/>, after the player's last move has ended. Called by the button and by Escape.</summary>
+    public void FinishAndGoHome() => LeaveAfterMove(OpenHomePage);
+
+    public override void GoHome() => LeaveAfterMove(LoadMenu);
+
     /// <summary>Leaves a game that has replaced the menu: loads the menu, with the page of small games open, and turns an upright screen back.</summary>
-    public override void GoHome()
+    private void LoadMenu()
     {
         if (_isGoingHome || _isLoading)
             return;

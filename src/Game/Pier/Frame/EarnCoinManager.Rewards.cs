@@ -205,9 +205,27 @@ public sealed partial class EarnCoinManager
         return BoardOfTheDay.IsOpen;
     }
 
+    /// <summary>Leaves the game. If the player's last move is still running, lets it end before, and pays the reward if it wins the level.</summary>
+    /// <param name="leave">Leads home.</param>
+    private void LeaveAfterMove(Action leave)
+    {
+        if (HasWon || Scenes.Find<ISolvableGame>() is not { IsReady: false })
+        {
+            leave();
+            return;
+        }
+
+        App.Post(() => // FinishMove runs whole frames, so it can't be called within one.
+        {
+            FinishMove();
+            if (!IsDestroyed && !TakeReward())
+                leave();
+        });
+    }
+
     /// <summary>
-    /// Runs the game for five more seconds of its own time, at once and without drawing, or until the level is won. Called when the player closes the window,
-    /// since their last move may win the level although a bubble still flies or tarts still fall.
+    /// Runs the game for five more seconds of its own time, at once and without drawing, or until the level is won. Called when the player leaves, since their
+    /// last move may win the level although a bubble still flies or tarts still fall.
     /// </summary>
     private void FinishMove()
     {

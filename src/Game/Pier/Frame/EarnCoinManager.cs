@@ -28,7 +28,8 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
 
     public override void InitialzeManager()
     {
-        Bind(OpenHomePage, Home, lifePurchaseHomeBtn, timerPurchaseHomeBtn);
+        Bind(FinishAndGoHome, Home);
+        Bind(OpenHomePage, lifePurchaseHomeBtn, timerPurchaseHomeBtn);
         Bind(CollectValue, collect);
         Bind(ResetPuzzle, ResetBtn, OutOfMovesBtn, RestartBtn);
         Bind(LifePurchase, lifePurchaseBtn);

@@ -19,4 +19,19 @@ public sealed class HoistTests
         game.Restart();
         new HintFollower(game).PlayToEnd();
     }
+
+    [Fact]
+    public void Hints_lead_straight_to_the_solved_star_lamps_if_the_player_left_before_they_hung_on_the_hoist()
+    {
+        using var game = new GuidedLevel(729);
+        foreach (WalkthroughLine line in Walkthrough.Of(729).Lines.TakeWhile(static line => line.Text != "until Loose"))
+            line.Play(game.Player);
+        game.Player.Wait(2);
+        game.Restart();
+        foreach (string part in (string[])["drag wheel LeftAxle", "drag wheel RightAxle", "drag chain BothWheels"])
+            game.Do(part);
+        game.Player.Wait(2);
+        game.Player.Tap("CloseUps/Close");
+        new HintFollower(game).PlayToEnd();
+    }
 }

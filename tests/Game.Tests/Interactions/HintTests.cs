@@ -119,6 +119,26 @@ public sealed class HintTests
         Assert.Equal(15, DataManager.Instance.gameData.GoldCoinCount);
     }
 
+    [Theory]
+    [InlineData("coin", "drawer")]
+    [InlineData("drawer", "coin")]
+    public void What_covers_a_thing_is_paid_for_once_whether_the_hint_is_about_the_thing_or_its_cover(string first, string second)
+    {
+        using var game = new SampleLevelGame("Container: MainContainerLevelManager");
+        SampleLevelGame.SetGold(20);
+        game.Player.Wait(0.5f);
+        game.Find<QuorGameManager>().SetNeedHintConfirmation(false);
+        game.Node("Coin").Hide();
+        game.Find<Quor_Common.AnimationManager>().FindAnimationTypes(1, 0)!.InteractionState.objectsToShow.Add(game.Node("Coin")); // Now it lies in the drawer.
+        BaseHintManager hints = game.Find<BaseHintManager>();
+        foreach (string name in new[] { first, second })
+        {
+            hints.ShowPopUpHint(hints.HintClueObjects.Find(hint => hint.Name == name));
+            game.Player.Frame();
+            Assert.Equal(("Drawer", 15), (PointedAt(game), DataManager.Instance.gameData.GoldCoinCount));
+        }
+    }
+
     /// <summary>A hint that only shows where to go or look isn't paid for in addition to what is there.</summary>
     [Fact]
     public void The_way_to_another_room_is_shown_for_nothing_and_so_is_the_first_thing_in_a_close_up_that_was_paid_for()

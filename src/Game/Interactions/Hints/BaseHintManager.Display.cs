@@ -42,6 +42,8 @@ public partial class BaseHintManager
             if (!hint.IsShown && FirstInside(hint) is { } first)
                 SetShown(first); // The hint only shows where to look, so the player needn't pay again for what is there.
             SetShown(hint); // Until it is done, it can be shown again for free.
+            if (HintOfCover(hint) is { } cover)
+                SetShown(cover); // Both point at the same object now, so the player needn't pay for the other one.
             ChangeBGIfNeeded(hint);
             ByKind(hint.HintType, OnShowHintTypeBG, OnShowHintTypeZoomShot, OnShowHintTypeInventory, OnShowHintTypeInnerPanel,
                 OnShowHintTypeDirectCollect, OnShowHintTypeSolving, OnShowHintTypeCustom)?.Invoke(hint);

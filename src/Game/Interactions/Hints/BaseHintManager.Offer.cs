@@ -66,6 +66,7 @@ public partial class BaseHintManager
     private bool IsFree(HintClueObjects hint) => IsNewHint && IsAlternateHint
         ? dynamicOrderList[NewHintIndex].HintInterchangeId == 1
         : hint.IsFreeHint || hint.IsShown || hint.Lock is { PaidHintPanelIndex: -1 } || OnlyShowsWay(hint) || WayToPuzzle(hint) != null
+            || HintOfCover(hint) is { IsShown: true }
             || hint.Button?.Node.Get<OpensAtOnce>() is { IsOpening: true }; // The button is about to be pressed by itself.
 
     /// <summary>

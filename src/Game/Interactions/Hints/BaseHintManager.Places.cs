@@ -149,6 +149,14 @@ public partial class BaseHintManager
         return null;
     }
 
+    /// <summary>
+    /// Returns the hint for the object that covers a hint's own object, such as the coats in front of a costume. Null if nothing covers it, or if no hint is
+    /// about the cover alone. Until the cover is gone, both hints point at it.
+    /// </summary>
+    private HintClueObjects? HintOfCover(HintClueObjects hint) => hint.Button is { } button && FindPressable(button.Node) is { } cover && cover != button.Node
+        ? HintClueObjects.Find(other => other is { IsLast: true, IsCompleted: false } && other.Button?.Node == cover && ClosedViewBehind(other) == null)
+        : null;
+
     /// <summary>Returns the close-up or panel that the player sees while this object is shown; null if there is none.</summary>
     private CloseUpRecord? ViewOf(Node node) =>
         (CloseUpRecord?)BaseLevelManager.ZoomShotManager?.ZoomShots.Find(shot => shot.ZoomShotObject == node)

@@ -18,38 +18,62 @@ public sealed partial class GuideTests
         foreach (string file in Directory.GetFiles(_checkout))
             File.Copy(file, Path.Combine(_copy, Path.GetFileName(file)), overwrite: true);
 
-        string[] drawer = CodeOf("authoring.md");
-        Insert("content/levels/716/hall.svg", before: "<g id=\"part-door-left-shut\">", drawer[0]);
-        Write("content/levels/716/drawer.scene", string.Join('\n', drawer[1..4]));
-        File.AppendAllText(Path.Combine(_copy, "content/levels/716/sound/effects.txt"), $"\n{drawer[4]}");
+        var plays = new List<Action>();
+        if (IsFree("content/levels/716", "Drawer:"))
+        {
+            string[] drawer = CodeOf("authoring.md");
+            Insert("content/levels/716/hall.svg", before: "<g id=\"part-door-left-shut\">", drawer[0]);
+            Write("content/levels/716/drawer.scene", string.Join('\n', drawer[1..4]));
+            File.AppendAllText(Path.Combine(_copy, "content/levels/716/sound/effects.txt"), $"\n{drawer[4]}");
+            plays.Add(() => Play("Quor_716", "play content/levels/716/walkthrough.play:Scraper", "tap Drawer", "tap Key"));
+        }
 
-        string[] level = CodeOf("levels.md");
-        Write("content/levels/736/deck.svg", level[0]);
-        Write("content/levels/736/level.scene", level[1]);
-        Write("src/Game/Levels/Level736/LevelManager_736.cs", level[2]);
-        Write("content/levels/736/walkthrough.play", level[3]);
+        if (IsFree("content/screens/menu", "Weather:"))
+        {
+            Write("content/screens/menu/weather.scene", CodeOf("architecture.md").Single(static code => code.StartsWith("scene ", StringComparison.Ordinal)));
+            plays.Add(() => Play("NewMainMenu", "tap ToWeather", "press Escape"));
+        }
 
-        string[] game = CodeOf("pier.md");
-        Write("src/Game/Pier/Wicks/Wicks.cs", game[0]);
-        Write("content/pier/wicks/wicks.scene", game[1]);
-        Write("content/pier/cards/20.svg", File.ReadAllText(Path.Combine(_copy, "content/pier/cards/9.svg")));
-        Insert("src/Game/Pier/Menu/SmallGame.cs", before: "new(1, 1,", RowOfGame().Match(Guide("pier.md")).Value + ",\n");
-        Insert("content/screens/menu/pier.scene", before: "        Game9\n", "        Game20\n");
-        Insert("content/screens/menu/pier.scene", before: "    17 Game9\n", "    18 Game20\n");
-        File.AppendAllText(Path.Combine(_copy, "content/screens/menu/pier.scene"), "  Pier_Name20 = Wicks\n  Pier_Line20 = Three lamps.\n");
+        if (IsFree("src/Game/Pier/Menu", "new(20,"))
+        {
+            string[] game = CodeOf("pier.md");
+            Write("src/Game/Pier/Wicks/Wicks.cs", game[0]);
+            Write("content/pier/wicks/wicks.scene", game[1]);
+            Write("content/pier/cards/20.svg", File.ReadAllText(Path.Combine(_copy, "content/pier/cards/9.svg")));
+            Insert("src/Game/Pier/Menu/SmallGame.cs", before: "new(1, 1,", RowOfGame().Match(Guide("pier.md")).Value + ",\n");
+            Insert("content/screens/menu/pier.scene", before: "        Game9\n", "        Game20\n");
+            Insert("content/screens/menu/pier.scene", before: "    17 Game9\n", "    18 Game20\n");
+            File.AppendAllText(Path.Combine(_copy, "content/screens/menu/pier.scene"), "  Pier_Name20 = Wicks\n  Pier_Line20 = Three lamps.\n");
+            plays.Add(() => Play("NewMainMenu", "tap OpenPier", "tap Game20", "tap PierPlay", "tap Lamp1", "tap collect", "tap Overlay/Home", "until PierPlay"));
+            plays.Add(() => Workbench("stalls", "check", "20"));
+        }
 
-        Write("content/screens/menu/weather.scene", CodeOf("architecture.md").Single(static code => code.StartsWith("scene ", StringComparison.Ordinal)));
+        if (IsFree("content/levels", "scene Quor_736"))
+        {
+            string[] level = CodeOf("levels.md");
+            Write("content/levels/736/deck.svg", level[0]);
+            Write("content/levels/736/level.scene", level[1]);
+            Write("src/Game/Levels/Level736/LevelManager_736.cs", level[2]);
+            Write("content/levels/736/walkthrough.play", level[3]);
+            plays.Add(static () =>
+            {
+                Compile("tests/Game.Tests"); // From here on, this does the same as ./test 736.
+                Run("tests/Game.Tests/bin/Release/net10.0/Game.Tests.dll", "-noColor", "-preEnumerateTheories", "-filter", "/[Level=736]");
+            });
+        }
 
         Compile("src/Workbench");
         Workbench("check");
-        Play("Quor_716", "play content/levels/716/walkthrough.play:Scraper", "tap Drawer", "tap Key");
-        Play("NewMainMenu", "tap ToWeather", "press Escape",
-            "tap OpenPier", "tap Game20", "tap PierPlay", "tap Lamp1", "tap collect", "tap Overlay/Home", "until PierPlay");
-        Workbench("stalls", "check", "20");
-
-        Compile("tests/Game.Tests"); // From here on, this does the same as ./test 736.
-        Run("tests/Game.Tests/bin/Release/net10.0/Game.Tests.dll", "-noColor", "-preEnumerateTheories", "-filter", "/[Level=736]");
+        plays.ForEach(static play => play());
     }
+
+    /// <summary>
+    /// Whether the checkout has nothing yet at the place of an example. Otherwise, somebody has followed the guide there or made something of their own, which has
+    /// other tests.
+    /// </summary>
+    /// <param name="text">Stands in a file of the folder as soon as something is there.</param>
+    private static bool IsFree(string folder, string text) => !Directory.EnumerateFiles(Path.Combine(_copy, folder), "*", SearchOption.AllDirectories)
+        .Any(file => File.ReadAllText(file).Contains(text, StringComparison.Ordinal));
 
     /// <summary>Copies a folder of the checkout in place of an older copy. What was compiled there stays.</summary>
     private static void Copy(string folder)

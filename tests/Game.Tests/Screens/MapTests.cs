@@ -42,16 +42,21 @@ public sealed class MapTests : IDisposable
         Assert.Equal((EnumLevelCategory.Quor37, 717), (Data.CurrentLevelCategory, _game.Hub.levelData[EnumLevelCategory.Quor37]!.CurrentLevel));
     }
 
+    /// <summary>Scrolls the list of chapters down to a card. The more chapters have levels, the further down are those without.</summary>
+    internal static void ScrollToChapter(ScriptedPlayer player, string card)
+    {
+        for (int notch = 0; notch < 30 && player.FindTouchable(card) == null; notch++)
+        {
+            player.Wheel(player.PointOf("LevelChaptersScrollRect"), -1);
+            player.Wait(0.2f);
+        }
+    }
+
     [Fact]
     public void A_future_chapter_can_be_looked_at_but_not_played()
     {
         Player.Tap("OpenChapters");
-        for (int notch = 0; notch < 30 && Player.FindTouchable("Chapter8") == null; notch++) // The more chapters have levels, the further down this one is.
-        {
-            Player.Wheel(Player.PointOf("LevelChaptersScrollRect"), -1);
-            Player.Wait(0.2f);
-        }
-
+        ScrollToChapter(Player, "Chapter8");
         Player.Tap("Chapter8");
         // How many levels it will have isn't known yet.
         Assert.Equal((true, false), (_game.Node("ST_Coming").IsShown, _game.Find<MainMenuUpdated>().ST_NumberOfLevelsText!.Node.IsShown));

@@ -77,6 +77,7 @@ public sealed class MenuTests : IDisposable
         Player.Press(Key.Escape);
 
         Player.Tap("OpenChapters");
+        MapTests.ScrollToChapter(Player, "Chapter2");
         ClickTwice("Chapter2"); // Lies below the panel of the page that it opens.
         Assert.True(_game.Node("Story").IsShown);
         Player.Press(Key.Escape);

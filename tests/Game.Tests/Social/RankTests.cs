@@ -174,6 +174,6 @@ public sealed class RankTests : IDisposable
         Assert.Equal((bea.Id, "7"), (list.Shown[0].Player.Id, list.Shown[0].Node.Get<BoardRow>()!.Score!.Text));
         list.Shown[0].OpenOtherUserProfilePage();
         Label levels = _game.Find<QuorUserProfileManager>().OtherUserProfileUserLevelCompletedText!;
-        _game.WaitFor(() => levels.Text == "7 / 20", "how many of all that can be played");
+        _game.WaitFor(() => levels.Text == $"7 / {ChapterInfo.Levels}", "how many of all that can be played");
     }
 }
